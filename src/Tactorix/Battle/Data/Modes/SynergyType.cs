@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Modes;
 
 /// <summary>Which of a side's monsters count for its synergies.</summary>
 public enum SynergyType

@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Monsters;
 
 /// <summary>Whether players can collect a monster, or meet it only in an event or a special fight.</summary>
 public enum Availability

@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Modes;
 
 public enum ModeType
 {

@@ -1,6 +1,6 @@
-using Tactorix.Battle.Simulation;
+using Tactorix.Battle.Simulation.Skills;
 
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>
 /// One skill of the table "Skills", cut into its pieces. What the keywords mean is for the fight to say, and

@@ -1,7 +1,7 @@
 using System.Globalization;
-using Tactorix.Battle.Data;
+using Tactorix.Battle.Data.Skills;
 
-namespace Tactorix.Battle.Simulation;
+namespace Tactorix.Battle.Simulation.Skills;
 
 /// <summary>The times and animations of one row of "Skills".</summary>
 public sealed class SkillAnimationData(SkillRow row) : ISkillAnimationData

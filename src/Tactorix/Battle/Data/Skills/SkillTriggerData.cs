@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>The events, any of which starts a skill or ends its effects.</summary>
 public sealed record SkillTriggerData(IReadOnlyList<SkillTriggerConfigData> triggers)

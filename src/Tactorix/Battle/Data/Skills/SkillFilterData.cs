@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>The steps that choose a skill's targets, in the order in which they run.</summary>
 public sealed class SkillFilterData(string cell)

@@ -1,3 +1,3 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Synergies;
 
 public sealed record SynergyLevelData(int minRequiredUnits);

@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>A skill as the player sees it.</summary>
 public interface ISkillInformation

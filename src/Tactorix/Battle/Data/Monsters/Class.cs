@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Monsters;
 
 /// <summary>The trade a monster fights by. The numbers are stored and sent.</summary>
 public enum Class

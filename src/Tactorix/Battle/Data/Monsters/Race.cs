@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Monsters;
 
 /// <summary>The people a monster belongs to. The numbers are stored and sent.</summary>
 public enum Race

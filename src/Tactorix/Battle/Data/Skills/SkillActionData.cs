@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>One thing a skill does, such as BUFF_ATTACK. The keyword decides its kind before placeholders are filled.</summary>
 public sealed class SkillActionData(string actionName, string? affectingStat)

@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Skills;
 
 internal sealed class SkillInformation(SkillStaticData staticData) : ISkillInformation
 {

@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Simulation;
+namespace Tactorix.Battle.Simulation.Skills;
 
 /// <summary>How long a skill takes, in seconds. 0 or less is no wait.</summary>
 public interface ISkillPerformerData

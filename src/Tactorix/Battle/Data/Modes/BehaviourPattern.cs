@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Modes;
 
 /// <summary>The weights by which a unit chooses its target and paces its turns.</summary>
 public sealed record BehaviourPattern

@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Monsters;
 
 /// <summary>How rare a monster or item is. The numbers are stored and sent.</summary>
 public enum Rarity

@@ -1,4 +1,4 @@
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>
 /// One skill as written in the table "Skills": the cells of a row. Unless said otherwise a cell is a list,

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Tactorix.Battle.Data;
+namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>
 /// The places in a skill text, written %name%, that each use of the skill fills with its own variables:

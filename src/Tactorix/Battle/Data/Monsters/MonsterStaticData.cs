@@ -1,4 +1,6 @@
-namespace Tactorix.Battle.Data;
+using Tactorix.Battle.Data.Skills;
+
+namespace Tactorix.Battle.Data.Monsters;
 
 /// <summary>One monster at one star grade, as the table "Monsters" tells it. Many player monsters share one record.</summary>
 public sealed partial class MonsterStaticData
