@@ -1,0 +1,3 @@
+namespace Tactorix.Battle.Data;
+
+public sealed record SynergyLevelData(int minRequiredUnits);
