@@ -1,0 +1,99 @@
+using System.Globalization;
+using Enginekit.Platform;
+
+namespace Enginekit;
+
+/// <summary>How a program wants its engine.</summary>
+public sealed record EngineSettings
+{
+    /// <summary>The compiled content: resources, scenes, layers.</summary>
+    public string ContentFolder { get; init; } = "";
+
+    /// <summary>Where the game keeps its own files.</summary>
+    public string DataFolder { get; init; } = "";
+
+    /// <summary>Scene names in build order; the first one starts, the second is the main scene.</summary>
+    public IReadOnlyList<string> Scenes { get; init; } = [];
+}
+
+/// <summary>Puts the engine's folders together and runs their frames. Main thread only.</summary>
+public static class Engine
+{
+    private static readonly InputSnapshot InputNow = new();
+    private static bool _quitAsked, _focused, _paused;
+
+    /// <summary>True from <see cref="Start"/> to <see cref="Shutdown"/>.</summary>
+    public static bool IsPlaying { get; private set; }
+
+    internal static IHost Host { get; private set; } = null!;
+    internal static EngineSettings Settings { get; private set; } = new();
+
+    /// <summary>The input of the running frame.</summary>
+    internal static InputSnapshot InputFrame => InputNow;
+
+    public static void Start(IHost host, EngineSettings settings)
+    {
+        if (IsPlaying)
+            throw new InvalidOperationException("The engine runs already.");
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
+        Host = host;
+        Settings = settings;
+        (_quitAsked, _focused, _paused) = (false, host.Focused, host.Minimised);
+        Log.UseMainThread();
+        if (settings.DataFolder.Length > 0)
+            Log.OpenFile(Path.Combine(settings.DataFolder, "log.txt"));
+        Time.Uptime = () => host.UptimeMs;
+        FrameLoop.On(Phase.Platform, static _ => Host.Poll(InputNow));
+        FrameLoop.On(Phase.AppEvents, static _ => TellWindowChanges());
+        IsPlaying = true;
+        Scenes.BuildOrder = settings.Scenes;
+        Scenes.Open(settings.Scenes.Count > 0 ? settings.Scenes[0] : "Start");
+    }
+
+    /// <summary>One frame of <paramref name="dt"/> real seconds. False once the engine has been asked to quit.</summary>
+    public static bool Step(float dt)
+    {
+        FrameLoop.Run(dt);
+        if (!_quitAsked && !Host.CloseWanted)
+            return true;
+        FrameLoop.TellQuit();
+        Scenes.CloseAll();
+        return false;
+    }
+
+    /// <summary>Frames until the game quits or the window is closed.</summary>
+    public static void Run()
+    {
+        var dt = 1f / Math.Max(1, Host.RefreshRate);
+        while (Step(dt))
+            dt = Host.Present();
+    }
+
+    /// <summary>Ends the game after this frame.</summary>
+    public static void Quit() => _quitAsked = true;
+
+    /// <summary>Drops all scenes and all state of the engine.</summary>
+    public static void Shutdown()
+    {
+        if (!IsPlaying)
+            return;
+        Scenes.CloseAll();
+        IsPlaying = false;
+        Scenes.Reset();
+        Destroys.Reset();
+        Routine.Reset();
+        Loading.Reset();
+        FrameLoop.Reset();
+        Time.Reset();
+        Log.Reset();
+        Host.Dispose();
+    }
+
+    private static void TellWindowChanges()
+    {
+        if (_focused != Host.Focused)
+            FrameLoop.TellFocus(_focused = Host.Focused);
+        if (_paused != Host.Minimised)
+            FrameLoop.TellPause(_paused = Host.Minimised);
+    }
+}

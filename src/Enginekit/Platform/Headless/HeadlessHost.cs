@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Enginekit.Platform.Headless;
+
+/// <summary>A host without window, for tests, tools and the server. Its clock is the sum of the frames; input is injected.</summary>
+public sealed class HeadlessHost : IHost
+{
+    private readonly InputSnapshot _next = new();
+    private double _uptime;
+
+    public int Width { get; set; } = 1280;
+    public int Height { get; set; } = 720;
+    public int RefreshRate => 60;
+    public bool Focused { get; set; } = true;
+    public bool Minimised { get; set; }
+    public bool CloseWanted { get; set; }
+    public long UptimeMs => (long)_uptime;
+    public string Clipboard { get; set; } = "";
+
+    /// <summary>What <see cref="OpenUrl"/> was asked for.</summary>
+    public List<string> OpenedUrls { get; } = [];
+
+    public void Press(Vector2 at)
+    {
+        _next.Pointer = at;
+        _next.PrimaryDown = _next.PrimaryHeld = true;
+    }
+
+    public void MovePointer(Vector2 to) => _next.Pointer = to;
+
+    public void Release()
+    {
+        _next.PrimaryUp = true;
+        _next.PrimaryHeld = false;
+    }
+
+    public void Scroll(Vector2 by) => _next.Scroll += by;
+    public void PressKey(int key) => _next.KeysDown.Add(key);
+    public void Type(string text) => _next.Typed += text;
+
+    /// <summary>Lets time pass without a frame, as while the machine sleeps.</summary>
+    public void Pass(double seconds) => _uptime += seconds * 1000;
+
+    public void Poll(InputSnapshot input)
+    {
+        input.Clear();
+        (input.Pointer, input.PrimaryDown, input.PrimaryUp, input.PrimaryHeld) = (_next.Pointer, _next.PrimaryDown, _next.PrimaryUp, _next.PrimaryHeld);
+        (input.Scroll, input.Typed) = (_next.Scroll, _next.Typed);
+        input.KeysDown.AddRange(_next.KeysDown);
+        input.Touches.AddRange(_next.Touches);
+        _next.Clear();
+    }
+
+    public float Present() => 1f / RefreshRate;
+
+    public void OpenUrl(string url) => OpenedUrls.Add(url);
+
+    public void Dispose()
+    {
+    }
+}

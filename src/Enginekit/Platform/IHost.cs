@@ -1,0 +1,27 @@
+namespace Enginekit.Platform;
+
+/// <summary>The window, its input and its clock. One host stands behind the whole engine.</summary>
+public interface IHost : IDisposable
+{
+    int Width { get; }
+    int Height { get; }
+    int RefreshRate { get; }
+    bool Focused { get; }
+    bool Minimised { get; }
+
+    /// <summary>The player has asked to close the window.</summary>
+    bool CloseWanted { get; }
+
+    /// <summary>Monotonic milliseconds.</summary>
+    long UptimeMs { get; }
+
+    string Clipboard { get; set; }
+
+    /// <summary>Takes in window events and fills the snapshot with the input since the last call.</summary>
+    void Poll(InputSnapshot input);
+
+    /// <summary>Shows what was drawn and waits for the screen; gives the real seconds since the last call.</summary>
+    float Present();
+
+    void OpenUrl(string url);
+}

@@ -1,0 +1,42 @@
+namespace Enginekit;
+
+/// <summary>What waits for its end: for the end of the frame, or for its second.</summary>
+internal static class Destroys
+{
+    private static readonly List<(SceneObject Object, double At)> Waiting = [];
+    private static List<SceneObject> _now = [], _running = [];
+
+    public static void Add(SceneObject o, float afterSeconds)
+    {
+        if (afterSeconds > 0)
+            Waiting.Add((o, Time.Exact + afterSeconds));
+        else
+            _now.Add(o);
+    }
+
+    /// <summary>Destroys all that is due. What the callbacks ask for goes too, in the same call.</summary>
+    public static void Run()
+    {
+        for (var i = Waiting.Count - 1; i >= 0; i--)
+        {
+            if (Waiting[i].At > Time.Exact)
+                continue;
+            _now.Add(Waiting[i].Object);
+            Waiting.RemoveAt(i);
+        }
+        while (_now.Count > 0)
+        {
+            (_now, _running) = (_running, _now);
+            foreach (var o in _running)
+                SceneObject.DestroyNow(o);
+            _running.Clear();
+        }
+    }
+
+    public static void Reset()
+    {
+        Waiting.Clear();
+        _now.Clear();
+        _running.Clear();
+    }
+}

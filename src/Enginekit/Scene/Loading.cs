@@ -1,0 +1,81 @@
+namespace Enginekit;
+
+/// <summary>A load that goes on over frames: poll it, yield it from a routine, or listen. It ends in a later frame's <see cref="Phase.Loads"/>.</summary>
+public sealed class Loading : IAwaited
+{
+    private static readonly List<Loading> Running = [];
+    private readonly Func<object?>? _finish;
+    private readonly Task? _work;
+    private readonly int _begun = Time.Frame;
+
+    private Loading(Task? work, Func<object?>? finish)
+    {
+        _work = work;
+        _finish = finish;
+        Running.Add(this);
+    }
+
+    public bool IsDone { get; private set; }
+    public float Progress => IsDone ? 1 : 0;
+
+    /// <summary>What was loaded; null when there was nothing or it failed.</summary>
+    public object? Result { get; private set; }
+
+    /// <summary>Raised on the main thread when the load ends; at once if it has ended.</summary>
+    public event Action<Loading>? Completed
+    {
+        add
+        {
+            if (IsDone)
+                value?.Invoke(this);
+            else
+                _completed += value;
+        }
+        remove => _completed -= value;
+    }
+
+    private Action<Loading>? _completed;
+
+    /// <summary>Begins a load: <paramref name="work"/> may run on another thread, <paramref name="finish"/> runs on the main one afterwards.</summary>
+    internal static Loading Begin(Func<object?> finish, Task? work = null) => new(work, finish);
+
+    internal static void FinishReady()
+    {
+        for (var i = 0; i < Running.Count; i++)
+        {
+            var loading = Running[i];
+            if (loading._begun >= Time.Frame || loading._work is { IsCompleted: false })
+                continue;
+            Running.RemoveAt(i--);
+            loading.Finish();
+        }
+    }
+
+    internal static void Reset() => Running.Clear();
+
+    private void Finish()
+    {
+        try
+        {
+            _work?.GetAwaiter().GetResult();
+            Result = _finish?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+        IsDone = true;
+        foreach (var listener in (_completed?.GetInvocationList() ?? []).Cast<Action<Loading>>())
+        {
+            try
+            {
+                listener(this);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
+        }
+        _completed = null;
+    }
+}

@@ -1,0 +1,366 @@
+namespace Enginekit;
+
+/// <summary>A thing in the scene: a name, a place and components. Templates are items that live in no scene and never run.</summary>
+public sealed class SceneItem : SceneObject
+{
+    [ThreadStatic] private static Stack<List<SceneNode>>? _batches;
+
+    private readonly List<SceneNode> _nodes = [];
+    private bool _dying;
+
+    /// <summary>Makes an active item below <paramref name="parent"/>, or at the root of the active scene.</summary>
+    public SceneItem(string name, SceneItem? parent = null) : this(name, parent, parent is null ? Scenes.Active : parent.Scene, active: true)
+    {
+        Wake();
+    }
+
+    /// <summary>For readers and cloners: no activity yet; they call <see cref="Wake"/> when the whole tree stands.</summary>
+    internal SceneItem(string name, SceneItem? parent, Scene? scene, bool active)
+    {
+        Name = name;
+        ActiveSelf = active;
+        Scene = scene;
+        Transform = parent is null ? new Transform() : parent.Transform.MakeForChild();
+        Transform.Item = this;
+        Transform.Kind = NodeType.Of(Transform.GetType());
+        _nodes.Add(Transform);
+        if (parent is not null)
+            Transform.Attach(parent.Transform);
+        else if (scene is not null)
+            scene.RootList.Add(this);
+        if (parent is not null)
+            Layer = parent.Layer;
+    }
+
+    public Transform Transform { get; private set; }
+    public Scene? Scene { get; internal set; }
+    public int Layer { get; set; }
+    public string Tag { get; set; } = "";
+
+    public bool ActiveSelf { get; private set; }
+    public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>A template can be read, changed and cloned, but is never active and found by no look-up.</summary>
+    public bool IsTemplate => Scene is null;
+
+    internal List<SceneNode> Nodes => _nodes;
+
+    internal string Path => Transform.Parent is { } up && !Gone(up) ? $"{up.Item.Path}/{Name}" : Name;
+
+    /// <summary>Switches the item and all active items below; their callbacks run inside the call.</summary>
+    public void SetActive(bool on)
+    {
+        MustLive();
+        if (ActiveSelf == on)
+            return;
+        ActiveSelf = on;
+        Wake();
+    }
+
+    public T Add<T>() where T : SceneNode => (T)Add(typeof(T));
+
+    public SceneNode Add(Type type)
+    {
+        MustLive();
+        var node = AddQuietly(type);
+        if (ActiveInHierarchy)
+        {
+            node.Create();
+            node.SwitchOn();
+        }
+        return node;
+    }
+
+    /// <summary>Adds without callbacks; the tree's <see cref="Wake"/> runs them. A transform of another class takes the place of the old one.</summary>
+    internal SceneNode AddQuietly(Type type)
+    {
+        var node = NodeType.Of(type).Make();
+        node.Item = this;
+        if (node is Transform transform)
+        {
+            transform.TakeOver(Transform);
+            Transform = transform;
+            _nodes[0] = transform;
+        }
+        else
+        {
+            _nodes.Add(node);
+        }
+        return node;
+    }
+
+    /// <summary>The first component of a class, base class or interface.</summary>
+    public T? Get<T>() where T : class
+    {
+        MustLive();
+        foreach (var node in _nodes)
+        {
+            if (node is T found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>Begins with this item, then goes down, in hierarchy order.</summary>
+    public T? GetInChildren<T>(bool inactive = false) where T : class
+    {
+        MustLive();
+        if (!inactive && !ActiveInHierarchy && !IsTemplate)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            var child = Transform[i].Item;
+            if ((inactive || child.ActiveSelf) && child.GetInChildren<T>(inactive) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>Begins with this item, nearest first.</summary>
+    public T? GetInParents<T>() where T : class
+    {
+        MustLive();
+        for (var t = Transform; t is not null; t = t.Parent)
+        {
+            if (t.Item.Get<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public void GetAll<T>(List<T> into) where T : class
+    {
+        MustLive();
+        foreach (var node in _nodes)
+        {
+            if (node is T found)
+                into.Add(found);
+        }
+    }
+
+    public void GetAllInChildren<T>(List<T> into, bool inactive) where T : class
+    {
+        MustLive();
+        if (!inactive && !ActiveInHierarchy && !IsTemplate)
+            return;
+        GetAll(into);
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            var child = Transform[i].Item;
+            if (inactive || child.ActiveSelf)
+                child.GetAllInChildren(into, inactive);
+        }
+    }
+
+    public void GetAllInParents<T>(List<T> into) where T : class
+    {
+        MustLive();
+        for (var t = Transform; t is not null; t = t.Parent)
+            t.Item.GetAll(into);
+    }
+
+    /// <summary>Calls an operation by name on every component of this item that has it; it may take one argument or none.</summary>
+    public void Send(string operation, object? argument = null)
+    {
+        MustLive();
+        var batch = Borrow();
+        batch.AddRange(_nodes);
+        foreach (var node in batch)
+        {
+            if (!node.IsDestroyed)
+                node.Kind.Send(node, operation, argument);
+        }
+        GiveBack(batch);
+    }
+
+    /// <summary>Sends to this item and all active items below.</summary>
+    public void Broadcast(string operation, object? argument = null)
+    {
+        MustLive();
+        var batch = Borrow();
+        GetAllInChildren(batch, false);
+        foreach (var node in batch)
+        {
+            if (!node.IsDestroyed)
+                node.Kind.Send(node, operation, argument);
+        }
+        GiveBack(batch);
+    }
+
+    /// <summary>Lets a root item survive the unloading of its scene.</summary>
+    public void Persist()
+    {
+        MustLive();
+        if (Transform.Parent is not null)
+            Log.Error($"Only a root item can be kept: {Path}", this);
+        else
+            MoveTo(Scenes.Kept);
+    }
+
+    /// <summary>Finds an active item by its name, or by a path with "/" from a scene's root.</summary>
+    public static SceneItem? Find(string nameOrPath)
+    {
+        var slash = nameOrPath.IndexOf('/');
+        foreach (var scene in Scenes.All)
+        {
+            foreach (var root in scene.RootList)
+            {
+                if (!root.ActiveInHierarchy)
+                    continue;
+                var found = slash < 0 ? root.FindBelow(nameOrPath)
+                    : root.Name.AsSpan().SequenceEqual(nameOrPath.AsSpan(0, slash)) && root.Transform.Child(nameOrPath[(slash + 1)..]) is { } t ? t.Item : null;
+                if (found is { ActiveInHierarchy: true })
+                    return found;
+            }
+        }
+        return null;
+    }
+
+    /// <summary>The first active component of the class, in creation order.</summary>
+    public static T? FindNode<T>() where T : class => FrameLoop.First<T>();
+
+    public static void FindNodes<T>(List<T> into) where T : class => FrameLoop.AllOf(into);
+
+    internal override string Describe() => Path;
+
+    internal void Drop(SceneNode node) => _nodes.Remove(node);
+
+    internal void MoveTo(Scene? scene)
+    {
+        if (Transform.Parent is null)
+        {
+            Scene?.RootList.Remove(this);
+            scene?.RootList.Add(this);
+        }
+        SetScene(scene);
+    }
+
+    internal void SetScene(Scene? scene)
+    {
+        Scene = scene;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Item.SetScene(scene);
+    }
+
+    /// <summary>Brings this tree's running state in line with its activity: all created callbacks first, then all enabled ones.</summary>
+    internal void Wake()
+    {
+        if (!MarkActivity())
+            return;
+        var batch = Borrow();
+        CollectNodes(batch);
+        if (ActiveInHierarchy)
+            SwitchOn(batch);
+        else
+            SwitchOff(batch);
+        GiveBack(batch);
+    }
+
+    /// <summary>The same for several trees as one batch, as a loaded scene needs it.</summary>
+    internal static void WakeAll(IEnumerable<SceneItem> roots)
+    {
+        var batch = Borrow();
+        foreach (var root in roots)
+        {
+            if (root.MarkActivity())
+                root.CollectNodes(batch);
+        }
+        SwitchOn(batch);
+        GiveBack(batch);
+    }
+
+    private static void SwitchOn(List<SceneNode> nodes)
+    {
+        foreach (var node in nodes)
+        {
+            if (node.Item.ActiveInHierarchy)
+                node.Create();
+        }
+        foreach (var node in nodes)
+            node.SwitchOn();
+    }
+
+    private static void SwitchOff(List<SceneNode> nodes)
+    {
+        foreach (var node in nodes)
+        {
+            if (!node.Item.ActiveInHierarchy)
+                node.SwitchOff();
+        }
+    }
+
+    internal override void DestroyCore()
+    {
+        if (_dying)
+            return; // asked for again by one of its own callbacks
+        _dying = true;
+        if (ActiveSelf)
+        {
+            ActiveSelf = false;
+            Wake();
+        }
+        var batch = Borrow();
+        CollectNodes(batch);
+        foreach (var node in batch)
+            node.DestroyedCallback();
+        GiveBack(batch);
+        Transform.Detach();
+        Scene?.RootList.Remove(this);
+        MarkAllDestroyed();
+    }
+
+    /// <summary>False if nothing changed.</summary>
+    private bool MarkActivity()
+    {
+        var active = ActiveSelf && !IsTemplate && (Transform.Parent is not { } up || up.Item.ActiveInHierarchy);
+        if (active == ActiveInHierarchy)
+            return false;
+        ActiveInHierarchy = active;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Item.MarkActivity();
+        return true;
+    }
+
+    private void MarkAllDestroyed()
+    {
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Item.MarkAllDestroyed();
+        foreach (var node in _nodes)
+        {
+            node.MarkDestroyed();
+            node.ReleaseNow();
+        }
+        MarkDestroyed();
+    }
+
+    private void CollectNodes(List<SceneNode> into)
+    {
+        into.AddRange(_nodes);
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Item.CollectNodes(into);
+    }
+
+    private SceneItem? FindBelow(string name)
+    {
+        if (Name == name)
+            return this;
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            var child = Transform[i].Item;
+            if (child.ActiveSelf && child.FindBelow(name) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    // Callbacks change the tree while it is walked, so each walk goes over a list of its own.
+    private static List<SceneNode> Borrow() => (_batches ??= new()).TryPop(out var list) ? list : [];
+
+    private static void GiveBack(List<SceneNode> list)
+    {
+        list.Clear();
+        _batches!.Push(list);
+    }
+}

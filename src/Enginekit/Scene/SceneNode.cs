@@ -1,0 +1,231 @@
+using System.Collections;
+
+namespace Enginekit;
+
+/// <summary>A component of a <see cref="SceneItem"/>. The engine calls the On… operations; an exception in one is logged and stops nothing else.</summary>
+public abstract class SceneNode : SceneObject
+{
+    internal SceneItem Item = null!;
+    internal NodeType Kind = null!;
+    internal bool Created, Running, Started;
+    internal int Order; // of creation
+    private List<Routine>? _routines;
+    private bool _enabled = true;
+
+    public sealed override string Name
+    {
+        get => Item.Name;
+        set => Item.Name = value;
+    }
+
+    public SceneItem Owner
+    {
+        get
+        {
+            MustLive();
+            return Item;
+        }
+    }
+
+    public Transform Transform
+    {
+        get
+        {
+            MustLive();
+            return Item.Transform;
+        }
+    }
+
+    /// <summary>Separate from the item's activity; both must be on for the node to run.</summary>
+    public bool Enabled
+    {
+        get => _enabled && !IsDestroyed;
+        set
+        {
+            MustLive();
+            if (_enabled == value)
+                return;
+            _enabled = value;
+            if (value)
+                SwitchOn();
+            else
+                SwitchOff();
+        }
+    }
+
+    /// <summary>Once, inside the call that makes the node or first activates its item.</summary>
+    protected virtual void OnCreated()
+    {
+    }
+
+    protected virtual void OnEnabled()
+    {
+    }
+
+    /// <summary>Once, before the first frame callback.</summary>
+    protected virtual void OnStarted()
+    {
+    }
+
+    protected virtual void OnFrame()
+    {
+    }
+
+    protected virtual void OnLateFrame()
+    {
+    }
+
+    protected virtual void OnDisabled()
+    {
+    }
+
+    /// <summary>Only for nodes that were created.</summary>
+    protected virtual void OnDestroyed()
+    {
+    }
+
+    protected virtual void OnAppFocusChanged(bool focused)
+    {
+    }
+
+    protected virtual void OnAppPause(bool paused)
+    {
+    }
+
+    protected virtual void OnAppQuit()
+    {
+    }
+
+    protected virtual void OnDebugDraw()
+    {
+    }
+
+    /// <summary>On a template, once, after its file was read.</summary>
+    protected virtual void OnValidated()
+    {
+    }
+
+    public T? Get<T>() where T : class => Owner.Get<T>();
+    public T? GetInChildren<T>(bool inactive = false) where T : class => Owner.GetInChildren<T>(inactive);
+    public T? GetInParents<T>() where T : class => Owner.GetInParents<T>();
+    public void GetAll<T>(List<T> into) where T : class => Owner.GetAll(into);
+    public void GetAllInChildren<T>(List<T> into, bool inactive) where T : class => Owner.GetAllInChildren(into, inactive);
+    public void GetAllInParents<T>(List<T> into) where T : class => Owner.GetAllInParents(into);
+
+    /// <summary>Runs the steps, the first one inside this call, until they end or this node is switched off or destroyed.</summary>
+    public Routine RunRoutine(IEnumerator steps)
+    {
+        MustLive();
+        var routine = new Routine(this, steps);
+        if (!Item.ActiveInHierarchy)
+        {
+            Log.Error($"A routine can't run on an inactive item: {Describe()}", this);
+            return routine;
+        }
+        (_routines ??= []).Add(routine);
+        routine.Begin();
+        return routine;
+    }
+
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+
+    /// <summary>Ends every routine of this node, whoever started it.</summary>
+    public void StopRoutines()
+    {
+        while (_routines is { Count: > 0 } running)
+        {
+            var last = running[^1];
+            running.RemoveAt(running.Count - 1);
+            last.Stop();
+        }
+    }
+
+    internal void Forget(Routine routine) => _routines?.Remove(routine);
+
+    internal override string Describe() => $"{Item.Path} ({GetType().Name})";
+
+    internal void Create()
+    {
+        if (Created || IsDestroyed)
+            return;
+        Created = true;
+        FrameLoop.Register(this);
+        Call(static n => n.OnCreated());
+    }
+
+    internal void SwitchOn()
+    {
+        if (!Created || Running || !_enabled || IsDestroyed || !Item.ActiveInHierarchy)
+            return;
+        Running = true;
+        if (!Started)
+            FrameLoop.WaitForStart(this);
+        Call(static n => n.OnEnabled());
+    }
+
+    internal void SwitchOff()
+    {
+        if (Running)
+        {
+            Running = false;
+            Call(static n => n.OnDisabled());
+        }
+        StopRoutines();
+    }
+
+    internal void Start()
+    {
+        if (Started || !Running)
+            return;
+        Started = true;
+        Call(static n => n.OnStarted());
+    }
+
+    internal void Frame() => OnFrame();
+    internal void LateFrame() => OnLateFrame();
+    internal void AppFocusChanged(bool focused) => OnAppFocusChanged(focused);
+    internal void AppPause(bool paused) => OnAppPause(paused);
+    internal void AppQuit() => OnAppQuit();
+    internal void DebugDraw() => OnDebugDraw();
+    internal void Validated() => Call(static n => n.OnValidated());
+
+    internal void DestroyedCallback()
+    {
+        if (!Created)
+            return;
+        Created = false; // once only
+        FrameLoop.Unregister(this);
+        Call(static n => n.OnDestroyed());
+    }
+
+    /// <summary>Destroys this component alone; its item lives on.</summary>
+    internal override void DestroyCore()
+    {
+        if (this is Transform)
+        {
+            Log.Error($"A transform goes with its item only: {Describe()}", this);
+            return;
+        }
+        SwitchOff();
+        DestroyedCallback();
+        Item.Drop(this);
+        MarkDestroyed();
+        Release();
+    }
+
+    private void Call(Action<SceneNode> callback)
+    {
+        try
+        {
+            callback(this);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
+    }
+}
+
+/// <summary>Late callbacks of these classes run after all others: they read what the others have placed.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class RunLastAttribute : Attribute;

@@ -1,0 +1,48 @@
+using System.Diagnostics;
+
+namespace Enginekit;
+
+/// <summary>The frame's clock. No value changes within a frame.</summary>
+public static class Time
+{
+    private static double _now, _realNow;
+    private static float _scaleNow = 1;
+
+    /// <summary>Scaled seconds since the start.</summary>
+    public static float Now => (float)_now;
+    public static float Delta { get; private set; }
+    public static float RealNow => (float)_realNow;
+    public static float RealDelta { get; private set; }
+
+    /// <summary>How fast scaled time runs; counts from the next frame.</summary>
+    public static float Scale { get; set; } = 1;
+
+    public static int Frame { get; private set; }
+
+    /// <summary>Monotonic milliseconds that go on while the game is paused or minimised.</summary>
+    public static long UptimeMs => Uptime();
+
+    /// <summary>Where <see cref="UptimeMs"/> comes from; the host replaces it.</summary>
+    internal static Func<long> Uptime { get; set; } = SystemUptime;
+
+    internal static double Exact => _now;
+    internal static double ExactReal => _realNow;
+
+    internal static void Advance(float dt)
+    {
+        _scaleNow = MathF.Max(0, Scale);
+        Frame++;
+        RealDelta = dt;
+        Delta = dt * _scaleNow;
+        _realNow += RealDelta;
+        _now += Delta;
+    }
+
+    internal static void Reset()
+    {
+        (_now, _realNow, _scaleNow, Scale, Frame, Delta, RealDelta) = (0, 0, 1, 1, 0, 0, 0);
+        Uptime = SystemUptime;
+    }
+
+    private static long SystemUptime() => Stopwatch.GetTimestamp() / (Stopwatch.Frequency / 1000);
+}

@@ -1,0 +1,3 @@
+namespace Tactorix.Battle.Data.Synergies;
+
+public sealed record SynergyLevelData(int minRequiredUnits);

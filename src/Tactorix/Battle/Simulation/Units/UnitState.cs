@@ -1,0 +1,14 @@
+namespace Tactorix.Battle.Simulation.Units;
+
+/// <summary>What a unit is doing. Nothing leads out of <c>Death</c>.</summary>
+public enum UnitState
+{
+    Idle = 0,
+    Attacking = 1,
+    Casting = 2,
+    Moving = 3,
+
+    /// <summary>Waiting to start a move that is blocked.</summary>
+    Preparing = 4,
+    Death = 5,
+}
