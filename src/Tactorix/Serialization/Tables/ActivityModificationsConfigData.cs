@@ -1,0 +1,16 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>An extra reward while an activity runs.</summary>
+[Table("ActivityModifications", Key = "activity_id mod_type rew_type rew_id")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class ActivityModificationsConfigData
+{
+    [Cell(Required = true), RefersTo("Activities")] public List<string> activity_id { get; set; } = null!;
+    [Cell(Required = true)] public List<string> mod_type { get; set; } = null!; // the claim the reward is added to
+    [Cell(Required = true)] public List<string> rew_type { get; set; } = null!;
+    [Cell(Required = true)] public List<string> rew_id { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> rew_qty { get; set; } = null!;
+}

@@ -1,0 +1,14 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>One word that player names may not equal or contain.</summary>
+[Table("BlacklistNicknames")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class BannedNickConfigData
+{
+    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
+    [Cell(Required = true)] public List<string> wrong_nickname { get; set; } = null!; // the banned text, compared without regard to case
+    [Cell(Default = "Contains")] public List<string> match_rule_type { get; set; } = null!;
+}

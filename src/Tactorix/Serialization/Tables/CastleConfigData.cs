@@ -1,0 +1,14 @@
+using MessagePack;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>When a feature of the hub opens.</summary>
+[Table("Features")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class CastleConfigData
+{
+    [Cell(Required = true)] public List<string> type { get; set; } = null!;
+    public List<string> unlock_type { get; set; } = null!;
+    public List<string> unlock_value { get; set; } = null!;
+    [RefersTo("Rewards")] public List<string> reward_for_unlock { get; set; } = null!;
+}

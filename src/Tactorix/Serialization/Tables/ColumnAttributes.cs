@@ -1,0 +1,34 @@
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>Names a configuration table that is stored in this layout: one list per column, row i being element i of each.</summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public sealed class TableAttribute(string name) : Attribute
+{
+    public string Name => name;
+
+    /// <summary>The columns that identify a row, separated by blanks; null is the first column.</summary>
+    public string? Key { get; init; }
+}
+
+/// <summary>Tells the content compiler what a column's cells hold. Without it they are plain text that may be empty.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class CellAttribute(CellForm form = CellForm.Text) : Attribute
+{
+    public CellForm Form => form;
+
+    /// <summary>The separator, when a cell holds a list.</summary>
+    public char List { get; init; }
+
+    /// <summary>Whether every row must give the cell.</summary>
+    public bool Required { get; init; }
+
+    /// <summary>What is written when a row leaves the cell out.</summary>
+    public string Default { get; init; } = "";
+}
+
+/// <summary>The cell, or each entry of its list, is the key of a row of another table. Empty cells refer to nothing.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class RefersToAttribute(string table) : Attribute
+{
+    public string Table => table;
+}

@@ -1,0 +1,15 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>The worth of one equipment grade in the forge.</summary>
+[Table("CraftValues", Key = "rarity inner_id")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class CraftValueConfigData
+{
+    [Cell(Required = true)] public List<string> rarity { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> inner_id { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> craft_value { get; set; } = null!; // the grade's craft value, a 64-bit integer
+    [Cell(List = ',')] public List<string> required_level { get; set; } = null!;
+}

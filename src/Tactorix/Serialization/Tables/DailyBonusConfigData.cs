@@ -1,0 +1,17 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>The gift of one day.</summary>
+[Table("DailyBonus", Key = "bonus_type day")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class DailyBonusConfigData
+{
+    [Cell(Integer, Required = true)] public List<string> day { get; set; } = null!; // day number within its bonus kind, counted from 1
+    [Cell(Required = true)] public List<string> bonus_type { get; set; } = null!; // "Novice", "Main" or "Reengagement"
+    [Cell(List = ',', Required = true)] public List<string> reward_type { get; set; } = null!;
+    [Cell(List = ',', Required = true)] public List<string> reward_id { get; set; } = null!;
+    [Cell(List = ',', Required = true)] public List<string> reward_count { get; set; } = null!;
+    public List<string> blueprint { get; set; } = null!; // name of the background picture of the day's reward card
+}

@@ -1,0 +1,19 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>One step of a story dialog; rows of one id are its steps in table order.</summary>
+[Table("Dialogs", Key = "id step")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class DialogConfigData
+{
+    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> step { get; set; } = null!;
+    [Cell(List = ',')] public List<string> characters_left { get; set; } = null!;
+    [Cell(List = ',')] public List<string> characters_right { get; set; } = null!;
+    [Cell(Required = true)] public List<string> speaking_character { get; set; } = null!; // name of the character who speaks
+    [Cell(Default = "Idle")] public List<string> active_animation { get; set; } = null!; // animation of the speaking character
+    [Cell(Required = true)] public List<string> title_key { get; set; } = null!;
+    [Cell(Required = true)] public List<string> message_key { get; set; } = null!;
+}

@@ -1,0 +1,18 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>One roulette and the price of its spins.</summary>
+[Table("Roulette")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class EventRouletteConfigData
+{
+    [Cell(Required = true)] public List<string> roulette_id { get; set; } = null!;
+    [Cell(Integer, Default = "0")] public List<string> free_spin_cooldown { get; set; } = null!; // seconds from the last free spin until the next spin is free
+    [Cell(Integer, Default = "1")] public List<string> progress_step { get; set; } = null!; // progress points that one spin adds to the roulette's progress bar
+    [Cell(Required = true), RefersTo("Items")] public List<string> essence_type { get; set; } = null!; // the currency of spins
+    [Cell(Integer, Required = true)] public List<string> essence_value { get; set; } = null!; // price of one spin in that currency
+    [Cell(Integer, Required = true)] public List<string> essence_value_x10 { get; set; } = null!; // price of a ten-spin in that currency
+    public List<string> visual_type { get; set; } = null!;
+}

@@ -1,0 +1,20 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>How the information window looks in one situation.</summary>
+[Table("InfoWindow")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class InfoWindowConfigData
+{
+    [Cell(Required = true)] public List<string> situation { get; set; } = null!;
+    public List<string> icon { get; set; } = null!;
+    [Cell(Number, Default = "1")] public List<string> icon_scale { get; set; } = null!;
+    [Cell(Default = "#info_window_button_ok")] public List<string> button_key { get; set; } = null!;
+    public List<string> button_key_right { get; set; } = null!;
+    public List<string> button_sprite_left { get; set; } = null!;
+    public List<string> button_sprite_right { get; set; } = null!;
+    [Cell(Default = "Green")] public List<string> button_bg_left { get; set; } = null!;
+    [Cell(Default = "Default")] public List<string> button_bg_right { get; set; } = null!;
+}

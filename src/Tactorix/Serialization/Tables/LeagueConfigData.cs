@@ -1,0 +1,30 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>One league: the fame it takes and what it gives.</summary>
+[Table("Leagues")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class LeagueConfigData
+{
+    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
+    [Cell(Required = true)] public List<string> league_icon { get; set; } = null!;
+    [Cell(Required = true)] public List<string> small_icon { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> fame_needed { get; set; } = null!; // fame needed to reach the league
+    [Cell(Integer, Required = true)] public List<string> promote_recommended { get; set; } = null!; // recommended promotion level of monsters in this league
+    [Cell(Integer, Required = true)] public List<string> promote_max { get; set; } = null!; // promotion limit
+    [Cell(List = ',', Required = true)] public List<string> amount_fame { get; set; } = null!; // fame for finishing places 1 to 6 of a match
+    [Cell(Integer, Default = "0")] public List<string> new_season_fame { get; set; } = null!;
+    [Cell(Required = true)] public List<string> season_end_reward_type { get; set; } = null!;
+    [Cell(Required = true)] public List<string> season_end_reward_id { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> season_end_reward_value { get; set; } = null!;
+    [Cell(List = ',')] public List<string> finish_match_mode { get; set; } = null!; // game modes that give a chest for finishing a match
+    [Cell(List = ','), RefersTo("Rewards")] public List<string> finish_match_multichest { get; set; } = null!; // for the mode at the same position, the chest given
+    [Cell(List = ',')] public List<string> league_up_reward_type { get; set; } = null!;
+    [Cell(List = ',')] public List<string> league_up_reward_id { get; set; } = null!;
+    [Cell(List = ',')] public List<string> league_up_reward_qty { get; set; } = null!;
+    [Cell(Required = true), RefersTo("Rewards")] public List<string> daily_chest { get; set; } = null!;
+    [Cell(List = ',')] public List<string> place { get; set; } = null!;
+    [Cell(List = ',')] public List<string> place_free_rewards { get; set; } = null!; // number of free rewards for the place at the same position in place
+}

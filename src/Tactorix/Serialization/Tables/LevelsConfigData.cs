@@ -1,0 +1,17 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>One campaign fight with its rounds and enemy armies.</summary>
+[Table("Levels", Key = "sector_type sector level")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class LevelsConfigData
+{
+    [Cell(Default = "journey")] public List<string> sector_type { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> sector { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> level { get; set; } = null!; // level number within the sector
+    [Cell(Required = true), RefersTo("Arenas")] public List<string> setting { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> pve_recommended_promote { get; set; } = null!; // recommended promotion grade
+    [Cell(Json, Required = true)] public List<string> rounds_data { get; set; } = null!;
+}

@@ -1,0 +1,14 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>What all monsters of one battle class share.</summary>
+[Table("ClassPatterns")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class MonsterClassPatternConfigData
+{
+    [Cell(Required = true)] public List<string> monster_class { get; set; } = null!; // class name, as battle_class of the monster table
+    [Cell(Percent, Required = true)] public List<string> crit_chance { get; set; } = null!; // critical-hit chance in percent
+    [Cell(Number, Required = true)] public List<string> crit_multiplier { get; set; } = null!; // critical-hit multiplier
+}

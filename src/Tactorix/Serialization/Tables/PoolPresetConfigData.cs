@@ -1,0 +1,13 @@
+using MessagePack;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>How many monsters of each race and rarity the shop of a campaign round holds.</summary>
+[Table("PoolPresets")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class PoolPresetConfigData
+{
+    [Cell(Required = true)] public List<string> uid { get; set; } = null!;
+    [Cell(List = ';', Required = true)] public List<string> fraction_pool_amounts { get; set; } = null!;
+    [Cell(List = ';', Required = true)] public List<string> rarity_pool_amounts { get; set; } = null!;
+}

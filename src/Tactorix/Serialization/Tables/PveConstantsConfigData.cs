@@ -1,0 +1,12 @@
+using MessagePack;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>Named constants of campaign fights.</summary>
+[Table("PveConstants")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class PveConstantsConfigData
+{
+    [Cell(Required = true)] public List<string> name { get; set; } = null!;
+    public List<string> value { get; set; } = null!;
+}

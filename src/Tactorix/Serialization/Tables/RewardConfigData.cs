@@ -1,0 +1,24 @@
+using MessagePack;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>A reward container: a pool to draw from and rewards that are always in it.</summary>
+[Table("Rewards")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class RewardConfigData
+{
+    [Cell(Required = true)] public List<string> reward_id { get; set; } = null!;
+    [Cell(Required = true)] public List<string> reward_type { get; set; } = null!; // "from_pool:N" or "by_chance"
+    public List<string> chest_type { get; set; } = null!; // empty, "chest" or "multichest"
+    public List<string> chest_image { get; set; } = null!;
+    public List<string> chest_animation { get; set; } = null!;
+    public List<string> rarity { get; set; } = null!;
+    [Cell(List = ',')] public List<string> rew_type { get; set; } = null!;
+    [Cell(List = ',')] public List<string> rew_id { get; set; } = null!;
+    [Cell(List = ',')] public List<string> rew_qty { get; set; } = null!;
+    [Cell(List = ',')] public List<string> rew_chance { get; set; } = null!;
+    [Cell(List = ',')] public List<string> guaranteed_type { get; set; } = null!;
+    [Cell(List = ',')] public List<string> guaranteed_id { get; set; } = null!;
+    [Cell(List = ',')] public List<string> guaranteed_qty { get; set; } = null!;
+    [Cell(List = ',')] public List<string> guaranteed_order { get; set; } = null!; // place among the cards of a multichest
+}

@@ -1,0 +1,13 @@
+using MessagePack;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>One subject of the support window.</summary>
+[Table("SupportTree")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class SupportTreeConfigData
+{
+    [Cell(Required = true)] public List<string> name { get; set; } = null!;
+    [Cell(Default = "0")] public List<string> parent_name { get; set; } = null!; // "0" is the top of the tree
+    public List<string> link { get; set; } = null!;
+}

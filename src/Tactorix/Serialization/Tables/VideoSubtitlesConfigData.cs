@@ -1,0 +1,16 @@
+using MessagePack;
+using static Tactorix.Serialization.Tables.CellForm;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>One subtitle of a video.</summary>
+[Table("Subtitles")]
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class VideoSubtitlesConfigData
+{
+    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
+    [Cell(Integer, Default = "0")] public List<string> video_id { get; set; } = null!;
+    [Cell(Number, Required = true)] public List<string> from { get; set; } = null!; // seconds into the video
+    [Cell(Number, Required = true)] public List<string> to { get; set; } = null!; // seconds into the video
+    [Cell(Required = true)] public List<string> localization_key { get; set; } = null!; // the key of the localised text that the subtitle shows
+}

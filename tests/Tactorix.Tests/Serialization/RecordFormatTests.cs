@@ -1,0 +1,94 @@
+using System.Reflection;
+using MessagePack;
+using Tactorix.Serialization;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Tests.Serialization;
+
+/// <summary>Stored tables and the server's replies depend on these exact bytes.</summary>
+public class RecordFormatTests
+{
+    [Fact]
+    public void A_table_reply_reads_whatever_the_order_of_its_keys()
+    {
+        var reply = Read<ConfigData>(
+        [
+            0x85, 0xa5, .. "error"u8, 0x81, 0xa4, .. "code"u8, 0xcd, 0x01, 0xf4, 0xa4, .. "name"u8, 0xa6, .. "Quests"u8, 0xa4, .. "hash"u8, 0xc0,
+            0xa4, .. "data"u8, 0xc4, 0x03, 1, 2, 3, 0xa8, .. "revision"u8, 0xd1, 0x00, 0xc8,
+        ])!;
+
+        Assert.Equal((500, "Quests", null, 200), (reply.error!.code, reply.name, reply.hash, reply.revision));
+        Assert.Equal([1, 2, 3], reply.data);
+        Assert.Equal(reply.data, Read<ConfigData>(Write(reply))!.data);
+    }
+
+    [Fact]
+    public void A_fragment_writes_small_keys() =>
+        Assert.Equal([0x82, 0xa7, .. "version"u8, 0xa1, (byte)'1', 0xac, .. "localization"u8, 0xc0], Write(new FragmentData("1", null)));
+
+    [Fact]
+    public void An_empty_request_takes_any_answer()
+    {
+        Assert.Equal([0x80], Write(new GetConfigDataRequest()));
+        Assert.NotNull(Read<GetConfigDataRequest>([0x93, 1, 2, 3]));
+        Assert.Null(Read<EmptyRequest>([0xc0]));
+    }
+
+    [Fact]
+    public void Unknown_keys_are_skipped_missing_ones_stay_empty_and_the_last_of_two_wins()
+    {
+        var preset = Read<PresetConfigStaticData>(
+            [0x85, 0xa2, .. "ID"u8, 0x91, 0x81, 0x01, 0x02, 0xa2, .. "id"u8, 0x91, 0xa1, (byte)'a', 0xc0, 0x05, 0xa2, .. "id"u8, 0x91, 0xa1, (byte)'b', 0xa3, .. "ids"u8, 0xc0])!;
+
+        Assert.Equal(["b"], preset.id);
+        Assert.Null(preset.key_values);
+    }
+
+    [Fact]
+    public void A_report_that_does_not_say_so_has_not_been_saved() =>
+        Assert.False(Read<SendStatisticsResponse>([0x81, 0xa6, .. "result"u8, 0x80])!.result!.saving_stats);
+
+    [Fact]
+    public void A_deeply_nested_reply_does_not_break_the_stack()
+    {
+        var nested = Enumerable.Repeat((byte)0x91, 100_000).Append((byte)0xc0).ToArray();
+        Assert.Null(Read<VersionsResponse>([0x81, 0xa1, (byte)'x', .. nested])!.result);
+    }
+
+    /// <summary>Every record survives its round trip with one text in each column, written in the order of its members.</summary>
+    [Fact]
+    public void Every_table_layout_has_a_codec_that_keeps_all_columns()
+    {
+        var layouts = typeof(TableAttribute).Assembly.GetTypes().Where(t => t.IsDefined(typeof(TableAttribute))).ToList();
+        Assert.Equal(75, layouts.Sum(t => t.GetCustomAttributes<TableAttribute>().Count()));
+        foreach (var layout in layouts)
+        {
+            var columns = layout.GetProperties();
+            var record = Activator.CreateInstance(layout)!;
+            foreach (var column in columns)
+                column.SetValue(record, column.PropertyType == typeof(List<int>) ? new List<int> { 70000 } : new List<string> { column.Name });
+
+            var bytes = MessagePackSerializer.Serialize(layout, record, RecordSerializer.Options);
+            var again = MessagePackSerializer.Deserialize(layout, bytes, RecordSerializer.Options)!;
+
+            Assert.All(columns, column => Assert.Equal(column.GetValue(record), column.GetValue(again)));
+            Assert.Equal(columns.Select(column => column.Name), KeysOf(bytes));
+        }
+    }
+
+    private static List<string> KeysOf(byte[] map)
+    {
+        var reader = new MessagePackReader(map);
+        var keys = new List<string>();
+        for (var left = reader.ReadMapHeader(); left > 0; left--)
+        {
+            keys.Add(reader.ReadString()!);
+            reader.Skip();
+        }
+        return keys;
+    }
+
+    private static byte[] Write<T>(T value) => MessagePackSerializer.Serialize(value, RecordSerializer.Options);
+
+    private static T? Read<T>(byte[] bytes) => MessagePackSerializer.Deserialize<T>(bytes, RecordSerializer.Options);
+}
