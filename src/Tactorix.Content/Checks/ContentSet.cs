@@ -41,5 +41,12 @@ public static class CellReports
 
     private static string Describe(Cell cell, string text) => $"{cell.Row.Table} {Name(cell.Row)}, {cell.Column.Name}: {text}";
 
-    private static string Name(Row row) => int.TryParse(row.Key, out _) ? row.Key : $"\"{row.Key}\"";
+    /// <summary>Names a row as its source does: rows that are derived from one record share its mistakes, told once.</summary>
+    private static string Name(Row row)
+    {
+        var key = string.Join(' ', row.KeyCells.Where(cell => cell.Source == null).Select(cell => cell.Text));
+        if (key.Length == 0)
+            key = row.Key;
+        return int.TryParse(key, out _) ? key : $"\"{key}\"";
+    }
 }

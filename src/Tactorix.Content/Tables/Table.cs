@@ -20,7 +20,7 @@ public sealed class Row
         _layout = layout;
         Place = place;
         _cells = [.. layout.Columns.Select(column => fill(this, column))];
-        Key = string.Join(' ', layout.Key.Select(column => _cells[column.Index].Text));
+        Key = string.Join(' ', KeyCells.Select(cell => cell.Text));
     }
 
     public string Table => _layout.Table;
@@ -31,6 +31,8 @@ public sealed class Row
     public string Key { get; }
 
     public IReadOnlyList<Cell> Cells => _cells;
+
+    public IEnumerable<Cell> KeyCells => _layout.Key.Select(column => _cells[column.Index]);
 
     public string this[string column] => Cell(column).Text;
 
