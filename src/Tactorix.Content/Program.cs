@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tactorix.Content;
+using Tactorix.Content.Blueprints;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
 
@@ -14,6 +15,7 @@ return args switch
     ["check"] => Compile(ContentCompiler.Check),
     ["show", var table] => Show(table, null),
     ["show", var table, var key] => Show(table, key),
+    ["blueprints"] => BlueprintsCommand.Run(Source, Output),
     _ => Usage(),
 };
 
@@ -51,6 +53,7 @@ static int Usage()
     Console.Error.WriteLine("""
         build               brings build/content up to date
         check               finds mistakes, writes nothing
+        blueprints          checks that every blueprint can be made
         show <Table> [key]  prints the rows that the game gets, and where each cell comes from
         """);
     return 2;
