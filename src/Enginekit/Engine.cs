@@ -58,6 +58,7 @@ public static class Engine
             return true;
         FrameLoop.TellQuit();
         Scenes.CloseAll();
+        Preferences.Save();
         return false;
     }
 
@@ -78,6 +79,7 @@ public static class Engine
         if (!IsPlaying)
             return;
         Scenes.CloseAll();
+        Preferences.Reset();
         IsPlaying = false;
         Scenes.Reset();
         Destroys.Reset();
