@@ -4,7 +4,8 @@ namespace Tactorix.Tests;
 
 /// <summary>
 /// Base of the tests that touch the game's process-wide services: each case starts with fresh ones, in a fresh headless
-/// engine whose time only passes with <see cref="Frames"/>. An error that a case logs without expecting it fails the case.
+/// engine with a data folder of its own, whose time only passes with <see cref="Frames"/>. An error that a case logs without
+/// expecting it fails the case.
 /// </summary>
 public abstract class GameTest : IDisposable
 {
@@ -12,7 +13,8 @@ public abstract class GameTest : IDisposable
 
     protected GameTest()
     {
-        Engine.Start(Host, new EngineSettings());
+        Engine.Shutdown(); // a case that failed while it was set up leaves its engine behind
+        Engine.Start(Host, new EngineSettings { DataFolder = DataFolder });
         ResetServices();
         DateTimeModule.Device = new HostClock(Host);
         Log.Received += Note;
@@ -20,10 +22,13 @@ public abstract class GameTest : IDisposable
 
     protected HeadlessHost Host { get; } = new();
 
+    protected string DataFolder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
+
     public virtual void Dispose()
     {
         Engine.Shutdown();
         ResetServices();
+        Directory.Delete(DataFolder, recursive: true);
         Assert.Empty(_errors);
         GC.SuppressFinalize(this);
     }
