@@ -97,12 +97,15 @@ public static class Engine
     private static void StartFolders()
     {
         Scenes.Reader = SceneFiles.Read;
+        ValueForms.AddElement(AnimatorReader.Read);
         FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
+        FrameLoop.On(Phase.Animators, static _ => Animators.Step());
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
     private static void ResetFolders()
     {
+        Animators.Reset();
         Tweens.Reset();
         Resources.Reset();
         Layers.Reset();
