@@ -1,6 +1,8 @@
 using Tactorix.Content.Blueprints;
 using Tactorix.Content.Building;
+using Tactorix.Content.Checks;
 using Tactorix.Content.Reporting;
+using Tactorix.Content.Tables;
 
 namespace Tactorix.Content;
 
@@ -10,6 +12,7 @@ public static class ContentCompiler
     /// <summary>The work of a build, in order: a step sees what the steps before it have made.</summary>
     public static IReadOnlyList<IContentStep> Steps { get; } =
     [
+        new TablesStep(),
         new BlueprintsStep(),
     ];
 
@@ -21,6 +24,13 @@ public static class ContentCompiler
 
     /// <summary>Finds the mistakes that a build would find, and writes nothing.</summary>
     public static bool Check(string source, string output, Report report) => Run(source, output, report, write: false);
+
+    /// <summary>Reads and derives all tables without checking or writing them.</summary>
+    public static ContentSet Load(string source, Report report)
+    {
+        var inputs = Directory.EnumerateFiles(source, "*.yaml", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(source, file).Replace('\\', '/'));
+        return TablesStep.Load(new JobRun(inputs, path => Path.Combine(source, path), source, TimeProvider.System, report));
+    }
 
     private static bool Run(string source, string output, Report report, bool write) =>
         new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder)).Run(Steps, write);
