@@ -51,7 +51,7 @@ public sealed class Animator : SceneNode, IChecked
     /// </summary>
     public void Play(int state, int layer = -1, float time = 0)
     {
-        if (_controller?.Find(state, layer) is { } found)
+        if (_controller.Live()?.Find(state, layer) is { } found)
             Enter(found, time);
         else
             Log.Warning($"{Describe()} has no such state to play", this);
@@ -59,7 +59,7 @@ public sealed class Animator : SceneNode, IChecked
 
     public void Play(string state, int layer = -1, float time = 0)
     {
-        if (_controller?.Find(Hash(state), layer) is { } found)
+        if (_controller.Live()?.Find(Hash(state), layer) is { } found)
             Enter(found, time);
         else
             Log.Warning($"{Describe()} has no state '{state}' to play", this);
@@ -121,7 +121,7 @@ public sealed class Animator : SceneNode, IChecked
 
     void IChecked.Check(Action<string> refuse)
     {
-        foreach (var state in _controller?.States ?? [])
+        foreach (var state in _controller.Live()?.States ?? [])
         {
             foreach (var e in state.Events)
                 e.Check(Item, refuse);
@@ -155,7 +155,7 @@ public sealed class Animator : SceneNode, IChecked
 
     private void EnterDefaults()
     {
-        for (var i = 0; i < (_controller?.LayerCount ?? 0); i++)
+        for (var i = 0; i < (_controller.Live()?.LayerCount ?? 0); i++)
         {
             // Further layers rest until somebody plays them, unless they name a default.
             if (_controller!.DefaultOf(i) is { } state && (i == 0 || state.IsDefault))
