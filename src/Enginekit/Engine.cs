@@ -98,11 +98,13 @@ public static class Engine
     private static void StartFolders()
     {
         Scenes.Reader = SceneFiles.Read;
+        FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
     private static void ResetFolders()
     {
+        Tweens.Reset();
         Resources.Reset();
         Layers.Reset();
     }
