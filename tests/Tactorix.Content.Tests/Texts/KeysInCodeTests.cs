@@ -5,18 +5,19 @@ namespace Tactorix.Content.Tests.Texts;
 
 public partial class KeysInCodeTests
 {
-    /// <summary>A key that the code names whole must have its English text; one that it puts together must be in "texts/_families.yaml".</summary>
+    /// <summary>A key that the code names must have its English text; of one that it puts together there must be some that begin so.</summary>
     [Fact]
     public void Every_text_that_the_code_asks_for_exists()
     {
         var content = ContentCompiler.Load(RealContent.Folder, new Report());
-        var beginnings = content.TextFamilies.Beginnings.ToList();
+        var english = content.Texts.English;
+        var beginnings = content.TextFamilies.Beginnings.Concat(english.Texts.Select(text => text.Key)).ToList();
 
         var missing =
             from file in Directory.EnumerateFiles(Path.Combine(RealContent.Folder, "..", "src", "Tactorix"), "*.cs", SearchOption.AllDirectories)
             where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
             from key in Key().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value)
-            where !content.Texts.English.Has(key) && !Colour().IsMatch(key) && !beginnings.Exists(begin => begin.StartsWith(key, StringComparison.Ordinal) || key.StartsWith(begin, StringComparison.Ordinal))
+            where !english.Has(key) && !Colour().IsMatch(key) && !(key.EndsWith('_') && beginnings.Exists(begin => begin.StartsWith(key, StringComparison.Ordinal)))
             select $"{Path.GetFileName(file)}: {key}";
 
         Assert.Empty(missing.Distinct());
