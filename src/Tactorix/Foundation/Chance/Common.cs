@@ -1,0 +1,96 @@
+using System.Globalization;
+using Tactorix.Startup;
+
+namespace Tactorix.Foundation.Chance;
+
+/// <summary>Chance for everything outside the fights, from one shared seeded generator.</summary>
+public static class Common
+{
+    private static SubtractiveRandom? _fakeGlobalRandom;
+
+    public static SubtractiveRandom GlobalRandom { get; private set; } = new(Environment.TickCount);
+
+    /// <summary>The generator of the test mode.</summary>
+    public static SubtractiveRandom FakeGlobalRandom
+    {
+        get => _fakeGlobalRandom ??= new(TestUtilFunctions.FakeSeed());
+        set => _fakeGlobalRandom = value;
+    }
+
+    /// <summary>The generator that all draws use. In test mode each call starts the test sequence anew.</summary>
+    public static SubtractiveRandom GetGlobalRandom() =>
+        TestUtilFunctions.FakeRandomMode() ? FakeGlobalRandom = new(TestUtilFunctions.FakeSeed()) : GlobalRandom;
+
+    /// <summary>A whole number from 0 to below 2147483647.</summary>
+    public static int GetRandomInt() => GetGlobalRandom().Next();
+
+    /// <summary>A whole number from <paramref name="minVal"/> to below <paramref name="maxVal"/>.</summary>
+    public static int GetRandomInt(int minVal, int maxVal) => GetGlobalRandom().Next(minVal, maxVal);
+
+    /// <summary>The number that the next draw would give; the shared generator does not move.</summary>
+    public static int GetRandomIntField(int minVal, int maxVal) => Clone(GlobalRandom).Next(minVal, maxVal);
+
+    /// <summary>A number from <paramref name="min"/> to below <paramref name="max"/>.</summary>
+    public static float GetRandomFloat(float min, float max) => min + (max - min) * (float)GetGlobalRandom().NextDouble();
+
+    public static int GetRandomEvenInt()
+    {
+        var number = GetRandomInt();
+        return number + (number & 1);
+    }
+
+    public static int GetRandomOddInt()
+    {
+        var number = GetRandomInt();
+        return number + 1 - (number & 1);
+    }
+
+    public static bool IsChance(float fracture_chance, bool showDebug = false)
+    {
+        var draw = GetRandomFloat(0, 1);
+        if (showDebug)
+            Log.Info(string.Create(CultureInfo.InvariantCulture, $"IsChance: {draw} <= {fracture_chance}"));
+        return draw <= fracture_chance;
+    }
+
+    /// <summary>The same seed always gives the same answer; the shared generator does not move.</summary>
+    public static bool IsChance(float fracture_chance, int random_seed) =>
+        (float)new SubtractiveRandom(new SubtractiveRandom(random_seed).Next()).NextDouble() <= fracture_chance;
+
+    public static SubtractiveRandom Clone(SubtractiveRandom source) => source.Copy();
+
+    public static SubtractiveRandom CloneGlobalRandom() => Clone(GetGlobalRandom());
+
+    public static void ResetRandom()
+    {
+        FakeGlobalRandom = new(TestUtilFunctions.FakeSeed());
+        GlobalRandom = new(unchecked((int)DateTimeModule.now.Ticks));
+    }
+
+    /// <summary>A key by its weight; 0 when there is none to give.</summary>
+    public static int GetIndexByWeightCoeffs(IReadOnlyDictionary<int, float> sortedDict) => GetObjectyWeightCoeffs(sortedDict);
+
+    /// <summary>A key by its weight; the empty value when there is none to give.</summary>
+    public static T? GetObjectyWeightCoeffs<T>(IReadOnlyDictionary<T, float> sortedDict)
+    {
+        var total = 0f;
+        foreach (var (_, weight) in sortedDict)
+            total += weight;
+        var draw = GetRandomFloat(0, total);
+        var passed = 0f;
+        foreach (var (key, weight) in sortedDict)
+        {
+            passed += weight;
+            if (passed > draw)
+                return key;
+        }
+        return default;
+    }
+
+    /// <summary>The remainder, moved up once for a negative number: −1 by 5 gives 4.</summary>
+    public static int IntMod(int num, int mod) => (num < 0 ? num + mod : num) % mod;
+
+    /// <summary>Minutes and seconds, as in "01:15"; minutes go on past 60.</summary>
+    public static string GetTimeString(float time_) =>
+        string.Create(CultureInfo.InvariantCulture, $"{(int)(time_ / 60):00}:{(int)(time_ % 60):00}");
+}

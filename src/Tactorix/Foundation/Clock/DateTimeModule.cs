@@ -1,0 +1,60 @@
+namespace Tactorix.Foundation.Clock;
+
+/// <summary>
+/// The server's time, on which every timer of the game runs. It is set from the server's answers and counts on with the
+/// up-time of the machine, so changing the device's clock changes nothing.
+/// </summary>
+public sealed partial class DateTimeModule
+{
+    public const string DefaultDateTimeFormat = "yyyy'-'MM'-'dd'T'HH':'mm':'ss.FFFFFFFK";
+
+    private static DateTime _serverNowTime = DateTime.MinValue;
+    private static double _ticksServerTimeUpdated = GetTicksCount();
+    private static TimeSpan _serverDiff;
+
+    /// <summary>Where the device's own date comes from; tests put their own clock here.</summary>
+    internal static TimeProvider Device { get; set; } = TimeProvider.System;
+
+    /// <summary>The server's time. Means nothing before the first <see cref="SyncServerTime"/>.</summary>
+    public static DateTime ServerNow
+    {
+        get
+        {
+            var upTime = GetTicksCount();
+            _serverNowTime = _serverNowTime.AddMilliseconds(upTime - _ticksServerTimeUpdated);
+            _ticksServerTimeUpdated = upTime;
+            return _serverNowTime;
+        }
+    }
+
+    /// <summary>The device's local clock.</summary>
+    public static DateTime now => Device.GetLocalNow().DateTime;
+
+    /// <summary>Noon of the server's day, where a day begins at 18:00 of the day before.</summary>
+    public static DateTime Server6ShiftToday => DateTime.SpecifyKind(ServerNow.AddHours(6).Date.AddHours(12), DateTimeKind.Utc);
+
+    /// <summary>Called with the time of each answer of the game server.</summary>
+    public static void SyncServerTime(DateTime serverTime)
+    {
+        _serverNowTime = serverTime;
+        _ticksServerTimeUpdated = GetTicksCount();
+        _serverDiff = serverTime - now;
+    }
+
+    /// <summary>What the device's clock shows at a moment of the server's time.</summary>
+    public static DateTime ServerToLocal(DateTime serverTime) => serverTime - _serverDiff;
+
+    /// <summary>Milliseconds that only ever grow.</summary>
+    public static double GetTicksCount() => Time.UptimeMs;
+
+    /// <summary>Whether it is the server's present day.</summary>
+    public static bool IsToday(DateTime dateTime) => dateTime.Date == ServerNow.Date;
+
+    internal static void Reset()
+    {
+        _serverNowTime = DateTime.MinValue;
+        _ticksServerTimeUpdated = GetTicksCount();
+        _serverDiff = default;
+        Device = TimeProvider.System;
+    }
+}

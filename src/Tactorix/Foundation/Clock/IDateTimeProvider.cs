@@ -1,0 +1,21 @@
+namespace Tactorix.Foundation.Clock;
+
+/// <summary>The present time, for code that must also run with another clock.</summary>
+public interface IDateTimeProvider : IService
+{
+    DateTime Now { get; }
+}
+
+/// <summary>The server's clock.</summary>
+public sealed class DateTimeModuleAdapter : IDateTimeProvider
+{
+    public DateTime Now => DateTimeModule.ServerNow;
+}
+
+/// <summary>A clock that stands still until it is told to move.</summary>
+public sealed class DateTimeProviderMock(DateTime now) : IDateTimeProvider
+{
+    public DateTime Now { get; private set; } = now;
+
+    public void PassTime(TimeSpan timeSpan) => Now += timeSpan;
+}

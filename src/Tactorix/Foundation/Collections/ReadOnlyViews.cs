@@ -1,0 +1,37 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+
+namespace Tactorix.Foundation.Collections;
+
+/// <summary>Keeps special records and shows them as general ones to everybody else.</summary>
+public class DictionaryCastValue<TKey, TValueBase, TValue> : Dictionary<TKey, TValue>, IReadOnlyDictionary<TKey, TValueBase>
+    where TKey : notnull
+    where TValue : TValueBase
+{
+    IEnumerable<TKey> IReadOnlyDictionary<TKey, TValueBase>.Keys => Keys;
+
+    IEnumerable<TValueBase> IReadOnlyDictionary<TKey, TValueBase>.Values => Values.Select(value => (TValueBase)value);
+
+    TValueBase IReadOnlyDictionary<TKey, TValueBase>.this[TKey key] => this[key];
+
+    bool IReadOnlyDictionary<TKey, TValueBase>.TryGetValue(TKey key, [MaybeNullWhen(false)] out TValueBase value)
+    {
+        var found = TryGetValue(key, out var special);
+        value = special;
+        return found;
+    }
+
+    IEnumerator<KeyValuePair<TKey, TValueBase>> IEnumerable<KeyValuePair<TKey, TValueBase>>.GetEnumerator()
+    {
+        foreach (var (key, value) in this)
+            yield return new(key, value);
+    }
+}
+
+public interface IReadOnlyHashSet<T> : IReadOnlyCollection<T>
+{
+    bool Contains(T key);
+}
+
+/// <summary>A set that others may only read.</summary>
+public class HashSetExt<T> : HashSet<T>, IReadOnlyHashSet<T>;

@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Tactorix.Foundation.Util;
+
+public static partial class MyUtil
+{
+    /// <summary>
+    /// Reads a date that has exactly this form. Its clock time is kept as written, whatever zone stands behind it: tables
+    /// and server speak of one zone. What does not fit is logged and gives the minimum date.
+    /// </summary>
+    public static DateTime ParseDateTimeFromString(string dateString, string formatDateString)
+    {
+        if (DateTimeOffset.TryParseExact(dateString, formatDateString, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date))
+            return date.DateTime;
+        Log.Error($"Cant parse date: {dateString}");
+        return DateTime.MinValue;
+    }
+
+    /// <summary>Today's local date at the time of a text like "18:30"; seconds are optional, and so are minutes.</summary>
+    public static DateTime GetTimeOfDayFromString(string time_str)
+    {
+        var pieces = Array.ConvertAll(time_str.Split(':'), piece => double.Parse(piece, NumberStyles.Float, CultureInfo.InvariantCulture));
+        var time = TimeSpan.FromHours(pieces[0]);
+        if (pieces.Length > 1)
+            time += TimeSpan.FromMinutes(pieces[1]);
+        if (pieces.Length > 2)
+            time += TimeSpan.FromSeconds(pieces[2]);
+        return DateTimeModule.now.Date + time;
+    }
+
+    /// <summary>Reads a date like "2021-12-31T23:59:59", its clock time as written; fails on what is none.</summary>
+    public static DateTime GetDateFromISO8601StringFormat(string date_str) =>
+        DateTimeOffset.Parse(date_str, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).DateTime;
+}

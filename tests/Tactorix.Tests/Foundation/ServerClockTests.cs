@@ -1,0 +1,24 @@
+namespace Tactorix.Tests.Foundation;
+
+public class ServerClockTests : GameTest
+{
+    [Fact]
+    public void Server_days_begin_in_the_evening()
+    {
+        DateTimeModule.SyncServerTime(new(2021, 3, 1, 17, 59, 0));
+        Assert.Equal(new DateTime(2021, 3, 1, 12, 0, 0, DateTimeKind.Utc), DateTimeModule.Server6ShiftToday);
+        DateTimeModule.SyncServerTime(new(2021, 3, 1, 18, 0, 0));
+        Assert.Equal(new DateTime(2021, 3, 2, 12, 0, 0, DateTimeKind.Utc), DateTimeModule.Server6ShiftToday);
+        Assert.True(DateTimeModule.IsToday(new(2021, 3, 1)));
+        Assert.False(DateTimeModule.IsToday(new(2020, 3, 1)));
+    }
+
+    [Fact]
+    public void Server_times_show_on_the_local_clock()
+    {
+        var local = DateTimeModule.now;
+        var server = new DateTime(2001, 5, 5);
+        DateTimeModule.SyncServerTime(server);
+        Assert.Equal(local, DateTimeModule.ServerToLocal(server), TimeSpan.FromSeconds(5));
+    }
+}
