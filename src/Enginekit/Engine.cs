@@ -45,6 +45,7 @@ public static class Engine
         Time.Uptime = () => host.UptimeMs;
         FrameLoop.On(Phase.Platform, static _ => Host.Poll(InputNow));
         FrameLoop.On(Phase.AppEvents, static _ => TellWindowChanges());
+        Drawing.Install();
         IsPlaying = true;
         Scenes.BuildOrder = settings.Scenes;
         Scenes.Open(settings.Scenes.Count > 0 ? settings.Scenes[0] : "Start");
@@ -84,6 +85,9 @@ public static class Engine
         Routine.Reset();
         Loading.Reset();
         FrameLoop.Reset();
+        Drawing.Reset();
+        Layers.Reset();
+        SpriteAtlas.Reset();
         Time.Reset();
         Log.Reset();
         Host.Dispose();

@@ -1,0 +1,31 @@
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Data.Monsters;
+
+/// <summary>
+/// One bonus that can be laid onto a monster, with its texts for the item and promotion screens. It never changes: all
+/// monsters that have the bonus share it.
+/// </summary>
+public interface IPromoteEntity<T>
+{
+    /// <summary>What the bonus adds to a monster whose own value is <paramref name="baseValue"/>.</summary>
+    T GetPromoteValue(T baseValue);
+
+    StatType GetPromoteStat();
+
+    T MainValue();
+
+    string DescriptionValue(bool usePrefix);
+
+    string SecondValue();
+
+    string Description(bool shorter);
+
+    string FullDescription();
+
+    string GetName();
+
+    string GetIcon(bool isMelee);
+
+    bool IsPercentileBased { get; }
+}

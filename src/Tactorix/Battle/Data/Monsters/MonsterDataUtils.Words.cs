@@ -1,0 +1,59 @@
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Data.Monsters;
+
+/// <summary>The words by which tables name races, classes, rarities and stats.</summary>
+public static partial class MonsterDataUtils
+{
+    /// <summary>The rarities that monsters have, common ones first.</summary>
+    private static readonly Rarity[] MonsterRarities =
+        [Rarity.COMMON, Rarity.UNCOMMON, Rarity.RARE, Rarity.EPIC, Rarity.LEGENDARY];
+
+    private static readonly Dictionary<string, Race> RaceWords = Words(Race.No);
+    private static readonly Dictionary<string, Class> ClassWords = Words(Class.NoClass);
+    private static readonly Dictionary<string, Rarity> RarityWords = MonsterRarities.ToDictionary(Word);
+
+    /// <summary>Any letter case; <see cref="Race.No"/> for an unknown word.</summary>
+    public static Race GetRaceByString(string raceString) => RaceWords.GetValueOrDefault(raceString.ToLowerInvariant());
+
+    /// <summary>Any letter case; <see cref="Class.NoClass"/> for an unknown word.</summary>
+    public static Class GetClassByString(string classString) => ClassWords.GetValueOrDefault(classString.ToLowerInvariant());
+
+    /// <summary>Any letter case; <see cref="Rarity.NO"/> for an unknown word and for the rarities that only items have.</summary>
+    public static Rarity GetRarityByFullName(string str_type) => RarityWords.GetValueOrDefault(str_type.ToLowerInvariant());
+
+    /// <summary>Exactly as written; everything else counts as available.</summary>
+    public static Availability GetAvailabilityByString(string text) => text switch
+    {
+        "not_available" => Availability.NotAvailable,
+        "for_event" => Availability.ForEvent,
+        "special" => Availability.Special,
+        _ => Availability.Available,
+    };
+
+    /// <summary>The stat words of the tables, in capitals; <see cref="StatType.No"/> for any other text.</summary>
+    public static StatType GetStatByString(string stat_str) => stat_str switch
+    {
+        "ATTACK" => StatType.Attack,
+        "HP" => StatType.Health,
+        "MANA" => StatType.Mana,
+        "DEFENCE" => StatType.Defence,
+        "MAGIC_ATTACK" => StatType.MagicAttack,
+        "MAGIC_DEFENCE" => StatType.MagicDefence,
+        "CRIT_CHANCE" => StatType.CriticalChance,
+        "CRIT_MULT" => StatType.CriticalMultiplier,
+        "ATTACK_SPEED" => StatType.AttackSpeed,
+        "ATTACK_RANGE" => StatType.AttackRange,
+        "ACCURACY" => StatType.Accuracy,
+        "EVASION" => StatType.Evasion,
+        _ => StatType.No,
+    };
+
+    /// <summary>A new list of the rarities that monsters have, common ones first.</summary>
+    public static List<Rarity> GetRaritiesMonsters() => [.. MonsterRarities];
+
+    private static string Word<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
+
+    private static Dictionary<string, T> Words<T>(T none) where T : struct, Enum =>
+        Enum.GetValues<T>().Where(value => !value.Equals(none)).ToDictionary(Word);
+}
