@@ -45,6 +45,7 @@ public static class Engine
         Time.Uptime = () => host.UptimeMs;
         FrameLoop.On(Phase.Platform, static _ => Host.Poll(InputNow));
         FrameLoop.On(Phase.AppEvents, static _ => TellWindowChanges());
+        FrameLoop.On(Phase.Layout, static _ => GlyphPages.Tidy());
         Drawing.Install();
         IsPlaying = true;
         Scenes.BuildOrder = settings.Scenes;
@@ -86,6 +87,8 @@ public static class Engine
         Loading.Reset();
         FrameLoop.Reset();
         Drawing.Reset();
+        GlyphPages.Reset();
+        InlinePictures.Reset();
         Layers.Reset();
         SpriteAtlas.Reset();
         Time.Reset();
