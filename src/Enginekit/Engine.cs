@@ -48,6 +48,7 @@ public static class Engine
         FrameLoop.On(Phase.Layout, static _ => GlyphPages.Tidy());
         Drawing.Install();
         IsPlaying = true;
+        StartFolders();
         Scenes.BuildOrder = settings.Scenes;
         Scenes.Open(settings.Scenes.Count > 0 ? settings.Scenes[0] : "Start");
     }
@@ -60,6 +61,7 @@ public static class Engine
             return true;
         FrameLoop.TellQuit();
         Scenes.CloseAll();
+        Preferences.Save();
         return false;
     }
 
@@ -80,7 +82,9 @@ public static class Engine
         if (!IsPlaying)
             return;
         Scenes.CloseAll();
+        Preferences.Reset();
         IsPlaying = false;
+        ResetFolders();
         Scenes.Reset();
         Destroys.Reset();
         Routine.Reset();
@@ -94,6 +98,19 @@ public static class Engine
         Time.Reset();
         Log.Reset();
         Host.Dispose();
+    }
+
+    /// <summary>Each folder hooks its work into the frame and registers what it reads from files.</summary>
+    private static void StartFolders()
+    {
+        Scenes.Reader = SceneFiles.Read;
+    }
+
+    /// <summary>Each folder drops its state, the latest first.</summary>
+    private static void ResetFolders()
+    {
+        Resources.Reset();
+        Layers.Reset();
     }
 
     private static void TellWindowChanges()
