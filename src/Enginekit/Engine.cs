@@ -46,6 +46,7 @@ public static class Engine
         FrameLoop.On(Phase.Platform, static _ => Host.Poll(InputNow));
         FrameLoop.On(Phase.AppEvents, static _ => TellWindowChanges());
         FrameLoop.On(Phase.Layout, static _ => GlyphPages.Tidy());
+        FrameLoop.On(Phase.Layout, static _ => PanelTree.Update());
         Drawing.Install();
         IsPlaying = true;
         StartFolders();
@@ -91,6 +92,7 @@ public static class Engine
         Loading.Reset();
         FrameLoop.Reset();
         Drawing.Reset();
+        PanelTree.Reset();
         GlyphPages.Reset();
         InlinePictures.Reset();
         Layers.Reset();
@@ -110,7 +112,6 @@ public static class Engine
     private static void ResetFolders()
     {
         Resources.Reset();
-        Layers.Reset();
     }
 
     private static void TellWindowChanges()

@@ -7,6 +7,8 @@ internal readonly record struct TextLine(int First, int End, float Width, float 
 
 public sealed partial class TextBlock
 {
+    private bool _wordBroken;
+
     private Vector2 Room => new(_box.X - _margins.X - _margins.Z, _box.Y - _margins.Y - _margins.W);
 
     private void Layout()
@@ -41,7 +43,7 @@ public sealed partial class TextBlock
     private bool Fits()
     {
         Measure();
-        return _measured.X <= Room.X + 0.01f && _measured.Y <= Room.Y + 0.01f;
+        return !_wordBroken && _measured.X <= Room.X + 0.01f && _measured.Y <= Room.Y + 0.01f;
     }
 
     private int LinesWithRoom() => Math.Clamp((int)((Room.Y + _spacing.Y + 0.01f) / LineStep(_fitted)), 1, _lines.Count);
@@ -49,6 +51,7 @@ public sealed partial class TextBlock
     private void Break(float size)
     {
         _fitted = size;
+        _wordBroken = false;
         _lines.Clear();
         if (_glyphs.Count == 0)
             return;
@@ -70,6 +73,7 @@ public sealed partial class TextBlock
             if (x - _spacing.X <= widest || i == first || LineBreaks.IsBlank(c))
                 continue;
             var next = lastBreak > first ? lastBreak : i; // a word wider than the box is broken anywhere
+            _wordBroken |= next == i && lastBreak != i;
             AddLine(first, next, size);
             (first, lastBreak, x) = (next, -1, 0);
             i = next - 1;

@@ -1,0 +1,40 @@
+namespace Enginekit;
+
+/// <summary>Holds one side of a widget or panel at a place of another object. Without a target the side is free.</summary>
+public sealed class Anchor
+{
+    /// <summary>A widget, panel or UI root gives its rectangle, any other object its point.</summary>
+    public Transform? Target { get; set; }
+
+    /// <summary>0 is the target's left or lower edge, 1 the right or upper one.</summary>
+    public float Relative { get; set; }
+
+    /// <summary>Units added to it.</summary>
+    public int Absolute { get; set; }
+
+    internal bool IsSet => Target is not null && Target != null;
+
+    public void Set(Transform? target, float relative, int absolute) => (Target, Relative, Absolute) = (target, relative, absolute);
+
+    internal float Between(float low, float high) => low + (high - low) * Relative + Absolute;
+}
+
+/// <summary>The four sides. One anchored side moves a widget, two opposite ones size it as well.</summary>
+public sealed class AnchorSet
+{
+    public Anchor Left { get; set; } = new();
+    public Anchor Right { get; set; } = new() { Relative = 1 };
+    public Anchor Bottom { get; set; } = new();
+    public Anchor Top { get; set; } = new() { Relative = 1 };
+
+    /// <summary>Holds all four sides at one target, with the same margin inside it.</summary>
+    public void SetAll(Transform? target, int margin = 0)
+    {
+        Left.Set(target, 0, margin);
+        Bottom.Set(target, 0, margin);
+        Right.Set(target, 1, -margin);
+        Top.Set(target, 1, -margin);
+    }
+
+    internal bool IsSet => Left.IsSet || Right.IsSet || Bottom.IsSet || Top.IsSet;
+}
