@@ -46,7 +46,7 @@ public static class Engine
         FrameLoop.On(Phase.Platform, static _ => Host.Poll(InputNow));
         FrameLoop.On(Phase.AppEvents, static _ => TellWindowChanges());
         FrameLoop.On(Phase.Layout, static _ => GlyphPages.Tidy());
-        FrameLoop.On(Phase.Layout, static _ => PanelTree.Update());
+        UiSystem.Start();
         Drawing.Install();
         IsPlaying = true;
         StartFolders();
@@ -92,7 +92,7 @@ public static class Engine
         Loading.Reset();
         FrameLoop.Reset();
         Drawing.Reset();
-        PanelTree.Reset();
+        UiSystem.Reset();
         GlyphPages.Reset();
         InlinePictures.Reset();
         Layers.Reset();

@@ -21,8 +21,8 @@ internal sealed class QuadMesh
         _parts.Clear();
     }
 
-    /// <summary>What follows is drawn from this page.</summary>
-    public void Use(Texture page, PageSlot slot = PageSlot.Picture)
+    /// <summary>What follows is drawn from this page; from none it is plain.</summary>
+    public void Use(Texture? page, PageSlot slot = PageSlot.Picture)
     {
         if (_parts.Count == 0 || !ReferenceEquals(_parts[^1].Page, page) || _parts[^1].Slot != slot)
             _parts.Add(new(page, slot, _corners.Count));
@@ -51,12 +51,12 @@ internal sealed class QuadMesh
         {
             var (page, slot, first) = _parts[i];
             var end = i + 1 < _parts.Count ? _parts[i + 1].First : _corners.Count;
-            if (end == first || page == null)
+            if (end == first || page is { IsDestroyed: true })
                 continue;
             painter.Use(material, null, page, slot);
             painter.Quads(Corners[first..end], toWorld, tint);
         }
     }
 
-    private readonly record struct Part(Texture Page, PageSlot Slot, int First);
+    private readonly record struct Part(Texture? Page, PageSlot Slot, int First);
 }

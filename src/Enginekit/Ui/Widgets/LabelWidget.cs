@@ -7,7 +7,7 @@ public class LabelWidget : Widget
 {
     private const float SmallestFont = 6;
 
-    private readonly TextBlock _block = new() { Markup = Markup.Brackets, MinSize = SmallestFont };
+    private readonly TextBlock _block = new() { MinSize = SmallestFont };
     [Data] private string _text = "";
     [Data] private Font? _font;
     [Data] private int _fontSize = 20;
@@ -19,7 +19,7 @@ public class LabelWidget : Widget
     [Data] private Color? _bottomColor;
     [Data] private TextAlign? _align;
     [Data] private LabelOverflow _overflow;
-    [Data] private bool _upperCase, _wrap = true;
+    [Data] private bool _upperCase, _wrap = true, _useMarkup = true;
     private bool _unsettled = true, _newText = true;
 
     public string Text
@@ -128,6 +128,13 @@ public class LabelWidget : Widget
         set => Change(ref _upperCase, value);
     }
 
+    /// <summary>Whether brackets name colours and pictures; off, they are plain text.</summary>
+    public bool UseMarkup
+    {
+        get => _useMarkup;
+        set => Change(ref _useMarkup, value);
+    }
+
     public int LineCount => Block.LineCount;
 
     /// <summary>Told when the label has got another font.</summary>
@@ -213,6 +220,7 @@ public class LabelWidget : Widget
     private void Style()
     {
         _block.Text = _text;
+        _block.Markup = _useMarkup ? Markup.Brackets : Markup.None;
         _block.UpperCase = _upperCase;
         _block.Font = _font;
         _block.Size = _fontSize;

@@ -26,9 +26,10 @@ internal static class PanelTree
         MarkChanged();
     }
 
-    /// <summary>Phase 14: what hangs on anchors goes to its place, then every panel gets its widgets in order.</summary>
+    /// <summary>Phase 14: grids and tables, the panels' widgets in their order, then what hangs on anchors.</summary>
     public static void Update()
     {
+        WidgetLayout.RunWaiting();
         Collect();
         WidgetRect.BeginPass();
         foreach (var rect in Rects)

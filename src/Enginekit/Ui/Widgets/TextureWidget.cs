@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Shows a whole texture.</summary>
+/// <summary>Shows a whole texture; without one a plain rectangle.</summary>
 public class TextureWidget : Widget
 {
     [Data] private Texture? _texture;
@@ -17,7 +17,7 @@ public class TextureWidget : Widget
 
     private protected override void Build(QuadMesh mesh)
     {
-        if (_texture is { } texture && texture != null)
-            ShapeBuilder.Add(mesh, Picture.Of(texture), LocalRect, SpriteShape.Simple, Fill.Right, 1, new(0, 0, 1, 1), Color, Color);
+        mesh.Use(_texture);
+        mesh.Add(LocalRect, new(0, 1, 1, 0), Color.Premultiplied(), Color.Premultiplied());
     }
 }

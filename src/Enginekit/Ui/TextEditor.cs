@@ -1,0 +1,99 @@
+namespace Enginekit;
+
+/// <summary>The typing of a text field: text, cursor and what keys do with them.</summary>
+internal sealed class TextEditor
+{
+    // The numbers under which the platform reports them.
+    private const int Escape = 256, Enter = 257, Backspace = 259, Delete = 261, Right = 262, Left = 263, Home = 268, End = 269, KeypadEnter = 335;
+
+    private string _text = "";
+    private int _cursor;
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            _text = value;
+            _cursor = value.Length;
+        }
+    }
+
+    /// <summary>The number of characters before the cursor.</summary>
+    public int Cursor
+    {
+        get => _cursor;
+        set => _cursor = Math.Clamp(value, 0, _text.Length);
+    }
+
+    /// <summary>0 for none.</summary>
+    public int Limit { get; set; }
+
+    /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
+    public Func<string, int, char, char>? Validator { get; set; }
+
+    /// <summary>Says what has happened; several things may.</summary>
+    public TextEdits Take(string typed, IReadOnlyList<int> keys)
+    {
+        var before = _text;
+        var cursor = _cursor;
+        foreach (var c in typed)
+            Insert(c);
+        var done = TextEdits.None;
+        foreach (var key in keys)
+            done |= Press(key);
+        if (_text != before)
+            done |= TextEdits.Changed;
+        return _cursor != cursor ? done | TextEdits.Moved : done;
+    }
+
+    private TextEdits Press(int key)
+    {
+        switch (key)
+        {
+            case Enter or KeypadEnter:
+                return TextEdits.Submitted;
+            case Escape:
+                return TextEdits.Left;
+            case Backspace when _cursor > 0:
+                _text = _text.Remove(--_cursor, 1);
+                break;
+            case Delete when _cursor < _text.Length:
+                _text = _text.Remove(_cursor, 1);
+                break;
+            case Left:
+                Cursor--;
+                break;
+            case Right:
+                Cursor++;
+                break;
+            case Home:
+                Cursor = 0;
+                break;
+            case End:
+                Cursor = _text.Length;
+                break;
+        }
+        return TextEdits.None;
+    }
+
+    /// <summary>The validator is asked before the limit counts: it may tell the player that the text is full.</summary>
+    private void Insert(char c)
+    {
+        if (Validator != null)
+            c = Validator(_text, _cursor, c);
+        if (c < ' ' || Limit > 0 && _text.Length >= Limit)
+            return;
+        _text = _text.Insert(_cursor++, c.ToString());
+    }
+}
+
+[Flags]
+internal enum TextEdits
+{
+    None = 0,
+    Changed = 1,
+    Moved = 2,
+    Submitted = 4,
+    Left = 8,
+}
