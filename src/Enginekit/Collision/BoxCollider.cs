@@ -29,7 +29,7 @@ public sealed class BoxCollider : SceneNode
     }
 
     /// <summary>All that are enabled on active items.</summary>
-    internal static IReadOnlyList<BoxCollider> All => Enableds;
+    internal static List<BoxCollider> All => Enableds;
 
     /// <summary>How far along the ray it enters the box.</summary>
     internal bool IsHit(in Ray ray, out float distance)

@@ -14,7 +14,7 @@ public sealed class WidgetEventCamera : SceneNode
         set => _camera = value;
     }
 
-    internal static IReadOnlyList<WidgetEventCamera> All => Enableds;
+    internal static List<WidgetEventCamera> All => Enableds;
 
     internal static void Reset() => Enableds.Clear();
 
