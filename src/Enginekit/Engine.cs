@@ -106,6 +106,7 @@ public static class Engine
     private static void StartFolders()
     {
         Scenes.Reader = SceneFiles.Read;
+        FontReader.Register();
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
