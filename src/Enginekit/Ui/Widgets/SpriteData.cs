@@ -20,4 +20,22 @@ public sealed class SpriteData
     public int PaddingRight { get; set; }
     public int PaddingTop { get; set; }
     public int PaddingBottom { get; set; }
+
+    /// <summary>The same sprite, told from the top.</summary>
+    internal static SpriteData Of(Sprite s) => new()
+    {
+        Name = s.Name,
+        X = (int)s.Rect.X,
+        Y = (int)(s.Texture.Height - s.Rect.Y - s.Rect.Height),
+        Width = (int)s.Rect.Width,
+        Height = (int)s.Rect.Height,
+        BorderLeft = (int)s.Border.X,
+        BorderBottom = (int)s.Border.Y,
+        BorderRight = (int)s.Border.Z,
+        BorderTop = (int)s.Border.W,
+        PaddingLeft = (int)s.Padding.X,
+        PaddingBottom = (int)s.Padding.Y,
+        PaddingRight = (int)s.Padding.Z,
+        PaddingTop = (int)s.Padding.W,
+    };
 }

@@ -7,6 +7,7 @@ public sealed class WidgetAtlas : SceneNode
 {
     private readonly Dictionary<string, SpriteData> _byName = [];
     [Data] private List<SpriteData> _sprites = [];
+    [Data] private SpriteAtlas? _pack;
     private int _known;
 
     /// <summary>Its main texture is the page.</summary>
@@ -21,6 +22,19 @@ public sealed class WidgetAtlas : SceneNode
         {
             _sprites = value ?? [];
             MarkChanged();
+        }
+    }
+
+    /// <summary>Takes all sprites, and the material's page, from a packed atlas.</summary>
+    public SpriteAtlas? Pack
+    {
+        get => _pack;
+        set
+        {
+            _pack = value;
+            Sprites = value is null ? [] : [.. value.SpriteNames.Select(n => SpriteData.Of(value.Shared(n)!))];
+            if (value is not null && value.SpriteNames.FirstOrDefault() is { } first)
+                SpriteMaterial = new(Shader.Find("Widgets/TransparentColoured")!) { Name = value.Name, MainTexture = value.Shared(first)!.Texture };
         }
     }
 
@@ -59,6 +73,11 @@ public sealed class WidgetAtlas : SceneNode
     internal bool TryPicture(string name, out Picture picture)
     {
         var source = Source;
+        if (source._pack is { } pack && pack != null && pack.Shared(name) is { } sprite)
+        {
+            picture = Picture.Of(sprite, source.PixelSize); // a pack may have several pages
+            return true;
+        }
         if (source.SpriteMaterial?.MainTexture is not { } page || page == null || Get(name) is not { } s)
         {
             picture = default;
