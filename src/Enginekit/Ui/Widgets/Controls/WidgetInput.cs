@@ -63,13 +63,13 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
-    /// <summary>Whether typing goes here.</summary>
+    /// <summary>Whether typing goes here. Only a running field can be selected.</summary>
     public bool IsSelected
     {
         get => ReferenceEquals(TextFocus.Current, this);
         set
         {
-            if (value == IsSelected)
+            if (value == IsSelected || value && !Running)
                 return;
             TextFocus.Current = value ? this : null;
             if (!value)

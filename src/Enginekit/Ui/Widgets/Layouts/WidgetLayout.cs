@@ -8,7 +8,7 @@ public abstract class WidgetLayout : SceneNode
     private static readonly List<WidgetLayout> Waiting = [];
 
     private readonly List<Transform> _children = [];
-    private bool _next;
+    [Data] private bool _next;
 
     /// <summary>Takes the place of the order by name.</summary>
     public Comparison<Transform>? CustomOrder { get; set; }
@@ -70,7 +70,11 @@ public abstract class WidgetLayout : SceneNode
 
     private protected virtual void Move(Transform child, Vector3 to) => child.LocalPosition = to;
 
-    protected override void OnStarted() => RepositionNext = true;
+    protected override void OnStarted()
+    {
+        _next = false; // a clone may have been asked already, but waits nowhere
+        RepositionNext = true;
+    }
 
     /// <summary>A stable sort: equal children keep their order in the hierarchy.</summary>
     private void SortChildren()
