@@ -52,6 +52,9 @@ public class LabelWidget : Widget
         set => Change(ref _fontSize, value);
     }
 
+    /// <summary>Smaller than <see cref="FontSize"/> where the text had to shrink.</summary>
+    public float ShownFontSize => Block.FittedSize;
+
     public LabelEffect EffectStyle
     {
         get => _effect;
