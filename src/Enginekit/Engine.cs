@@ -59,6 +59,7 @@ public static class Engine
             return true;
         FrameLoop.TellQuit();
         Scenes.CloseAll();
+        Preferences.Save();
         return false;
     }
 
@@ -79,6 +80,7 @@ public static class Engine
         if (!IsPlaying)
             return;
         Scenes.CloseAll();
+        Preferences.Reset();
         IsPlaying = false;
         Scenes.Reset();
         Destroys.Reset();

@@ -1,0 +1,64 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Enginekit;
+
+/// <summary>
+/// Small values that outlive the program. Changes count at once for readers, and are on disk after <see cref="Save"/> and at
+/// the program's end. A value of another kind reads as the default.
+/// </summary>
+public static class Preferences
+{
+    private static JsonObject? _values;
+
+    private static JsonObject Values => _values ??= Read();
+
+    private static string FilePath => Path.Combine(Folders.Persistent, "preferences.json");
+
+    public static bool Has(string key) => Values.ContainsKey(key);
+
+    public static string GetString(string key, string or = "") => Get(key, or);
+
+    public static int GetInt(string key, int or = 0) => Get(key, or);
+
+    public static float GetFloat(string key, float or = 0) => Get(key, or);
+
+    public static void SetString(string key, string value) => Values[key] = value;
+
+    public static void SetInt(string key, int value) => Values[key] = value;
+
+    public static void SetFloat(string key, float value) => Values[key] = value;
+
+    public static void Delete(string key) => Values.Remove(key);
+
+    public static void DeleteAll() => Values.Clear();
+
+    /// <summary>Writes the whole file beside the old one and then takes its place, so that a crash loses no older value.</summary>
+    public static void Save()
+    {
+        if (_values == null)
+            return;
+        Directory.CreateDirectory(Folders.Persistent);
+        var unfinished = FilePath + ".new";
+        File.WriteAllText(unfinished, _values.ToJsonString());
+        File.Move(unfinished, FilePath, overwrite: true);
+    }
+
+    /// <summary>The next use reads the file again.</summary>
+    internal static void Reset() => _values = null;
+
+    private static T Get<T>(string key, T or) => Values[key] is JsonValue value && value.TryGetValue<T>(out var found) ? found : or;
+
+    private static JsonObject Read()
+    {
+        try
+        {
+            return File.Exists(FilePath) ? JsonNode.Parse(File.ReadAllText(FilePath))!.AsObject() : [];
+        }
+        catch (Exception e) when (e is JsonException or IOException or InvalidOperationException)
+        {
+            Log.Error($"The preferences cannot be read and start anew: {e.Message}");
+            return [];
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Enginekit;
+
+/// <summary>Where the program's files lie.</summary>
+public static class Folders
+{
+    private static readonly string Passing = Path.Combine(Path.GetTempPath(), $"enginekit-{Environment.ProcessId}");
+
+    /// <summary>The program's own files; a passing folder for a program that has named none.</summary>
+    public static string Persistent => Engine.Settings.DataFolder is { Length: > 0 } named ? named : Passing;
+
+    /// <summary>The compiled content.</summary>
+    public static string Data => Engine.Settings.ContentFolder;
+}

@@ -1,0 +1,117 @@
+using System.Security.Cryptography;
+using System.Text;
+using Tactorix.Content.Reporting;
+
+namespace Tactorix.Content.Building;
+
+/// <summary>Runs the jobs that have something to do, and brings the output folder up to date when all of them went well.</summary>
+internal sealed class Builder(string source, string output, Report report, TimeProvider time, SharedCache shared)
+{
+    private readonly BuildCache _last = BuildCache.Load(output);
+    private readonly BuildCache _next = new();
+    private readonly string _drafts = output.TrimEnd('/', '\\') + ".new";
+
+    /// <summary>Answers whether the content is without errors. Nothing in the output folder changes otherwise, or when <paramref name="write"/> is off.</summary>
+    public bool Run(IEnumerable<IContentStep> steps, bool write)
+    {
+        try
+        {
+            var files = LookAtSources();
+            foreach (var step in steps)
+                RunStep(step, files);
+            if (report.Errors.Any())
+                return false;
+            if (write)
+                Publish();
+            return true;
+        }
+        finally
+        {
+            if (Directory.Exists(_drafts))
+                Directory.Delete(_drafts, recursive: true);
+        }
+    }
+
+    private ContentFiles LookAtSources()
+    {
+        var folder = new DirectoryInfo(source);
+        foreach (var file in folder.EnumerateFiles("*", SearchOption.AllDirectories).Where(file => file.Name[0] != '.'))
+        {
+            var path = Path.GetRelativePath(folder.FullName, file.FullName).Replace('\\', '/');
+            _next.Sources[path] = _last.Look(path, file);
+        }
+        return new ContentFiles(source, _next.Sources.Select(seen => KeyValuePair.Create(seen.Key, seen.Value.Hash)));
+    }
+
+    private void RunStep(IContentStep step, ContentFiles files)
+    {
+        var jobs = step.Plan(files).ToList();
+        var done = new DoneJob[jobs.Count];
+        Parallel.For(0, jobs.Count, i => done[i] = Finish(jobs[i], step.Version, files));
+        for (var i = 0; i < jobs.Count; i++)
+        {
+            _next.Jobs.Add(jobs[i].Name, done[i]);
+            foreach (var (path, hash) in done[i].Outputs)
+            {
+                if (files.HashOf(ContentFiles.MadePrefix + path) != null)
+                    throw new InvalidOperationException($"two jobs make \"{path}\", the second is \"{jobs[i].Name}\"");
+                files.AddMade(path, hash, Path.Combine(File.Exists(Path.Combine(_drafts, path)) ? _drafts : output, path));
+            }
+        }
+    }
+
+    private DoneJob Finish(ContentJob job, string version, ContentFiles files)
+    {
+        var inputs = job.Inputs.Distinct().Order(StringComparer.Ordinal).ToList();
+        var key = KeyOf([job.Name, version, .. inputs.SelectMany(path => (string[])[path, files.HashOf(path) ?? ""])]);
+        if (_last.Jobs.TryGetValue(job.Name, out var last) && last.Key == key && last.Outputs.Keys.All(path => File.Exists(Path.Combine(output, path))))
+        {
+            last.Warnings.ForEach(report.Add);
+            return last;
+        }
+
+        if (job.IsSlow && shared.Find(key) is { } found)
+            return Draft(key, found, []);
+
+        var run = new JobRun(inputs, files.LocationOf, output, time);
+        job.Run(run);
+        var mistakes = run.Report.Mistakes;
+        foreach (var mistake in mistakes)
+            report.Add(mistake);
+        if (job.IsSlow && mistakes.Count == 0)
+            shared.Keep(key, run.Outputs);
+        return Draft(key, run.Outputs, [.. mistakes]);
+    }
+
+    private DoneJob Draft(string key, SortedDictionary<string, byte[]> outputs, List<Mistake> warnings)
+    {
+        var hashes = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var (path, bytes) in outputs)
+        {
+            var file = Path.Combine(_drafts, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, bytes);
+            hashes.Add(path, Convert.ToHexStringLower(SHA256.HashData(bytes)));
+        }
+        return new DoneJob(key, hashes, warnings);
+    }
+
+    /// <summary>Moves the drafts to their places and deletes what no job makes any more.</summary>
+    private void Publish()
+    {
+        Directory.CreateDirectory(output);
+        var made = _next.Jobs.Values.SelectMany(job => job.Outputs.Keys).ToHashSet();
+        foreach (var path in made.Where(path => File.Exists(Path.Combine(_drafts, path))))
+        {
+            var place = Path.Combine(output, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            File.Move(Path.Combine(_drafts, path), place, overwrite: true);
+        }
+        foreach (var path in _last.Jobs.Values.SelectMany(job => job.Outputs.Keys).Where(path => !made.Contains(path)))
+            File.Delete(Path.Combine(output, path));
+        _next.Save(output);
+        shared.Prune(time.GetUtcNow());
+    }
+
+    private static string KeyOf(IEnumerable<string> parts) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))));
+}

@@ -1,0 +1,23 @@
+using Tactorix.Content.Building;
+using Tactorix.Content.Reporting;
+
+namespace Tactorix.Content;
+
+/// <summary>Turns the readable sources of the content folder into what the game and its server load.</summary>
+public static class ContentCompiler
+{
+    /// <summary>The work of a build, in order: a step sees what the steps before it have made.</summary>
+    public static IReadOnlyList<IContentStep> Steps { get; } = [];
+
+    /// <summary>
+    /// Brings the output folder up to date; only what has changed is made anew. Answers false when the report holds errors: the
+    /// last good output is left as it was then.
+    /// </summary>
+    public static bool Build(string source, string output, Report report) => Run(source, output, report, write: true);
+
+    /// <summary>Finds the mistakes that a build would find, and writes nothing.</summary>
+    public static bool Check(string source, string output, Report report) => Run(source, output, report, write: false);
+
+    private static bool Run(string source, string output, Report report, bool write) =>
+        new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder)).Run(Steps, write);
+}

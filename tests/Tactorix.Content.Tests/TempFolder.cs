@@ -1,0 +1,23 @@
+namespace Tactorix.Content.Tests;
+
+/// <summary>A folder of its own for one test, gone afterwards.</summary>
+public sealed class TempFolder : IDisposable
+{
+    public string Path { get; } = Directory.CreateTempSubdirectory("content").FullName;
+
+    public string this[string name] => System.IO.Path.Combine(Path, name);
+
+    public void Write(string name, string text)
+    {
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(this[name])!);
+        File.WriteAllText(this[name], text);
+    }
+
+    /// <summary>The files below a folder with their texts, "name=text" in a fixed order.</summary>
+    public string Read(string folder) => Directory.Exists(this[folder])
+        ? string.Join(' ', Directory.EnumerateFiles(this[folder], "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            .Select(file => $"{System.IO.Path.GetRelativePath(this[folder], file).Replace('\\', '/')}={File.ReadAllText(file)}"))
+        : "";
+
+    public void Dispose() => Directory.Delete(Path, recursive: true);
+}
