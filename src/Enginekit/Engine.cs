@@ -47,6 +47,7 @@ public static class Engine
         FrameLoop.On(Phase.AppEvents, static _ => TellWindowChanges());
         Drawing.Install();
         IsPlaying = true;
+        StartFolders();
         Scenes.BuildOrder = settings.Scenes;
         Scenes.Open(settings.Scenes.Count > 0 ? settings.Scenes[0] : "Start");
     }
@@ -82,6 +83,7 @@ public static class Engine
         Scenes.CloseAll();
         Preferences.Reset();
         IsPlaying = false;
+        ResetFolders();
         Scenes.Reset();
         Destroys.Reset();
         Routine.Reset();
@@ -93,6 +95,19 @@ public static class Engine
         Time.Reset();
         Log.Reset();
         Host.Dispose();
+    }
+
+    /// <summary>Each folder hooks its work into the frame and registers what it reads from files.</summary>
+    private static void StartFolders()
+    {
+        Scenes.Reader = SceneFiles.Read;
+    }
+
+    /// <summary>Each folder drops its state, the latest first.</summary>
+    private static void ResetFolders()
+    {
+        Resources.Reset();
+        Layers.Reset();
     }
 
     private static void TellWindowChanges()

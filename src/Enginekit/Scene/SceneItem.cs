@@ -15,12 +15,12 @@ public sealed class SceneItem : SceneObject
     }
 
     /// <summary>For readers and cloners: no activity yet; they call <see cref="Wake"/> when the whole tree stands.</summary>
-    internal SceneItem(string name, SceneItem? parent, Scene? scene, bool active)
+    internal SceneItem(string name, SceneItem? parent, Scene? scene, bool active, Type? transform = null)
     {
         Name = name;
         ActiveSelf = active;
         Scene = scene;
-        Transform = parent is null ? new Transform() : parent.Transform.MakeForChild();
+        Transform = transform != null ? (Transform)NodeType.Of(transform).Make() : parent is null ? new Transform() : parent.Transform.MakeForChild();
         Transform.Item = this;
         Transform.Kind = NodeType.Of(Transform.GetType());
         _nodes.Add(Transform);
@@ -36,6 +36,9 @@ public sealed class SceneItem : SceneObject
     public Scene? Scene { get; internal set; }
     public int Layer { get; set; }
     public string Tag { get; set; } = "";
+
+    /// <summary>Its blueprint names its layer; else the item takes that of the place where a blueprint uses it.</summary>
+    internal bool HasOwnLayer { get; set; }
 
     public bool ActiveSelf { get; private set; }
     public bool ActiveInHierarchy { get; private set; }
@@ -97,6 +100,16 @@ public sealed class SceneItem : SceneObject
         {
             if (node is T found)
                 return found;
+        }
+        return null;
+    }
+
+    internal SceneNode? NodeOf(Type type)
+    {
+        foreach (var node in _nodes)
+        {
+            if (type.IsInstanceOfType(node))
+                return node;
         }
         return null;
     }

@@ -9,8 +9,11 @@ public abstract class SceneNode : SceneObject
     internal NodeType Kind = null!;
     internal bool Created, Running, Started;
     internal int Order; // of creation
+
+    /// <summary>The members that this node's blueprint names; clones share the list.</summary>
+    internal Member[] Named = [];
     private List<Routine>? _routines;
-    private bool _enabled = true;
+    [Data] private bool _enabled = true;
 
     public sealed override string Name
     {

@@ -7,9 +7,10 @@ public class Transform : SceneNode
 {
     private readonly List<Transform> _children = [];
     private Transform? _parent;
-    private Vector3 _position, _scale = Vector3.One, _euler;
-    private Quaternion _rotation = Quaternion.Identity;
-    private bool _eulerKnown = true, _stale = true, _inverseStale = true;
+    [Data] private Vector3 _position, _scale = Vector3.One, _euler;
+    [Data] private Quaternion _rotation = Quaternion.Identity;
+    [Data] private bool _eulerKnown = true;
+    private bool _stale = true, _inverseStale = true;
     private Matrix4x4 _toWorld, _toLocal;
 
     public Vector3 LocalPosition
@@ -250,6 +251,14 @@ public class Transform : SceneNode
         parent._children.Remove(this);
         _parent = null;
         ChildrenChanged(parent);
+    }
+
+    /// <summary>Stands, without a parent, where the other one stands in the world.</summary>
+    internal void TakeWorldPlace(Transform other)
+    {
+        LocalScale = other.LossyScale;
+        LocalRotation = other.Rotation;
+        LocalPosition = other.Position;
     }
 
     /// <summary>Takes place, values and children of the transform that it replaces.</summary>

@@ -1,0 +1,45 @@
+using Enginekit.Platform.Headless;
+
+namespace Enginekit;
+
+/// <summary>Loads every blueprint, settings file and scene of a content folder and lists all mistakes.</summary>
+public static class BlueprintCheck
+{
+    /// <summary>Runs an engine of its own without window, so none may be running. Whatever else is logged as an error while a file is read counts too.</summary>
+    public static IReadOnlyList<BlueprintProblem> Run(string contentFolder)
+    {
+        var problems = new List<BlueprintProblem>();
+        var file = "";
+        void Note(string text, string trace, LogType type)
+        {
+            if (type is not (LogType.Log or LogType.Warning))
+                problems.Add(new(file, 0, text));
+        }
+
+        Engine.Start(new HeadlessHost(), new() { ContentFolder = contentFolder });
+        BlueprintProblem.Collect(problems);
+        Log.Received += Note;
+        try
+        {
+            foreach (var path in FilesBelow(contentFolder, "resources"))
+            {
+                file = path + ".xml";
+                Resources.Load<SceneObject>(path);
+            }
+            foreach (var name in FilesBelow(contentFolder, "scenes"))
+            {
+                file = $"scenes/{name}.xml";
+                SceneFiles.Read(new(name));
+            }
+        }
+        finally
+        {
+            BlueprintProblem.Collect(null);
+            Engine.Shutdown();
+        }
+        return problems;
+    }
+
+    private static IEnumerable<string> FilesBelow(string contentFolder, string folder) =>
+        new FolderFiles(Path.Combine(contentFolder, folder)).Below("").Where(f => f.EndsWith(".xml", StringComparison.Ordinal)).Select(f => f[..^4]).Order(StringComparer.Ordinal);
+}

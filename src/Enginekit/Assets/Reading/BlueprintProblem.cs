@@ -1,0 +1,25 @@
+using System.Xml;
+
+namespace Enginekit;
+
+/// <summary>A mistake in a blueprint, a scene or a settings file, and where it stands.</summary>
+public sealed record BlueprintProblem(string File, int Line, string Text)
+{
+    private static List<BlueprintProblem>? _collected;
+
+    internal static bool Collecting => _collected != null;
+
+    public override string ToString() => Line > 0 ? $"{File}({Line}): {Text}" : $"{File}: {Text}";
+
+    /// <summary>While somebody collects, problems go there; else each is an error in the log.</summary>
+    internal static void Collect(List<BlueprintProblem>? into) => _collected = into;
+
+    internal static void Report(string file, IXmlLineInfo? at, string text)
+    {
+        var problem = new BlueprintProblem(file, at?.LineNumber ?? 0, text);
+        if (_collected == null)
+            Log.Error(problem);
+        else
+            _collected.Add(problem);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Enginekit;
+
+/// <summary>A field or property that a blueprint may name; private and inherited ones too.</summary>
+internal sealed class Member
+{
+    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private static readonly Dictionary<(Type, string), Member?> Known = [];
+
+    private readonly PropertyInfo? _property;
+    private readonly FieldInfo? _field;
+
+    private Member(string name, PropertyInfo? property, FieldInfo? field)
+    {
+        Name = name;
+        _field = field;
+        _property = property;
+    }
+
+    public string Name { get; }
+    public Type Type => _property?.PropertyType ?? _field!.FieldType;
+
+    /// <summary>Clones take the value along because a blueprint named it. The state of engine classes goes by <see cref="DataAttribute"/> anyway.</summary>
+    public bool NeedsCopy => (_field as MemberInfo ?? _property!).DeclaringType!.Assembly != typeof(Member).Assembly;
+
+    public static Member? Find(Type type, string name)
+    {
+        if (!Known.TryGetValue((type, name), out var member))
+            Known[(type, name)] = member = Search(type, name);
+        return member;
+    }
+
+    /// <summary>Names of the members that the class says must be given.</summary>
+    public static IEnumerable<string> Required(Type type) => type
+        .GetMembers(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+        .Where(m => m is FieldInfo or PropertyInfo && m.IsDefined(typeof(RequiredMemberAttribute)))
+        .Select(m => m.Name);
+
+    public void Set(object target, object? value)
+    {
+        if (_property?.SetMethod != null)
+            _property.SetValue(target, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+        else
+            _field!.SetValue(target, value);
+    }
+
+    /// <summary>Writes the copy's value past a setter when there is a field behind it: the clone has not begun to live.</summary>
+    public void Copy(object source, object target, Copier copier)
+    {
+        if (_field != null)
+            _field.SetValue(target, copier.Copy(_field.GetValue(source)));
+        else
+            Set(target, copier.Copy(_property!.GetValue(source)));
+    }
+
+    private static Member? Search(Type? type, string name)
+    {
+        for (; type != null && type != typeof(object); type = type.BaseType)
+        {
+            if (type.GetField(name, Declared) is { } field)
+                return new(name, null, field);
+            if (type.GetProperty(name, Declared) is not { } property || property.GetIndexParameters().Length > 0)
+                continue;
+            var behind = type.GetField($"<{name}>k__BackingField", Declared);
+            if (behind != null || property is { CanWrite: true, CanRead: true })
+                return new(name, property, behind);
+        }
+        return null;
+    }
+}

@@ -1,0 +1,70 @@
+using System.Reflection;
+using System.Reflection.Metadata;
+
+namespace Enginekit;
+
+/// <summary>Finds classes by the names that blueprints use: the simple name, with as much of its namespace as tells two apart.</summary>
+internal static class TypeNames
+{
+    private static readonly Dictionary<string, List<(Assembly Assembly, string FullName)>> Known = [];
+    private static readonly HashSet<Assembly> Seen = [];
+
+    /// <exception cref="FormatException">There is none of that kind, or more than one.</exception>
+    public static Type Find(string name, Type kind)
+    {
+        var found = Search(name, kind);
+        if (found.Count == 0 && ReadNewAssemblies())
+            found = Search(name, kind);
+        return found.Count switch
+        {
+            1 => found[0],
+            0 => throw new FormatException($"no {(kind == typeof(SceneNode) ? "component " : "")}class '{name}'"),
+            _ => throw new FormatException($"'{name}' is {string.Join(" or ", found.Select(t => t.FullName))}: write its namespace"),
+        };
+    }
+
+    private static List<Type> Search(string name, Type kind)
+    {
+        if (!Known.TryGetValue(name[(name.LastIndexOf('.') + 1)..], out var named))
+            return [];
+        return [.. named
+            .Where(t => t.FullName == name || !name.Contains('.') || t.FullName.Replace('+', '.').EndsWith("." + name, StringComparison.Ordinal))
+            .Select(t => t.Assembly.GetType(t.FullName)!)
+            .Where(kind.IsAssignableFrom)];
+    }
+
+    /// <summary>Reads names only: loading each class of the game to ask for its name would cost its first frame.</summary>
+    private static unsafe bool ReadNewAssemblies()
+    {
+        var engine = typeof(TypeNames).Assembly;
+        var any = false;
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        {
+            if (!Seen.Add(assembly) || assembly.IsDynamic)
+                continue;
+            if (assembly != engine && !assembly.GetReferencedAssemblies().Any(a => a.Name == engine.GetName().Name))
+                continue;
+            if (!assembly.TryGetRawMetadata(out var blob, out var length))
+                continue;
+            any = true;
+            var reader = new MetadataReader(blob, length);
+            foreach (var handle in reader.TypeDefinitions)
+            {
+                var type = reader.GetTypeDefinition(handle);
+                var name = reader.GetString(type.Name);
+                if (!Known.TryGetValue(name, out var named))
+                    Known[name] = named = [];
+                named.Add((assembly, FullName(reader, type)));
+            }
+        }
+        return any;
+    }
+
+    private static string FullName(MetadataReader reader, TypeDefinition type)
+    {
+        var name = reader.GetString(type.Name);
+        if (!type.GetDeclaringType().IsNil)
+            return $"{FullName(reader, reader.GetTypeDefinition(type.GetDeclaringType()))}+{name}";
+        return type.Namespace.IsNil ? name : $"{reader.GetString(type.Namespace)}.{name}";
+    }
+}

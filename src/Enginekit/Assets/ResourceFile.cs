@@ -1,0 +1,39 @@
+namespace Enginekit;
+
+/// <summary>Where the files of a set of resources lie: a folder or a package.</summary>
+internal interface IResourceFiles
+{
+    bool Has(string file);
+    Stream Open(string file);
+
+    /// <summary>All files whose path begins so.</summary>
+    IEnumerable<string> Below(string folder);
+}
+
+/// <summary>One file while its kind's loader reads it.</summary>
+internal sealed class ResourceFile(IResourceFiles files, string path, string ending, Action<SceneObject> keep)
+{
+    /// <summary>As code names the resource, without the file's ending.</summary>
+    public string Path => path;
+
+    public string Name => path[(path.LastIndexOf('/') + 1)..];
+    public string FileName => path + ending;
+
+    public Stream Open() => files.Open(FileName);
+
+    public byte[] Bytes() => Bytes(ending);
+
+    /// <summary>A file that belongs to this one: same path, another ending; null if there is none.</summary>
+    public byte[]? Beside(string otherEnding) => files.Has(path + otherEnding) ? Bytes(otherEnding) : null;
+
+    /// <summary>Gives the object to others before it is finished, for references that run in a circle.</summary>
+    public void Keep(SceneObject o) => keep(o);
+
+    private byte[] Bytes(string of)
+    {
+        using var stream = files.Open(path + of);
+        using var copy = new MemoryStream();
+        stream.CopyTo(copy);
+        return copy.ToArray();
+    }
+}

@@ -1,0 +1,74 @@
+namespace Enginekit;
+
+/// <summary>A kind of resource: the class it gives, how its files end, and how one is read. Null means that the file holds nothing usable.</summary>
+internal sealed record ResourceKind(Type Gives, string Ending, Func<ResourceFile, SceneObject?> Read);
+
+/// <summary>Resources that lie together, each read once.</summary>
+internal sealed class ResourceSet(IResourceFiles files)
+{
+    private static readonly List<ResourceKind> Kinds =
+    [
+        new(typeof(SceneObject), ".xml", BlueprintReader.Read),
+        new(typeof(TextAsset), ".txt", ReadText),
+        new(typeof(TextAsset), ".json", ReadText),
+        new(typeof(TextAsset), ".bytes", ReadText),
+    ];
+
+    private readonly Dictionary<(string Path, string Ending, Type Gives), SceneObject?> _loaded = [];
+
+    /// <summary>Each folder of the engine adds the kinds that it reads; adding one again replaces it.</summary>
+    public static void Add(ResourceKind kind)
+    {
+        Kinds.RemoveAll(k => k.Gives == kind.Gives && k.Ending == kind.Ending);
+        Kinds.Add(kind);
+    }
+
+    /// <summary>The resource as the wanted class; for a component or an interface, the template's component.</summary>
+    public object? Load(string path, Type wanted)
+    {
+        foreach (var kind in Kinds)
+        {
+            if (MayGive(kind, wanted) && files.Has(path + kind.Ending) && As(wanted, Load(path, kind)) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public void LoadAll<T>(string folder, List<T> into) where T : class
+    {
+        var start = folder.Length == 0 || folder.EndsWith('/') ? folder : folder + "/";
+        foreach (var file in files.Below(start).Order(StringComparer.Ordinal))
+        {
+            foreach (var kind in Kinds)
+            {
+                if (MayGive(kind, typeof(T)) && file.EndsWith(kind.Ending, StringComparison.Ordinal) && As(typeof(T), Load(file[..^kind.Ending.Length], kind)) is T found)
+                    into.Add(found);
+            }
+        }
+    }
+
+    public void DestroyAll()
+    {
+        foreach (var o in _loaded.Values)
+            SceneObject.DestroyNow(o);
+        _loaded.Clear();
+    }
+
+    /// <summary>Blueprint files may hold anything; interfaces are answered by components.</summary>
+    private static bool MayGive(ResourceKind kind, Type wanted) =>
+        kind.Gives.IsAssignableFrom(wanted) || wanted.IsAssignableFrom(kind.Gives) || wanted.IsInterface && kind.Gives == typeof(SceneObject);
+
+    private static object? As(Type wanted, SceneObject? o) => wanted.IsInstanceOfType(o) ? o : o is SceneItem template ? template.NodeOf(wanted) : null;
+
+    private static TextAsset ReadText(ResourceFile file) => new(file.Name, file.Bytes());
+
+    private SceneObject? Load(string path, ResourceKind kind)
+    {
+        var key = (path, kind.Ending, kind.Gives);
+        if (_loaded.TryGetValue(key, out var known) && known != null)
+            return known;
+        var read = kind.Read(new(files, path, kind.Ending, o => _loaded[key] = o));
+        _loaded[key] = read;
+        return read;
+    }
+}
