@@ -45,7 +45,6 @@ public static class Engine
         Time.Uptime = () => host.UptimeMs;
         FrameLoop.On(Phase.Platform, static _ => Host.Poll(InputNow));
         FrameLoop.On(Phase.AppEvents, static _ => TellWindowChanges());
-        Drawing.Install();
         IsPlaying = true;
         StartFolders();
         Scenes.BuildOrder = settings.Scenes;
@@ -89,9 +88,6 @@ public static class Engine
         Routine.Reset();
         Loading.Reset();
         FrameLoop.Reset();
-        Drawing.Reset();
-        Layers.Reset();
-        SpriteAtlas.Reset();
         Time.Reset();
         Log.Reset();
         Host.Dispose();
@@ -101,11 +97,14 @@ public static class Engine
     private static void StartFolders()
     {
         Scenes.Reader = SceneFiles.Read;
+        Drawing.Install();
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
     private static void ResetFolders()
     {
+        Drawing.Reset();
+        SpriteAtlas.Reset();
         Resources.Reset();
         Layers.Reset();
     }
