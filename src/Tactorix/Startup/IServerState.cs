@@ -1,0 +1,14 @@
+namespace Tactorix.Startup;
+
+/// <summary>The server environment that the game talks to, as earlier subsystems need it.</summary>
+public interface IServerState
+{
+    /// <summary>The environment's name: part of the names under which files and settings are kept.</summary>
+    string GetServerStateName();
+
+    /// <summary>The environment's name towards the text service, "published" for the release server.</summary>
+    string GetLocalizationState();
+
+    /// <summary>The text service's address: scheme, host and a trailing "/".</summary>
+    string GetLocalizationHost();
+}
