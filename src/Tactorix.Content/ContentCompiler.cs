@@ -7,7 +7,7 @@ namespace Tactorix.Content;
 public static class ContentCompiler
 {
     /// <summary>The work of a build, in order: a step sees what the steps before it have made.</summary>
-    public static IReadOnlyList<IContentStep> Steps { get; } = [];
+    public static IReadOnlyList<IContentStep> Steps { get; } = [new Art.DrawStep(), new Art.AtlasStep()];
 
     /// <summary>
     /// Brings the output folder up to date; only what has changed is made anew. Answers false when the report holds errors: the

@@ -6,18 +6,18 @@ namespace Enginekit;
 public sealed class Camera : SceneNode
 {
     private static readonly List<Camera> Awake = [];
-    private float _order;
+    [Data] private float _order;
 
-    public bool Orthographic { get; set; } = true;
+    [field: Data] public bool Orthographic { get; set; } = true;
 
     /// <summary>Half the height of the view, in units.</summary>
-    public float OrthoSize { get; set; } = 324;
+    [field: Data] public float OrthoSize { get; set; } = 324;
 
     /// <summary>From the lower to the upper edge, in degrees.</summary>
-    public float FieldOfView { get; set; } = 60;
+    [field: Data] public float FieldOfView { get; set; } = 60;
 
-    public float Near { get; set; } = 0.3f;
-    public float Far { get; set; } = 1000;
+    [field: Data] public float Near { get; set; } = 0.3f;
+    [field: Data] public float Far { get; set; } = 1000;
 
     /// <summary>Cameras of higher order draw over the others.</summary>
     public new float Order
@@ -31,10 +31,10 @@ public sealed class Camera : SceneNode
     }
 
     /// <summary>One bit for each layer.</summary>
-    public int CullingMask { get; set; } = -1;
+    [field: Data] public int CullingMask { get; set; } = -1;
 
     /// <summary>Fills the window first; none draws over what is there.</summary>
-    public Color? Clear { get; set; }
+    [field: Data] public Color? Clear { get; set; }
 
     public int PixelWidth => Math.Max(1, Engine.Host.Width);
     public int PixelHeight => Math.Max(1, Engine.Host.Height);

@@ -60,7 +60,7 @@ public sealed class Mesh : SceneObject
 /// <summary>Holds the mesh that a <see cref="MeshRenderer"/> on the same item draws.</summary>
 public sealed class MeshFilter : SceneNode
 {
-    public Mesh? SharedMesh { get; set; }
+    [field: Data] public Mesh? SharedMesh { get; set; }
 }
 
 /// <summary>Draws the mesh of the item's <see cref="MeshFilter"/>, each part with its own material.</summary>

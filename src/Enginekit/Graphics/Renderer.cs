@@ -3,10 +3,10 @@ namespace Enginekit;
 /// <summary>A component that draws something at its item's place.</summary>
 public abstract class Renderer : SceneNode, IDrawn
 {
-    private Material[] _materials = [];
+    [Data] private Material[] _materials = [];
     private bool _own;
 
-    public int SortingOrder { get; set; }
+    [field: Data] public int SortingOrder { get; set; }
 
     /// <summary>The materials as they are, shared with whoever else uses them.</summary>
     public Material[] SharedMaterials

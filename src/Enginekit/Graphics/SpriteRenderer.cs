@@ -3,10 +3,10 @@ namespace Enginekit;
 /// <summary>Draws one sprite.</summary>
 public sealed class SpriteRenderer : Renderer
 {
-    private Color _color = Color.White;
-    private Color32 _premultiplied = Color.White;
+    [Data] private Color _color = Color.White;
+    [Data] private Color32 _premultiplied = Color.White;
 
-    public Sprite? Sprite { get; set; }
+    [field: Data] public Sprite? Sprite { get; set; }
 
     public Color Color
     {
