@@ -1,3 +1,5 @@
+using Tactorix.Content.Art;
+using Tactorix.Content.Blueprints;
 using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
 
@@ -7,7 +9,12 @@ namespace Tactorix.Content;
 public static class ContentCompiler
 {
     /// <summary>The work of a build, in order: a step sees what the steps before it have made.</summary>
-    public static IReadOnlyList<IContentStep> Steps { get; } = [new Art.DrawStep(), new Art.AtlasStep()];
+    public static IReadOnlyList<IContentStep> Steps { get; } =
+    [
+        new DrawStep(),
+        new AtlasStep(),
+        new BlueprintsStep(),
+    ];
 
     /// <summary>
     /// Brings the output folder up to date; only what has changed is made anew. Answers false when the report holds errors: the

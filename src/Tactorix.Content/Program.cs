@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tactorix.Content;
+using Tactorix.Content.Blueprints;
 using Tactorix.Content.Reporting;
 
 const string Source = "content";
@@ -11,6 +12,7 @@ return args switch
 {
     ["build"] => Compile(ContentCompiler.Build),
     ["check"] => Compile(ContentCompiler.Check),
+    ["blueprints"] => BlueprintsCommand.Run(Source, Output),
     _ => Usage(),
 };
 
@@ -27,6 +29,6 @@ static int Compile(Func<string, string, Report, bool> compile)
 
 static int Usage()
 {
-    Console.Error.WriteLine("build | check");
+    Console.Error.WriteLine("build | check | blueprints");
     return 2;
 }

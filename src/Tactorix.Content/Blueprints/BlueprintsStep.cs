@@ -1,0 +1,14 @@
+using Tactorix.Content.Building;
+
+namespace Tactorix.Content.Blueprints;
+
+/// <summary>Puts blueprints, settings files, scenes and layer names where the engine reads them, as they stand.</summary>
+public sealed class BlueprintsStep : IContentStep
+{
+    public string Version => "1";
+
+    public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find("resources/*.xml")
+        .Concat(files.Find("scenes/*.xml"))
+        .Concat(files.Find("layers.xml"))
+        .Select(path => new ContentJob(path, [path], run => run.Write(path, run.Read(path))));
+}
