@@ -45,9 +45,6 @@ public static class Engine
         Time.Uptime = () => host.UptimeMs;
         FrameLoop.On(Phase.Platform, static _ => Host.Poll(InputNow));
         FrameLoop.On(Phase.AppEvents, static _ => TellWindowChanges());
-        FrameLoop.On(Phase.Layout, static _ => GlyphPages.Tidy());
-        UiSystem.Start();
-        Drawing.Install();
         IsPlaying = true;
         StartFolders();
         Scenes.BuildOrder = settings.Scenes;
@@ -91,12 +88,6 @@ public static class Engine
         Routine.Reset();
         Loading.Reset();
         FrameLoop.Reset();
-        Drawing.Reset();
-        UiSystem.Reset();
-        GlyphPages.Reset();
-        InlinePictures.Reset();
-        Layers.Reset();
-        SpriteAtlas.Reset();
         Time.Reset();
         Log.Reset();
         Host.Dispose();
@@ -106,12 +97,18 @@ public static class Engine
     private static void StartFolders()
     {
         Scenes.Reader = SceneFiles.Read;
-        FontReader.Register();
+        Drawing.Install();
+        TextSystem.Start();
+        UiSystem.Start();
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
     private static void ResetFolders()
     {
+        UiSystem.Reset();
+        TextSystem.Reset();
+        Drawing.Reset();
+        SpriteAtlas.Reset();
         Resources.Reset();
     }
 

@@ -1,3 +1,4 @@
+using Tactorix.Content.Art;
 using Tactorix.Content.Blueprints;
 using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
@@ -10,6 +11,8 @@ public static class ContentCompiler
     /// <summary>The work of a build, in order: a step sees what the steps before it have made.</summary>
     public static IReadOnlyList<IContentStep> Steps { get; } =
     [
+        new DrawStep(),
+        new AtlasStep(),
         new BlueprintsStep(),
     ];
 

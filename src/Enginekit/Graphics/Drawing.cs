@@ -16,6 +16,7 @@ internal static class Drawing
     public static void Install()
     {
         FrameLoop.On(Phase.Draw, static _ => Draw());
+        AtlasFile.Install();
     }
 
     /// <summary>Called when a drawn component is enabled. It leaves the list by itself once it is disabled.</summary>

@@ -8,7 +8,7 @@ public sealed class Shader
 {
     private static readonly Dictionary<string, Shader> Known = new(new Shader[]
     {
-        new("Widgets/TransparentColoured", ("GRAYSCALE_ON", Effect.Widget), ("FILLCOLOR_ON", Effect.Widget)),
+        new("Widgets/TransparentColoured", Effect.None, ("GRAYSCALE_ON", Effect.Gray), ("FILLCOLOR_ON", Effect.Fill)),
         Skeleton("Rigkit/Skeleton"),
         Skeleton("Rigkit/Skeleton (ZWrite)"), // there is no depth buffer: both look the same
         new("SprFx/Standard/StoneFX", Effect.Stone),
@@ -19,22 +19,15 @@ public sealed class Shader
         new("SprFx/Standard/GoldFX", Effect.GoldFlash),
         new("MyEffects/GlobalBlink", Effect.Blink) { NeedsFrame = true },
         new("MyEffects/GlobalBlinkHorisontal", Effect.BlinkAcross) { NeedsFrame = true },
-        new("Maps/Sectors", Effect.Sectors) { NeedsFrame = true },
         new("Particles/Tinted", Effect.Tint),
-        new("Particles/Noise", Effect.Noise),
     }.Select(s => KeyValuePair.Create(s.Name, s)));
 
     private readonly Effect _always;
     private readonly (string Keyword, Effect Effect)[] _byKeyword;
 
-    private Shader(string name, Effect always)
+    private Shader(string name, Effect always, params (string, Effect)[] byKeyword)
     {
-        (Name, _always, _byKeyword) = (name, always, []);
-    }
-
-    private Shader(string name, params (string, Effect)[] byKeyword)
-    {
-        (Name, _byKeyword) = (name, byKeyword);
+        (Name, _always, _byKeyword) = (name, always, byKeyword);
     }
 
     public string Name { get; }
@@ -47,18 +40,19 @@ public sealed class Shader
     /// <summary>The number behind a property's name, the same for all shaders.</summary>
     public static int PropertyId(string name) => ShaderProperty.Id(name);
 
-    /// <summary>The branch of the program that the material's keywords choose.</summary>
+    /// <summary>The branch of the program that the material's keywords choose. Of the two of widgets both may be on.</summary>
     internal Effect EffectOf(Material material)
     {
-        foreach (var (keyword, effect) in _byKeyword)
+        var effect = _always;
+        foreach (var (keyword, branch) in _byKeyword)
         {
             if (material.HasKeyword(keyword))
-                return effect;
+                effect = effect == Effect.Gray ? effect | branch : branch;
         }
-        return _always;
+        return effect;
     }
 
-    private static Shader Skeleton(string name) => new(name, ("FROZEN_ON", Effect.Frozen), ("GRAYSCALE_ON", Effect.Grayscale),
+    private static Shader Skeleton(string name) => new(name, Effect.None, ("FROZEN_ON", Effect.Frozen), ("GRAYSCALE_ON", Effect.Grayscale),
         ("DARKSCALE_ON", Effect.Darkscale), ("GOLD_ON", Effect.Gold), ("MIXEDGOLD_ON", Effect.MixedGold), ("WHITE_ON", Effect.White));
 }
 
@@ -66,7 +60,9 @@ public sealed class Shader
 internal enum Effect : byte
 {
     None,
-    Widget,
+    Gray = 1,
+    Fill = 2,
+    GrayAndFill = Gray | Fill,
     Tint,
     Frozen,
     Grayscale,
@@ -81,8 +77,6 @@ internal enum Effect : byte
     GoldFlash,
     Blink,
     BlinkAcross,
-    Sectors,
-    Noise,
 }
 
 /// <summary>What an effect reads: one row of four-part values. Where each property lies is said by <see cref="ShaderProperty"/>.</summary>

@@ -24,7 +24,12 @@ public sealed class SpriteAtlas : SceneObject
     /// <summary>The atlas's own object, for whoever only draws it.</summary>
     internal Sprite? Shared(string name) => _sprites.GetValueOrDefault(name);
 
-    internal static void Want(string tag, Action<SpriteAtlas> found) => Wanted?.Invoke(tag, found);
+    /// <summary>False if nobody provides atlases.</summary>
+    internal static bool Want(string tag, Action<SpriteAtlas> found)
+    {
+        Wanted?.Invoke(tag, found);
+        return Wanted is not null;
+    }
 
     internal static void Reset() => Wanted = null;
 

@@ -1,0 +1,12 @@
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Data.Monsters;
+
+public static class PromoteEntityFabric
+{
+    /// <summary>A stat bonus from a table text: "15" or "10%".</summary>
+    public static IPromoteEntity<float> CreatePromoteStat(StatType promoteType, string promoteValue) =>
+        new PromoteEntity(promoteType, promoteValue);
+
+    public static MightPromote CreateMightPromote(double mightPromoteValue) => new(mightPromoteValue);
+}
