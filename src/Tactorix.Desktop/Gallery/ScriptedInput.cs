@@ -8,6 +8,7 @@ public sealed class ScriptedInput(IHost host) : IHost
 {
     private readonly Queue<Action<InputSnapshot>> _frames = new();
     private Vector2? _pointer;
+    private Vector2 _real;
     private bool _held;
 
     /// <summary>Nothing is left to do.</summary>
@@ -75,8 +76,9 @@ public sealed class ScriptedInput(IHost host) : IHost
         host.Poll(input);
         if (_frames.TryDequeue(out var act))
             act(input);
-        else if (!_held)
-            _pointer = null; // the real one counts again
+        else if (!_held && _real != input.Pointer)
+            _pointer = null; // the real one has moved and counts again
+        _real = input.Pointer;
         if (_pointer is { } at)
             input.Pointer = at;
         input.PrimaryHeld |= _held;

@@ -12,7 +12,8 @@ public sealed class WidgetLists : GalleryScene
 
     protected override void Build()
     {
-        Stage.Use<SpriteWidget>("Blueprints/UIElements/FeltPanel", 0, 0).Height = 300;
+        var frame = Stage.Use<SpriteWidget>("Blueprints/UIElements/FeltPanel", 0, 0);
+        (frame.Width, frame.Height) = (350, 300);
         _view = Stage.Use<WidgetScrollView>("Blueprints/UIElements/ScrollList", 0, 0);
         _content = _view.Transform.Child("Grid")!;
         SceneObject.DestroyNow(_content.Owner.Get<WidgetGrid>());

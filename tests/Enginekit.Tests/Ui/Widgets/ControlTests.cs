@@ -120,7 +120,7 @@ public sealed class ControlTests : WidgetTest
         Ear ear = null!;
         for (var i = 0; i < 10; i++)
         {
-            var row = Add<Widget>(list, $"Row {i}", 0, 75 - i * 50, 200, 50);
+            var row = Add<Widget>(list, $"Row {i}", 0, 75 - i * 50, 180, 50);
             ear = Listen(row);
             row.Owner.Add<UIScrollViewContent>();
         }

@@ -230,7 +230,7 @@ public sealed class WidgetScrollView : SceneNode
     private Vector2 Overshoot()
     {
         var (free, passed) = Travel();
-        return new(passed.X - Math.Clamp(passed.X, 0, free.X), Math.Clamp(passed.Y, 0, free.Y) - passed.Y);
+        return new(CanMoveHorizontally ? passed.X - Math.Clamp(passed.X, 0, free.X) : 0, CanMoveVertically ? Math.Clamp(passed.Y, 0, free.Y) - passed.Y : 0);
     }
 
     /// <summary>The way from the beginning to the end, and how much of it lies behind: right and down.</summary>
