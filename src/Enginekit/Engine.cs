@@ -54,6 +54,7 @@ public static class Engine
     /// <summary>One frame of <paramref name="dt"/> real seconds. False once the engine has been asked to quit.</summary>
     public static bool Step(float dt)
     {
+        Host.Pass(dt);
         FrameLoop.Run(dt);
         if (!_quitAsked && !Host.CloseWanted)
             return true;
@@ -97,6 +98,7 @@ public static class Engine
     private static void StartFolders()
     {
         Scenes.Reader = SceneFiles.Read;
+        FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
         Drawing.Install();
         TextSystem.Start();
         UiSystem.Start();
@@ -105,6 +107,7 @@ public static class Engine
     /// <summary>Each folder drops its state, the latest first.</summary>
     private static void ResetFolders()
     {
+        Tweens.Reset();
         UiSystem.Reset();
         TextSystem.Reset();
         Drawing.Reset();
