@@ -113,6 +113,7 @@ public static class Engine
         Drawing.Reset();
         SpriteAtlas.Reset();
         Resources.Reset();
+        Layers.Reset();
     }
 
     private static void TellWindowChanges()

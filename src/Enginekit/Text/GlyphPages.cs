@@ -3,8 +3,8 @@ using Enginekit.Platform;
 
 namespace Enginekit;
 
-/// <summary>A letter as it is drawn on a page. Lengths are pixels; the rim goes all around, <see cref="Drop"/> is where it is drawn once more.</summary>
-internal readonly record struct GlyphKey(int Face, ushort Id, float Size, float Rim, Vector2 Drop, byte Phase);
+/// <summary>A letter as it is drawn on a page. Lengths are pixels; the rim goes all around and is drawn once more <see cref="Drop"/> lower.</summary>
+internal readonly record struct GlyphKey(int Face, ushort Id, float Size, float Rim, int Drop, byte Phase);
 
 /// <summary>Where a letter stands on a page.</summary>
 internal sealed class GlyphSlot
@@ -59,8 +59,12 @@ internal static class GlyphPages
     /// <summary>Empties full pages; called between two frames, so that no letter goes while it is drawn.</summary>
     public static void Tidy()
     {
-        if (!_full)
-            return;
+        if (_full)
+            Empty();
+    }
+
+    public static void Empty()
+    {
         Slots.Clear();
         (_page, _x, _y, _rowHeight, _full) = (0, 0, 0, 0, false);
         Generation++;
@@ -68,10 +72,8 @@ internal static class GlyphPages
 
     public static void Reset()
     {
-        Slots.Clear();
+        Empty();
         Pages.Clear();
-        (_page, _x, _y, _rowHeight, _full) = (0, 0, 0, 0, false);
-        Generation++;
     }
 
     private static bool Reserve(int width, int height)

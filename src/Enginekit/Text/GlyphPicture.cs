@@ -9,10 +9,9 @@ internal readonly ref struct GlyphPicture
     private const int Most = 512; // pixels; no letter is drawn larger than that
 
     private static readonly SKBitmap Fill = new(new(Most, Most, SKColorType.Alpha8, SKAlphaType.Premul));
-    private static readonly SKBitmap Rim = new(new(Most, Most, SKColorType.Alpha8, SKAlphaType.Premul));
-    private static readonly SKCanvas FillCanvas = new(Fill), RimCanvas = new(Rim);
-    private static readonly SKPaint Paint = new() { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round };
-    private static byte[] _pixels = new byte[Most * Most * 4];
+    private static readonly SKCanvas Canvas = new(Fill);
+    private static readonly SKPaint Paint = new() { IsAntialias = true, Color = SKColors.White };
+    private static readonly byte[] PixelRows = new byte[Most * Most * 4];
 
     public int Width { get; private init; }
     public int Height { get; private init; }
@@ -32,51 +31,40 @@ internal readonly ref struct GlyphPicture
         path.Transform(SKMatrix.CreateTranslation(key.Phase / 4f, 0));
         var b = path.TightBounds;
         var reach = key.Rim + 1; // one empty pixel around, for smoothing
-        int left = (int)MathF.Floor(b.Left - reach + MathF.Min(0, key.Drop.X)), right = (int)MathF.Ceiling(b.Right + reach + MathF.Max(0, key.Drop.X));
-        int top = (int)MathF.Floor(b.Top - reach - MathF.Max(0, key.Drop.Y)), bottom = (int)MathF.Ceiling(b.Bottom + reach - MathF.Min(0, key.Drop.Y));
+        int left = (int)MathF.Floor(b.Left - reach), right = (int)MathF.Ceiling(b.Right + reach);
+        int top = (int)MathF.Floor(b.Top - reach), bottom = (int)MathF.Ceiling(b.Bottom + reach) + key.Drop;
         int width = Math.Min(right - left, Most), height = Math.Min(bottom - top, Most);
 
-        Begin(FillCanvas, left, top, width, height);
-        Paint.Style = SKPaintStyle.Fill;
-        FillCanvas.DrawPath(path, Paint);
-        FillCanvas.Restore();
-        if (key.Rim > 0)
-        {
-            Begin(RimCanvas, left, top, width, height);
-            Paint.Style = SKPaintStyle.StrokeAndFill;
-            Paint.StrokeWidth = key.Rim * 2;
-            RimCanvas.DrawPath(path, Paint);
-            if (key.Drop != default)
-            {
-                RimCanvas.Translate(key.Drop.X, -key.Drop.Y);
-                RimCanvas.DrawPath(path, Paint);
-            }
-            RimCanvas.Restore();
-        }
-        return new() { Width = width, Height = height, Left = left, Bottom = -top - height, Pixels = Join(width, height, key.Rim > 0) };
+        Canvas.Save();
+        Canvas.ClipRect(new(0, 0, width, height));
+        Canvas.Clear();
+        Canvas.Translate(-left, -top);
+        Canvas.DrawPath(path, Paint);
+        Canvas.Restore();
+        var rim = key.Rim > 0 ? GlyphRim.Draw(Fill.GetPixelSpan(), Most, width, height, key.Rim) : default;
+        return new() { Width = width, Height = height, Left = left, Bottom = -top - height, Pixels = Join(width, height, rim, key.Drop) };
     }
 
-    private static void Begin(SKCanvas canvas, int left, int top, int width, int height)
-    {
-        canvas.Save();
-        canvas.ClipRect(new(0, 0, width, height));
-        canvas.Clear();
-        canvas.Translate(-left, -top);
-    }
-
-    private static ReadOnlySpan<byte> Join(int width, int height, bool rim)
+    /// <summary>The rim is laid down twice, the second time lower.</summary>
+    private static ReadOnlySpan<byte> Join(int width, int height, ReadOnlySpan<byte> rim, int drop)
     {
         var fill = Fill.GetPixelSpan();
-        var outline = Rim.GetPixelSpan();
-        var to = MemoryMarshal.Cast<byte, uint>(_pixels.AsSpan())[..(width * height)];
+        var to = MemoryMarshal.Cast<byte, uint>(PixelRows.AsSpan())[..(width * height)];
         for (var y = 0; y < height; y++)
         {
             var from = fill.Slice(y * Most, width);
-            var below = outline.Slice(y * Most, width);
             var row = to.Slice(y * width, width);
+            if (rim.IsEmpty)
+            {
+                for (var x = 0; x < width; x++)
+                    row[x] = from[x];
+                continue;
+            }
+            var here = rim.Slice(y * width, width);
+            var above = y >= drop ? rim.Slice((y - drop) * width, width) : here;
             for (var x = 0; x < width; x++)
-                row[x] = rim ? from[x] | (uint)below[x] << 8 : from[x];
+                row[x] = from[x] | (uint)Math.Max(here[x], above[x]) << 8;
         }
-        return _pixels.AsSpan(0, width * height * 4);
+        return PixelRows.AsSpan(0, width * height * 4);
     }
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Enginekit;
 
 /// <summary>
-/// What is drawn below a text's letters, in the units of its font size: a rim of <see cref="Width"/>, drawn once more at
-/// <see cref="Offset"/> as a lip; with width 0 a plain shadow there.
+/// What is drawn below a text's letters, in the units of its font size: a rim of <see cref="Width"/>, which a downward
+/// <see cref="Offset"/> makes thicker below; with width 0 a plain shadow at the offset.
 /// </summary>
 public readonly record struct Outline(Color Color, float Width, Vector2 Offset = default)
 {

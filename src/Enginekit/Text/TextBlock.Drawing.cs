@@ -96,9 +96,9 @@ public sealed partial class TextBlock
         var stretch = _fitted * _ratio <= LargestGlyph ? 1 : _fitted * _ratio / LargestGlyph;
         var rim = Steps(_outline.Width * shrunk * _ratio / stretch);
         var drop = _outline.Offset * shrunk * _ratio / stretch;
-        var baked = rim > 0 && _outline.Color.A > 0 ? new Vector2(Steps(drop.X), Steps(drop.Y)) : default;
+        var lip = rim > 0 && _outline.Color.A > 0 ? (int)MathF.Round(-drop.Y) : 0;
         var shadow = below && rim == 0 ? drop : default;
-        var phases = stretch > 1 || pixels > 40 ? 1 : pixels > 18 ? 2 : 4;
+        var phases = stretch > 1 || pixels > 40 ? 1 : pixels > 18 || rim > 0 ? 2 : 4; // places between two pixels that letters may take
         var unit = stretch / _ratio;
         var span = 0;
         foreach (var line in _lines)
@@ -112,7 +112,7 @@ public sealed partial class TextBlock
                 var x = (_places[i].X + glyph.X * _fitted) / unit;
                 var whole = MathF.Floor(x + 0.5f / phases);
                 var phase = (byte)((int)((x + 0.5f / phases - whole) * phases) * (4 / phases));
-                var place = GlyphPages.Get(new(face.Id, glyph.Id, pixels, _outline.Color.A > 0 ? rim : 0, baked, phase), face);
+                var place = GlyphPages.Get(new(face.Id, glyph.Id, pixels, _outline.Color.A > 0 ? rim : 0, Math.Max(0, lip), phase), face);
                 if (place.Page is null)
                     continue;
                 span = _styled.SpanAt(glyph.Char, span);
