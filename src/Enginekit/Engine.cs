@@ -98,8 +98,8 @@ public static class Engine
     private static void StartFolders()
     {
         Scenes.Reader = SceneFiles.Read;
-        FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
         Drawing.Install();
+        FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
         TextSystem.Start();
         UiSystem.Start();
     }
@@ -107,11 +107,11 @@ public static class Engine
     /// <summary>Each folder drops its state, the latest first.</summary>
     private static void ResetFolders()
     {
-        Tweens.Reset();
         UiSystem.Reset();
         TextSystem.Reset();
         Drawing.Reset();
         SpriteAtlas.Reset();
+        Tweens.Reset();
         Resources.Reset();
         Layers.Reset();
     }
