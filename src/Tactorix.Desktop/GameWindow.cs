@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Enginekit.Platform;
 using Enginekit.Platform.Raylib;
 using SkiaSharp;
 
@@ -9,7 +10,8 @@ internal static class GameWindow
 {
     /// <summary>Gives the program's exit code.</summary>
     /// <param name="begin">Runs after the first scene has been opened.</param>
-    public static int Run(Options options, EngineSettings settings, Action? begin = null)
+    /// <param name="wrap">Puts another host between the window and the engine.</param>
+    public static int Run(Options options, EngineSettings settings, Action? begin = null, Func<IHost, IHost>? wrap = null)
     {
         RaylibHost host;
         try
@@ -21,7 +23,7 @@ internal static class GameWindow
             Console.Error.WriteLine($"{e.Message} With --frames N the game runs on a virtual one.");
             return 1;
         }
-        Engine.Start(host, settings);
+        Engine.Start(wrap?.Invoke(host) ?? host, settings);
         try
         {
             begin?.Invoke();

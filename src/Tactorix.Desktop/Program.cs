@@ -1,8 +1,10 @@
 using Tactorix.Desktop;
+using Tactorix.Desktop.Gallery;
 
 // The first word chooses what runs; without one it is the game.
 return args switch
 {
+    ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
     ["preview", .. var names] => Preview.Run(names),
     _ => Play.Run(args),
 };

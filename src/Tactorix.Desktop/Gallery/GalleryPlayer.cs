@@ -9,9 +9,11 @@ public sealed class GalleryPlayer
 
     public GalleryPlayer(GalleryScene scene, ScriptedInput hand)
     {
-        (Scene, _hand) = (scene, hand);
-        scene.Open(new(hand));
+        (Scene, _hand, Stage) = (scene, hand, new(hand));
+        scene.Open(Stage);
     }
+
+    public GalleryStage Stage { get; }
 
     public GalleryScene Scene { get; }
 
@@ -26,7 +28,10 @@ public sealed class GalleryPlayer
     /// <summary>The last step has been shown to its end.</summary>
     public bool IsResting => _hand.IsIdle && _wait <= 0;
 
-    /// <summary>Takes the next step with all checks that follow it; only while the player rests.</summary>
+    /// <summary>The next step only checks something; it should be taken as soon as the player rests.</summary>
+    public bool IsNextCheck => _next < Scene.Steps.Count && Scene.Steps[_next].Holds != null;
+
+    /// <summary>Takes the next step; only while the player rests.</summary>
     public void Step()
     {
         if (_next >= Scene.Steps.Count)

@@ -15,6 +15,13 @@ public sealed class GalleryStage
         Panel = new SceneItem("Panel", Root.Owner).Add<Panel>();
     }
 
+    /// <summary>Clears everything away.</summary>
+    public void Close()
+    {
+        SceneObject.DestroyNow(Root.Owner);
+        SceneObject.DestroyNow(Camera.Main!.Owner);
+    }
+
     public ScriptedInput Hand { get; }
     public UIRoot Root { get; }
     public Panel Panel { get; }

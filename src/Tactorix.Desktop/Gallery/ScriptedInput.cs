@@ -14,6 +14,9 @@ public sealed class ScriptedInput(IHost host) : IHost
     /// <summary>Nothing is left to do.</summary>
     public bool IsIdle => _frames.Count == 0;
 
+    /// <summary>Keys that a person has pressed in this frame.</summary>
+    public List<int> RealKeys { get; } = [];
+
     public IGpu Gpu => host.Gpu;
     public int Width => host.Width;
     public int Height => host.Height;
@@ -74,6 +77,8 @@ public sealed class ScriptedInput(IHost host) : IHost
     public void Poll(InputSnapshot input)
     {
         host.Poll(input);
+        RealKeys.Clear();
+        RealKeys.AddRange(input.KeysDown);
         if (_frames.TryDequeue(out var act))
             act(input);
         else if (!_held && _real != input.Pointer)
