@@ -17,7 +17,7 @@ public static class Rays
             if ((1 << box.Item.Layer & layerMask) != 0 && box.IsHit(ray, out var distance) && distance <= nearest)
                 (nearest, found) = (distance, box);
         }
-        if (found is null)
+        if (found == null)
             return false;
         hit = new(ray.At(nearest), nearest, found);
         return true;

@@ -61,9 +61,9 @@ public sealed class Font : SceneObject
     {
         get
         {
-            if (_dynamic is not null && Gone(_dynamic))
+            if (!ReferenceEquals(_dynamic, null) && _dynamic == null)
                 DynamicFont = null; // it went with its package
-            return _dynamic is null ? _changes : _changes + (_dynamic.Version << 16);
+            return _dynamic == null ? _changes : _changes + (_dynamic.Version << 16);
         }
     }
 
@@ -71,7 +71,7 @@ public sealed class Font : SceneObject
     internal float Ascent => Main?.Ascent ?? 0.93f;
     internal float LineHeight => Main?.LineHeight ?? 1.17f;
 
-    private FontFace? Main => _face ?? _dynamic?.Main;
+    private FontFace? Main => _face ?? _dynamic.Live()?.Main;
 
     internal FontFace? Face => _face;
 
@@ -97,7 +97,7 @@ public sealed class Font : SceneObject
     {
         if (_face is not null && _face.Has(character))
             return _face;
-        if (_dynamic?.Find(character) is { } found)
+        if (_dynamic.Live()?.Find(character) is { } found)
             return found;
         foreach (var fallback in Fallbacks)
         {

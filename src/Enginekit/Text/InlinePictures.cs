@@ -10,7 +10,7 @@ public sealed record InlinePicture
     /// <summary>Its height as a part of the font size.</summary>
     public float Height { get; init; } = 1.2f;
 
-    internal float Width => Sprite is null ? 0 : Height * Sprite.Size.X / Sprite.Size.Y;
+    internal float Width => Sprite == null ? 0 : Height * Sprite.Size.X / Sprite.Size.Y;
 }
 
 /// <summary>The pictures of the game's texts, in the resource "Fonts/InlinePictures".</summary>

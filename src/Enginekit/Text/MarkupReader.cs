@@ -69,7 +69,7 @@ internal sealed class MarkupReader
     {
         if (!InlinePictures.TryGet(name, out var picture))
             return false;
-        if (picture.Sprite is not null)
+        if (picture.Sprite != null)
             _into.Add(picture);
         return true;
     }

@@ -113,7 +113,7 @@ public sealed partial class TextBlock
                 var whole = MathF.Floor(x + 0.5f / phases);
                 var phase = (byte)((int)((x + 0.5f / phases - whole) * phases) * (4 / phases));
                 var place = GlyphPages.Get(new(face.Id, glyph.Id, pixels, _outline.Color.A > 0 ? rim : 0, Math.Max(0, lip), phase), face);
-                if (place.Page is null)
+                if (place.Page == null)
                     continue;
                 span = _styled.SpanAt(glyph.Char, span);
                 var rect = new Rect((whole + place.Rect.X + shadow.X) * unit, (baseLine + MathF.Round(glyph.Y * pixels) + place.Rect.Y + shadow.Y) * unit, place.Rect.Width * unit, place.Rect.Height * unit);

@@ -129,9 +129,9 @@ public sealed partial class TextBlock
 
     private float Advance(in ShapedGlyph glyph, float size) => glyph.Face is null && glyph.Advance == 0 ? 0 : glyph.Advance * size + _spacing.X;
 
-    private float LineStep(float size) => (_font?.LineHeight ?? 1) * size + _spacing.Y;
+    private float LineStep(float size) => (_font.Live()?.LineHeight ?? 1) * size + _spacing.Y;
 
-    private float AscentOf(float size) => (_font?.Ascent ?? 1) * size;
+    private float AscentOf(float size) => (_font.Live()?.Ascent ?? 1) * size;
 
     private char CharOf(int glyph) => _styled.Chars[_glyphs[glyph].Char];
 

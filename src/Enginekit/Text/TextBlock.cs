@@ -156,7 +156,7 @@ public sealed partial class TextBlock
         if (_textStale)
         {
             Reader.Read(_text, _markup, _upperCase, _styled);
-            if (_font is null)
+            if (_font == null)
                 _glyphs.Clear();
             else
                 TextShaper.Shape(_styled, _font, _glyphs);

@@ -9,7 +9,7 @@ internal static class PointerDispatch
 
     public static void Run()
     {
-        var at = Engine.InputFrame.Pointer;
+        var at = Input.Now.Pointer;
         PointerToolkit? front = null;
         PointerHit best = default;
         foreach (var toolkit in Toolkits)
@@ -24,7 +24,7 @@ internal static class PointerDispatch
             else
                 toolkit.Forget();
         }
-        TextFocus.Type(Engine.InputFrame);
+        TextFocus.Type(Input.Now);
     }
 
     public static void Reset()

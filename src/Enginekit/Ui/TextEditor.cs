@@ -3,8 +3,7 @@ namespace Enginekit;
 /// <summary>The typing of a text field: text, cursor and what keys do with them.</summary>
 internal sealed class TextEditor
 {
-    // The numbers under which the platform reports them.
-    private const int Escape = 256, Enter = 257, Backspace = 259, Delete = 261, Right = 262, Left = 263, Home = 268, End = 269, KeypadEnter = 335;
+    private const Key KeypadReturn = (Key)335;
 
     private string _text = "";
     private int _cursor;
@@ -41,36 +40,36 @@ internal sealed class TextEditor
             Insert(c);
         var done = TextEdits.None;
         foreach (var key in keys)
-            done |= Press(key);
+            done |= Press((Key)key);
         if (_text != before)
             done |= TextEdits.Changed;
         return _cursor != cursor ? done | TextEdits.Moved : done;
     }
 
-    private TextEdits Press(int key)
+    private TextEdits Press(Key key)
     {
         switch (key)
         {
-            case Enter or KeypadEnter:
+            case Key.Return or KeypadReturn:
                 return TextEdits.Submitted;
-            case Escape:
+            case Key.Escape:
                 return TextEdits.Left;
-            case Backspace when _cursor > 0:
+            case Key.Backspace when _cursor > 0:
                 _text = _text.Remove(--_cursor, 1);
                 break;
-            case Delete when _cursor < _text.Length:
+            case Key.Delete when _cursor < _text.Length:
                 _text = _text.Remove(_cursor, 1);
                 break;
-            case Left:
+            case Key.Left:
                 Cursor--;
                 break;
-            case Right:
+            case Key.Right:
                 Cursor++;
                 break;
-            case Home:
+            case Key.Home:
                 Cursor = 0;
                 break;
-            case End:
+            case Key.End:
                 Cursor = _text.Length;
                 break;
         }

@@ -3,8 +3,6 @@ namespace Tactorix.Desktop.Gallery;
 /// <summary>Shows a scene with the name of its last step, and goes on when a person asks for it.</summary>
 internal sealed class GalleryGuide : SceneNode
 {
-    private const int Space = 32, Right = 262, Left = 263;
-
     private ScriptedInput _hand = null!;
     private GalleryPlayer _player = null!;
     private LabelWidget _caption = null!;
@@ -20,12 +18,12 @@ internal sealed class GalleryGuide : SceneNode
 
     protected override void OnFrame()
     {
-        if (_player.IsResting && (_player.IsNextCheck || _alone || _hand.RealKeys.Contains(Space)))
+        if (_player.IsResting && (_player.IsNextCheck || _alone || Input.KeyDown(Key.Space)))
             Step();
         _player.Pass(Time.RealDelta);
-        if (_hand.RealKeys.Contains(Right))
+        if (Input.KeyDown(Key.Right))
             Open(_scene + 1);
-        else if (_hand.RealKeys.Contains(Left))
+        else if (Input.KeyDown(Key.Left))
             Open(_scene - 1);
     }
 

@@ -30,7 +30,7 @@ public sealed class GalleryStage
     public SceneItem Use(string blueprint, float x, float y, SceneNode? parent = null)
     {
         var template = Resources.Load<SceneItem>(blueprint) ?? throw new ArgumentException($"There is no blueprint \"{blueprint}\".");
-        var item = Blueprint.Clone(template, (parent ?? Panel).Transform);
+        var item = Blueprint.Clone(template, (parent.Live() ?? Panel).Transform);
         item.Transform.LocalPosition = new(x, y, 0);
         return item;
     }

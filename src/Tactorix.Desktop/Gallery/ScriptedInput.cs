@@ -14,9 +14,6 @@ public sealed class ScriptedInput(IHost host) : IHost
     /// <summary>Nothing is left to do.</summary>
     public bool IsIdle => _frames.Count == 0;
 
-    /// <summary>Keys that a person has pressed in this frame.</summary>
-    public List<int> RealKeys { get; } = [];
-
     public IGpu Gpu => host.Gpu;
     public int Width => host.Width;
     public int Height => host.Height;
@@ -72,13 +69,11 @@ public sealed class ScriptedInput(IHost host) : IHost
 
     public void Type(string text) => _frames.Enqueue(input => input.Typed += text);
 
-    public void Key(int key) => _frames.Enqueue(input => input.KeysDown.Add(key));
+    public void Press(Key key) => _frames.Enqueue(input => input.KeysDown.Add((int)key));
 
     public void Poll(InputSnapshot input)
     {
         host.Poll(input);
-        RealKeys.Clear();
-        RealKeys.AddRange(input.KeysDown);
         if (_frames.TryDequeue(out var act))
             act(input);
         else if (!_held && _real != input.Pointer)

@@ -20,7 +20,7 @@ public sealed class Anchor
 
     internal bool IsFarSide { get; set; }
 
-    internal bool IsSet => Target is not null && Target != null;
+    internal bool IsSet => Target != null;
 
     public void Set(Transform? target, float relative, int absolute) => (Target, Relative, Absolute) = (target, relative, absolute);
 

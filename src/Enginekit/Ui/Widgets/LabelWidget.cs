@@ -205,14 +205,14 @@ public class LabelWidget : Widget
     /// <summary>Called by name when the language has changed.</summary>
     private void OnLocalize()
     {
-        if (_font is not null && WDGTDependencyResolver.Fonts is { } fonts)
+        if (_font != null && WDGTDependencyResolver.Fonts is { } fonts)
             fonts.CheckAndChangeLabelFont(this, "");
         ProcessText();
     }
 
     private void AskForFont()
     {
-        if (_font is null || WDGTDependencyResolver.Fonts is not { } fonts)
+        if (_font == null || WDGTDependencyResolver.Fonts is not { } fonts)
             return;
         fonts.TryCheckAndChangeLabelFont(this, _text);
         Style();

@@ -93,7 +93,7 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
 
     private int Base => _isChild && Parent is { } up ? up.Depth : 0;
 
-    private Material? Overlay => Effect is { } effect && effect != null ? effect : _grayscale ?? Parent?.Overlay;
+    private Material? Overlay => Effect.Live() ?? _grayscale.Live() ?? Parent.Live()?.Overlay;
 
     /// <summary>Collects the panel's widgets anew at the end of the frame.</summary>
     public void Refresh() => PanelTree.MarkChanged();
@@ -104,7 +104,8 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
     /// <summary>Takes the colour out of the whole panel, wholly at strength 1, and tints what remains.</summary>
     public void ApplyGrayscale(float strength, Color tint)
     {
-        _grayscale ??= new(Shader.Find("Widgets/TransparentColoured")!) { Name = "Grayscale" };
+        if (_grayscale == null)
+            _grayscale = new(Shader.Find("Widgets/TransparentColoured")!) { Name = "Grayscale" };
         _grayscale.SetKeyword("GRAYSCALE_ON", true);
         _grayscale.Set("_GrayscaleEffectAmount", strength);
         _grayscale.Set("_GrayscaleColor", tint);

@@ -93,7 +93,7 @@ public class SpriteWidget : Widget
     {
         if (OnDraw is { } listeners && Material is { } own)
             listeners(own);
-        if (_atlas is { } atlas && atlas != null && atlas.Source.Version is var version && version != _atlasVersion)
+        if (_atlas.Live() is { } atlas && atlas.Source.Version is var version && version != _atlasVersion)
         {
             _atlasVersion = version;
             MarkChanged();
@@ -109,11 +109,11 @@ public class SpriteWidget : Widget
         ShapeBuilder.Add(mesh, picture, LocalRect, _shape, _fill, _fillAmount, _region, bottom, top);
     }
 
-    private protected override Material? DrawnMaterial() => Material ?? (_atlas is { } atlas && atlas != null ? atlas.Source.SpriteMaterial : null);
+    private protected override Material? DrawnMaterial() => Material.Live() ?? _atlas.Live()?.Source.SpriteMaterial;
 
     private protected virtual bool TryPicture(out Picture picture)
     {
         picture = default;
-        return _atlas is { } atlas && atlas != null && atlas.TryPicture(_spriteName, out picture);
+        return _atlas.Live() is { } atlas && atlas.TryPicture(_spriteName, out picture);
     }
 }

@@ -68,7 +68,7 @@ public class Widget : WidgetRect
             var moved = (value.Point() - _pivot.Point()) * new Vector2(Width, Height);
             _pivot = value;
             MarkChanged();
-            if (Item is not null)
+            if (!ReferenceEquals(Item, null))
                 Transform.LocalPosition += Vector3.Transform(new Vector3(moved, 0) * Transform.LocalScale, Transform.LocalRotation);
         }
     }

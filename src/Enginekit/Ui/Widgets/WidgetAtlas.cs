@@ -32,8 +32,8 @@ public sealed class WidgetAtlas : SceneNode
         set
         {
             _pack = value;
-            Sprites = value is null ? [] : [.. value.SpriteNames.Select(n => SpriteData.Of(value.Shared(n)!))];
-            if (value is not null && value.SpriteNames.FirstOrDefault() is { } first)
+            Sprites = value == null ? [] : [.. value.SpriteNames.Select(n => SpriteData.Of(value.Shared(n)!))];
+            if (value != null && value.SpriteNames.FirstOrDefault() is { } first)
                 SpriteMaterial = new(Shader.Find("Widgets/TransparentColoured")!) { Name = value.Name, MainTexture = value.Shared(first)!.Texture };
         }
     }
@@ -50,7 +50,7 @@ public sealed class WidgetAtlas : SceneNode
     internal int Version { get; private set; }
 
     /// <summary>The atlas that holds the sprites.</summary>
-    internal WidgetAtlas Source => ParentReference is { } parent && parent != null ? parent.Source : this;
+    internal WidgetAtlas Source => ParentReference.Live() is { } parent ? parent.Source : this;
 
     /// <summary>Null if the atlas has no sprite of that name.</summary>
     public SpriteData? Get(string name)
@@ -73,12 +73,12 @@ public sealed class WidgetAtlas : SceneNode
     internal bool TryPicture(string name, out Picture picture)
     {
         var source = Source;
-        if (source._pack is { } pack && pack != null && pack.Shared(name) is { } sprite)
+        if (source._pack.Live() is { } pack && pack.Shared(name) is { } sprite)
         {
             picture = Picture.Of(sprite, source.PixelSize); // a pack may have several pages
             return true;
         }
-        if (source.SpriteMaterial?.MainTexture is not { } page || page == null || Get(name) is not { } s)
+        if (source.SpriteMaterial.Live()?.MainTexture.Live() is not { } page || Get(name) is not { } s)
         {
             picture = default;
             return false;

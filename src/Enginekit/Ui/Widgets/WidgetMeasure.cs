@@ -11,7 +11,7 @@ internal struct WidgetMeasure(Transform? space, bool inactive)
     {
         Add(content, top: true);
         if (_min.X > _max.X)
-            return new(space is null ? content.Position : space.ToLocal(content.Position), Vector3.Zero);
+            return new(space == null ? content.Position : space.ToLocal(content.Position), Vector3.Zero);
         return Bounds.FromMinMax(_min, _max);
     }
 
@@ -41,7 +41,7 @@ internal struct WidgetMeasure(Transform? space, bool inactive)
         rect.WorldCorners(corners);
         foreach (var corner in corners)
         {
-            var p = space is null ? corner : space.ToLocal(corner);
+            var p = space == null ? corner : space.ToLocal(corner);
             (_min, _max) = (Vector3.Min(_min, p), Vector3.Max(_max, p));
         }
     }

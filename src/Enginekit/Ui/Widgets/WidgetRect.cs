@@ -76,7 +76,7 @@ public abstract class WidgetRect : SceneNode
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var corner in corners)
         {
-            var p = space is null ? corner : space.ToLocal(corner);
+            var p = space == null ? corner : space.ToLocal(corner);
             (min, max) = (Vector2.Min(min, new(p.X, p.Y)), Vector2.Max(max, new(p.X, p.Y)));
         }
         return Rect.FromMinMax(min, max);

@@ -2,8 +2,6 @@ namespace Tactorix.Desktop.Gallery.Widgets;
 
 public sealed class WidgetControls : GalleryScene
 {
-    private const int Enter = 257, Backspace = 259;
-
     protected override void Build()
     {
         Slider();
@@ -54,7 +52,7 @@ public sealed class WidgetControls : GalleryScene
         Step("going back", () =>
         {
             for (var i = 0; i < 12; i++)
-                Hand.Key(Backspace);
+                Hand.Press(Key.Backspace);
         });
         Check("has the first words left", () => name.Value == "Old Brockwyn");
         Step("the other field", () =>
@@ -63,7 +61,7 @@ public sealed class WidgetControls : GalleryScene
             Hand.Type("teapot");
         });
         Check("hides its text and has the keyboard", () => !name.IsSelected && secret.Label!.Text == "••••••");
-        Step("return", () => Hand.Key(Enter));
+        Step("return", () => Hand.Press(Key.Return));
         Check("ends the typing", () => !secret.IsSelected);
     }
 }

@@ -4,8 +4,6 @@ namespace Enginekit.Tests.Ui.Widgets;
 
 public sealed class ControlTests : WidgetTest
 {
-    private const int Enter = 257, Backspace = 259, Left = 263;
-
     [Fact]
     public void A_list_scrolls_with_the_pointer_and_springs_back()
     {
@@ -60,8 +58,8 @@ public sealed class ControlTests : WidgetTest
         Host.Type("ab1cdef");
         Frames(1);
         Assert.Equal(("ABCD", 1), (field.Value, changes));
-        Host.PressKey(Left);
-        Host.PressKey(Backspace);
+        Host.PressKey((int)Key.Left);
+        Host.PressKey((int)Key.Backspace);
         Frames(1);
         Assert.Equal("ABD", field.Value);
     }
@@ -74,7 +72,7 @@ public sealed class ControlTests : WidgetTest
         field.OnSelect += on => log.Add(on ? "in" : "out");
         field.OnSubmit += () => log.Add("submit");
         Click(0, 0);
-        Host.PressKey(Enter);
+        Host.PressKey((int)Key.Return);
         Frames(1);
         Click(0, 0);
         Click(300, 200);

@@ -34,12 +34,12 @@ public sealed class EventTests : WidgetTest
     }
 
     [Fact]
-    public void A_press_and_release_of_one_frame_clicks()
+    public void A_press_and_release_between_two_frames_clicks()
     {
         var ear = Listen(Add<Widget>(Panel));
         Host.Press(OnScreen(0, 0));
         Host.Release();
-        Frames(1);
+        Frames(2);
         Assert.Equal(["over", "down", "up", "click"], ear.Heard);
     }
 

@@ -39,7 +39,7 @@ public sealed class ImageButton : SceneNode, IPress, IHover
 
     private void Show(string sprite)
     {
-        if (Target is { } target && target != null && (sprite.Length > 0 || NormalSprite.Length > 0))
+        if (Target.Live() is { } target && (sprite.Length > 0 || NormalSprite.Length > 0))
             target.SpriteName = sprite.Length > 0 ? sprite : NormalSprite;
     }
 }

@@ -10,7 +10,7 @@ public sealed class UIScrollViewContent : SceneNode, IPress, IDrag, IScroll
     /// <summary>The nearest one above, unless it is set.</summary>
     public WidgetScrollView? scrollView
     {
-        get => _scrollView is { } set && set != null ? set : _scrollView = GetInParents<WidgetScrollView>();
+        get => _scrollView.Live() is { } set ? set : _scrollView = GetInParents<WidgetScrollView>();
         set => _scrollView = value;
     }
 
@@ -19,20 +19,20 @@ public sealed class UIScrollViewContent : SceneNode, IPress, IDrag, IScroll
 
     public void OnPress(bool down)
     {
-        scrollView?.Press(down);
+        scrollView.Live()?.Press(down);
         if (down)
             OnInteract?.Invoke();
     }
 
     public void OnDrag(Vector2 delta)
     {
-        scrollView?.Drag(delta);
+        scrollView.Live()?.Drag(delta);
         OnInteract?.Invoke();
     }
 
     public void OnScroll(float delta)
     {
-        scrollView?.Wheel(delta);
+        scrollView.Live()?.Wheel(delta);
         OnInteract?.Invoke();
     }
 }

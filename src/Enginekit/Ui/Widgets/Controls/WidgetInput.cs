@@ -97,7 +97,7 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
         if (!down)
             return;
         IsSelected = true;
-        if (Label is { } label && label != null && _value.Length > 0 && WidgetPointer.Instance.PlaceOn(label.Transform) is { } at)
+        if (Label.Live() is { } label && _value.Length > 0 && WidgetPointer.Instance.PlaceOn(label.Transform) is { } at)
             _editor.Cursor = _first + label.Block.IndexAt(at - label.LocalRect.Min);
         _blinkStart = Time.RealNow;
     }
@@ -154,7 +154,7 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
 
     protected override void OnFrame()
     {
-        if (_caret is { } caret && caret != null)
+        if (_caret.Live() is { } caret)
             caret.Enabled = IsSelected && (Time.RealNow - _blinkStart) % (2 * BlinkTime) < BlinkTime;
     }
 
@@ -174,7 +174,7 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     {
         if (!IsSelected)
             return;
-        if (_caret is null || _caret == null)
+        if (_caret == null)
         {
             _caret = WidgetTools.AddChild<TextureWidget>(label.Owner);
             (_caret.Pivot, _caret.IgnoreBounds) = (Pivot.BottomLeft, true);

@@ -56,7 +56,7 @@ public sealed class WidgetScrollView : SceneNode
         }
     }
 
-    internal Panel Panel => _panel ??= Get<Panel>() ?? Owner.Add<Panel>();
+    internal Panel Panel => _panel != null ? _panel : _panel = Get<Panel>() ?? Owner.Add<Panel>();
 
     private Bounds Content => _content ??= WidgetTools.RelativeBounds(Panel.Transform, Panel.Transform);
 

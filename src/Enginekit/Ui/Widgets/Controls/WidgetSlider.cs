@@ -67,9 +67,9 @@ public sealed class WidgetSlider : SceneNode, IPress, IDrag
     private void Show()
     {
         var bar = Bar;
-        if (Foreground is { } fore && fore != null)
+        if (Foreground.Live() is { } fore)
             (fore.Shape, fore.FillAmount) = (SpriteShape.Filled, _value);
-        if (Thumb is { } thumb && thumb != null)
+        if (Thumb.Live() is { } thumb)
             thumb.LocalPosition = new(bar.X + bar.Width * _value, thumb.LocalPosition.Y, thumb.LocalPosition.Z);
     }
 }

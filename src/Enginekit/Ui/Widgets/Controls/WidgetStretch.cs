@@ -52,5 +52,5 @@ public sealed class WidgetStretch : SceneNode
     }
 
     private Vector2 Whole() =>
-        Container is { } container && container != null ? new(container.Width, container.Height) : GetInParents<UIRoot>() is { } root ? root.LocalRect.Size : default;
+        Container.Live() is { } container ? new(container.Width, container.Height) : GetInParents<UIRoot>() is { } root ? root.LocalRect.Size : default;
 }

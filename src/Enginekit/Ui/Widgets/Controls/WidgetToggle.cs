@@ -30,7 +30,7 @@ public sealed class WidgetToggle : SceneNode, IClick
 
     private void ShowMark()
     {
-        if (Mark is { } mark && mark != null)
+        if (Mark.Live() is { } mark)
             mark.Enabled = _value;
     }
 }

@@ -26,7 +26,7 @@ internal readonly record struct HitDepth(float Camera, int Panel, int Widget, in
 
     private static bool IsInside(Panel? panel, Vector3 at)
     {
-        for (; panel is not null; panel = panel.Parent)
+        for (; panel != null; panel = panel.Parent)
         {
             if (panel.ClipRect is not { } clip)
                 continue;
@@ -44,7 +44,7 @@ internal readonly record struct HitDepth(float Camera, int Panel, int Widget, in
             return (own.Depth, own.Place);
         for (var i = panel.Widgets.Count - 1; i >= 0; i--)
         {
-            for (var t = panel.Widgets[i].Item.Transform.Parent; t is not null; t = t.Parent)
+            for (var t = panel.Widgets[i].Item.Transform.Parent; t != null; t = t.Parent)
             {
                 if (ReferenceEquals(t.Item, item))
                     return (panel.Widgets[i].Depth, panel.Widgets[i].Place);

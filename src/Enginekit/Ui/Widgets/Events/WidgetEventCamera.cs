@@ -10,7 +10,7 @@ public sealed class WidgetEventCamera : SceneNode
     /// <summary>The one on the same item unless another is set.</summary>
     public Camera? Camera
     {
-        get => _camera is { } set && set != null ? set : _camera = Get<Camera>();
+        get => _camera.Live() is { } set ? set : _camera = Get<Camera>();
         set => _camera = value;
     }
 

@@ -15,7 +15,7 @@ internal sealed class WidgetPointer : PointerToolkit
 
     public static WidgetPointer Instance { get; private set; } = new();
 
-    public SceneItem? Hovered => _hovered is { } item && item != null ? item : null;
+    public SceneItem? Hovered => _hovered.Live();
 
     public override bool IsOn => !WidgetTools.IgnoreAllEvents && WidgetEventCamera.All.Count > 0;
 
@@ -27,7 +27,7 @@ internal sealed class WidgetPointer : PointerToolkit
     {
         if (_camera is not { } camera || camera == null)
             return null;
-        var ray = camera.ScreenRay(Engine.InputFrame.Pointer);
+        var ray = camera.ScreenRay(Input.Now.Pointer);
         var from = item.ToLocal(ray.Origin);
         var along = Vector3.TransformNormal(ray.Direction, item.WorldToLocal);
         var at = MathF.Abs(along.Z) < 1e-6f ? from : from - along * (from.Z / along.Z);
@@ -47,18 +47,18 @@ internal sealed class WidgetPointer : PointerToolkit
             {
                 if ((1 << box.Item.Layer & camera.CullingMask) == 0 || !box.IsHit(ray, out var distance))
                     continue;
-                if (HitDepth.Of(box, camera, ray.At(distance), distance) is not { } depth || hit.Item is not null && depth.CompareTo(best) <= 0)
+                if (HitDepth.Of(box, camera, ray.At(distance), distance) is not { } depth || hit.Item != null && depth.CompareTo(best) <= 0)
                     continue;
                 (best, _camera) = (depth, camera);
                 hit = new(box.Item, depth.Camera, depth.Panel, DrawRank.Panel);
             }
         }
-        return hit.Item is not null;
+        return hit.Item != null;
     }
 
     public override void Tell(SceneItem? over)
     {
-        var input = Engine.InputFrame;
+        var input = Input.Now;
         if (!ReferenceEquals(_hovered, over))
         {
             var before = _hovered;
@@ -94,7 +94,7 @@ internal sealed class WidgetPointer : PointerToolkit
     private void Drag(Vector2 at)
     {
         var delta = at - _last;
-        if (_pressed is null || delta == default)
+        if (_pressed == null || delta == default)
             return;
         if (!_dragging && Vector2.Distance(at, _pressedAt) < DragStart)
             return;
@@ -109,7 +109,7 @@ internal sealed class WidgetPointer : PointerToolkit
         var item = _pressed;
         _pressed = null;
         Send<IPress>(item, static n => n.OnPress(false));
-        if (item is not null && ReferenceEquals(item, over) && !_scrolled)
+        if (item != null && ReferenceEquals(item, over) && !_scrolled)
             Send<IClick>(item, static n => n.OnClick());
     }
 
@@ -123,7 +123,7 @@ internal sealed class WidgetPointer : PointerToolkit
     private List<SceneNode> Listeners<T>(SceneItem? item) where T : class
     {
         _told.Clear();
-        if (item is null || item == null)
+        if (item == null)
             return _told;
         foreach (var node in item.Nodes)
         {
