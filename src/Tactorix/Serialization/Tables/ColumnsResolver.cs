@@ -35,7 +35,7 @@ internal sealed class ColumnsFormatter<T> : IMessagePackFormatter<T?>
 
     public void Serialize(ref MessagePackWriter writer, T? value, MessagePackSerializerOptions options)
     {
-        if (value == null)
+        if (value is null)
         {
             writer.WriteNil();
             return;
