@@ -1,3 +1,4 @@
+using System.Globalization;
 using Enginekit.Platform.Headless;
 using Tactorix.Config;
 
@@ -11,6 +12,7 @@ namespace Tactorix.Tests;
 public abstract class GameTest : IDisposable
 {
     private readonly List<string> _errors = [];
+    private readonly CultureInfo _culture = CultureInfo.CurrentCulture;
 
     protected GameTest()
     {
@@ -29,6 +31,7 @@ public abstract class GameTest : IDisposable
     {
         Engine.Shutdown();
         ResetServices();
+        CultureInfo.CurrentCulture = _culture;
         Directory.Delete(DataFolder, recursive: true);
         Assert.Empty(_errors);
         GC.SuppressFinalize(this);
