@@ -14,6 +14,9 @@ public sealed record EngineSettings
 
     /// <summary>Scene names in build order; the first one starts, the second is the main scene.</summary>
     public IReadOnlyList<string> Scenes { get; init; } = [];
+
+    /// <summary>Who made the graphics chip, as the game is told: some effects are for known makers only.</summary>
+    public string GpuVendor { get; init; } = "Qualcomm";
 }
 
 /// <summary>Puts the engine's folders together and runs their frames. Main thread only.</summary>
@@ -43,7 +46,11 @@ public static class Engine
         if (settings.DataFolder.Length > 0)
             Log.OpenFile(Path.Combine(settings.DataFolder, "log.txt"));
         Time.Uptime = () => host.UptimeMs;
-        FrameLoop.On(Phase.Platform, static _ => Host.Poll(InputNow));
+        FrameLoop.On(Phase.Platform, static _ =>
+        {
+            Host.Poll(InputNow);
+            Input.Take(InputNow);
+        });
         FrameLoop.On(Phase.AppEvents, static _ => TellWindowChanges());
         IsPlaying = true;
         StartFolders();
@@ -90,6 +97,7 @@ public static class Engine
         Loading.Reset();
         FrameLoop.Reset();
         Time.Reset();
+        Input.Reset();
         Log.Reset();
         Host.Dispose();
     }
@@ -98,12 +106,23 @@ public static class Engine
     private static void StartFolders()
     {
         Scenes.Reader = SceneFiles.Read;
+        ValueForms.AddElement(AnimatorReader.Read);
+        ValueForms.AddElement(AudioMixer.Read);
+        ValueForms.AddPrefix("mixer", AudioMixer.FindGroup);
+        ResourceSet.Add(new(typeof(AudioClip), ".qoa", AudioClip.Read));
+        FrameLoop.On(Phase.Platform, static _ => WebRequest.Publish());
         FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
+        FrameLoop.On(Phase.Animators, static _ => Animators.Step());
+        FrameLoop.On(Phase.Layout, static _ => AudioSource.Update());
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
     private static void ResetFolders()
     {
+        Device.Reset();
+        WebRequest.Reset();
+        AudioSource.Reset();
+        Animators.Reset();
         Tweens.Reset();
         Resources.Reset();
         Layers.Reset();
