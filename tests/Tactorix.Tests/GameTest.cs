@@ -17,7 +17,7 @@ public abstract class GameTest : IDisposable
     protected GameTest()
     {
         Engine.Shutdown(); // a case that failed while it was set up leaves its engine behind
-        Engine.Start(Host, new EngineSettings { DataFolder = DataFolder });
+        Engine.Start(Host, new EngineSettings { DataFolder = DataFolder, ContentFolder = ContentFolder });
         ResetServices();
         DateTimeModule.Device = new HostClock(Host);
         Log.Received += Note;
@@ -26,6 +26,9 @@ public abstract class GameTest : IDisposable
     protected HeadlessHost Host { get; } = new();
 
     protected string DataFolder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
+
+    /// <summary>Empty, for the resources of the case.</summary>
+    protected string ContentFolder => Path.Combine(DataFolder, "content");
 
     public virtual void Dispose()
     {
