@@ -80,14 +80,14 @@ public sealed class FoundationSuite : Suite
 
     private void FrameHost()
     {
-        Engine.Start(new HeadlessHost(), new EngineSettings());
+        Enginekit.Engine.Start(new HeadlessHost(), new EngineSettings());
         new SceneItem("Host").Add<Initializer>();
         new SceneItem("Dispatcher").Add<MainThreadDispatcher>();
         Allocates("a frame of host and dispatcher with work queued", () =>
         {
             Initializer.OnNextUpdate(Nothing);
-            Engine.Step(1 / 60f);
+            Enginekit.Engine.Step(1 / 60f);
         });
-        Engine.Shutdown();
+        Enginekit.Engine.Shutdown();
     }
 }
