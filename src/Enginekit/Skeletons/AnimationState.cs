@@ -117,9 +117,8 @@ public sealed class AnimationState(AnimationStateData data)
     {
         while (track.Current is { } entry)
         {
-            var from = entry.Time;
             track.Advance(dt);
-            Pass(track, entry, from);
+            Pass(track, entry);
             if (track.Current != entry || track.Waiting.Count == 0 || entry.Time < track.Waiting[0].StartsAt)
                 return;
             var next = track.Waiting[0];
@@ -131,15 +130,16 @@ public sealed class AnimationState(AnimationStateData data)
         }
     }
 
-    /// <summary>Tells what lies between two moments of an entry, in order: events, ends of loops, the end.</summary>
-    private void Pass(AnimationTrack track, TrackEntry entry, float from)
+    /// <summary>Tells what an entry has passed since the last time, in order: events, ends of loops, the end.</summary>
+    private void Pass(AnimationTrack track, TrackEntry entry)
     {
+        var from = entry.Told;
+        entry.Told = entry.Time;
         var length = entry.Loop ? entry.Animation.Duration : float.PositiveInfinity;
         if (length <= 0)
             return;
-        var loop = float.IsInfinity(length) ? 0 : MathF.Floor(from / length);
-        var begun = loop == 0 ? 0 : loop * length;
-        var after = from == 0 ? -1 : from - begun; // an event at the very beginning counts
+        var begun = entry.Loop && from > 0 ? MathF.Floor(from / length) * length : 0;
+        var after = from - begun;
         while (true)
         {
             if (!TellEvents(track, entry, after, entry.Time - begun) || entry.Time < begun + length)

@@ -20,7 +20,7 @@ internal sealed class AnimationTrack
 
     public void Advance(float dt)
     {
-        Current!.Time += dt;
+        Current!.Advance(dt);
         _mixed += dt;
     }
 

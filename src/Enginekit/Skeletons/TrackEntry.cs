@@ -3,6 +3,8 @@ namespace Enginekit;
 /// <summary>One playing of an animation.</summary>
 public sealed class TrackEntry
 {
+    private float _time;
+
     internal TrackEntry(SkeletonAnimationData animation, bool loop)
     {
         Animation = animation;
@@ -19,11 +21,18 @@ public sealed class TrackEntry
     public SkeletonAnimationData Animation { get; }
     public bool Loop { get; set; }
 
-    /// <summary>Seconds since it began, all loops together.</summary>
-    public float Time { get; set; }
+    /// <summary>Seconds since it began, all loops together. What is skipped by setting it is not told.</summary>
+    public float Time
+    {
+        get => _time;
+        set => _time = Told = value;
+    }
 
     /// <summary>Where it ends when it doesn't loop.</summary>
     public float EndTime { get; set; }
+
+    /// <summary>Events up to here have been told; below 0 at the beginning, where one may stand at 0.</summary>
+    internal float Told { get; set; } = -1;
 
     internal bool HasEnded { get; set; }
     internal float MixDuration { get; init; }
@@ -33,6 +42,8 @@ public sealed class TrackEntry
 
     /// <summary>The moment of the animation that is shown.</summary>
     internal float Moment => !Loop ? MathF.Min(Time, EndTime) : Animation.Duration > 0 ? Time % Animation.Duration : 0;
+
+    internal void Advance(float dt) => _time += dt;
 
     internal void TellEnd() => End?.Invoke(this);
 
