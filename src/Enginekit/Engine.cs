@@ -54,6 +54,7 @@ public static class Engine
     /// <summary>One frame of <paramref name="dt"/> real seconds. False once the engine has been asked to quit.</summary>
     public static bool Step(float dt)
     {
+        Host.Pass(dt);
         FrameLoop.Run(dt);
         if (!_quitAsked && !Host.CloseWanted)
             return true;

@@ -1,8 +1,11 @@
+using Enginekit.Platform.Headless;
+
 namespace Tactorix.Tests;
 
 /// <summary>
-/// Base of the tests that touch the game's process-wide services: each case starts with fresh ones. An error that a case
-/// logs without expecting it fails the case.
+/// Base of the tests that touch the game's process-wide services: each case starts with fresh ones, in a fresh headless
+/// engine with a data folder of its own, whose time only passes with <see cref="Frames"/>. An error that a case logs without
+/// expecting it fails the case.
 /// </summary>
 public abstract class GameTest : IDisposable
 {
@@ -10,17 +13,35 @@ public abstract class GameTest : IDisposable
 
     protected GameTest()
     {
+        Engine.Shutdown(); // a case that failed while it was set up leaves its engine behind
+        Engine.Start(Host, new EngineSettings { DataFolder = DataFolder });
         ResetServices();
+        DateTimeModule.Device = new HostClock(Host);
         Log.Received += Note;
     }
 
+    protected HeadlessHost Host { get; } = new();
+
+    protected string DataFolder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
+
     public virtual void Dispose()
     {
-        Log.Received -= Note;
+        Engine.Shutdown();
         ResetServices();
+        Directory.Delete(DataFolder, recursive: true);
         Assert.Empty(_errors);
         GC.SuppressFinalize(this);
     }
+
+    protected static void Frames(int count, float dt = 1 / 60f)
+    {
+        for (var i = 0; i < count; i++)
+            Engine.Step(dt);
+    }
+
+    /// <summary>Adds an item with this component to the scene.</summary>
+    protected static T Place<T>()
+        where T : SceneNode => new SceneItem(typeof(T).Name).Add<T>();
 
     /// <summary>Requires an error, warning or exception in the log that contains the text, and takes it off the list.</summary>
     protected void ExpectLogged(string part)
@@ -35,6 +56,7 @@ public abstract class GameTest : IDisposable
     {
         Locator.Reset();
         DateTimeModule.Reset();
+        Initializer.Reset();
         EngineRandom.Seed(1);
     }
 
@@ -42,5 +64,13 @@ public abstract class GameTest : IDisposable
     {
         if (type != LogType.Log)
             _errors.Add(text);
+    }
+
+    /// <summary>The device's date, moved by the host's clock.</summary>
+    private sealed class HostClock(HeadlessHost host) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 1, 1, 12, 0, 0, TimeSpan.Zero).AddMilliseconds(host.UptimeMs);
     }
 }

@@ -19,6 +19,11 @@ public interface IHost : IDisposable
 
     string Clipboard { get; set; }
 
+    /// <summary>Told of each frame's real seconds; a host without a clock of its own adds them up.</summary>
+    void Pass(double seconds)
+    {
+    }
+
     /// <summary>Takes in window events and fills the snapshot with the input since the last call.</summary>
     void Poll(InputSnapshot input);
 

@@ -3,6 +3,18 @@ namespace Tactorix.Tests.Foundation;
 public class ServerClockTests : GameTest
 {
     [Fact]
+    public void It_counts_on_whatever_the_device_shows()
+    {
+        var server = new DateTime(2001, 5, 5);
+        DateTimeModule.SyncServerTime(server);
+        Assert.Equal(server, DateTimeModule.ServerNow);
+        DateTimeModule.Device = TimeProvider.System; // the player sets the clock
+        Frames(90, 1);
+        Assert.Equal(server.AddSeconds(90), DateTimeModule.ServerNow);
+        Assert.Equal(server.AddSeconds(90), new DateTimeModuleAdapter().Now);
+    }
+
+    [Fact]
     public void Server_days_begin_in_the_evening()
     {
         DateTimeModule.SyncServerTime(new(2021, 3, 1, 17, 59, 0));
@@ -19,6 +31,6 @@ public class ServerClockTests : GameTest
         var local = DateTimeModule.now;
         var server = new DateTime(2001, 5, 5);
         DateTimeModule.SyncServerTime(server);
-        Assert.Equal(local, DateTimeModule.ServerToLocal(server), TimeSpan.FromSeconds(5));
+        Assert.Equal(local, DateTimeModule.ServerToLocal(server));
     }
 }

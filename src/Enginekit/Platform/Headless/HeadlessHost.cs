@@ -39,7 +39,7 @@ public sealed class HeadlessHost : IHost
     public void PressKey(int key) => _next.KeysDown.Add(key);
     public void Type(string text) => _next.Typed += text;
 
-    /// <summary>Lets time pass without a frame, as while the machine sleeps.</summary>
+    /// <summary>Called for each frame; call it to let time pass without one, as while the machine sleeps.</summary>
     public void Pass(double seconds) => _uptime += seconds * 1000;
 
     public void Poll(InputSnapshot input)

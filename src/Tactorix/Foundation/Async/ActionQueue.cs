@@ -1,0 +1,52 @@
+namespace Tactorix.Foundation.Async;
+
+/// <summary>Work that can wait for its turn.</summary>
+public interface IActionQueueElement
+{
+    /// <summary>Starts the work; the promise is settled when it is done.</summary>
+    IPromise PerformAction();
+}
+
+public interface IActionQueue
+{
+    /// <summary>Answers a promise with the outcome of the element's own.</summary>
+    IPromise QueueAction(IActionQueueElement element);
+}
+
+/// <summary>Starts work in the order it was queued, with at most so many pieces running at once.</summary>
+public class ActionQueuePerformer(int actionCount) : IActionQueue
+{
+    private readonly Queue<(IActionQueueElement Element, Deferred Done)> _waiting = new();
+
+    private int _running;
+
+    public IPromise QueueAction(IActionQueueElement element)
+    {
+        var done = new Deferred();
+        _waiting.Enqueue((element, done));
+        CheckActionQueue();
+        return done;
+    }
+
+    private void CheckActionQueue()
+    {
+        if (_running >= actionCount || !_waiting.TryDequeue(out var next))
+            return;
+        _running++;
+        IPromise work;
+        try
+        {
+            work = next.Element.PerformAction();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            work = new Deferred().Reject();
+        }
+        work.Done(() => next.Done.Resolve()).Fail(() => next.Done.Reject()).Always(() =>
+        {
+            _running--; // also after a failure: it must not block the others
+            CheckActionQueue();
+        });
+    }
+}

@@ -1,0 +1,44 @@
+using System.Collections;
+
+namespace Tactorix.Foundation.Async;
+
+/// <summary>The player's resources that grow back with time.</summary>
+public interface IRestorableResources
+{
+    /// <summary>Whether the player's resources are loaded.</summary>
+    bool Inited { get; }
+
+    void CheckForRestoreResources();
+}
+
+// While the player's resources are loaded, they are asked regularly to restore what is due.
+public partial class Initializer
+{
+    private const float RESOURCE_RESTORE_INTERVAL = 0.4f;
+
+    private static CachedService<IRestorableResources> _resources;
+
+    private Routine? _restoring;
+
+    private void CheckResources()
+    {
+        var inited = _resources.Value is { Inited: true };
+        if (inited == _restoring is { Running: true })
+            return;
+        if (inited)
+            _restoring = RunRoutine(RestoreResources());
+        else
+            StopRoutine(_restoring);
+    }
+
+    private static IEnumerator RestoreResources()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(RESOURCE_RESTORE_INTERVAL);
+            if (_resources.Value is not { Inited: true } resources)
+                yield break;
+            resources.CheckForRestoreResources();
+        }
+    }
+}

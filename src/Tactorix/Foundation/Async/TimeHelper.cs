@@ -1,0 +1,100 @@
+using System.Collections;
+
+namespace Tactorix.Foundation.Async;
+
+/// <summary>Waits for a moment of the clock, in real time. The waits survive scene changes and restarts of the game.</summary>
+public interface ITimeHelper
+{
+    /// <summary>Waits for a time of the device's clock; one in the past comes in the next frame.</summary>
+    ITimeHelperEntry WaitUntil(DateTime time);
+
+    /// <summary>Waits for a time of the server's clock.</summary>
+    ITimeHelperEntry WaitUntilServer(DateTime time);
+}
+
+/// <summary>One wait.</summary>
+public interface ITimeHelperEntry
+{
+    /// <summary>Resolves when the time has come, rejects when the wait is stopped.</summary>
+    IPromise GetPromise();
+
+    void Stop();
+}
+
+/// <inheritdoc/>
+public class TimeHelper : ITimeHelper
+{
+    private const float EPS = 0.001f;
+
+    private static TimeCoroutineHelper? _host;
+    private static int _id;
+
+    private readonly Dictionary<int, Routine> _runningTimers = [];
+
+    public TimeHelper()
+    {
+        if (_host != null)
+            return;
+        var item = new SceneItem("[TIME HELPER]");
+        item.Persist();
+        _host = item.Add<TimeCoroutineHelper>();
+    }
+
+    public ITimeHelperEntry WaitUntil(DateTime time) => Wait(time - DateTimeModule.now);
+
+    public ITimeHelperEntry WaitUntilServer(DateTime time) => Wait(time - DateTimeModule.ServerNow);
+
+    public void StopTimer(int id)
+    {
+        if (_runningTimers.Remove(id, out var routine))
+            routine.Stop();
+    }
+
+    private TimeHelperEntry Wait(TimeSpan time)
+    {
+        var id = _id = _id == int.MaxValue ? 0 : _id + 1;
+        var entry = new TimeHelperEntry(() => StopTimer(id));
+        _runningTimers[id] = _host!.RunRoutine(Finish(entry, (float)time.TotalSeconds + EPS));
+        return entry;
+    }
+
+    private static IEnumerator Finish(TimeHelperEntry entry, float seconds)
+    {
+        yield return Enginekit.Wait.RealSeconds(seconds);
+        entry.Finish();
+    }
+
+    private sealed class TimeCoroutineHelper : SceneNode;
+}
+
+/// <inheritdoc/>
+public class TimeHelperEntry(Action? onStop) : ITimeHelperEntry
+{
+    private readonly Deferred _deferred = new();
+
+    private bool _isResolved;
+
+    public IPromise GetPromise() => _deferred;
+
+    /// <summary>The time has come.</summary>
+    public void Finish()
+    {
+        if (End())
+            _deferred.Resolve();
+    }
+
+    public void Stop()
+    {
+        if (End())
+            _deferred.Reject();
+    }
+
+    private bool End()
+    {
+        if (_isResolved)
+            return false;
+        _isResolved = true;
+        onStop?.Invoke();
+        return true;
+    }
+}

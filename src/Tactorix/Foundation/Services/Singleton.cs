@@ -1,0 +1,29 @@
+namespace Tactorix.Foundation.Services;
+
+public interface ISingleton
+{
+    void Init();
+}
+
+/// <summary>Gives a class one instance, made when it is first asked for.</summary>
+/// <typeparam name="T">The class itself.</typeparam>
+public abstract class Singleton<T> : ISingleton
+    where T : Singleton<T>, new()
+{
+    private static T? _instance;
+
+    public static T Instance => _instance ?? CreateSingleton();
+
+    /// <summary>Replaces the instance by a new one.</summary>
+    public static T CreateSingleton()
+    {
+        _instance = new T();
+        _instance.Init();
+        return _instance;
+    }
+
+    /// <summary>Called once on each new instance.</summary>
+    public virtual void Init()
+    {
+    }
+}

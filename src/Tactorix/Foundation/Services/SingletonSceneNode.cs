@@ -1,0 +1,32 @@
+namespace Tactorix.Foundation.Services;
+
+/// <summary>Gives a component class one instance, on an item of its own that survives scene changes.</summary>
+/// <typeparam name="T">The class itself.</typeparam>
+public abstract class SingletonSceneNode<T> : SceneNode
+    where T : SingletonSceneNode<T>
+{
+    private static T? _instance;
+
+    public static T Instance => _instance != null ? _instance : CreateSingleton();
+
+    public static T CreateSingleton() => new SceneItem(typeof(T).FullName!).Add<T>();
+
+    /// <summary>Called once on the component that has become the instance.</summary>
+    public virtual void Init()
+    {
+    }
+
+    protected override void OnCreated()
+    {
+        if (_instance == null)
+        {
+            _instance = (T)this;
+            Owner.Persist();
+            Init();
+        }
+        else if (_instance != this)
+        {
+            Destroy(Owner);
+        }
+    }
+}

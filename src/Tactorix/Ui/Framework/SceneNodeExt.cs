@@ -1,0 +1,27 @@
+using System.Collections;
+
+namespace Tactorix.Ui.Framework;
+
+/// <summary>Base of the game's own scene components: others can hear of its end.</summary>
+public abstract class SceneNodeExt : SceneNode
+{
+    private Action<SceneNodeExt>? _onDestroyEvent;
+
+    /// <summary>The callback is given this component when it is destroyed.</summary>
+    public void RegisterOnDestroy(Action<SceneNodeExt> onDestroy) => _onDestroyEvent += onDestroy;
+
+    public void UnregisterOnDestroy(Action<SceneNodeExt> onDestroy) => _onDestroyEvent -= onDestroy;
+
+    /// <summary>Call the base operation when you override it, else nobody hears of the end.</summary>
+    protected override void OnDestroyed() => _onDestroyEvent?.Invoke(this);
+
+    /// <summary>Steps for a routine that waits real seconds, the running frame included; 0 ends at once.</summary>
+    protected static IEnumerator WaitForSecondsFixed(float time)
+    {
+        for (var elapsed = 0f; elapsed < time;)
+        {
+            elapsed += Time.RealDelta;
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Tactorix.Tests.Foundation;
+
+public class TimeHelperTests : GameTest
+{
+    [Fact]
+    public void Moments_come_in_real_time()
+    {
+        Time.Scale = 0;
+        DateTimeModule.SyncServerTime(new(2001, 1, 1));
+        var local = new TimeHelper().WaitUntil(DateTimeModule.now.AddSeconds(2)).GetPromise();
+        var server = new TimeHelper().WaitUntilServer(new DateTime(2001, 1, 1, 0, 1, 0)).GetPromise();
+        Frames(2, 0.9f);
+        Assert.True(BaseDeferred.IsPending(local));
+        Frames(1, 0.9f);
+        Assert.True(BaseDeferred.IsResolved(local));
+        Frames(57, 1);
+        Assert.True(BaseDeferred.IsPending(server));
+        Frames(1, 1);
+        Assert.True(BaseDeferred.IsResolved(server));
+    }
+
+    [Fact]
+    public void A_stopped_wait_rejects_once()
+    {
+        var wait = new TimeHelper().WaitUntil(DateTimeModule.now.AddSeconds(1));
+        wait.Stop();
+        wait.Stop();
+        Frames(3, 1);
+        Assert.True(BaseDeferred.IsRejected(wait.GetPromise()));
+    }
+}
