@@ -1,7 +1,9 @@
 using Tactorix.Content.Art;
 using Tactorix.Content.Blueprints;
 using Tactorix.Content.Building;
+using Tactorix.Content.Checks;
 using Tactorix.Content.Reporting;
+using Tactorix.Content.Tables;
 
 namespace Tactorix.Content;
 
@@ -13,6 +15,7 @@ public static class ContentCompiler
     [
         new DrawStep(),
         new AtlasStep(),
+        new TablesStep(),
         new BlueprintsStep(),
     ];
 
@@ -24,6 +27,13 @@ public static class ContentCompiler
 
     /// <summary>Finds the mistakes that a build would find, and writes nothing.</summary>
     public static bool Check(string source, string output, Report report) => Run(source, output, report, write: false);
+
+    /// <summary>Reads and derives all tables without checking or writing them.</summary>
+    public static ContentSet Load(string source, Report report)
+    {
+        var inputs = Directory.EnumerateFiles(source, "*.yaml", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(source, file).Replace('\\', '/'));
+        return TablesStep.Load(new JobRun(inputs, path => Path.Combine(source, path), source, TimeProvider.System, report));
+    }
 
     private static bool Run(string source, string output, Report report, bool write) =>
         new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder)).Run(Steps, write);

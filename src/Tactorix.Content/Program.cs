@@ -2,6 +2,7 @@ using System.Globalization;
 using Tactorix.Content;
 using Tactorix.Content.Blueprints;
 using Tactorix.Content.Reporting;
+using Tactorix.Content.Tables;
 
 const string Source = "content";
 const string Output = "build/content";
@@ -12,6 +13,8 @@ return args switch
 {
     ["build"] => Compile(ContentCompiler.Build),
     ["check"] => Compile(ContentCompiler.Check),
+    ["show", var table] => Show(table, null),
+    ["show", var table, var key] => Show(table, key),
     ["blueprints"] => BlueprintsCommand.Run(Source, Output),
     _ => Usage(),
 };
@@ -20,15 +23,38 @@ static int Compile(Func<string, string, Report, bool> compile)
 {
     var report = new Report();
     var good = compile(Source, Output, report);
+    Print(report);
+    return good ? 0 : 1;
+}
+
+static int Show(string name, string? key)
+{
+    if (!Layout.All.ContainsKey(name))
+    {
+        Console.Error.WriteLine($"There is no table {name}{Words.DidYouMean(name, Layout.All.Keys)}");
+        return 1;
+    }
+    var report = new Report();
+    TablePrinter.Print(ContentCompiler.Load(Source, report).Table(name), key, Console.Out);
+    Print(report);
+    return 0;
+}
+
+static void Print(Report report)
+{
     foreach (var mistake in report.Mistakes)
         Console.WriteLine($"{Source}/{mistake}");
     if (report.Mistakes.Count > 0)
         Console.WriteLine($"{report.Errors.Count()} errors, {report.Warnings.Count()} warnings");
-    return good ? 0 : 1;
 }
 
 static int Usage()
 {
-    Console.Error.WriteLine("build | check | blueprints");
+    Console.Error.WriteLine("""
+        build               brings build/content up to date
+        check               finds mistakes, writes nothing
+        blueprints          checks that every blueprint can be made
+        show <Table> [key]  prints the rows that the game gets, and where each cell comes from
+        """);
     return 2;
 }

@@ -82,12 +82,15 @@ public sealed partial class SvgSheet
         return root;
     }
 
-    /// <summary>Figures stand on the middle of their feet line, props on their foot, the rest hangs at its middle.</summary>
+    /// <summary>Parts of a figure hang at their joint, those without one at their parent's, props stand on their foot; the rest hangs at its middle.</summary>
     private (float X, float Y) PivotOf(XElement group, Box box)
     {
-        if (group.Attribute("data-foot") is { } foot && Box.Numbers(foot.Value) is [var x, var y])
-            return ((x - box.X) / box.Width, (y - box.Y) / box.Height);
-        return group.Attribute("data-parent") != null ? (0.5f, 0.90625f) : (0.5f, 0.5f);
+        for (var part = group; part != null; part = Groups.FirstOrDefault(g => g.Attribute("id")!.Value == (string?)part.Attribute("data-parent")))
+        {
+            if ((part.Attribute("data-pivot") ?? part.Attribute("data-foot")) is { } joint && Box.Numbers(joint.Value) is [var x, var y])
+                return ((x - box.X) / box.Width, (y - box.Y) / box.Height);
+        }
+        return (0.5f, 0.5f);
     }
 
     private static byte[] Halve(byte[] from, int width, int height)

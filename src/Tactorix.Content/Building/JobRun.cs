@@ -10,18 +10,19 @@ public sealed class JobRun
     private readonly HashSet<string> _inputs;
     private readonly string _output;
 
-    internal JobRun(IEnumerable<string> inputs, Func<string, string> locate, string output, TimeProvider time)
+    internal JobRun(IEnumerable<string> inputs, Func<string, string> locate, string output, TimeProvider time, Report? report = null)
     {
         _inputs = [.. inputs];
         _locate = locate;
         _output = output;
         Time = time;
+        Report = report ?? new Report();
     }
 
     /// <summary>The job's inputs in a fixed order.</summary>
     public IEnumerable<string> Inputs => _inputs.Order(StringComparer.Ordinal);
 
-    public Report Report { get; } = new();
+    public Report Report { get; }
 
     /// <summary>The clock, for the few things that count builds, such as table revisions.</summary>
     public TimeProvider Time { get; }

@@ -13,7 +13,7 @@ public sealed class ActivitiesConfigData
     [Cell(Integer)] public List<string> repeatable { get; set; } = null!; // how many times the activity may start
     [Cell(Integer, Required = true)] public List<string> duration { get; set; } = null!; // run time after the start, in seconds
     [Cell(Default = "00:00:00")] public List<string> start_time { get; set; } = null!; // "HH:mm:ss"
-    [Cell(Default = "always")] public List<string> start_day_type { get; set; } = null!; // "always", "date", "dow" or "dow_num"
+    [Cell(Default = "always"), OneOf("always date dow dow_num")] public List<string> start_day_type { get; set; } = null!;
     public List<string> start_day_value { get; set; } = null!; // the date, or days of the week
     public List<string> cooldown { get; set; } = null!; // least time between two starts: a number and m, h or d
     [Cell(List = ',')] public List<string> unlock_type { get; set; } = null!;

@@ -9,7 +9,7 @@ namespace Tactorix.Serialization.Tables;
 public sealed class ActivityModificationsConfigData
 {
     [Cell(Required = true), RefersTo("Activities")] public List<string> activity_id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> mod_type { get; set; } = null!; // the claim the reward is added to
+    [Cell(Required = true), OneOf("PvpChest IdleChest")] public List<string> mod_type { get; set; } = null!;
     [Cell(Required = true)] public List<string> rew_type { get; set; } = null!;
     [Cell(Required = true)] public List<string> rew_id { get; set; } = null!;
     [Cell(Integer, Required = true)] public List<string> rew_qty { get; set; } = null!;

@@ -16,7 +16,7 @@ public sealed class ArenaConfigData
     [Cell(Integer, Default = "0")] public List<string> gem_cost { get; set; } = null!;
     [Cell(Required = true)] public List<string> image_preview_small { get; set; } = null!;
     [Cell(Required = true)] public List<string> image_preview_big { get; set; } = null!;
-    [Cell(Required = true)] public List<string> rarity { get; set; } = null!;
+    [Cell(Required = true), OneOf(CellWords.Rarities)] public List<string> rarity { get; set; } = null!;
     [Cell(YesNo, Default = "false")] public List<string> only_as_reward { get; set; } = null!; // locked until it is given as a reward
     [Cell(Required = true)] public List<string> image_preview_bundle { get; set; } = null!; // name of the asset package that holds the preview images
     public List<string> event_unlock { get; set; } = null!;

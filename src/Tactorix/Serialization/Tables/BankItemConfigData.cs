@@ -27,7 +27,7 @@ public sealed class BankItemConfigData
     [Cell(Integer)] public List<string> can_buy_period { get; set; } = null!; // seconds that must pass after a purchase before the lot can be bought again
     [Cell(Flag)] public List<string> show_on_top { get; set; } = null!;
     [Cell(Integer)] public List<string> free_multiplier { get; set; } = null!; // multiplier of the lot, shown as "x" with the number when above 0
-    [Cell(Default = "both")] public List<string> window_type { get; set; } = null!; // where the lot is offered
+    [Cell(Default = "both"), OneOf("bank_only instant_buy_only both none")] public List<string> window_type { get; set; } = null!;
     [Cell(Required = true)] public List<string> background { get; set; } = null!;
     public List<string> instant_buy_background { get; set; } = null!;
     public List<string> podium { get; set; } = null!;

@@ -10,5 +10,5 @@ public sealed class BannedNickConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
     [Cell(Required = true)] public List<string> wrong_nickname { get; set; } = null!; // the banned text, compared without regard to case
-    [Cell(Default = "Contains")] public List<string> match_rule_type { get; set; } = null!;
+    [Cell(Default = "Contains"), OneOf("Contains Equal")] public List<string> match_rule_type { get; set; } = null!;
 }

@@ -16,5 +16,5 @@ public sealed class BossesConfigData
     [Cell(List = ',')] public List<string> victory_sounds { get; set; } = null!;
     [Cell(List = ',')] public List<string> farewell_sounds { get; set; } = null!;
     [Cell(List = ',')] public List<string> new_slot_sounds { get; set; } = null!;
-    [Cell(Required = true)] public List<string> rarity { get; set; } = null!;
+    [Cell(Required = true), OneOf(CellWords.Rarities)] public List<string> rarity { get; set; } = null!;
 }

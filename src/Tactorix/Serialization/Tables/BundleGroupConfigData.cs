@@ -17,7 +17,7 @@ public sealed class BundleGroupConfigData : IUnlockBundlesConfig
     [Cell(Integer)] public List<string> chain_appear_delay_after_buy { get; set; } = null!; // the same when a purchase ended the group before it
     [Cell(List = ',')] public List<string> end_triggers { get; set; } = null!;
     [Cell(Date)] public List<string> regenerate_date { get; set; } = null!; // a current group that started earlier is dropped after this date
-    [Cell(Default = "Horizontal")] public List<string> visual_view_type { get; set; } = null!; // page layout
+    [Cell(Default = "Horizontal"), OneOf("Horizontal BigView Compare BattlePass")] public List<string> visual_view_type { get; set; } = null!;
     [Cell(Required = true)] public List<string> page_button_sprite { get; set; } = null!;
     [Cell(List = ',')] public List<string> bundle_types { get; set; } = null!; // "type" adds all offers of the type, "type:n" draws n of them
     [Cell(Integer)] public List<string> order { get; set; } = null!; // order key of the group

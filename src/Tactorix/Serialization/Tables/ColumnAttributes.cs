@@ -32,3 +32,10 @@ public sealed class RefersToAttribute(string table) : Attribute
 {
     public string Table => table;
 }
+
+/// <summary>The cell, or each entry of its list, is one of these words, written as they stand here, with blanks between them.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class OneOfAttribute(string words) : Attribute
+{
+    public string[] Words { get; } = words.Split(' ');
+}

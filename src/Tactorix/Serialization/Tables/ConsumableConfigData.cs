@@ -9,8 +9,8 @@ namespace Tactorix.Serialization.Tables;
 public sealed class ConsumableConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> rarity { get; set; } = null!;
-    public List<string> type { get; set; } = null!; // empty, "reward" or "essence"
+    [Cell(Required = true), OneOf(CellWords.ItemRarities)] public List<string> rarity { get; set; } = null!;
+    [OneOf("reward essence")] public List<string> type { get; set; } = null!;
     [Cell(Integer, Default = "1")] public List<string> required_count { get; set; } = null!; // how many of the item one use spends
     [Cell(List = ',')] public List<string> value_1 { get; set; } = null!; // reward types, for a "reward" item only
     [Cell(List = ',')] public List<string> value_2 { get; set; } = null!; // reward ids

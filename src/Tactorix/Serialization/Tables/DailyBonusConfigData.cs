@@ -9,7 +9,7 @@ namespace Tactorix.Serialization.Tables;
 public sealed class DailyBonusConfigData
 {
     [Cell(Integer, Required = true)] public List<string> day { get; set; } = null!; // day number within its bonus kind, counted from 1
-    [Cell(Required = true)] public List<string> bonus_type { get; set; } = null!; // "Novice", "Main" or "Reengagement"
+    [Cell(Required = true), OneOf("Novice Main Reengagement")] public List<string> bonus_type { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> reward_type { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> reward_id { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> reward_count { get; set; } = null!;

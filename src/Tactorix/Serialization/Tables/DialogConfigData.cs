@@ -13,7 +13,7 @@ public sealed class DialogConfigData
     [Cell(List = ',')] public List<string> characters_left { get; set; } = null!;
     [Cell(List = ',')] public List<string> characters_right { get; set; } = null!;
     [Cell(Required = true)] public List<string> speaking_character { get; set; } = null!; // name of the character who speaks
-    [Cell(Default = "Idle")] public List<string> active_animation { get; set; } = null!; // animation of the speaking character
+    [Cell(Default = "Idle"), OneOf("None Idle Angry Sad Smile Amaze Gloomy Point")] public List<string> active_animation { get; set; } = null!;
     [Cell(Required = true)] public List<string> title_key { get; set; } = null!;
     [Cell(Required = true)] public List<string> message_key { get; set; } = null!;
 }

@@ -15,6 +15,6 @@ public sealed class InfoWindowConfigData
     public List<string> button_key_right { get; set; } = null!;
     public List<string> button_sprite_left { get; set; } = null!;
     public List<string> button_sprite_right { get; set; } = null!;
-    [Cell(Default = "Green")] public List<string> button_bg_left { get; set; } = null!;
-    [Cell(Default = "Default")] public List<string> button_bg_right { get; set; } = null!;
+    [Cell(Default = "Green"), OneOf("Default Yellow Green Negative Locked")] public List<string> button_bg_left { get; set; } = null!;
+    [Cell(Default = "Default"), OneOf("Default Yellow Green Negative Locked")] public List<string> button_bg_right { get; set; } = null!;
 }

@@ -9,9 +9,9 @@ namespace Tactorix.Serialization.Tables;
 public sealed class MagicEquipStaticConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> rarity { get; set; } = null!;
+    [Cell(Required = true), OneOf(CellWords.ItemRarities)] public List<string> rarity { get; set; } = null!;
     [Cell(Integer, Required = true)] public List<string> slot_id { get; set; } = null!;
-    [Cell(List = ',', Required = true)] public List<string> stats { get; set; } = null!; // the stats that it raises
+    [Cell(List = ',', Required = true), OneOf(CellWords.Stats)] public List<string> stats { get; set; } = null!; // the stats that it raises
     [Cell(List = ',', Required = true)] public List<string> values { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> values_step { get; set; } = null!; // the increase of each stat per star above 1
     [Cell(Required = true)] public List<string> sprite_name { get; set; } = null!;

@@ -12,7 +12,7 @@ public sealed class MiniEventConfigData
     [Cell(Required = true), RefersTo("Activities")] public List<string> activity_id { get; set; } = null!;
     public List<string> name { get; set; } = null!;
     [Cell(Required = true)] public List<string> type { get; set; } = null!; // name of the section of the events window that shows the event
-    [Cell(Required = true)] public List<string> event_type { get; set; } = null!;
+    [Cell(Required = true), OneOf("quest quest_chain lot_chain shop roulette login_bonus")] public List<string> event_type { get; set; } = null!;
     [Cell(Required = true)] public List<string> category { get; set; } = null!; // links the event to its content
     [Cell(Integer)] public List<string> pool { get; set; } = null!; // how many quests are drawn
     [Cell(Integer, Required = true)] public List<string> order { get; set; } = null!; // position of the event's page in the events window, ascending

@@ -13,9 +13,9 @@ public sealed class ModeConfigData
     public List<string> mode_unlock_value { get; set; } = null!;
     public List<string> mode_show_unlock_type { get; set; } = null!; // when the mode becomes visible
     public List<string> mode_show_unlock_value { get; set; } = null!;
-    [Cell(Required = true)] public List<string> mode_type { get; set; } = null!;
+    [Cell(Required = true), OneOf("Casual Classic Ranked Rush Tutorial MortalPVP PVE")] public List<string> mode_type { get; set; } = null!;
     [Cell(List = ',')] public List<string> ai_type { get; set; } = null!;
-    [Cell(Default = "on_desk")] public List<string> synergy_type { get; set; } = null!; // which units count for synergies
+    [Cell(Default = "on_desk"), OneOf("no on_desk with_hand")] public List<string> synergy_type { get; set; } = null!;
     [Cell(Integer, Default = "40")] public List<string> warlord_start_hp { get; set; } = null!; // the warlord's starting health
     [Cell(Integer, Default = "30")] public List<string> prepare_phase_duration { get; set; } = null!; // duration of the preparation phase in seconds
     [Cell(Integer, Default = "2")] public List<string> prepare_gap_duration { get; set; } = null!; // duration of the gap after the preparation phase in seconds

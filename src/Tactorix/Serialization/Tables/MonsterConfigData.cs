@@ -10,9 +10,9 @@ public sealed class MonsterConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
     [Cell(Integer, Required = true)] public List<string> stars { get; set; } = null!; // star grade
-    [Cell(Required = true)] public List<string> rarity { get; set; } = null!;
-    [Cell(Required = true)] public List<string> race { get; set; } = null!;
-    [Cell(Required = true)] public List<string> battle_class { get; set; } = null!;
+    [Cell(Required = true), OneOf(CellWords.Rarities)] public List<string> rarity { get; set; } = null!;
+    [Cell(Required = true), OneOf(CellWords.Races)] public List<string> race { get; set; } = null!;
+    [Cell(Required = true), OneOf(CellWords.Classes)] public List<string> battle_class { get; set; } = null!;
     [Cell(Number, Required = true)] public List<string> attack { get; set; } = null!;
     [Cell(Number, Required = true)] public List<string> hp { get; set; } = null!;
     [Cell(Number, Required = true)] public List<string> armor { get; set; } = null!; // defence, percent
@@ -32,7 +32,7 @@ public sealed class MonsterConfigData
     public List<string> unlock_value { get; set; } = null!;
     [Cell(Number, Default = "1")] public List<string> image_scale { get; set; } = null!;
     [Cell(Required = true)] public List<string> image { get; set; } = null!; // the package with its skeleton
-    [Cell(Default = "no_blood")] public List<string> blood_color { get; set; } = null!;
+    [Cell(Default = "no_blood"), OneOf("no_blood red green black")] public List<string> blood_color { get; set; } = null!;
     [Cell(Number, Default = "0.4")] public List<string> move_time { get; set; } = null!; // seconds a step takes
     [Cell(Number, Default = "0.4")] public List<string> jump_time { get; set; } = null!;
     [Cell(Number, Default = "0.3")] public List<string> attack_prepare_time { get; set; } = null!;
@@ -49,7 +49,7 @@ public sealed class MonsterConfigData
     public List<string> voice_attack { get; set; } = null!;
     public List<string> voice_damage { get; set; } = null!;
     public List<string> voice_death { get; set; } = null!;
-    [Cell(Default = "available")] public List<string> availability { get; set; } = null!;
+    [Cell(Default = "available"), OneOf("available not_available for_event special")] public List<string> availability { get; set; } = null!;
     public List<string> skill_icon { get; set; } = null!;
     [Cell(List = ','), RefersTo("ModesConfiguration")] public List<string> use_in_modes { get; set; } = null!; // the modes whose shops offer it
 }

@@ -8,7 +8,7 @@ namespace Tactorix.Serialization.Tables;
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class MonsterRarityPatternConfigData
 {
-    [Cell(Required = true)] public List<string> rarity { get; set; } = null!;
+    [Cell(Required = true), OneOf(CellWords.Rarities)] public List<string> rarity { get; set; } = null!;
     [Cell(Integer, Required = true)] public List<string> coins_cost { get; set; } = null!;
     [Cell(Number, Required = true)] public List<string> sell_discount { get; set; } = null!; // discount applied when such a unit is sold
     [Cell(Integer, Required = true)] public List<string> promotes_number { get; set; } = null!;
@@ -18,7 +18,7 @@ public sealed class MonsterRarityPatternConfigData
     [Cell(PresetReference, Required = true)] public List<string> souls_cost { get; set; } = null!;
     [Cell(PresetReference, Required = true)] public List<string> gold_cost { get; set; } = null!;
     [Cell(Integer, Required = true)] public List<string> warlord_damage { get; set; } = null!; // damage dealt to a warlord by a unit of this rarity
-    [Cell(List = ',', Required = true)] public List<string> foil_buff_stats { get; set; } = null!;
+    [Cell(List = ',', Required = true), OneOf(CellWords.Stats)] public List<string> foil_buff_stats { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> foil_buff_value { get; set; } = null!; // one value for each stat, in battles between players
     [Cell(Number, Required = true)] public List<string> foil_might { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> pve_foil_buff_value { get; set; } = null!; // one value for each stat, in the campaign

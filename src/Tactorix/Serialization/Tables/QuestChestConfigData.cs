@@ -9,7 +9,7 @@ namespace Tactorix.Serialization.Tables;
 public sealed class QuestChestConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> type { get; set; } = null!; // "Daily" or "Weekly"
+    [Cell(Required = true), OneOf("Daily Weekly")] public List<string> type { get; set; } = null!;
     [Cell(Integer, Required = true)] public List<string> value { get; set; } = null!; // quest points of that group needed to open the chest
     [Cell(Required = true)] public List<string> icon { get; set; } = null!;
     [Cell(List = ',')] public List<string> reward_type { get; set; } = null!;

@@ -9,10 +9,10 @@ public sealed class RewardConfigData
 {
     [Cell(Required = true)] public List<string> reward_id { get; set; } = null!;
     [Cell(Required = true)] public List<string> reward_type { get; set; } = null!; // "from_pool:N" or "by_chance"
-    public List<string> chest_type { get; set; } = null!; // empty, "chest" or "multichest"
+    [OneOf("chest multichest")] public List<string> chest_type { get; set; } = null!;
     public List<string> chest_image { get; set; } = null!;
     public List<string> chest_animation { get; set; } = null!;
-    public List<string> rarity { get; set; } = null!;
+    [OneOf(CellWords.Rarities)] public List<string> rarity { get; set; } = null!;
     [Cell(List = ',')] public List<string> rew_type { get; set; } = null!;
     [Cell(List = ',')] public List<string> rew_id { get; set; } = null!;
     [Cell(List = ',')] public List<string> rew_qty { get; set; } = null!;

@@ -10,7 +10,7 @@ public sealed class SummonGroupConfigData
 {
     [Cell(Required = true)] public List<string> group_type { get; set; } = null!;
     [Cell(Required = true)] public List<string> group_id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> page { get; set; } = null!;
+    [Cell(Required = true), OneOf("monster equip majormonster no")] public List<string> page { get; set; } = null!;
     [Cell(Integer, Required = true)] public List<string> position { get; set; } = null!; // position of the group's lots on their page
     [Cell(Required = true)] public List<string> resource_type { get; set; } = null!; // resource that pays a summon
     [Cell(List = ',', Required = true)] public List<string> prices { get; set; } = null!;

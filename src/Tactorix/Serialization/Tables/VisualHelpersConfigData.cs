@@ -1,5 +1,4 @@
 using MessagePack;
-using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
@@ -9,7 +8,7 @@ namespace Tactorix.Serialization.Tables;
 public sealed class VisualHelpersConfigData
 {
     [Cell(Required = true)] public List<string> name { get; set; } = null!;
-    [Cell(Json, Required = true)] public List<string> json1 { get; set; } = null!;
+    [Cell(Required = true)] public List<string> json1 { get; set; } = null!;
     public List<string> json2 { get; set; } = null!;
     public List<string> json3 { get; set; } = null!;
     public List<string> json4 { get; set; } = null!;

@@ -21,7 +21,7 @@ public sealed class WarlordsConfigData
     [Cell(List = ',')] public List<string> new_slot_sounds { get; set; } = null!;
     [Cell(Integer, Default = "0")] public List<string> gem_cost { get; set; } = null!;
     [Cell(YesNo, Default = "false")] public List<string> only_as_reward { get; set; } = null!; // locked until it is given as a reward
-    [Cell(Required = true)] public List<string> rarity { get; set; } = null!;
+    [Cell(Required = true), OneOf(CellWords.Rarities)] public List<string> rarity { get; set; } = null!;
     public List<string> event_unlock { get; set; } = null!; // the live event that unlocks the warlord
     [Cell(Flag)] public List<string> is_default { get; set; } = null!; // "1" marks a default warlord
 }

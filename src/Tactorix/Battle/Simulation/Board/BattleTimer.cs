@@ -1,9 +1,7 @@
-using Tactorix.Foundation.Async;
-
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>Counts the time of the fights on one board: it stands still between them.</summary>
-public sealed class BattleTimer(BattleTimers timers) : ITimer
+/// <summary>Counts by the clock of a board: it stands still between the fights.</summary>
+public class BattleTimer(BattleTimers timers) : ITimer
 {
     private Deferred? _onTimerPromise;
     private bool _isFinished;

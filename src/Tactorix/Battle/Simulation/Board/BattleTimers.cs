@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>The running battle timers of one board, in the order of their start. The board's timeline drives them.</summary>
+/// <summary>Running timers, in the order of their start. Whoever owns the clock drives them.</summary>
 public sealed class BattleTimers
 {
     // A timer that ends leaves a gap behind until the step is over, so that the places of the others hold.

@@ -1,0 +1,33 @@
+using System.IO.Enumeration;
+
+namespace Tactorix.Content.Tables.Derivations;
+
+/// <summary>Gives a skill the animations that its actions usually have, from "_skill_looks.yaml".</summary>
+internal sealed class Skills : IDerivation
+{
+    private const string Source = "_skill_looks.yaml";
+
+    public IEnumerable<string> Tables => ["Skills"];
+
+    public IEnumerable<Record> Derive(string table, IReadOnlyList<Record> written, TableSources sources)
+    {
+        var looks = sources.Input("skill_looks");
+        var (effects, shots) = (sources.Map(looks.Find("effects")), sources.Map(looks.Find("shots")));
+        var users = sources.RecordsOf("Monsters").Where(friend => friend["skill_ids"].Length > 0).ToLookup(friend => friend["skill_ids"].Split('[')[0], friend => friend["battle_class"]);
+        foreach (var skill in written)
+        {
+            var actions = skill.Texts("action");
+            skill.Derive("perform_animations", string.Join(',', actions.Select(action => LookOf(action, effects)).Where(look => look != "").Distinct()), Source);
+            // Friends who strike from afar throw their party piece, too.
+            if (actions.Any(action => action.EndsWith("_DAMAGE", StringComparison.Ordinal)) && users[skill["name"]].FirstOrDefault() is { } user && shots.Has(user))
+            {
+                skill.Derive("activation_animations", shots[user], Source);
+                skill.Derive("activation_time", looks["shot_seconds"], Source);
+            }
+            yield return skill;
+        }
+    }
+
+    private static string LookOf(string action, Record effects) =>
+        effects.Fields.FirstOrDefault(effect => FileSystemName.MatchesSimpleExpression(effect.Key, action, ignoreCase: false)).Value?.Text ?? "";
+}

@@ -1,0 +1,37 @@
+using Tactorix.Content.Reporting;
+
+namespace Tactorix.Content.Tables;
+
+/// <summary>Makes the rows of all tables from their sources.</summary>
+internal static class TableBuilder
+{
+    private static readonly Dictionary<string, IDerivation> _derivations = Implementations.Of<IDerivation>()
+        .SelectMany(derivation => derivation.Tables.Select(table => (table, derivation))).ToDictionary(pair => pair.table, pair => pair.derivation);
+
+    public static IReadOnlyDictionary<string, Table> Build(TableSources sources) => Layout.All.Values.AsParallel().AsOrdered()
+        .Select(layout => Build(layout, sources)).ToDictionary(table => table.Name);
+
+    private static Table Build(Layout layout, TableSources sources)
+    {
+        var records = sources.RecordsOf(layout.Table);
+        var all = _derivations.TryGetValue(layout.Table, out var derivation) ? derivation.Derive(layout.Table, records, sources) : records;
+        return new Table(layout, [.. all.Select(record => ToRow(layout, record, sources.Report))]);
+    }
+
+    private static Row ToRow(Layout layout, Record record, Report report)
+    {
+        foreach (var (name, field) in record.Fields.Where(field => layout.Find(field.Key) == null))
+            report.Error(field.Place, $"{layout.Table} has no column {name}{Words.DidYouMean(name, layout.Columns.Select(column => column.Name))}");
+        return new Row(layout, record.Place, (row, column) => ToCell(row, column, record, report));
+    }
+
+    private static Cell ToCell(Row row, Column column, Record record, Report report)
+    {
+        if (record.Find(column.Name) is not { } field)
+            return new Cell(row, column, column.Default, record.Place, column.Default.Length == 0 ? null : "default");
+        var (text, error) = CellText.Of(field.Node, column);
+        if (error != null)
+            report.Error(field.Place, $"{row.Table}, {column.Name}: {error}");
+        return new Cell(row, column, text, field.Place, field.Source);
+    }
+}

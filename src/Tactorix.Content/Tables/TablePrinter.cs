@@ -1,0 +1,27 @@
+namespace Tactorix.Content.Tables;
+
+/// <summary>Prints compiled rows for people: one cell a line, with its origin when nobody has written it.</summary>
+internal static class TablePrinter
+{
+    /// <summary>Prints the rows with that text in one of their key columns, or one line for each row when there is no key.</summary>
+    public static void Print(Table table, string? key, TextWriter to)
+    {
+        if (key == null)
+        {
+            foreach (var row in table.Rows)
+                to.WriteLine($"{row.Key,-30} {string.Join("  ", row.Cells.Where(cell => cell.Text.Length > 0 && cell.Source == null).Select(cell => $"{cell.Column.Name}={cell.Text}"))}");
+            to.WriteLine($"{table.Rows.Count} rows");
+            return;
+        }
+
+        var found = table.Rows.Where(row => row.Key == key || row.Key.Replace(' ', '_') == key || row.Key.StartsWith(key + " ", StringComparison.Ordinal)).ToList();
+        if (found.Count == 0)
+            to.WriteLine($"no \"{key}\" in {table.Name}{Words.DidYouMean(key, table.Rows.Select(row => row.Key))}");
+        foreach (var row in found)
+        {
+            to.WriteLine($"{table.Name} {row.Key}   ({row.Place})");
+            foreach (var cell in row.Cells.Where(cell => cell.Text.Length > 0))
+                to.WriteLine($"  {cell.Column.Name,-24} {cell.Text}{(cell.Source == null ? "" : $"   <- {cell.Source}")}");
+        }
+    }
+}

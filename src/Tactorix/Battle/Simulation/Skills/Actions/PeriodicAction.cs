@@ -1,0 +1,82 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Actions;
+
+/// <summary>Does something to its targets every half second until the skill ends it. The value is an amount per second.</summary>
+public sealed class PeriodicAction(IFieldController controller, IFieldElement skillParent, PeriodicAction.Type actionType) : ISkillAction
+{
+    private const float Interval = 0.5f;
+
+    public enum Type
+    {
+        Physical_DOT = 0,
+        Magic_DOT = 1,
+        Regen = 2,
+        ManaBurn_OT = 3,
+        ManaRise_OT = 4,
+        Pure_DOT = 5,
+
+        /// <summary>What is done at once.</summary>
+        None = 6,
+    }
+
+    public static bool IsDamage(Type type) => type is Type.Physical_DOT or Type.Magic_DOT or Type.Pure_DOT;
+
+    public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)
+    {
+        var element = new Ticks(() => Tick(parameters, value));
+        var timeline = controller.GetBattleTimeline();
+        timeline.AddElement(element, false);
+        return new(() => timeline.RemoveElement(element), parameters);
+    }
+
+    private void Tick(ISkillParameters parameters, ISkillValue value)
+    {
+        foreach (var target in parameters.GetTargetUnits(controller))
+        {
+            if (target.state != UnitState.Death)
+                Affect(target, value.GetValue(parameters, target) * Interval);
+        }
+    }
+
+    private void Affect(IFieldUnit target, float amount)
+    {
+        switch (actionType)
+        {
+            case Type.Physical_DOT:
+                target.ApplyDamage(amount, DamageType.Physical, skillParent, actionType);
+                break;
+            case Type.Magic_DOT:
+                target.ApplyDamage(amount, DamageType.Magic, skillParent, actionType);
+                break;
+            case Type.Pure_DOT:
+                target.ApplyDamage(amount, DamageType.Pure, skillParent, actionType);
+                break;
+            case Type.Regen:
+                target.Heal(amount);
+                break;
+            case Type.ManaBurn_OT:
+                target.ChangeMana(-amount);
+                break;
+            case Type.ManaRise_OT:
+                target.ChangeMana(amount);
+                break;
+        }
+    }
+
+    private sealed class Ticks(Action tick) : ITimelineElement
+    {
+        public void TurnAction() => tick();
+
+        public void UpdateTime(float delta)
+        {
+        }
+
+        public bool IsNotTimeFrozen() => true;
+
+        public bool CanTakeTurns() => true;
+
+        public float GetTurnInterval() => Interval;
+    }
+}

@@ -1,0 +1,20 @@
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Actions;
+
+/// <summary>Makes a summoned or transformed unit as strong as the skill that made it.</summary>
+internal static class ScaledForm
+{
+    /// <summary>Sets the magic attack, and health and attack in proportion. A value of 0 leaves the monster as it is.</summary>
+    public static void Apply(IFieldUnit unit, float magicAttack, IExpireCondition? condition)
+    {
+        var own = unit.GetStatValue(StatType.MagicAttack);
+        if (magicAttack <= 0.001f || own <= 0)
+            return;
+        var health = unit.GetStatValue(StatType.Health) / own * magicAttack;
+        var attack = unit.GetStatValue(StatType.Attack) / own * magicAttack;
+        unit.SetStatValue(StatType.MagicAttack, magicAttack, condition);
+        unit.SetStatValue(StatType.Health, health, condition);
+        unit.SetStatValue(StatType.Attack, attack, condition);
+    }
+}

@@ -1,0 +1,35 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View;
+
+namespace Tactorix.Battle.Simulation.Skills.Performers;
+
+/// <summary>Shows each stage of the skill as well.</summary>
+internal sealed class AnimatedSkillPerformer(
+    IFieldController fieldController,
+    IFieldElement thisFieldElement,
+    IPerformModifier performModifier,
+    ISkillAnimationData animationData) : SkillPerformerCore(fieldController, thisFieldElement, performModifier, animationData)
+{
+    private readonly SkillAnimator _animator = new(thisFieldElement, animationData);
+
+    public override IPromise? Cast(ISkillParameters parameters)
+    {
+        var cast = base.Cast(parameters);
+        if (cast != null)
+            _animator.AnimateCast(cast);
+        return cast;
+    }
+
+    public override IPromise Activate(ISkillParameters parameters)
+    {
+        var activation = base.Activate(parameters);
+        _animator.AnimateActivation(activation, parameters);
+        return activation;
+    }
+
+    public override void Perform(IPromise skillEndedPromise, ISkillParameters parameters) =>
+        _animator.AnimatePerform(skillEndedPromise, parameters);
+
+    public override IReadOnlyList<string> GetPossibleDebuffNames() => _animator.GetFirstPossibleDebuffName();
+}

@@ -1,0 +1,16 @@
+using Tactorix.Battle.Simulation.Skills.Triggers;
+
+namespace Tactorix.Battle.Simulation.Skills.Performers;
+
+/// <summary>Once, on the chosen targets.</summary>
+internal sealed class DefaultPerformModifier : IPerformModifier
+{
+    public static readonly DefaultPerformModifier Instance = new();
+
+    public void HandleSkillPerformed(ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator) =>
+        performAction(parameters);
+
+    public void Dispose()
+    {
+    }
+}

@@ -1,0 +1,21 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Skills.Triggers;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Performers;
+
+/// <summary>On tokens that it places on the target cells; each ends by a stop trigger of its own.</summary>
+internal sealed class TokenPerformModifier(IFieldElement parentElement, IFieldController fieldController) : IPerformModifier
+{
+    public void HandleSkillPerformed(ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator)
+    {
+        var tokens = new SkillParameters();
+        foreach (var cell in FightUtils.GetPositionsFromUnits(parameters, fieldController))
+            tokens.Add(fieldController.PlaceToken(cell, parentElement, new StopTrigger(stopTriggerCreator())));
+        performAction(tokens);
+    }
+
+    public void Dispose()
+    {
+    }
+}

@@ -1,0 +1,114 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Triggers;
+
+internal sealed class UnitDieTrigger(IFieldController field, IReadOnlyList<IUnitValidator> validators) : SkillTriggerBase
+{
+    protected override void StartListening() => field.OnUnitDie += OnUnitDie;
+
+    protected override void StopListening() => field.OnUnitDie -= OnUnitDie;
+
+    private void OnUnitDie(IFieldUnit unit)
+    {
+        if (validators.AllAccept(unit))
+            InvokeOnTrigger(Bag(unit));
+    }
+}
+
+/// <summary>A unit joins the running fight.</summary>
+internal sealed class UnitAppearTrigger(IFieldController field, IReadOnlyList<IUnitValidator> validators) : SkillTriggerBase
+{
+    protected override void StartListening() => field.OnUnitAppear += OnUnitAppear;
+
+    protected override void StopListening() => field.OnUnitAppear -= OnUnitAppear;
+
+    private void OnUnitAppear(IFieldUnit unit)
+    {
+        if (validators.AllAccept(unit))
+            InvokeOnTrigger(Bag(unit));
+    }
+}
+
+/// <summary>The first step of the fight; for a skill that comes later, the next one.</summary>
+internal sealed class InstantTrigger(IFieldController field) : SkillTriggerBase
+{
+    private ITimer? _delay;
+
+    protected override void StartListening()
+    {
+        if (field.InBattle())
+            Wait();
+        else
+            field.OnBattleStarted += Wait;
+    }
+
+    protected override void StopListening()
+    {
+        field.OnBattleStarted -= Wait;
+        _delay?.Dispose();
+    }
+
+    private void Wait()
+    {
+        _delay ??= field.GetTimeProvider.CreateTimer(TimerType.Battle, "");
+        _delay.SetTime(float.Epsilon);
+        _delay.StartTimer().Done(() => InvokeOnTrigger(Bag()));
+    }
+}
+
+/// <summary>
+/// A unit that passes the validators has used its skill, so many seconds ago, but at least a step. The fight's own
+/// clock counts them: by the frames, the shown fight would differ from the computed one.
+/// </summary>
+internal sealed class SkillActivatedTrigger(IFieldController field, IReadOnlyList<IUnitValidator> validators, float timeInterval) : SkillTriggerBase
+{
+    protected override void StartListening() => field.OnSkillActivated += OnSkillActivated;
+
+    protected override void StopListening() => field.OnSkillActivated -= OnSkillActivated;
+
+    private void OnSkillActivated(IFieldUnit unit)
+    {
+        if (!validators.AllAccept(unit))
+            return;
+        var delay = field.GetTimeProvider.CreateTimer(TimerType.Battle, "");
+        delay.SetTime(MathF.Max(timeInterval, float.Epsilon));
+        delay.StartTimer().Done(() =>
+        {
+            if (IsListening && field.InBattle())
+                InvokeOnTrigger(Bag(unit));
+        });
+    }
+}
+
+/// <summary>The synergies of a board that is being arranged are shown, or are about to be counted anew.</summary>
+internal sealed class PreviewTrigger(SynergyPreview preview, bool atStart) : SkillTriggerBase
+{
+    protected override void StartListening()
+    {
+        if (atStart)
+            preview.Started += OnPreview;
+        else
+            preview.Stopped += OnPreview;
+    }
+
+    protected override void StopListening()
+    {
+        preview.Started -= OnPreview;
+        preview.Stopped -= OnPreview;
+    }
+
+    private void OnPreview() => InvokeOnTrigger(Bag());
+}
+
+/// <summary>Never goes off.</summary>
+internal sealed class DummyTrigger : SkillTriggerBase
+{
+    protected override void StartListening()
+    {
+    }
+
+    protected override void StopListening()
+    {
+    }
+}

@@ -1,0 +1,31 @@
+using Tactorix.Battle.Data.Skills;
+
+namespace Tactorix.Battle.Simulation.Skills.Triggers;
+
+/// <summary>Keeps a unit from spending its mana on nothing: the skill's filters must find a unit or a cell.</summary>
+internal sealed class HasValidTargetCondition(string skillName, ISkillFilter baseFilter, ISkillFilter? intactFilter) : ITriggerCondition
+{
+    /// <summary>The condition that the skill's triggers need, or null.</summary>
+    public static ITriggerCondition? CreateFor(SkillStaticData skillData, ISkillFilter baseFilter, ISkillFilter? intactFilter) =>
+        skillData.GetStartTriggerData().triggers.Any(trigger => IsActive(trigger.TriggerName))
+            ? new HasValidTargetCondition(skillData.NameId, baseFilter, intactFilter)
+            : null;
+
+    public bool CanTriggerNow(ISkillParameters parameters)
+    {
+        try
+        {
+            var targets = parameters.Clone();
+            baseFilter.ApplyFilter(targets);
+            intactFilter?.ApplyFilter(targets);
+            return targets.GetFieldUnits().Count > 0 || targets.GetBattlePositions().Count > 0;
+        }
+        catch (Exception e)
+        {
+            SkillErrors.Report(skillName, e);
+            return false;
+        }
+    }
+
+    private static bool IsActive(string trigger) => trigger == "ACTIVE_SKILL" || trigger.Contains("ON_ACTIVE");
+}

@@ -1,0 +1,95 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Triggers;
+
+/// <summary>Looks at something every so often and goes off when that has become true.</summary>
+internal abstract class TimelineSkillTrigger(IBattleTimeline timeline) : SkillTriggerBase, ITimelineElement
+{
+    private bool _isInState;
+
+    /// <summary>Whether the trigger goes off again and again while its condition stays true.</summary>
+    protected virtual bool ShouldAutoReset => false;
+
+    public void TurnAction()
+    {
+        var isInCondition = IsTriggerInCondition();
+        if (isInCondition == _isInState)
+            return;
+        _isInState = isInCondition && !ShouldAutoReset;
+        if (isInCondition)
+            InvokeOnTrigger(GetSkillParameters());
+    }
+
+    public void UpdateTime(float delta)
+    {
+    }
+
+    public bool IsNotTimeFrozen() => true;
+
+    public bool CanTakeTurns() => true;
+
+    public virtual float GetTurnInterval() => 0.1f;
+
+    protected override void StartListening()
+    {
+        _isInState = false;
+        timeline.AddElement(this, false);
+    }
+
+    protected override void StopListening() => timeline.RemoveElement(this);
+
+    protected abstract bool IsTriggerInCondition();
+
+    /// <summary>A new bag each time: the skill's filter rewrites it.</summary>
+    protected abstract ISkillParameters GetSkillParameters();
+}
+
+/// <summary>So many seconds have passed: once, or time after time.</summary>
+internal sealed class TimedTrigger(IBattleTimeline timeline, float time, bool isRepeating) : TimelineSkillTrigger(timeline)
+{
+    protected override bool ShouldAutoReset => isRepeating;
+
+    public override float GetTurnInterval() => time;
+
+    protected override bool IsTriggerInCondition() => true;
+
+    protected override ISkillParameters GetSkillParameters() => Bag();
+}
+
+/// <summary>The unit's mana is full; goes off all the time while it is.</summary>
+internal sealed class FullParamTrigger(IBattleTimeline timeline, IFieldUnit unit, StatType stat) : TimelineSkillTrigger(timeline)
+{
+    protected override bool ShouldAutoReset => true;
+
+    protected override bool IsTriggerInCondition() => MathF.Abs(unit.GetCurrentValue(stat) - unit.GetStatValue(stat)) < 0.01f;
+
+    protected override ISkillParameters GetSkillParameters() => Bag(unit);
+}
+
+/// <summary>The unit's health or mana comes to stand as the comparison says.</summary>
+internal sealed class ParamValueTrigger(IBattleTimeline timeline, IFieldUnit unit, StatType stat, IValueComparator comparator)
+    : TimelineSkillTrigger(timeline)
+{
+    protected override bool IsTriggerInCondition() => comparator.IsValueFit(unit.GetCurrentValue(stat), unit.GetStatValue(stat));
+
+    protected override ISkillParameters GetSkillParameters() => Bag(unit);
+}
+
+/// <summary>The unit could use an active skill, and its side has so many monsters of one kind and of its own grade.</summary>
+internal sealed class SummonLimitTrigger(IBattleTimeline timeline, IFieldUnit unit, int summonedUnitId, IValueComparator comparator)
+    : TimelineSkillTrigger(timeline)
+{
+    protected override bool IsTriggerInCondition()
+    {
+        if (!unit.CanUseActiveSkill())
+            return false;
+        var count = unit.GetController().GetAllUnits().Count(IsCounted);
+        return comparator.IsValueFit(count, count);
+    }
+
+    protected override ISkillParameters GetSkillParameters() => ActiveBag();
+
+    private bool IsCounted(IFieldUnit other) =>
+        other.GetSide() == unit.GetSide() && other.grade == unit.grade && other.GetData()?.monsterId == summonedUnitId;
+}

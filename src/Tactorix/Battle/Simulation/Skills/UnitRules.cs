@@ -1,0 +1,20 @@
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills;
+
+internal static class UnitRules
+{
+    public static bool AllAccept(this IReadOnlyList<IUnitValidator> validators, IFieldUnit unit)
+    {
+        for (var i = 0; i < validators.Count; i++)
+        {
+            if (!validators[i].IsUnitValid(unit))
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>Whether the mana is full and nothing keeps the unit from using it.</summary>
+    public static bool CanUseActiveSkill(this IFieldUnit unit) =>
+        !unit.HasStatus(StatusSkillType.Stun) && !unit.HasStatus(StatusSkillType.Silence) && unit.GetStat(StatType.Mana).isFull;
+}

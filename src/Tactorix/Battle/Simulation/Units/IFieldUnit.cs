@@ -1,0 +1,113 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Skills;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Skills;
+using Tactorix.Battle.Simulation.Skills.Actions;
+using Tactorix.Battle.View;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.Simulation.Units;
+
+/// <summary>A fighting unit, as skills, synergies and the battle's pictures see it.</summary>
+public interface IFieldUnit : IFieldElement, IStatProvider
+{
+    /// <summary>The unit begins a basic attack on the target.</summary>
+    event Action<IFieldUnit> OnAttackPrepare;
+
+    /// <summary>The unit's attack landed on the target; its damage comes next.</summary>
+    event Action<IFieldUnit, DamageExtraParameters> OnAttack;
+
+    /// <summary>An attack of the given unit landed on this one.</summary>
+    event Action<IFieldUnit, DamageExtraParameters> OnAttacked;
+
+    /// <summary>The unit has damaged the given one.</summary>
+    event Action<IFieldUnit, DamageExtraParameters> OnDamageDealt;
+
+    /// <summary>The unit has been damaged; the source may be missing.</summary>
+    event Action<IFieldElement?, DamageExtraParameters> OnDamageReceived;
+
+    /// <summary>The mana is full and the unit can cast.</summary>
+    event Action OnSkillReady;
+
+    event Action<StatusSkillType> OnStatusAdded;
+
+    event Action<StatusSkillType> OnStatusRemoved;
+
+    /// <summary>The shield was set, took damage, or went (then there is none).</summary>
+    event Action<IShield?> OnShieldChanged;
+
+    /// <summary>The unit is about to turn from the first monster into the second.</summary>
+    event Action<MonsterData, MonsterData> OnUnitTransformed;
+
+    UnitState state { get; }
+
+    int grade { get; }
+
+    /// <summary>Hurts the unit. True when that killed it.</summary>
+    bool ApplyDamage(float damage, DamageType type, IFieldElement? source, PeriodicAction.Type periodicType);
+
+    void Heal(float healAmount);
+
+    void ChangeMana(float delta);
+
+    void Move(BattlePosition destination);
+
+    void Attack(IFieldUnit target);
+
+    void OnAttackReceived(IFieldUnit attacker, DamageExtraParameters damage);
+
+    bool CanBeTargeted();
+
+    IUnitAnimator? GetAnimator();
+
+    /// <summary>The monster behind the unit; skill tokens have none.</summary>
+    IHandMonster? GetData();
+
+    /// <summary>Lays a status on the unit until the condition fires, or for good without one.</summary>
+    void ApplySkillStatus(StatusSkillType status, IExpireCondition? condition, IReadOnlyList<string>? debuffAnimationNames);
+
+    /// <summary>Removes every entry of the status, whatever its condition.</summary>
+    void RemoveSkillStatus(StatusSkillType status, IExpireCondition? condition);
+
+    void ChangeStatValue(StatType stat, float delta, IExpireCondition? condition);
+
+    /// <summary>Changes a stat by a fraction: 0.2 adds 20 %.</summary>
+    void ChangeStatValuePercent(StatType stat, float delta, IExpireCondition? condition);
+
+    void SetStatValue(StatType stat, float value, IExpireCondition? condition);
+
+    /// <summary>Changes the health or mana at hand.</summary>
+    void ChangeCurrentStatValue(StatType stat, float delta);
+
+    bool HasStatus(StatusSkillType status);
+
+    void ApplyShield(IShield shield, IExpireCondition? condition);
+
+    IShield? GetShield();
+
+    void SetPriorityTarget(PriorityTargetEntry entry, IExpireCondition? condition);
+
+    /// <summary>Makes the unit choose its target anew on its next turn.</summary>
+    void InvalidateDecision();
+
+    void StartBattle();
+
+    /// <summary>Keeps the unit casting for the given seconds. Null when it cannot cast now; a rejection is a broken cast.</summary>
+    IPromise? Cast(float time);
+
+    IFieldUnit? GetTargetUnit();
+
+    /// <summary>Gives the unit a skill. Null when the skill cannot be built.</summary>
+    IBattleSkill? AddSkill(IFieldElement skillParent, SkillStaticData skillData, string value, IReadOnlyDictionary<string, string> variables);
+
+    void RemoveSkill(IBattleSkill battleSkill);
+
+    IReadOnlyList<IBattleSkill> GetSkills();
+
+    int GetKillsStreak();
+
+    void UpKillsStreak();
+
+    /// <summary>Turns the unit into another monster until the condition fires; the ignored stats stay its own.</summary>
+    void Transform(MonsterData newMonster, IReadOnlyList<StatType> ignoreStats, IExpireCondition? expireCondition);
+}

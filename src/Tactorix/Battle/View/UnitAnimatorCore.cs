@@ -1,0 +1,127 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.View;
+
+/// <summary>
+/// A unit that nobody watches. It shows nothing, but its actions take their time on the fight's own clock; shown
+/// units keep one beside their picture, so that both kinds of fight go alike.
+/// </summary>
+public sealed class UnitAnimatorCore : IUnitAnimator
+{
+    private static readonly IPromise Resolved = new Deferred().Resolve();
+
+    private readonly Deferred _disposeDeferred = new();
+    private IAnimationInfoProvider _animationInfoProvider = null!;
+    private ITimer _actionTimer = null!;
+    private bool _isDisposed;
+
+    public void Init(
+        IFieldUnit unit,
+        IAnimationInfoProvider animationInfo,
+        ITimeProvider timeProvider,
+        IBattlefieldVisual fieldVisual,
+        IModeDataProvider? modeDataProvider,
+        int panelDepth)
+    {
+        _animationInfoProvider = animationInfo;
+        _actionTimer = timeProvider.CreateTimer(TimerType.Battle, "");
+    }
+
+    public IPromise AnimateMove(BattlePosition targetPosition) => Take(BattleActionType.Move);
+
+    public IPromise AnimateJump(BattlePosition targetPosition) => Take(BattleActionType.Jump);
+
+    public IPromise AnimateAttackPrepare(IFieldUnit target) => Take(BattleActionType.AttackPrepare);
+
+    public IPromise AnimateAttackActivate(IFieldUnit target) => Take(BattleActionType.AttackActivate);
+
+    public IPromise AnimateAttackCooldown() => Take(BattleActionType.AttackRecovery);
+
+    public IPromise AnimateAppear(ArmySide side, float delay) => Resolved;
+
+    public IPromise AnimateDisappear(ArmySide side, float delay) => Resolved;
+
+    public IPromise AnimateWarpToPlace(BattlePosition position) => Resolved;
+
+    public void UpdateVisualData(IAnimationInfoProvider? animationInfo) =>
+        _animationInfoProvider = animationInfo ?? _animationInfoProvider;
+
+    public IPromise GetDeathPromise() => _disposeDeferred;
+
+    public void Dispose()
+    {
+        if (_isDisposed)
+            return;
+        _isDisposed = true;
+        _disposeDeferred.Resolve();
+    }
+
+    public void AnimateCustom(string animationName, float duration)
+    {
+    }
+
+    public void ApplyFreezeShader(FreezeShaderType type)
+    {
+    }
+
+    public void RemoveFreezeShader(FreezeShaderType type)
+    {
+    }
+
+    public void AnimateDeath()
+    {
+    }
+
+    public void AnimateVictory()
+    {
+    }
+
+    public void AnimateMergeMightBonus() => throw new NotImplementedException("Only units on the screen show their might");
+
+    public void AnimateMightBonus() => throw new NotImplementedException("Only units on the screen show their might");
+
+    public void AnimateDamaged(float damage, DamageType type)
+    {
+    }
+
+    public void ApplyAlpha(IPromise promise, float alpha)
+    {
+    }
+
+    public void SetSynergyHighlighted(bool highlightActive)
+    {
+    }
+
+    public void StartBattle()
+    {
+    }
+
+    public void AnimateAttackResult(DamageExtraParameters parameters)
+    {
+    }
+
+    public void TryAnimateKillStreak()
+    {
+    }
+
+    public void AnimateResetPosition()
+    {
+    }
+
+    public void AnimateSkillIcon(string iconName)
+    {
+    }
+
+    public void RemoveActiveBuffEffect(string effectName)
+    {
+    }
+
+    /// <summary>A unit does one thing at a time: a new action ends the wait for the one before.</summary>
+    private IPromise Take(BattleActionType action)
+    {
+        _actionTimer.SetTime(_animationInfoProvider.GetTimingByActionType(action));
+        return _actionTimer.StartTimer();
+    }
+}
