@@ -18,12 +18,14 @@ public sealed class RaylibHost : IHost
     /// <exception cref="PlatformNotSupportedException">There is no screen, or it can't draw.</exception>
     public RaylibHost(string title, int width, int height)
     {
+        if (!Screens.Any())
+            throw new PlatformNotSupportedException("No screen was found.");
         Window.SetTraceLogLevel(TraceLogLevel.Warning);
         // The game goes on in the background: a minimised window must still run to hear of its pause.
         Window.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Window.InitWindow(width, height, title);
         if (!Window.IsWindowReady())
-            throw new PlatformNotSupportedException("No screen was found that a window could open on.");
+            throw new PlatformNotSupportedException("No window could be opened.");
         Window.SetExitKey(KeyboardKey.Null); // Escape is the game's "back"
         Window.SetWindowMinSize(640, 400);
         RefreshRate = Window.GetMonitorRefreshRate(Window.GetCurrentMonitor()) is > 0 and var rate ? rate : 60;
