@@ -99,6 +99,7 @@ public static class Engine
     {
         Scenes.Reader = SceneFiles.Read;
         Drawing.Install();
+        FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
@@ -106,6 +107,7 @@ public static class Engine
     {
         Drawing.Reset();
         SpriteAtlas.Reset();
+        Tweens.Reset();
         Resources.Reset();
         Layers.Reset();
     }

@@ -1,4 +1,5 @@
 using Enginekit.Platform.Headless;
+using Tactorix.Config;
 
 namespace Tactorix.Tests;
 
@@ -51,12 +52,16 @@ public abstract class GameTest : IDisposable
         _errors.RemoveAt(index);
     }
 
+    /// <summary>Takes what contains the text off the list, if it was logged.</summary>
+    protected void AllowLogged(string part) => _errors.RemoveAll(text => text.Contains(part));
+
     // Each process-wide service that a test can leave behind has its line here.
     private static void ResetServices()
     {
         Locator.Reset();
         DateTimeModule.Reset();
         Initializer.Reset();
+        ConfigState.Reset();
         EngineRandom.Seed(1);
     }
 

@@ -1,12 +1,17 @@
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
+using Tactorix.Content.Texts;
 
 namespace Tactorix.Content.Checks;
 
 /// <summary>All tables and texts of a build, for the checks to look at.</summary>
-public sealed class ContentSet(IReadOnlyDictionary<string, Table> tables)
+public sealed class ContentSet(IReadOnlyDictionary<string, Table> tables, TextSet texts, TextFamilies textFamilies)
 {
     public IEnumerable<Table> Tables => tables.Values;
+
+    public TextSet Texts => texts;
+
+    public TextFamilies TextFamilies => textFamilies;
 
     /// <summary>A table by name; every table that the game knows is there, if only without rows.</summary>
     public Table Table(string name) => tables[name];

@@ -1,23 +1,26 @@
 using Tactorix.Content.Building;
 using Tactorix.Content.Checks;
+using Tactorix.Content.Texts;
 using Tactorix.Serialization.Tables;
+using TextWriter = Tactorix.Content.Texts.TextWriter;
 
 namespace Tactorix.Content.Tables;
 
-/// <summary>Compiles the tables and checks the content as a whole.</summary>
+/// <summary>Compiles tables and texts and checks the content as a whole.</summary>
 internal sealed class TablesStep : IContentStep
 {
     /// <summary>Cheap work with many rules in code: it runs anew whenever the compiler or the game has been built anew.</summary>
     public string Version { get; } = $"{typeof(TablesStep).Module.ModuleVersionId} {typeof(TableAttribute).Module.ModuleVersionId}";
 
-    public IEnumerable<ContentJob> Plan(ContentFiles files) => [new ContentJob("tables", files.Find("tables/*.yaml"), Run)];
+    public IEnumerable<ContentJob> Plan(ContentFiles files) => [new ContentJob("tables", [.. files.Find("tables/*.yaml"), .. files.Find("texts/*.yaml")], Run)];
 
     private static void Run(JobRun run)
     {
         var content = Load(run);
         Implementations.Of<IContentCheck>().AsParallel().ForAll(check => check.Run(content, run.Report));
         TableWriter.Write(content.Tables, run);
+        TextWriter.Write(content.Texts, run);
     }
 
-    public static ContentSet Load(JobRun run) => new(TableBuilder.Build(TableSources.Read(run)));
+    public static ContentSet Load(JobRun run) => new(TableBuilder.Build(TableSources.Read(run)), TextSet.Read(run), TextFamilies.Read(run));
 }

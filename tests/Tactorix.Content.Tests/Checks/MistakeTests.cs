@@ -12,11 +12,12 @@ public class MistakeTests
     [InlineData("tables/Warlords.yaml", "id: nod, image: nod,", "id: nod,", "Warlords \"nod\": image is missing")]
     [InlineData("tables/JourneyConstants.yaml", "'#4fe0c8'", "#4fe0c8", "journey_boss_might_veryeasy_color is empty: write '' or quote a text that begins with #")]
     [InlineData("tables/RarityPatterns.yaml", "promote_gold:1.3", "promote_silver:1.3", "RarityPatterns \"uncommon\", gold_cost: \"promote_silver:1.3\" is not a row of Presets with a factor (curve:1.5)")]
-    public void A_mistake_is_found_with_its_place(string file, string old, string @new, string expected)
+    [InlineData("texts/en/monsters.yaml", "monster_name_13:", "monster_name_130:", "no English text #monster_name_13", "tables/Monsters.yaml")]
+    public void A_mistake_is_found_with_its_place(string file, string old, string @new, string expected, string? at = null)
     {
         var errors = RealContent.ErrorsAfter(file, old, @new);
 
-        Assert.Contains(errors, error => error.StartsWith(file + ":", StringComparison.Ordinal) && error.Contains(expected, StringComparison.Ordinal));
+        Assert.Contains(errors, error => error.StartsWith((at ?? file) + ":", StringComparison.Ordinal) && error.Contains(expected, StringComparison.Ordinal));
     }
 
     [Fact]

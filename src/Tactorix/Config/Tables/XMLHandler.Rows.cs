@@ -15,6 +15,16 @@ public abstract partial class XMLHandler
     protected string _readConfigText(string path = "") =>
         FindStored(path) is { } file ? ConfigsReaderUtils.GetTextFromZipFile(file) : "";
 
+    /// <summary>The text that was built in for this table; empty, with an error in the log, when there is none.</summary>
+    protected string _readConfigTExtFromResources()
+    {
+        var path = ResourcesFolder + Config_Name;
+        if (Resources.Load<TextAsset>(path) is { } asset)
+            return asset.Text;
+        Log.Error("Cant find " + path + " in Resources");
+        return "";
+    }
+
     protected string _getConfigJsonText(string path) => File.Exists(path) ? File.ReadAllText(path) : "";
 
     protected List<object?>? _readJson(string path)

@@ -1,12 +1,71 @@
 namespace Tactorix.Config.Texts;
 
-// TODO: a beginning: texts are not loaded yet.
-
-/// <summary>The texts of the current language, by keys that begin with "#".</summary>
-public static partial class Localization
+/// <summary>
+/// The texts of the chosen language. Keys begin with "#" and may carry parameters: "#reward?count=5&amp;item='#gold'" fills
+/// %count% and %item%. A key without a text is its own text.
+/// </summary>
+public sealed partial class Localization : SceneNode
 {
-    private static readonly Dictionary<string, string> Texts = [];
+    private static Localization? _instance;
 
-    /// <summary>The key itself when it has no text.</summary>
-    public static string Localize(string key) => Texts.GetValueOrDefault(key, key);
+    /// <summary>Whether any texts are there yet.</summary>
+    public static bool LoadedAndReady { get; private set; }
+
+    /// <summary>The one component; made when the scene has none.</summary>
+    public static Localization instance
+    {
+        get
+        {
+            if (_instance == null)
+                _instance = SceneItem.FindNode<Localization>() ?? Make();
+            return _instance;
+        }
+    }
+
+    private static Localization Make()
+    {
+        var item = new SceneItem("_Localization");
+        item.Persist();
+        return item.Add<Localization>();
+    }
+
+    /// <summary>Texts for code that may run before the component stands, or without a scene: then the key is the text.</summary>
+    public static string Localize(string? key) => _instance != null ? _instance.Get(key) : key ?? "";
+
+    public static void Localize(out string text, string? key) => text = Localize(key);
+
+    protected override void OnCreated()
+    {
+        LoadedAndReady = false;
+        if (_instance == null || _instance == this)
+        {
+            _instance = this;
+            Owner.Persist();
+        }
+        else
+            Destroy(Owner);
+        InitFromLocalFile();
+        OverrideCurrentCulture();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_instance == null)
+            _instance = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_instance == this)
+            _instance = null;
+    }
+
+    protected override void OnAppQuit() => LocalizationController.CurrentLocale.TrySendStatistic(default);
+
+    /// <summary>Forgets everything, for tests.</summary>
+    internal static void Reset()
+    {
+        _instance = null;
+        LoadedAndReady = false;
+    }
 }

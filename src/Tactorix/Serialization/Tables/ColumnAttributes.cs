@@ -39,3 +39,7 @@ public sealed class OneOfAttribute(string words) : Attribute
 {
     public string[] Words { get; } = words.Split(' ');
 }
+
+/// <summary>The cell is the key of a localised text.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class TextKeyAttribute : Attribute;

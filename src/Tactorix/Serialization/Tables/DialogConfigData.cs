@@ -14,6 +14,6 @@ public sealed class DialogConfigData
     [Cell(List = ',')] public List<string> characters_right { get; set; } = null!;
     [Cell(Required = true)] public List<string> speaking_character { get; set; } = null!; // name of the character who speaks
     [Cell(Default = "Idle"), OneOf("None Idle Angry Sad Smile Amaze Gloomy Point")] public List<string> active_animation { get; set; } = null!;
-    [Cell(Required = true)] public List<string> title_key { get; set; } = null!;
-    [Cell(Required = true)] public List<string> message_key { get; set; } = null!;
+    [Cell(Required = true), TextKey] public List<string> title_key { get; set; } = null!;
+    [Cell(Required = true), TextKey] public List<string> message_key { get; set; } = null!;
 }

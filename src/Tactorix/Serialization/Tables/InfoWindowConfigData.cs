@@ -11,8 +11,8 @@ public sealed class InfoWindowConfigData
     [Cell(Required = true)] public List<string> situation { get; set; } = null!;
     public List<string> icon { get; set; } = null!;
     [Cell(Number, Default = "1")] public List<string> icon_scale { get; set; } = null!;
-    [Cell(Default = "#info_window_button_ok")] public List<string> button_key { get; set; } = null!;
-    public List<string> button_key_right { get; set; } = null!;
+    [Cell(Default = "#info_window_button_ok"), TextKey] public List<string> button_key { get; set; } = null!;
+    [TextKey] public List<string> button_key_right { get; set; } = null!;
     public List<string> button_sprite_left { get; set; } = null!;
     public List<string> button_sprite_right { get; set; } = null!;
     [Cell(Default = "Green"), OneOf("Default Yellow Green Negative Locked")] public List<string> button_bg_left { get; set; } = null!;

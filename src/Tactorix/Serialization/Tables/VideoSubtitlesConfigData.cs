@@ -12,5 +12,5 @@ public sealed class VideoSubtitlesConfigData
     [Cell(Integer, Default = "0")] public List<string> video_id { get; set; } = null!;
     [Cell(Number, Required = true)] public List<string> from { get; set; } = null!; // seconds into the video
     [Cell(Number, Required = true)] public List<string> to { get; set; } = null!; // seconds into the video
-    [Cell(Required = true)] public List<string> localization_key { get; set; } = null!; // the key of the localised text that the subtitle shows
+    [Cell(Required = true), TextKey] public List<string> localization_key { get; set; } = null!; // the key of the localised text that the subtitle shows
 }

@@ -1,0 +1,46 @@
+using System.Text.RegularExpressions;
+using Tactorix.Content.Reporting;
+using Tactorix.Content.Texts;
+
+namespace Tactorix.Content.Checks;
+
+/// <summary>Compares the other languages with English.</summary>
+internal sealed partial class Translations : IContentCheck
+{
+    public void Run(ContentSet content, Report report)
+    {
+        var english = content.Texts.English;
+        foreach (var language in content.Texts.Languages.Where(language => language != english))
+        {
+            foreach (var text in language.Texts)
+                Compare(text, english.Find(text.Key), report);
+
+            // A fragment that nobody has begun to translate is English on purpose.
+            foreach (var begun in language.Texts.GroupBy(text => text.Fragment))
+            {
+                var missing = english.Texts.Where(text => text.Fragment == begun.Key && !language.Has(text.Key)).Select(text => text.Key).ToList();
+                if (missing.Count > 0)
+                    report.Warning(new Place(begun.First().Place.File), $"{missing.Count} texts are missing and stay English: {string.Join(", ", missing.Take(5))}{(missing.Count > 5 ? ", ..." : "")}");
+            }
+        }
+    }
+
+    private static void Compare(LocalText text, LocalText? english, Report report)
+    {
+        if (english == null)
+        {
+            report.Error(text.Place, $"English has no {text.Key}");
+            return;
+        }
+        var (own, known) = (Placeholders(text), Placeholders(english));
+        foreach (var extra in own.Except(known))
+            report.Error(text.Place, $"{text.Key}: has {extra}, English has not");
+        foreach (var lost in known.Except(own))
+            report.Error(text.Place, $"{text.Key}: lacks {lost}, which English has");
+    }
+
+    private static HashSet<string> Placeholders(LocalText text) => [.. Placeholder().Matches(text.Text).Select(match => match.Value)];
+
+    [GeneratedRegex(@"%\w[\w-]*%")]
+    private static partial Regex Placeholder();
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Texts;
+
+namespace Tactorix.Config.Currencies;
+
+/// <summary>Names, icons, amounts and gem prices of the player's resources.</summary>
+public static partial class UserResourcesUtil
+{
+    private static readonly List<ResourceType> _AllResourceTypes = MyUtil.GetAllEnumValues<ResourceType>();
+
+    public static List<ResourceType> GetAllResourceTypes() => _AllResourceTypes;
+
+    public static string GetStringByResourceType(ResourceType resource_type) => resource_type.ToString();
+
+    /// <summary>The resource of this name, in any letter case; <see cref="ResourceType.no"/> for any other text.</summary>
+    public static ResourceType GetResourceTypeByString(string resource_type) =>
+        _AllResourceTypes.Find(type => type.ToString() == resource_type.ToLowerInvariant());
+
+    public static string GetResourceName(ResourceType resource) => Localization.Localize("#resource_" + resource + "_name");
+
+    /// <summary>The icon, as a tag for label texts, and the amount: whole or in its short form.</summary>
+    public static string GetResourceString(ResourceType resource, int count, bool full) =>
+        GetResourceTextSprite(resource) + " " + GetResourceStringNoIcon(resource, count, full);
+
+    public static string GetResourceStringNoIcon(ResourceType resource, int count, bool full) =>
+        count.ToString(CultureInfo.InvariantCulture); // TODO: the short form, once there is one
+
+    public static string GetPlusResourceString(ResourceType resource, int count) => $"+{count}{GetResourceTextSprite(resource)}";
+
+    public static string GetMinusResourceString(ResourceType resource, int count) => $"-{count}{GetResourceTextSprite(resource)}";
+
+    /// <summary>The gems that buy this much of a resource. Throws for one that gems can't buy: ask <see cref="Constants.CanChangeForGems"/> first.</summary>
+    public static int GetGemsForResourceCount(ResourceType resType, int resCount) => (int)Math.Ceiling(resCount / ForOneGem(resType));
+
+    /// <summary>How much of a resource these gems buy. Throws for one that gems can't buy.</summary>
+    public static int GetResourcesForGemsCount(ResourceType resType, int gems) => (int)Math.Ceiling(ForOneGem(resType) * gems);
+
+    private static double ForOneGem(ResourceType resource) => Constants.CanChangeForGems(resource)
+        ? Constants.GetResCountForOneGem(resource)
+        : throw new InvalidOperationException($"{resource} cannot be bought with gems");
+}

@@ -1,0 +1,65 @@
+using System.Runtime.CompilerServices;
+using static Tactorix.Config.GameConstants.ConstantRules;
+
+namespace Tactorix.Config.GameConstants;
+
+/// <summary>The few settings that come with the version check, before any table. Each is converted once and kept for good.</summary>
+public sealed class NopConstants(IReadOnlyDictionary<string, string>? constantsDic)
+{
+    private static readonly ParsedValues Parsed = new();
+    private static NopConstants? _instance;
+
+    public static bool Inited => _instance != null;
+
+    public static bool emergency_get_assets_url_enabled => _instance != null && Kept("emergency_get_assets_url_enabled", Bool);
+
+    public static int LocalBundleLoaderCount => Kept("local_bundle_loader_count", Int);
+
+    public static int MaxCountTogetherLoadedAssets => Kept("max_count_together_loaded_assets", Int);
+
+    /// <summary>Seconds.</summary>
+    public static int asset_bundle_load_timeout => Kept("asset_bundle_load_timeout", Int);
+
+    public static string support_facebook_url => Kept("support_facebook_url", Text, IsEmpty);
+
+    public static string support_discord_url => Kept("support_discord_url", Text, IsEmpty);
+
+    public static string support_site_url => Kept("support_site_url", Text, IsEmpty);
+
+    /// <summary>Makes this answer the current one. False, with an error in the log, when it brought no constants.</summary>
+    public bool TryCreateSingleton()
+    {
+        if (constantsDic != null)
+            _instance = this;
+        else
+            Log.Error("Nop constants isn't initialized!");
+        return constantsDic != null;
+    }
+
+    /// <summary>Empty, with an error in the log, for an unknown name.</summary>
+    public string GetValue(string key)
+    {
+        if (constantsDic!.TryGetValue(key, out var value))
+            return value;
+        Log.Error("There is no NOP constant with name: " + key);
+        return "";
+    }
+
+    private static T Kept<T>(string key, Func<string, T> rule, Func<T, bool>? asUnread = null, [CallerMemberName] string accessor = "")
+    {
+        if (Parsed.TryGet(accessor, out T known))
+            return known;
+        var answer = _instance ?? throw new InvalidOperationException("No version check has been answered yet");
+        var value = rule(answer.GetValue(key));
+        if (asUnread?.Invoke(value) != true)
+            Parsed.Keep(accessor, value);
+        return value;
+    }
+
+    /// <summary>Forgets everything, for tests.</summary>
+    internal static void Reset()
+    {
+        _instance = null;
+        Parsed.Clear();
+    }
+}

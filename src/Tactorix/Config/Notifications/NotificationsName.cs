@@ -1,0 +1,37 @@
+namespace Tactorix.Config.Notifications;
+
+/// <summary>What the game reminds of. Tables write the names.</summary>
+public enum NotificationsName
+{
+    none = 0,
+    free_summon = 1,
+    daily_bonus = 2,
+    collect_quest = 3,
+    season_end = 4,
+    daily_chest = 5,
+    recharge168 = 6,
+    recharge72 = 7,
+    recharge48 = 8,
+    multichest_counter_increase = 9,
+    multichest_counter_refresh = 10,
+    battle_pass_start = 11,
+    battle_pass_end_soon = 12,
+    battle_pass_end_soon_3 = 13,
+    daily_quests_refresh = 14,
+    weekly_quests_refresh = 15,
+    idle_chest_full = 16,
+    trophy_one_day_remaining = 17,
+    trophy_two_days_remaining = 18,
+    trophy_three_days_remaining = 19,
+    gem_fund_full = 20,
+    pvp_chest_refreshed = 21,
+    activities_holiday_start = 22,
+    activities_holiday_end_soon = 23,
+    activities_weekend_start = 24,
+    activities_weekend_end_soon = 25,
+    subscription_end_soon = 26,
+    subscription_end_soon_3 = 27,
+    subscription_end = 28,
+    subscription_chest = 29,
+    login_bonus_reward_available = 30,
+}

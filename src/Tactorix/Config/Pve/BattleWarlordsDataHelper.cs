@@ -1,0 +1,27 @@
+namespace Tactorix.Config.Pve;
+
+/// <summary>Finds the leader that a battle shows by its id, be it a boss or a warlord.</summary>
+public sealed class BattleWarlordsDataHelper
+{
+    private static BattleWarlordsDataHelper? _instance;
+
+    private Dictionary<string, IBattleWarlordData>? _battleWarlordDict;
+
+    /// <summary>Empty before the first <see cref="Reset"/>.</summary>
+    public static IReadOnlyDictionary<string, IBattleWarlordData> BattleWarlordDict =>
+        _instance == null ? new Dictionary<string, IBattleWarlordData>() : _instance._battleWarlordDict ??= Join();
+
+    /// <summary>Joins the tables anew at the next question. Called whenever new readers stand.</summary>
+    public static void Reset() => _instance = new();
+
+    /// <summary>The default warlord for an unknown id.</summary>
+    public static IBattleWarlordData GetBattleWarlordById(string? id) =>
+        BattleWarlordDict.GetValueOrDefault(id ?? "") ?? GetDefaultBattleWarlord();
+
+    public static IBattleWarlordData GetDefaultBattleWarlord() =>
+        (Locator.GetService<IWarlords>() ?? throw new InvalidOperationException("The warlords are not there yet")).GetDefaultWarlord();
+
+    /// <summary>Throws when a boss and a warlord have the same id.</summary>
+    private static Dictionary<string, IBattleWarlordData> Join() =>
+        BossesDataHelper.Bosses.Concat(Locator.GetService<IWarlords>()?.Warlords ?? []).ToDictionary(leader => leader.Id);
+}

@@ -1,0 +1,99 @@
+namespace Tactorix.Config.Texts;
+
+/// <summary>Where the texts come from: built-in ones at first, then those of the text service.</summary>
+public sealed partial class Localization
+{
+    private LocalizationController? _localizationController;
+    private Language _startingLanguage = Language.English;
+    private Language _language;
+
+    public LocalizationController LocalizationController => _localizationController ??= new();
+
+    /// <summary>Setting it loads and shows the texts of another language.</summary>
+    public Language currentLanguage
+    {
+        get => _language;
+        set
+        {
+            _startingLanguage = value;
+            if (value != Language.No)
+                Load(value, fromLocal: false);
+        }
+    }
+
+    public bool IsAsianLocalization => IsAsianLanguage(_language);
+
+    /// <summary>Asks the text service which languages it has. Without an answer the built-in choice stays.</summary>
+    public IPromise LoadAvailableLanguages()
+    {
+        var loading = new Deferred();
+        LocalizationLanguagesHandler.instance.LoadAvailableLanguages()
+            .Done(names =>
+            {
+                RecieveConfigsLoaded(names);
+                loading.Resolve();
+            })
+            .Fail(() => loading.Resolve());
+        return loading;
+    }
+
+    public void RecieveConfigsLoaded(List<string> names)
+    {
+        LanguagesToInclude = names.ConvertAll(LanguageFromString);
+        _startingLanguage = GetStartLanguage();
+    }
+
+    /// <summary>Loads the start language's texts from the text service.</summary>
+    /// <param name="clearSessionInfo">Asks again for languages that were fetched before in this session.</param>
+    public void LoadLocalizationOnStart(Action? onLoaded, bool clearSessionInfo)
+    {
+        _startingLanguage = _language = GetStartLanguage();
+        WhenFontIsReady(_language, () => LoadLocalizationFragments(clearSessionInfo).Done(() => onLoaded?.Invoke()));
+    }
+
+    /// <summary>Resolves when the current language's texts are shown.</summary>
+    public IPromise LoadLocalizationFragments(bool clearSessionInfo)
+    {
+        var locale = LocalizationController.CurrentLocale;
+        if (clearSessionInfo)
+            locale.ClearSessionInfo();
+        return locale.PreWarmFragments(GetShortNameByLanguage(_language)).Done(Install);
+    }
+
+    public void Load(Language lan, bool fromLocal)
+    {
+        _language = lan;
+        WhenFontIsReady(lan, () =>
+        {
+            if (fromLocal)
+                LocalizationHelper.instance.GetStartElementsByLanguage(lan, Install);
+            else
+                SwitchLanguage();
+        });
+    }
+
+    private void InitFromLocalFile()
+    {
+        _startingLanguage = GetStartLanguage();
+        Load(_startingLanguage, fromLocal: true);
+    }
+
+    private void SwitchLanguage()
+    {
+        var window = LocalizationController.CurrentLocale.IsLanguageLoadedPerSession(GetShortNameByLanguage(_language))
+            ? null
+            : Locator.GetService<Ui.Framework.ILoadingWindow>();
+        window?.Show();
+        LoadLocalizationFragments(clearSessionInfo: false).Always(() => window?.Hide());
+    }
+
+    private void Install(IReadOnlyDictionary<string, string> texts)
+    {
+        _texts = texts;
+        LoadedAndReady = true;
+        foreach (var root in Scenes.Active?.Roots ?? [])
+            root.Broadcast("OnLocalize", this);
+    }
+
+    private static void WhenFontIsReady(Language language, Action then) => then();
+}

@@ -1,0 +1,78 @@
+using System.Text.Json;
+using Tactorix.Config.Tables;
+using Tactorix.Serialization;
+
+namespace Tactorix.Config.Texts;
+
+/// <summary>The text fragments of one language and server environment on this device, with an index of their versions.</summary>
+public sealed class LocalizationCacheHandler
+{
+    private readonly string _localizationPath = Folders.Persistent + "/localization";
+    private readonly string _suffix;
+    private readonly Dictionary<string, string> _fragmentVersions;
+    private readonly Dictionary<string, FragmentData> _loadedFragments = [];
+
+    public LocalizationCacheHandler(string language, string state)
+    {
+        _suffix = $"_{state}_{language}";
+        Directory.CreateDirectory(_localizationPath);
+        _fragmentVersions = Read<Dictionary<string, string>>(InfoPath) ?? [];
+    }
+
+    private string InfoPath => $"{_localizationPath}/fragments{_suffix}.info";
+
+    /// <summary>Empty for a fragment that is not stored.</summary>
+    public string GetCacheVersion(string fragment) => _fragmentVersions.GetValueOrDefault(fragment, "");
+
+    public List<string> GetCachedFragmentsName() => [.. _fragmentVersions.Keys];
+
+    /// <summary>The next look reads the files again.</summary>
+    public void ClearLoadedFragments() => _loadedFragments.Clear();
+
+    /// <summary>Gives the fragments that are there. A damaged one is left out, and fetched anew at the next start.</summary>
+    public IPromise<IReadOnlyDictionary<string, FragmentData>> LoadFragmentsFromCache(IReadOnlyList<string> names)
+    {
+        var found = new Dictionary<string, FragmentData>(names.Count);
+        foreach (var name in names)
+            if (_loadedFragments.TryGetValue(name, out var fragment) || (fragment = Read<FragmentData>(PathOf(name))) != null)
+                _loadedFragments[name] = found[name] = fragment;
+            else
+                _fragmentVersions.Remove(name);
+        return new Deferred<IReadOnlyDictionary<string, FragmentData>>().Resolve(found);
+    }
+
+    public void UpdateCache(IReadOnlyDictionary<string, FragmentData> fragments)
+    {
+        foreach (var (name, fragment) in fragments)
+        {
+            _loadedFragments[name] = fragment;
+            _fragmentVersions[name] = fragment.Version ?? "";
+            File.WriteAllText(PathOf(name), MyUtil.ObjectToJsonString(fragment));
+        }
+        File.WriteAllText(InfoPath, MyUtil.ObjectToJsonString(_fragmentVersions));
+    }
+
+    /// <summary>
+    /// Names come from the server. One with other characters than a plain name has, or that differs from an earlier one by
+    /// letter case only, gets a file name made of its hash.
+    /// </summary>
+    private string PathOf(string fragment)
+    {
+        var first = _fragmentVersions.Keys.FirstOrDefault(name => name.Equals(fragment, StringComparison.OrdinalIgnoreCase), fragment);
+        var file = first == fragment && ConfigsStorageManager.IsSafeName(fragment) ? fragment.ToLowerInvariant() : "hash-" + MyUtil.GetMD5(fragment);
+        return $"{_localizationPath}/{file}{_suffix}.txt";
+    }
+
+    private static T? Read<T>(string path) where T : class
+    {
+        try
+        {
+            return File.Exists(path) ? MyUtil.JsonStringToObject<T>(File.ReadAllText(path)) : null;
+        }
+        catch (Exception e) when (e is IOException or JsonException or UnauthorizedAccessException)
+        {
+            Log.Error($"Texts cannot be read from {Path.GetFileName(path)}: {e.Message}");
+            return null;
+        }
+    }
+}

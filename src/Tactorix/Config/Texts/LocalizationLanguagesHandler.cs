@@ -1,0 +1,70 @@
+using Tactorix.Net;
+using Tactorix.Serialization;
+using Tactorix.Startup;
+
+namespace Tactorix.Config.Texts;
+
+/// <summary>Asks the text service, and after a failure the game server, which languages there are.</summary>
+public sealed class LocalizationLanguagesHandler : MvlHandler
+{
+    private static LocalizationLanguagesHandler? _instance;
+
+    private readonly string _languagesUrl = Locator.GetService<IServerState>()?.GetLocalizationHost() + "tactorix/get_languages";
+    private string _emergencyLanguagesUrl = "";
+    private bool _isRequestError;
+    private Deferred<List<string>> _availableLanguagesPromise = new();
+
+    public static LocalizationLanguagesHandler instance
+    {
+        get
+        {
+            if (_instance != null)
+                return _instance;
+            _instance = new();
+            Link?.AddHandler(_instance);
+            return _instance;
+        }
+    }
+
+    public override void Init(string gameServerUrl, string cachedContentUrl) =>
+        _emergencyLanguagesUrl = gameServerUrl.Replace("gs_api/", "") + "localization/get_languages";
+
+    public override bool CanRetryRequest(string url) => url == _languagesUrl;
+
+    public override bool CanIgnoreUrlError(string url) => url == _languagesUrl;
+
+    public override void ErrorHandleAction(string url)
+    {
+        if (url != _languagesUrl || _isRequestError)
+            return;
+        _isRequestError = true;
+        SendLanguagesRequest();
+    }
+
+    /// <summary>The languages' names, as "English", in the service's order. Rejected when nobody answers.</summary>
+    public IPromise<List<string>> LoadAvailableLanguages()
+    {
+        _availableLanguagesPromise = new();
+        SendLanguagesRequest();
+        return _availableLanguagesPromise;
+    }
+
+    private void SendLanguagesRequest()
+    {
+        var (asked, promise) = (_isRequestError, _availableLanguagesPromise);
+        SendRequest<EmptyRequest, LocalizationLanguagesResponse>(_isRequestError ? _emergencyLanguagesUrl : _languagesUrl, (error, response) =>
+        {
+            if (error.noError && response?.result?.languages is { Count: > 0 } languages)
+            {
+                promise.Resolve([.. languages.Keys]);
+                return;
+            }
+            Log.Error($"Failed to load available localization languages: {error.title}, {error.message}, {error.errorType}");
+            if (asked == _isRequestError) // else the game server has been asked meanwhile
+                promise.Reject();
+        }, new(), SerializerType.MSGPACK, "GET");
+    }
+
+    /// <summary>Forgets everything, for tests.</summary>
+    internal static void ResetAll() => _instance = null;
+}

@@ -1,0 +1,63 @@
+using Tactorix.Config.Tables;
+using Tactorix.Config.Unlocks;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Config.Tutorials;
+
+public interface ITutorialDataProvider
+{
+    /// <summary>In the table's order, in which they are tried.</summary>
+    IReadOnlyList<ITutorialData> GetTutorials();
+}
+
+/// <summary>The table "Tutorial". The tutorial engine's factories make the steps' actions and the start conditions.</summary>
+public sealed class TutorialDataHelper : XMLHandler, ITutorialDataProvider
+{
+    private List<ITutorialData> _tutorials = [];
+
+    public TutorialDataHelper(bool read_xml)
+    {
+        _initPaths("Tutorial");
+        if (read_xml)
+            ReadObjectsListFromConfig();
+    }
+
+    public IReadOnlyList<ITutorialData> GetTutorials() => _tutorials.AsReadOnly();
+
+    public override void ReadObjectsListFromConfig()
+    {
+        base.ReadObjectsListFromConfig();
+        var tutorials = new List<ITutorialData>();
+        if (ReadXmlObjectFromZipFile<TutorialConfigData>() is { } table)
+            ReadRows(table.id, "preset", i => tutorials.Add(ParseTutorial(table, i)));
+        _tutorials = tutorials;
+    }
+
+    private static TutorialData ParseTutorial(TutorialConfigData table, int i) => new()
+    {
+        Id = table.id[i],
+        Steps = ParseSteps(table.steps[i]),
+        StartTrigger = table.start_trigger[i],
+        IsRepeatable = bool.Parse(table.is_repeatable[i]),
+        Conditions = Locator.GetService<ITriggerConditionFactory>()?.CreateListOfConditions(table.conditions[i]) ?? [],
+        IsFinal = table.is_final_tutor[i].Length > 0 && bool.Parse(table.is_final_tutor[i]),
+        Unlock = new BinaryUnlock(table.binary_unlock_type[i], table.binary_unlock_value[i]),
+        RewardId = table.reward_id[i],
+    };
+
+    private static List<ITutorialStepData> ParseSteps(string steps)
+    {
+        var actions = Locator.GetService<ITutorialActionFabric>();
+        return [.. MyUtil.JsonStringToObject<List<TutorialStepInfo>>(steps)!.Select(step => new TutorialStepData(
+            step.EndTrigger, step.CheckPoint, actions == null ? [] : step.Actions.ConvertAll(actions.CreateAction)))];
+    }
+
+    /// <summary>A step as the table's JSON writes it.</summary>
+    private sealed class TutorialStepInfo
+    {
+        public List<TutorialActionData> Actions { get; set; } = [];
+        public required string EndTrigger { get; set; }
+        public bool CheckPoint { get; set; }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using Tactorix.Config.Texts;
+using Tactorix.Player;
+using static Tactorix.Config.Unlocks.UnlockType;
+
+namespace Tactorix.Config.Unlocks;
+
+/// <summary>How a condition tells the player what is missing.</summary>
+public sealed partial class UnlockData
+{
+    public string GetLocalizationKeyName() => UnlockDataUtils.GetLocalizationKeyName(UniqueType);
+
+    public string GetName() => Localization.Localize(GetLocalizationKeyName());
+
+    /// <summary>What is to be reached: a league's name, the time left, a number. Places of the campaign have no such text.</summary>
+    public string GetLocalizedValue() => unlockType switch
+    {
+        start_date or min_account_lifetime or max_account_lifetime => TimeLeft,
+        min_league or max_league or min_best_league or max_best_league => League,
+        coming_soon => UnlockDataUtils.GetName(coming_soon),
+        unique_unlock => FirstOfUnique?.GetLocalizedValue() ?? "",
+        min_sector or max_sector or min_island or max_island or can_play_level_in_journey =>
+            throw new NotImplementedException($"{unlockType} has no text for its value"),
+        _ => MathF.Round(unlockValue).ToString(CultureInfo.InvariantCulture),
+    };
+
+    public string GetDescription(bool shortVersion) => shortVersion ? ShortDescription : LongDescription;
+
+    private string ShortDescription => unlockType is start_date or min_account_lifetime or max_account_lifetime
+        ? TimeLeft
+        : Fill("_short", Number());
+
+    private string LongDescription => unlockType switch
+    {
+        start_date or min_account_lifetime or max_account_lifetime => Fill("", TimeLeft),
+        min_league or max_league or min_best_league or max_best_league => Fill("", League),
+        unique_unlock => UniqueUnlocks.FirstLockDescr(unlockValueStr!),
+        has_premium_battlepass => Localization.Localize(DescriptionKey + (unlockValueStr is "true" or "True" ? "_unlock" : "_end")),
+        _ => Fill("", Number()),
+    };
+
+    private string DescriptionKey => "#unlock_" + unlockType + "_descr";
+
+    private string League => Locator.GetService<IPlayerProgress>()?.GetLeagueDescription((int)unlockValue) ?? Number();
+
+    // TODO: the clock's own texts, in the player's language, once they stand.
+    private string TimeLeft => (unlockType == start_date ? Date - DateTimeModule.ServerNow : TimeSpan.FromMinutes(unlockValue - (AccountMinutes ?? 0)))
+        .ToString("d':'hh':'mm", CultureInfo.InvariantCulture);
+
+    private string Fill(string keyEnd, string value) => Localization.Localize(DescriptionKey + keyEnd).Replace("%val%", value);
+
+    private string Number() => unlockValue.ToString(CultureInfo.InvariantCulture);
+}

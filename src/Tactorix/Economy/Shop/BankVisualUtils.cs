@@ -1,0 +1,16 @@
+namespace Tactorix.Economy.Shop;
+
+public static partial class BankVisualUtils
+{
+    /// <summary>The pages of the bank window.</summary>
+    public enum Page
+    {
+        Gold = 0,
+        Gems = 1,
+        SummonMonsters = 2,
+        SummonEquip = 3,
+        Inbox = 4,
+        MajorSummon = 5,
+        Subscription = 6,
+    }
+}

@@ -1,0 +1,27 @@
+namespace Tactorix.Events.BattlePass;
+
+public interface IBattlePassController
+{
+    /// <summary>The running battle pass, if there is one.</summary>
+    IBattlePass? GetCurrentBattlePass();
+
+    IBattlePassUserData GetUserData();
+}
+
+public interface IBattlePass
+{
+    bool IsPremium { get; }
+
+    IBattlePassData GetData();
+}
+
+public interface IBattlePassData
+{
+    int ID { get; }
+}
+
+public interface IBattlePassUserData
+{
+    int battlePassLevel { get; }
+    DateTime startTime { get; }
+}

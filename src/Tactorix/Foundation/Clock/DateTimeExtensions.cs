@@ -1,0 +1,71 @@
+namespace Tactorix.Foundation.Clock;
+
+/// <summary>The player's own time zone, which decides when a day of the game begins for him.</summary>
+public interface IPlayerTimeZone
+{
+    /// <summary>Added to a server time it gives the player's.</summary>
+    TimeSpan ServerTimeShift { get; }
+}
+
+/// <summary>Days, weekdays and daily slots. A time of day is a span from midnight; lists of them are in ascending order.</summary>
+public static class DateTimeExtensions
+{
+    private static CachedService<IPlayerTimeZone> _player;
+
+    public static DateTime StartOfDay(this DateTime target) => target.Date;
+
+    public static bool IsSameDay(this DateTime a, DateTime b) => a.Date == b.Date;
+
+    public static bool IsTodayDateByServer(this DateTime dateTime) => DateTimeModule.ServerNow.IsSameDay(dateTime);
+
+    /// <summary>The next of the daily slots after now, all in server time; the minimum date when there are none.</summary>
+    public static DateTime GetClosestServerTime(this IReadOnlyList<TimeSpan> time)
+    {
+        if (time.Count == 0)
+            return DateTime.MinValue;
+        var now = DateTimeModule.ServerNow;
+        for (var i = 0; i < time.Count; i++)
+        {
+            if (now.Date + time[i] > now)
+                return now.Date + time[i];
+        }
+        return now.Date.AddDays(1) + time[0];
+    }
+
+    /// <summary>Begin and end of the running slot, with the slots in the player's day and the result in server time.</summary>
+    public static DateTime[] GetCurrentInterval(this IReadOnlyList<TimeSpan> time) => time.GetIntervalForDate(DateTimeModule.ServerNow);
+
+    /// <inheritdoc cref="GetCurrentInterval"/>
+    public static DateTime[] GetIntervalForDate(this IReadOnlyList<TimeSpan> time, DateTime date)
+    {
+        var shift = _player.Value is { } player ? player.ServerTimeShift : TimeSpan.Zero;
+        var local = date.Year <= 2 ? new DateTime(2, 1, 1) : date + shift; // no room for a shift at the beginning of time
+        var day = local.Date - shift;
+        var passed = time.Where(slot => slot < local.TimeOfDay).ToList();
+        var ahead = time.Where(slot => slot >= local.TimeOfDay).ToList();
+        return
+        [
+            passed.Count > 0 ? day + passed[^1] : day.AddDays(-1) + time.Max(),
+            ahead.Count > 0 ? day + ahead[0] : day.AddDays(1) + time.Min(),
+        ];
+    }
+
+    /// <summary>Midnight of the next such weekday, a week later when it is that day already.</summary>
+    public static DateTime GetNext(this DateTime dateTime, DayOfWeek dayOfWeek) => MyUtil.Next(dateTime, dayOfWeek).Date;
+
+    /// <summary>The last such weekday before this day, at the same time of day.</summary>
+    public static DateTime GetLast(this DateTime dateTime, DayOfWeek dayOfWeek) => MyUtil.Next(dateTime, dayOfWeek).AddDays(
+        dateTime.DayOfWeek == dayOfWeek ? -14 : -7);
+
+    /// <summary>The next slot; the minute that runs still counts.</summary>
+    public static DateTime GetNext(this DateTime dateTime, IReadOnlyList<TimeSpan> times)
+    {
+        var minute = new TimeSpan(dateTime.Hour, dateTime.Minute, 0);
+        foreach (var time in times)
+        {
+            if (new TimeSpan(time.Hours, time.Minutes, 0) >= minute)
+                return DateTime.SpecifyKind(dateTime.Date, DateTimeKind.Unspecified) + new TimeSpan(time.Hours, time.Minutes, time.Seconds);
+        }
+        return dateTime.Date.AddDays(1) + new TimeSpan(times[0].Hours, times[0].Minutes, 0);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Tactorix.Foundation.Comparers;
+
+/// <summary>
+/// Orders the keys of sorted lists that keep several entries with one key: no two keys are ever equal, so entries are read
+/// and removed by position. Ascending order keeps the order of insertion among equals; descending order turns it round.
+/// </summary>
+public sealed class EqualsIntComparer(bool isRevert) : IComparer<int>
+{
+    public int Compare(int a, int b) => a <= b != isRevert ? -1 : 1;
+}
+
+/// <inheritdoc cref="EqualsIntComparer"/>
+public sealed class EqualsLongComparer(bool isRevert) : IComparer<long>
+{
+    public int Compare(long a, long b) => a <= b != isRevert ? -1 : 1;
+}

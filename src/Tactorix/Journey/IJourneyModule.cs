@@ -1,0 +1,16 @@
+namespace Tactorix.Journey;
+
+/// <summary>A place on the campaign's map.</summary>
+public readonly record struct Cell(int Island, int Sector, int Level);
+
+/// <summary>The player's way through the campaign.</summary>
+public interface IJourneyModule
+{
+    Cell CurrentCell { get; }
+
+    /// <summary>How many bosses are beaten.</summary>
+    int BeatenCount { get; }
+
+    /// <summary>Whether the next levels can be played now.</summary>
+    bool IsCanPlayNextLevels(int countLevels);
+}

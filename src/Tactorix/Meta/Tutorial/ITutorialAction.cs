@@ -1,0 +1,44 @@
+using System.Text.Json;
+
+namespace Tactorix.Meta.Tutorial;
+
+/// <summary>Something that a tutorial step does to the game for as long as it lasts.</summary>
+public interface ITutorialAction
+{
+    /// <summary>Whether it goes on when the next step has the same action.</summary>
+    bool IsProlongedAction { get; }
+
+    void Execute();
+
+    /// <summary>Undoes it.</summary>
+    void Dispose();
+
+    /// <summary>The record from which an equal action can be made.</summary>
+    TutorialActionData CreateActionData();
+}
+
+/// <summary>An action as the tables write it.</summary>
+public sealed class TutorialActionData
+{
+    public JsonElement Attributes { get; set; }
+
+    /// <summary>The number of the action's type.</summary>
+    public int Type { get; set; }
+}
+
+public interface ITutorialActionFabric
+{
+    ITutorialAction CreateAction(TutorialActionData data);
+}
+
+/// <summary>A condition on the values that come with a tutorial's start trigger.</summary>
+public interface ITutorialCondition
+{
+    bool CheckParameters(IReadOnlyDictionary<string, string> parameters);
+}
+
+public interface ITriggerConditionFactory
+{
+    /// <summary>None for an empty text.</summary>
+    List<ITutorialCondition> CreateListOfConditions(string fullCondition);
+}

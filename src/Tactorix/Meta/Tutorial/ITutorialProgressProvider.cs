@@ -1,0 +1,16 @@
+namespace Tactorix.Meta.Tutorial;
+
+/// <summary>How far the player is with the tutorials.</summary>
+public interface ITutorialProgressProvider
+{
+    bool IsTutorialStarted(string tutorialId);
+    bool IsTutorialCompleted(string tutorialId);
+    bool AllTutorialsCompleted();
+}
+
+/// <summary>The fixed row of first matches that a new player goes through.</summary>
+public interface INewbieFlowModule
+{
+    bool IsNewbieFlowCompleted();
+    int GetCurrentNewbieFlowStep();
+}

@@ -1,0 +1,10 @@
+namespace Tactorix.Net;
+
+/// <summary>What the server has told about the loaded profile.</summary>
+public interface IProfileFacts
+{
+    DateTime CreatedProfileDatetime { get; }
+
+    /// <summary>Whether it is a tester's account.</summary>
+    bool IsQAAccount { get; }
+}

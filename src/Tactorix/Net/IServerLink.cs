@@ -1,0 +1,22 @@
+namespace Tactorix.Net;
+
+/// <summary>
+/// Carries the handlers' requests to the game server. It follows each handler's rules for its addresses, and deals itself with all
+/// errors that no handler wants to see.
+/// </summary>
+public interface IServerLink
+{
+    /// <summary>Scheme and host, without a "/" at the end.</summary>
+    string shortUrl { get; }
+
+    /// <summary>Tells the handler its addresses and asks it about them from then on.</summary>
+    void AddHandler(MvlHandler handler);
+
+    /// <param name="onCompleted">Runs on the main thread, with no answer when the request has failed.</param>
+    void SendRequest<TRequest, TResponse>(
+        string url, Action<MvlError, TResponse?> onCompleted, TRequest sendElem, SerializerType serializerType, string webRequestMethod)
+        where TResponse : class;
+
+    /// <summary>Stops all requests and the loading, and shows the error with a way to start again.</summary>
+    void HandleError(MvlError error);
+}

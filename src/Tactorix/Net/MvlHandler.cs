@@ -1,0 +1,39 @@
+namespace Tactorix.Net;
+
+/// <summary>
+/// Base of everything that asks the game server. A handler stands once, registers itself at its first use, and says how its own
+/// addresses are to be treated.
+/// </summary>
+public abstract class MvlHandler
+{
+    // TODO: the game-server client takes this place once it stands; until then a link is registered by whoever has one.
+    protected static IServerLink? Link => Locator.GetService<IServerLink>();
+
+    /// <param name="gameServerUrl">Ends in "/gs_api/".</param>
+    /// <param name="cachedContentUrl">Ends in "/cc_api/".</param>
+    public virtual void Init(string gameServerUrl, string cachedContentUrl) { }
+
+    /// <summary>Forgets the handler: the next use makes a new one.</summary>
+    public virtual void Reset() { }
+
+    /// <summary>Whether a failure at this address reaches the asker, instead of the error window.</summary>
+    public virtual bool CanIgnoreUrlError(string url) => false;
+
+    public virtual bool CanRetryRequest(string url) => false;
+
+    /// <summary>Whether this address may be asked although an error has stopped all requests.</summary>
+    public virtual bool CanIgnoreRequestBlock(string url) => false;
+
+    /// <summary>Told of every ignored failure, also at other handlers' addresses.</summary>
+    public virtual void ErrorHandleAction(string url) { }
+
+    protected static void SendRequest<TRequest, TResponse>(
+        string url, Action<MvlError, TResponse?> onCompleted, TRequest sendElem, SerializerType serializerType, string webRequestMethod)
+        where TResponse : class
+    {
+        if (Link is { } link)
+            link.SendRequest(url, onCompleted, sendElem, serializerType, webRequestMethod);
+        else
+            onCompleted(new(ErrorType.ExceptionCatched, "NetworkError", "There is no connection to a game server"), null);
+    }
+}

@@ -1,0 +1,65 @@
+using Tactorix.Net;
+
+namespace Tactorix.Tests.Config;
+
+/// <summary>A game server that answers from a list, when told to. It follows the rules for failures that the handlers set.</summary>
+internal sealed class FakeServer : IServerLink
+{
+    private readonly Dictionary<string, Func<object?>> _answers = [];
+    private readonly List<MvlHandler> _handlers = [];
+    private readonly Queue<Action> _waiting = new();
+
+    public string shortUrl => "https://game";
+
+    public List<string> Asked { get; } = [];
+
+    public List<MvlError> Shown { get; } = [];
+
+    /// <summary>What this address answers from now on; null is a failed request.</summary>
+    public void Answer(string url, object? answer) => _answers[url] = () => answer;
+
+    public void AddHandler(MvlHandler handler)
+    {
+        handler.Init(shortUrl + "/gs_api/", shortUrl + "/cc_api/");
+        _handlers.Add(handler);
+    }
+
+    public void SendRequest<TRequest, TResponse>(
+        string url, Action<MvlError, TResponse?> onCompleted, TRequest sendElem, SerializerType serializerType, string webRequestMethod)
+        where TResponse : class
+    {
+        Asked.Add(url);
+        _waiting.Enqueue(() =>
+        {
+            if (_answers.GetValueOrDefault(url)?.Invoke() is { } answer)
+                onCompleted(MvlError.Success, (TResponse)answer);
+            else
+                Fail(url, error => onCompleted(error, null));
+        });
+    }
+
+    public void HandleError(MvlError error)
+    {
+        Shown.Add(error);
+        _waiting.Clear();
+    }
+
+    /// <summary>Answers everything that was asked, also what the answers lead to.</summary>
+    public void Run()
+    {
+        while (_waiting.TryDequeue(out var request))
+            request();
+    }
+
+    private void Fail(string url, Action<MvlError> callback)
+    {
+        var error = new MvlError(ErrorType.BadGateway, "502 Bad Gateway", "");
+        if (!_handlers.Exists(handler => handler.CanIgnoreUrlError(url)))
+        {
+            HandleError(error);
+            return;
+        }
+        _handlers.ForEach(handler => handler.ErrorHandleAction(url));
+        callback(error);
+    }
+}
