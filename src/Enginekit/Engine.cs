@@ -14,6 +14,9 @@ public sealed record EngineSettings
 
     /// <summary>Scene names in build order; the first one starts, the second is the main scene.</summary>
     public IReadOnlyList<string> Scenes { get; init; } = [];
+
+    /// <summary>Who made the graphics chip, as the game is told: some effects are for known makers only.</summary>
+    public string GpuVendor { get; init; } = "Qualcomm";
 }
 
 /// <summary>Puts the engine's folders together and runs their frames. Main thread only.</summary>
@@ -43,7 +46,11 @@ public static class Engine
         if (settings.DataFolder.Length > 0)
             Log.OpenFile(Path.Combine(settings.DataFolder, "log.txt"));
         Time.Uptime = () => host.UptimeMs;
-        FrameLoop.On(Phase.Platform, static _ => Host.Poll(InputNow));
+        FrameLoop.On(Phase.Platform, static _ =>
+        {
+            Host.Poll(InputNow);
+            Input.Take(InputNow);
+        });
         FrameLoop.On(Phase.AppEvents, static _ => TellWindowChanges());
         IsPlaying = true;
         StartFolders();
@@ -90,6 +97,7 @@ public static class Engine
         Loading.Reset();
         FrameLoop.Reset();
         Time.Reset();
+        Input.Reset();
         Log.Reset();
         Host.Dispose();
     }
@@ -99,7 +107,10 @@ public static class Engine
     {
         Scenes.Reader = SceneFiles.Read;
         Drawing.Install();
+        ValueForms.AddElement(AnimatorReader.Read);
+        FrameLoop.On(Phase.Platform, static _ => WebRequest.Publish());
         FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
+        FrameLoop.On(Phase.Animators, static _ => Animators.Step());
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
@@ -107,6 +118,9 @@ public static class Engine
     {
         Drawing.Reset();
         SpriteAtlas.Reset();
+        Device.Reset();
+        WebRequest.Reset();
+        Animators.Reset();
         Tweens.Reset();
         Resources.Reset();
         Layers.Reset();

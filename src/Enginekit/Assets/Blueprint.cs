@@ -28,7 +28,7 @@ public static class Blueprint
     {
         if (keepWorld)
             copy.Transform.TakeWorldPlace(source.Transform);
-        if (parent is not null)
+        if (parent != null)
         {
             copy.Transform.SetParent(parent, keepWorld);
             return;

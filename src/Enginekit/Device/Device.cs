@@ -1,3 +1,7 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+
 namespace Enginekit;
 
 /// <summary>The platforms that the game is made for, under the names that servers and tables use.</summary>
@@ -11,12 +15,65 @@ public enum PlatformKind
     Mac = 5,
 }
 
+public enum Reachability
+{
+    None = 0,
+    CarrierNetwork = 1,
+    LocalNetwork = 2,
+}
+
 /// <summary>What the game asks about the machine it runs on.</summary>
 public static partial class Device
 {
+    private static string? _uniqueId;
+
     /// <summary>We play the part of an Android device: payments, headers and package kinds follow it.</summary>
     public static PlatformKind Platform => PlatformKind.Android;
 
+    public static int SdkLevel => 30;
+
+    /// <summary>Made once and kept with the program's own files: the player's guest account hangs on it.</summary>
+    public static string UniqueId => _uniqueId ??= KeptId();
+
+    public static string Model => Environment.MachineName;
+    public static string OsText => RuntimeInformation.OSDescription;
+    public static string GpuVendor => Engine.Settings.GpuVendor;
+    public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
     /// <summary>The languages that the user has set, the favourite one first, as "en" or "pt-BR".</summary>
-    public static IReadOnlyList<string> Languages { get; internal set; } = [System.Globalization.CultureInfo.InstalledUICulture.Name];
+    public static IReadOnlyList<string> Languages { get; internal set; } = [CultureInfo.InstalledUICulture.Name];
+
+    public static bool HasFocus => Engine.Host.Focused;
+    public static Reachability Network => Reachability.LocalNetwork;
+
+    public static string Clipboard
+    {
+        get => Engine.Host.Clipboard;
+        set => Engine.Host.Clipboard = value;
+    }
+
+    /// <summary>Asks the system not to darken the screen; a desktop does as its user has set.</summary>
+    public static bool KeepAwake { get; set; }
+
+    /// <summary>Opens a page in the user's browser. Other addresses than http and https are refused.</summary>
+    public static void OpenUrl(string url)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps))
+            Engine.Host.OpenUrl(address.AbsoluteUri);
+        else
+            Log.Warning($"This address is not opened: {url}");
+    }
+
+    internal static void Reset() => _uniqueId = null;
+
+    private static string KeptId()
+    {
+        var file = Path.Combine(Folders.Persistent, "device-id.txt");
+        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
+            return known;
+        var made = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        Directory.CreateDirectory(Folders.Persistent);
+        File.WriteAllText(file, made);
+        return made;
+    }
 }

@@ -49,13 +49,11 @@ internal sealed class NodeType
     /// <summary>Calls the operation, private and inherited ones included; false if the class has none of that name.</summary>
     public bool Send(SceneNode node, string operation, object? argument)
     {
-        if (!_operations.TryGetValue(operation, out var found))
-            _operations[operation] = found = Find(operation);
-        if (found == null)
+        if (Operate(operation) is not { } found)
             return false;
         try
         {
-            if (found.TakesArgument)
+            if (found.Argument != typeof(void))
                 found.Call.Invoke(node, argument);
             else
                 found.Call.Invoke(node);
@@ -67,6 +65,16 @@ internal sealed class NodeType
         return true;
     }
 
+    /// <summary>The type of the operation's argument, void for one without; null if the class has no such operation.</summary>
+    public Type? ArgumentOf(string operation) => Operate(operation)?.Argument;
+
+    private Operation? Operate(string name)
+    {
+        if (!_operations.TryGetValue(name, out var found))
+            _operations[name] = found = Find(name);
+        return found;
+    }
+
     private Operation? Find(string name)
     {
         for (var type = _type; type != null && type != typeof(object); type = type.BaseType)
@@ -75,7 +83,7 @@ internal sealed class NodeType
                 .Where(m => m.Name == name && !m.ContainsGenericParameters && m.GetParameters().Length <= 1)
                 .MaxBy(m => m.GetParameters().Length);
             if (best != null)
-                return new(MethodInvoker.Create(best), best.GetParameters().Length == 1);
+                return new(MethodInvoker.Create(best), best.GetParameters() is [var argument] ? argument.ParameterType : typeof(void));
         }
         return null;
     }
@@ -90,5 +98,5 @@ internal sealed class NodeType
         return false;
     }
 
-    private sealed record Operation(MethodInvoker Call, bool TakesArgument);
+    private sealed record Operation(MethodInvoker Call, Type Argument);
 }

@@ -215,16 +215,12 @@ public sealed class SceneItem : SceneObject
     /// <summary>Finds an active item by its name, or by a path with "/" from a scene's root.</summary>
     public static SceneItem? Find(string nameOrPath)
     {
-        var slash = nameOrPath.IndexOf('/');
+        var isPath = nameOrPath.Contains('/');
         foreach (var scene in Scenes.All)
         {
             foreach (var root in scene.RootList)
             {
-                if (!root.ActiveInHierarchy)
-                    continue;
-                var found = slash < 0 ? root.FindBelow(nameOrPath)
-                    : root.Name.AsSpan().SequenceEqual(nameOrPath.AsSpan(0, slash)) && root.Transform.Child(nameOrPath[(slash + 1)..]) is { } t ? t.Item : null;
-                if (found is { ActiveInHierarchy: true })
+                if (root.ActiveSelf && (isPath ? root.FindByPath(nameOrPath) : root.FindBelow(nameOrPath)) is { } found)
                     return found;
             }
         }
@@ -353,6 +349,23 @@ public sealed class SceneItem : SceneObject
         into.AddRange(_nodes);
         for (var i = 0; i < Transform.ChildCount; i++)
             Transform[i].Item.CollectNodes(into);
+    }
+
+    /// <summary>The path begins with this item's own name.</summary>
+    private SceneItem? FindByPath(ReadOnlySpan<char> path)
+    {
+        var slash = path.IndexOf('/');
+        if (!path[..(slash < 0 ? path.Length : slash)].SequenceEqual(Name))
+            return null;
+        if (slash < 0)
+            return this;
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            var child = Transform[i].Item;
+            if (child.ActiveSelf && child.FindByPath(path[(slash + 1)..]) is { } found)
+                return found;
+        }
+        return null;
     }
 
     private SceneItem? FindBelow(string name)

@@ -15,7 +15,7 @@ public abstract class EmptyRecordFormatter<T> : IMessagePackFormatter<T?>
 {
     public void Serialize(ref MessagePackWriter writer, T? value, MessagePackSerializerOptions options)
     {
-        if (value == null)
+        if (value is null)
             writer.WriteNil();
         else
             writer.WriteMapHeader(0);

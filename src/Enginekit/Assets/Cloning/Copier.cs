@@ -35,7 +35,7 @@ internal sealed class Copier
 
     private SceneItem CopyItems(SceneItem source, SceneItem? parent, List<(SceneNode Source, SceneNode Copy)> pairs)
     {
-        var copy = new SceneItem(source.Name, parent, parent?.Scene, source.ActiveSelf, source.Transform.GetType())
+        var copy = new SceneItem(source.Name, parent, parent.Live()?.Scene, source.ActiveSelf, source.Transform.GetType())
         {
             Layer = source.Layer,
             Tag = source.Tag,

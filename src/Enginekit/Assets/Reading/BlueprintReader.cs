@@ -187,7 +187,7 @@ internal sealed class BlueprintReader(string file)
             return null;
         }
         var copy = new Copier().CopyTree(template, parent);
-        if (parent is not null)
+        if (parent != null)
             InheritLayer(copy, parent.Layer);
         FillItem(copy, e);
         return copy;

@@ -14,7 +14,7 @@ internal sealed class ItemNames
     public object Find(string reference, Type wanted)
     {
         var item = reference[0] == '#'
-            ? _ids.GetValueOrDefault(reference[1..]) ?? throw new FormatException($"no item with id '{reference[1..]}'")
+            ? _ids.GetValueOrDefault(reference[1..]).Live() ?? throw new FormatException($"no item with id '{reference[1..]}'")
             : ByPath(reference[1..]);
         if (wanted.IsInstanceOfType(item))
             return item;

@@ -11,6 +11,7 @@ internal sealed class Member
 
     private readonly PropertyInfo? _property;
     private readonly FieldInfo? _field;
+    private MethodInvoker? _setter;
 
     private Member(string name, PropertyInfo? property, FieldInfo? field)
     {
@@ -40,10 +41,25 @@ internal sealed class Member
 
     public void Set(object target, object? value)
     {
-        if (_property?.SetMethod != null)
-            _property.SetValue(target, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+        if (_property?.SetMethod is { } setter)
+            (_setter ??= MethodInvoker.Create(setter)).Invoke(target, value);
         else
             _field!.SetValue(target, value);
+    }
+
+    public object? Get(object target) => _property?.GetMethod != null ? _property.GetValue(target) : _field!.GetValue(target);
+
+    /// <summary>Reads and writes the member of one object without allocating, for what runs each frame.</summary>
+    public (Func<T> Get, Action<T> Set) Access<T>(object target) where T : struct
+    {
+        if (_property is { GetMethod: { } get, SetMethod: { } set })
+            return (get.CreateDelegate<Func<T>>(target), set.CreateDelegate<Action<T>>(target));
+        var (field, box) = (_field!, (object)default(T));
+        return (() => (T)field.GetValue(target)!, value =>
+        {
+            Unsafe.Unbox<T>(box) = value; // one box serves all writes
+            field.SetValue(target, box);
+        });
     }
 
     /// <summary>Writes the copy's value past a setter when there is a field behind it: the clone has not begun to live.</summary>

@@ -4,26 +4,19 @@ namespace Enginekit;
 
 public abstract partial class Tween
 {
-    private static readonly Mixing<float> Floats = new((a, b, t) => a + (b - a) * t, (a, b) => a + b);
-    private static readonly Mixing<int> Ints = new((a, b, t) => (int)Math.Round(a + (b - (double)a) * t), (a, b) => a + b);
-    private static readonly Mixing<Vector2> Vectors2 = new((a, b, t) => a + (b - a) * t, (a, b) => a + b);
-    private static readonly Mixing<Vector3> Vectors3 = new((a, b, t) => a + (b - a) * t, (a, b) => a + b);
-    private static readonly Mixing<Color> Colors = new(Enginekit.Color.Lerp, (a, b) => a + b);
-    private static readonly Mixing<Quaternion> Turns = new(Quaternion.Slerp, (a, b) => a * b);
+    public static Tween Float(Func<float> get, Action<float> set, float end, float time) => new ValueTween<float>(get, set, end, time, Mixings.Floats);
 
-    public static Tween Float(Func<float> get, Action<float> set, float end, float time) => new ValueTween<float>(get, set, end, time, Floats);
+    public static Tween Int(Func<int> get, Action<int> set, int end, float time) => new ValueTween<int>(get, set, end, time, Mixings.Ints);
 
-    public static Tween Int(Func<int> get, Action<int> set, int end, float time) => new ValueTween<int>(get, set, end, time, Ints);
+    public static Tween Vector2(Func<Vector2> get, Action<Vector2> set, Vector2 end, float time) => new ValueTween<Vector2>(get, set, end, time, Mixings.Vectors2);
 
-    public static Tween Vector2(Func<Vector2> get, Action<Vector2> set, Vector2 end, float time) => new ValueTween<Vector2>(get, set, end, time, Vectors2);
+    public static Tween Vector3(Func<Vector3> get, Action<Vector3> set, Vector3 end, float time) => new ValueTween<Vector3>(get, set, end, time, Mixings.Vectors3);
 
-    public static Tween Vector3(Func<Vector3> get, Action<Vector3> set, Vector3 end, float time) => new ValueTween<Vector3>(get, set, end, time, Vectors3);
-
-    public static Tween Color(Func<Color> get, Action<Color> set, Color end, float time) => new ValueTween<Color>(get, set, end, time, Colors);
+    public static Tween Color(Func<Color> get, Action<Color> set, Color end, float time) => new ValueTween<Color>(get, set, end, time, Mixings.Colors);
 
     /// <summary>Turns the local rotation the shortest way.</summary>
     public static Tween Rotation(Transform t, Vector3 endEuler, float time) =>
-        new ValueTween<Quaternion>(() => t.LocalRotation, v => t.LocalRotation = v, Angles.ToRotation(endEuler), time, Turns).SetTarget(t);
+        new ValueTween<Quaternion>(() => t.LocalRotation, v => t.LocalRotation = v, Angles.ToRotation(endEuler), time, Mixings.Turns).SetTarget(t);
 
     public static Tween Move(Transform t, Vector3 end, float time) => Vector3(() => t.Position, v => t.Position = v, end, time).SetTarget(t);
     public static Tween MoveX(Transform t, float end, float time) => Float(() => t.Position.X, v => t.Position = t.Position with { X = v }, end, time).SetTarget(t);

@@ -1,8 +1,5 @@
 namespace Enginekit;
 
-/// <summary>What a tween must know of a kind of value: the one between two, and the sum.</summary>
-internal sealed record Mixing<T>(Func<T, T, float, T> Between, Func<T, T, T> Sum);
-
 /// <summary>A tween of one value.</summary>
 internal sealed class ValueTween<T>(Func<T> get, Action<T> set, T end, float time, Mixing<T> mixing) : Tween
 {

@@ -17,6 +17,7 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
 
     public RaylibGpu()
     {
+        Rlgl.SetBlendMode(BlendMode.Additive); // it remembers the mode of an earlier window and would not set the same again
         _program = Compile(Source("vertex.glsl"), Source("fragment.glsl"));
         _samplers = [Uniform("picture"), Uniform("glyphs"), Uniform("pattern"), Uniform("rows")];
         _rows = Rlgl.LoadTexture(null, GpuVertex.RowLength, GpuVertex.Rows, PixelFormat.UncompressedR32G32B32A32, 1);

@@ -2,7 +2,7 @@ namespace Tactorix.Foundation.Clock;
 
 // Each feature asks for the time through an interface of its own.
 public sealed partial class DateTimeModule : IDateTimeModule, IActivitiesDateTimeModule, IRateUsDateTimeService,
-    IAssetBundlesManagerDateTimeModule, IRankUpDateTimeModule
+    IAssetBundlesManagerDateTimeModule, IJourneyDateTimeModule, IRankUpDateTimeModule
 {
     public string DateTimeFormat => DefaultDateTimeFormat;
 
@@ -13,6 +13,8 @@ public sealed partial class DateTimeModule : IDateTimeModule, IActivitiesDateTim
     DateTime IRateUsDateTimeService.ServerNow => ServerNow;
 
     DateTime IAssetBundlesManagerDateTimeModule.ServerNow => ServerNow;
+
+    DateTime IJourneyDateTimeModule.ServerNow => ServerNow;
 
     DateTime IRankUpDateTimeModule.ServerNow => ServerNow;
 }
@@ -38,6 +40,14 @@ public interface IAssetBundlesManagerDateTimeModule
     DateTime ServerNow { get; }
 
     string DateTimeFormat { get; }
+}
+
+public interface IJourneyDateTimeModule
+{
+    DateTime ServerNow { get; }
+
+    /// <inheritdoc cref="DateTimeModule.GetTimeSpanString"/>
+    string GetTimeSpanStr(TimeSpan leftTime, bool fullString);
 }
 
 public interface IRankUpDateTimeModule

@@ -14,7 +14,7 @@ public struct CachedService<T>
     {
         get
         {
-            if (_value != null && _version == Locator.Version)
+            if (!SceneObject.Gone(_value) && _version == Locator.Version)
                 return _value;
             _value = Locator.GetService<T>();
             _version = Locator.Version;

@@ -55,6 +55,10 @@ public static partial class MyUtil
         return $"{value:00} {Localization.Localize(unit)} {Localization.Localize("#ago")}";
     }
 
+    /// <summary>The weekday's name, 0 = Sunday, in Russian or else in English.</summary>
+    public static string GetDayStringWithLoc(int curDay) =>
+        CultureInfo.GetCultureInfo(Localization.instance.currentLanguage == Language.Russian ? "ru-RU" : "en-US").DateTimeFormat.GetDayName((DayOfWeek)curDay);
+
     private static IEnumerable<(int Value, char Unit)> FromFirstUsed(TimeSpan time, int keep)
     {
         (int Value, char Unit)[] parts = [(time.Days, 'd'), (time.Hours, 'h'), (time.Minutes, 'm'), (time.Seconds, 's')];

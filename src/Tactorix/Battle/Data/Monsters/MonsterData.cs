@@ -1,42 +1,127 @@
 using Tactorix.Battle.Data.Skills;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Config.Monsters;
 using Tactorix.Foundation;
+using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>A monster that a player owns or fights with.</summary>
-// TODO: only what fights ask of a monster; the monster itself comes in this file's place.
-public abstract class MonsterData : IUnitDataProvider, IAnimationInfoProvider, IUpdatableObject
+/// <summary>
+/// A monster of the collection, of a match or of an info window: its save record joined with the static record of its
+/// star grade. What changes here changes the save record at once.
+/// </summary>
+public sealed partial class MonsterData
+    : IUnitDataProvider, IAnimationInfoProvider, IUpdatableObject, IEquipMightOwner, IStatBoostProvider
 {
-    public abstract event Action? OnUpdated;
+    private static CachedService<IMonsterPatternsDataHelper> _patterns;
+
+    private readonly IMonsterFoilEnabler _monsterFoilEnabler;
+    private string? _monsterIdGrade;
+
+    /// <summary>Unusable until <see cref="ApplyStaticData"/>; <see cref="MonsterDataUtils"/> makes whole monsters.</summary>
+    public MonsterData(IMonsterFoilEnabler monsterFoilEnabler) => _monsterFoilEnabler = monsterFoilEnabler;
+
+    /// <summary>Something that a view shows has changed.</summary>
+    public event Action? OnUpdated;
 
     /// <summary>The monster has moved to another star grade.</summary>
-    public abstract event Action? OnEvolve;
+    public event Action? OnEvolve;
 
-    public abstract int promote_num { get; }
-    public abstract bool IsSummon { get; }
-    public abstract IReadOnlyList<string> AppliedItems { get; }
-    public abstract int monsterId { get; }
-    public abstract string behaviourPattern { get; }
-    public abstract bool IsMelee { get; }
-    public abstract bool IsFoiled { get; }
-    public abstract string MonsterIdGrade { get; }
-    public abstract Race GetRace();
-    public abstract Class GetClass();
-    public abstract string GetName();
-    public abstract float GetBaseStatValue(StatType stat);
-    public abstract float GetFoilStatValue(StatType stat);
-    public abstract float GetFoilStatValueRoundErrorCorrected(StatType stat);
-    public abstract int GetRawMight();
-    public abstract int GetBattleMight();
-    public abstract IAnimationInfoProvider GetAnimationInfo();
-    public abstract IReadOnlyList<SkillStaticData> GetSkills();
-    public abstract IReadOnlyList<string> GetSkillValues();
-    public abstract IReadOnlyList<IReadOnlyDictionary<string, string>> GetSkillVariables();
-    public abstract int GetGrade();
-    public abstract string GetAnimationName();
-    public abstract float GetTimingByActionType(BattleActionType action);
-    public abstract string GetProjectileName();
-    public abstract string GetHitEffect();
-    public abstract string GetPortraitSprite();
+    /// <summary>A stat has changed through items or item sets, by the amount as shown.</summary>
+    public event Action<StatType, float>? OnStatChange;
+
+    public event Action<double>? OnMightChange;
+
+    public MonsterSaveData SaveData { get; set; } = new();
+
+    /// <summary>The record of the current grade. Setting it recomputes nothing: see <see cref="ApplyStaticData"/>.</summary>
+    public MonsterStaticData staticData { get; set; } = null!;
+
+    public int monsterId
+    {
+        get => SaveData.monster_id;
+        set => SaveData.monster_id = value;
+    }
+
+    public int starGrade => staticData.starGrade;
+    public Rarity rarity => staticData.rarity;
+    public Race race => staticData.race;
+    public Class monsterClass => staticData.battleClass;
+    public string behaviourPattern => staticData.behaviourPattern;
+    public BloodColor bloodColor => staticData.bloodColor;
+    public string image => staticData.image;
+    public float animationScale => staticData.imageScale;
+    public bool isEvent => staticData.isEvent;
+    public bool IsSummon => race == Race.Summon || monsterClass == Class.Summon;
+    public bool IsMelee => GetFullStatValue(StatType.AttackRange) <= 1;
+
+    /// <summary>Monster id and grade as one key: monster 105 at grade 2 gives "1052".</summary>
+    public string MonsterIdGrade => _monsterIdGrade ??= MonsterDataHelper.ConvertToStrIndex(monsterId, starGrade);
+
+    public int souls
+    {
+        get => SaveData.souls;
+        set
+        {
+            SaveData.souls = value;
+            if (value < 0)
+                Log.Error($"{this}. wrong souls: {value}");
+        }
+    }
+
+    /// <summary>A single soul is enough, whatever the unlock condition says.</summary>
+    public bool Unlocked => souls > 0 || staticData.Unlocked;
+
+    public string UnlockText => staticData.monsterUnlock?.GetDescription(false) ?? "";
+    public string ShortUnlockText => staticData.monsterUnlock?.GetDescription(true) ?? "";
+
+    internal static IMonsterPatternsDataHelper Patterns => _patterns.Value!;
+
+    internal MonsterRarityPattern RarityPattern => Patterns.GetRarityPattern(rarity);
+
+    private static IMonsterOwner? Owner => Locator.GetService<IMonsterOwner>();
+
+    /// <summary>Puts the monster on a static record and recomputes all that follows from it.</summary>
+    public void ApplyStaticData(MonsterStaticData record)
+    {
+        staticData = record;
+        statData ??= new MonsterStatData(this);
+        mightData ??= new MonsterMightData(this);
+        ApplyPromote(promote_num);
+    }
+
+    public Race GetRace() => race;
+
+    public Class GetClass() => monsterClass;
+
+    public int GetGrade() => starGrade;
+
+    public string GetName() => staticData.GetOwnName();
+
+    public string GetSkinnedName() => GetName();
+
+    /// <summary>The name for logs: that of the picture while the text is missing.</summary>
+    public string NameLog() => GetName() is var name && name.Contains("Monster_") ? image : name;
+
+    public int GetSlotType(int inner_slot_id) => inner_slot_id;
+
+    public IReadOnlyList<SkillStaticData> GetSkills() => staticData.skills;
+
+    public IReadOnlyList<string> GetSkillValues() => staticData.skillValues;
+
+    public IReadOnlyList<IReadOnlyDictionary<string, string>> GetSkillVariables() => staticData.skillVariables;
+
+    public IAnimationInfoProvider GetAnimationInfo() => this;
+
+    public string GetAnimationName() => image;
+
+    public float GetTimingByActionType(BattleActionType action) => staticData.GetAnimationTiming(action);
+
+    public string GetProjectileName() => staticData.arrowSprite;
+
+    public string GetHitEffect() => staticData.attackEffect;
+
+    public string GetPortraitSprite() => MonsterDataHelper.GetMonsterStaticData(monsterId, 1).image;
+
+    public override string ToString() => $"{image}, id {monsterId}, souls {souls}";
 }

@@ -1,5 +1,4 @@
 using Tactorix.Battle.Simulation.Units;
-using Tactorix.Foundation.Util;
 
 namespace Tactorix.Battle.Data.Monsters;
 

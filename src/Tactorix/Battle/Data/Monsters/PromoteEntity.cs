@@ -1,7 +1,6 @@
 using System.Globalization;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.Util;
 
 namespace Tactorix.Battle.Data.Monsters;
 

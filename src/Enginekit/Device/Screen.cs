@@ -1,0 +1,36 @@
+namespace Enginekit;
+
+/// <summary>The numbers are those of settings and services.</summary>
+public enum ScreenOrientation
+{
+    Portrait = 1,
+    PortraitUpsideDown = 2,
+    LandscapeLeft = 3,
+    LandscapeRight = 4,
+    AutoRotation = 5,
+}
+
+public enum DeviceOrientation
+{
+    Unknown = 0,
+    Portrait = 1,
+    PortraitUpsideDown = 2,
+    LandscapeLeft = 3,
+    LandscapeRight = 4,
+    FaceUp = 5,
+    FaceDown = 6,
+}
+
+/// <summary>The window that the game is drawn in, in pixels.</summary>
+public static partial class Screen
+{
+    public static int Width => Engine.Host.Width;
+    public static int Height => Engine.Host.Height;
+    public static int RefreshRate => Engine.Host.RefreshRate;
+
+    /// <summary>The part that no notch covers: a window has none.</summary>
+    public static Rect SafeArea => new(0, 0, Width, Height);
+
+    public static ScreenOrientation Orientation => ScreenOrientation.LandscapeLeft;
+    public static DeviceOrientation DeviceOrientation => DeviceOrientation.LandscapeLeft;
+}

@@ -1,0 +1,62 @@
+namespace Enginekit;
+
+/// <summary>Tells which advertisement brought the player.</summary>
+public interface IAttribution
+{
+    /// <summary>The installation's id with the service; empty before the start.</summary>
+    string Id { get; }
+
+    void Configure(string developerKey, string applicationId, string userId, IAttributionListener listener);
+    void Start();
+    void Send(string name, IReadOnlyDictionary<string, string> parameters);
+}
+
+/// <summary>One of the first two is called after each start.</summary>
+public interface IAttributionListener
+{
+    void OnConversionData(string json);
+    void OnConversionDataFailed(string error);
+    void OnAppOpenAttribution(string json);
+    void OnAppOpenAttributionFailed(string error);
+}
+
+/// <summary>Outside services that count events, by their names.</summary>
+public interface IEventSink
+{
+    void Send(string service, string name, IReadOnlyDictionary<string, object> parameters);
+}
+
+public interface ICrashReports
+{
+    void Report(string title, string text);
+}
+
+/// <summary>Writes to the log what would go out.</summary>
+internal sealed class LoggedAttribution : IAttribution
+{
+    private IAttributionListener? _listener;
+
+    public string Id { get; private set; } = "";
+
+    public void Configure(string developerKey, string applicationId, string userId, IAttributionListener listener) => _listener = listener;
+
+    public void Start()
+    {
+        Id = Device.UniqueId;
+        DeviceServices.Later(() => _listener?.OnConversionDataFailed("no conversion data")); // somebody waits for an answer
+    }
+
+    public void Send(string name, IReadOnlyDictionary<string, string> parameters) =>
+        Log.Info($"Attribution: {name} {string.Join(", ", parameters.Select(p => $"{p.Key}={p.Value}"))}");
+}
+
+internal sealed class LoggedEvents : IEventSink
+{
+    public void Send(string service, string name, IReadOnlyDictionary<string, object> parameters) =>
+        Log.Info($"{service}: {name} {string.Join(", ", parameters.Select(p => $"{p.Key}={p.Value}"))}");
+}
+
+internal sealed class LoggedCrashReports : ICrashReports
+{
+    public void Report(string title, string text) => Log.Info($"Crash report: {title}: {text}");
+}

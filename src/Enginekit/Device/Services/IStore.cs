@@ -1,0 +1,80 @@
+namespace Enginekit;
+
+public enum ProductKind
+{
+    Consumable = 0,
+    NonConsumable = 1,
+    Subscription = 2,
+}
+
+/// <summary>The listener's answer to a delivered purchase.</summary>
+public enum PurchaseProcessing
+{
+    /// <summary>The store finishes the transaction.</summary>
+    Complete = 0,
+
+    /// <summary>It stays open until it is confirmed, and is delivered again at the next start if it never was.</summary>
+    Pending = 1,
+}
+
+public enum PurchaseFailureReason
+{
+    PurchasingUnavailable = 0,
+    ExistingPurchasePending = 1,
+    ProductUnavailable = 2,
+    SignatureInvalid = 3,
+    UserCancelled = 4,
+    PaymentDeclined = 5,
+    DuplicateTransaction = 6,
+    Unknown = 7,
+}
+
+/// <summary>Something to be sold for money.</summary>
+public sealed record StoreItem(string Id, ProductKind Kind)
+{
+    /// <summary>What a store without prices of its own shows.</summary>
+    public decimal Price { get; init; }
+}
+
+/// <summary>A product as the store knows it; with a transaction and a receipt when it was bought.</summary>
+public sealed record StoreProduct(string Id, string StoreSpecificId, ProductKind Kind, bool AvailableToPurchase)
+{
+    public string LocalizedPriceText { get; init; } = "";
+    public decimal LocalizedPrice { get; init; }
+    public string IsoCurrencyCode { get; init; } = "USD";
+    public string LocalizedTitle { get; init; } = "";
+    public string LocalizedDescription { get; init; } = "";
+    public string TransactionId { get; init; } = "";
+
+    /// <summary>JSON text with "Store", "TransactionID" and "Payload"; empty without a purchase.</summary>
+    public string Receipt { get; init; } = "";
+
+    public bool HasReceipt => Receipt.Length > 0;
+}
+
+/// <summary>Sells the catalogue's products. Everything it has to say comes through the listener, on the main thread, in a later frame.</summary>
+public interface IStore
+{
+    IReadOnlyList<StoreProduct> Products { get; }
+
+    void Initialize(IReadOnlyList<StoreItem> catalogue, IStoreListener listener);
+
+    StoreProduct? Find(string id);
+
+    /// <summary>Lets the player buy. The payload comes back in the receipt.</summary>
+    void Buy(StoreProduct product, string payload);
+
+    /// <summary>Finishes a purchase that was answered with <see cref="PurchaseProcessing.Pending"/>.</summary>
+    void Confirm(StoreProduct purchase);
+
+    /// <summary>Delivers earlier purchases once more, then tells whether that worked.</summary>
+    void Restore(Action<bool> done);
+}
+
+public interface IStoreListener
+{
+    void OnInitialized(IStore store);
+    void OnInitializeFailed(string reason);
+    PurchaseProcessing ProcessPurchase(StoreProduct purchase);
+    void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason);
+}

@@ -1,0 +1,23 @@
+namespace Enginekit;
+
+/// <summary>The texts of failed requests. Callers look for these words to decide whether to try again.</summary>
+internal static class WebErrors
+{
+    public static string Describe(Exception e, string url, long milliseconds) => e switch
+    {
+        OperationCanceledException => "Request aborted",
+        UriFormatException or InvalidOperationException or ArgumentException => $"Malformed address {url}",
+        HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => $"Could not resolve host: {Host(url)}",
+        HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError } => $"SSL connect error: {Innermost(e)}",
+        HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } => Innermost(e) is System.Net.Sockets.SocketException { SocketErrorCode: System.Net.Sockets.SocketError.TimedOut }
+            ? $"Operation timed out after {milliseconds} milliseconds"
+            : $"Failed to connect to {Host(url)}: Couldn't connect to server",
+        HttpRequestException or HttpIOException => $"The network connection was lost: {Innermost(e).Message}",
+        IOException { InnerException: System.Net.Sockets.SocketException } => "The network connection was lost",
+        _ => $"Unknown Error: {e.Message}", // a full disk, for one
+    };
+
+    private static string Host(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) ? $"{address.Host} port {address.Port}" : url;
+
+    private static Exception Innermost(Exception e) => e.InnerException == null ? e : Innermost(e.InnerException);
+}

@@ -1,0 +1,131 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace Enginekit;
+
+/// <summary>
+/// One HTTP request. It works on threads of its own; what it has to tell changes between two frames only. A routine can yield it.
+/// It has no time limit: whoever waits decides when to <see cref="Dispose"/> it, which ends it with an error.
+/// </summary>
+public sealed class WebRequest(string method, string url) : IDisposable, IAwaited
+{
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) }) { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly List<WebRequest> Running = [];
+    private static readonly Dictionary<string, string> NoHeaders = new(StringComparer.OrdinalIgnoreCase);
+
+    private readonly List<(string Name, string Value)> _headers = [];
+    private readonly CancellationTokenSource _stop = new();
+    private Task<WebAnswer>? _work;
+    private WebAnswer _answer = new(0, "", [], NoHeaders);
+    private long _downloaded;
+    private ulong _shownDownloaded;
+
+    public byte[]? Body { get; set; }
+
+    /// <summary>Writes the answer's body there while it comes, instead of keeping it in <see cref="Bytes"/>. Answers of 400 and more write nothing.</summary>
+    public string? DownloadToFile { get; set; }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>The HTTP status; 0 if nobody has answered.</summary>
+    public int Status => _answer.Status;
+
+    /// <summary>Empty on success, never empty after a failure or a status of 400 and more.</summary>
+    public string Error => _answer.Error;
+
+    public byte[] Bytes => _answer.Bytes;
+    public string Text => Encoding.UTF8.GetString(_answer.Bytes);
+    public ulong DownloadedBytes => _shownDownloaded;
+
+    /// <summary>Names without regard to case.</summary>
+    public IReadOnlyDictionary<string, string> ResponseHeaders => _answer.Headers;
+
+    /// <summary>Goes out exactly as given.</summary>
+    public void SetHeader(string name, string value)
+    {
+        _headers.RemoveAll(h => h.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        _headers.Add((name, value));
+    }
+
+    public void Send()
+    {
+        if (_work != null)
+            throw new InvalidOperationException($"This request has been sent already: {url}");
+        Running.Add(this);
+        _work = Task.Run(Work);
+    }
+
+    public void Dispose() => _stop.Cancel();
+
+    /// <summary>Takes over what the threads have done since the last frame.</summary>
+    internal static void Publish()
+    {
+        for (var i = Running.Count - 1; i >= 0; i--)
+        {
+            var request = Running[i];
+            request._shownDownloaded = (ulong)Interlocked.Read(ref request._downloaded);
+            if (!request._work!.IsCompleted)
+                continue;
+            request._answer = request._work.Result;
+            request.IsDone = true;
+            Running.RemoveAt(i);
+        }
+    }
+
+    internal static void Reset()
+    {
+        foreach (var request in Running)
+            request.Dispose();
+        Running.Clear();
+    }
+
+    private async Task<WebAnswer> Work()
+    {
+        var clock = Stopwatch.StartNew();
+        try
+        {
+            using var message = Message();
+            using var response = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, _stop.Token);
+            var status = (int)response.StatusCode;
+            var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+            foreach (var (name, values) in response.Headers.Concat(response.Content.Headers))
+                headers[name] = string.Join(", ", values);
+            await using var body = await response.Content.ReadAsStreamAsync(_stop.Token);
+            var bytes = await Receive(body, status < 400 ? DownloadToFile : null);
+            return new(status, status < 400 ? "" : $"{status} {response.ReasonPhrase}".TrimEnd(), bytes, headers);
+        }
+        catch (Exception e)
+        {
+            return new(0, WebErrors.Describe(e, url, clock.ElapsedMilliseconds), [], NoHeaders);
+        }
+    }
+
+    private HttpRequestMessage Message()
+    {
+        var message = new HttpRequestMessage(new(method), url) { Content = Body == null ? null : new ByteArrayContent(Body) };
+        foreach (var (name, value) in _headers)
+        {
+            if (message.Headers.TryAddWithoutValidation(name, value))
+                continue;
+            message.Content ??= new ByteArrayContent([]); // a header about the body needs one, be it empty
+            message.Content.Headers.Remove(name);
+            message.Content.Headers.TryAddWithoutValidation(name, value);
+        }
+        return message;
+    }
+
+    private async Task<byte[]> Receive(Stream body, string? file)
+    {
+        await using Stream target = file == null ? new MemoryStream() : File.Create(file);
+        var buffer = new byte[64 * 1024];
+        int read;
+        while ((read = await body.ReadAsync(buffer, _stop.Token)) > 0)
+        {
+            await target.WriteAsync(buffer.AsMemory(0, read), _stop.Token);
+            Interlocked.Add(ref _downloaded, read);
+        }
+        return target is MemoryStream memory ? memory.ToArray() : [];
+    }
+
+    private sealed record WebAnswer(int Status, string Error, byte[] Bytes, IReadOnlyDictionary<string, string> Headers);
+}

@@ -1,0 +1,71 @@
+using Tactorix.Config.Tables;
+using Tactorix.Config.Unlocks;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Battle.Data.Modes;
+
+public interface IModeDataHelper : IService
+{
+    /// <summary>The mode of a type with the highest id, among those that are open unless locks are ignored.</summary>
+    ModeData? GetModeDataByTypeLast(ModeType type, bool ignoreLock);
+
+    ModeData? GetModeDataById(int modeId);
+}
+
+/// <summary>The table "ModesConfiguration".</summary>
+public sealed class ModeDataHelper : XMLHandler, IModeDataHelper
+{
+    private List<ModeData>? _modes;
+
+    public ModeDataHelper(bool read_xml)
+    {
+        _initPaths("ModesConfiguration");
+        instance = this;
+        if (read_xml)
+            ReadObjectsListFromConfig();
+    }
+
+    public static ModeDataHelper? instance { get; private set; }
+
+    /// <summary>The modes in table order; reads the table first when that has not happened.</summary>
+    public static IReadOnlyList<ModeData> ModesConfigurations
+    {
+        get
+        {
+            if (instance!._modes == null)
+                instance.ReadFromXml();
+            return instance._modes!;
+        }
+    }
+
+    public override void ReadObjectsListFromConfig()
+    {
+        base.ReadObjectsListFromConfig();
+        ReadFromXml();
+    }
+
+    /// <summary>The old modes stay when a row fails.</summary>
+    public void ReadFromXml()
+    {
+        var modes = new List<ModeData>();
+        if (ReadXmlObjectFromZipFile<ModeConfigData>() is { } table)
+            ReadRows(table.id, "mode", i => modes.Add(ModeData.Read(table, i)));
+        _modes = modes;
+    }
+
+    public ModeData? GetModeDataByTypeLast(ModeType type, bool ignoreLock) => Open(type, ignoreLock).MaxBy(mode => mode.Id);
+
+    public ModeData? GetModeDataByTypeFirst(ModeType type, bool ignoreLock) => Open(type, ignoreLock).MinBy(mode => mode.Id);
+
+    public ModeData? GetModeDataById(int modeId) => ModesConfigurations.FirstOrDefault(mode => mode.Id == modeId);
+
+    public bool ModeIsUnlocked(ModeType type) => Open(type, ignoreLock: false).Any();
+
+    /// <summary>The type of the first mode that the player may enter, the tutorial aside; the tutorial when there is no other.</summary>
+    public ModeType GetFirstUnlockedMode() =>
+        ModesConfigurations.FirstOrDefault(mode => mode.ModeType != ModeType.Tutorial && UnlockDataUtils.Unlocked(mode.LockData))?.ModeType
+        ?? ModeType.Tutorial;
+
+    private static IEnumerable<ModeData> Open(ModeType type, bool ignoreLock) =>
+        ModesConfigurations.Where(mode => mode.ModeType == type && (ignoreLock || UnlockDataUtils.Unlocked(mode.LockData)));
+}

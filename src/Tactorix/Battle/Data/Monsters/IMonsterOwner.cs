@@ -1,0 +1,32 @@
+namespace Tactorix.Battle.Data.Monsters;
+
+/// <summary>
+/// What monsters ask about the player who owns them. The player's modules answer it; where no player is at home, as on the
+/// server, it is not registered and monsters are nobody's.
+/// </summary>
+public interface IMonsterOwner : IService
+{
+    /// <summary>The player's own monster of that id, if there is one.</summary>
+    MonsterData? GetMonster(int monsterId);
+
+    bool IsAvailableToPromote(MonsterData monster);
+
+    /// <summary>The promotion count that the current league recommends.</summary>
+    int RecommendedPromote { get; }
+
+    /// <summary>The highest promotion count that the current league allows.</summary>
+    int MaxPromote { get; }
+
+    /// <summary>Whether the first ranked mode is open. Before that no monster of the player is a foil.</summary>
+    bool RankedModeIsUnlocked { get; }
+
+    bool HasMagicEquip(int monsterId);
+
+    void UnequipMagicItem(string uid);
+
+    /// <summary>The monster's equipment has changed.</summary>
+    void EquipChanged(MonsterData monster);
+
+    /// <summary>Sums the army's might anew and answers it.</summary>
+    int UpdateArmyPower();
+}

@@ -1,0 +1,8 @@
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Battle.Data.Monsters;
+
+/// <summary>What a cell of the collection's carousel shows.</summary>
+/// <param name="onUpdateMonsterMeta">Runs when the cell changes the monster.</param>
+public sealed record MetaMonsterDataFacade(MonsterData monterData, List<MonsterData> monstersCollection, Action onUpdateMonsterMeta)
+    : ICarouselData;

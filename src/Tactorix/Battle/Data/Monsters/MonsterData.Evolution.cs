@@ -1,0 +1,79 @@
+using Tactorix.Config.GameConstants;
+using Tactorix.Meta.Tutorial;
+
+namespace Tactorix.Battle.Data.Monsters;
+
+public sealed partial class MonsterData
+{
+    private readonly List<IPromoteEntity<float>> foilStatUpgrades = [];
+
+    public bool IsFoiled { get; set; }
+
+    /// <summary>Moves the monster to the next star grade.</summary>
+    public void Evolve(bool inFight) => Evolve(starGrade + 1, inFight);
+
+    /// <summary>Moves the monster to another star grade. Merges in a match do it in place, and the tutorial hears of those.</summary>
+    public void Evolve(int newStarsCount, bool inFight)
+    {
+        var highest = Locator.GetService<IConstants>()!.star_monsters_count;
+        if (newStarsCount > highest)
+        {
+            MyUtil.ThrowExceptionOnDevOrLogError(
+                $"MonsterData: id: {monsterId} newStarsCount({newStarsCount}) > Constants.star_monsters_count({highest})");
+            return;
+        }
+        var before = GetBattleMight();
+        var record = MonsterDataHelper.GetMonsterStaticData(monsterId, newStarsCount);
+        mightData = null; // made anew, without the bonuses, which join it again below
+        ApplyStaticData(record);
+        if (inFight)
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger($"unit_evolved_{newStarsCount}");
+        _might = null;
+        _monsterIdGrade = null;
+        UpdateEquipMight();
+        CheckSets();
+        OnMightChange?.Invoke(GetBattleMight() - before);
+        OnUpdated?.Invoke();
+        OnEvolve?.Invoke();
+    }
+
+    /// <summary>Makes the monster a foil, or ends that, as its promotion count asks.</summary>
+    public void CheckFoil()
+    {
+        var wanted = _monsterFoilEnabler.UseFoil && promote_num >= FoilThreshold();
+        if (wanted == IsFoiled)
+            return;
+        if (wanted)
+            ActivateFoil();
+        else
+            DeactivateFoil();
+        mightData?.UpdateFoilMult(this);
+        _might = null;
+    }
+
+    public void ActivateFoil()
+    {
+        foreach (var bonus in _monsterFoilEnabler.IsPVE ? RarityPattern.pveFoilBuff : RarityPattern.foilBuff)
+        {
+            ApplyFoilStat(bonus);
+            foilStatUpgrades.Add(bonus);
+        }
+        IsFoiled = true;
+        OnUpdated?.Invoke();
+    }
+
+    public void DeactivateFoil()
+    {
+        foilStatUpgrades.ForEach(RemoveFoilStat);
+        foilStatUpgrades.Clear();
+        IsFoiled = false;
+        OnUpdated?.Invoke();
+    }
+
+    private int FoilThreshold()
+    {
+        if (_monsterFoilEnabler.IsPVE)
+            return _monsterFoilEnabler.PveRecommendedPromote + Constants.FoilPromoteOffset;
+        return Owner is { RankedModeIsUnlocked: true } owner ? owner.RecommendedPromote + Constants.FoilPromoteOffset : int.MaxValue;
+    }
+}

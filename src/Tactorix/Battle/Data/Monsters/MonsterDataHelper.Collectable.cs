@@ -1,0 +1,56 @@
+namespace Tactorix.Battle.Data.Monsters;
+
+/// <summary>The monsters that players can collect, at grade 1 and unpromoted.</summary>
+public sealed partial class MonsterDataHelper
+{
+    private static List<MonsterData> _collectable = [];
+    private static readonly Dictionary<Race, List<MonsterData>> OfRace = [];
+    private static readonly Dictionary<Rarity, List<MonsterData>> OfRarity = [];
+    private static readonly Dictionary<Class, List<MonsterData>> OfClass = [];
+
+    public static IReadOnlyList<MonsterData> MonstersCanCollect
+    {
+        get
+        {
+            if (_collectable.Count == 0)
+                _collectable = [.. MonstersList.Where(monster => monster.CanCollect)
+                    .Select(monster => MonsterDataUtils.CreateMonster(monster.monsterId, 1, 1, 0, useFoil: true))];
+            return _collectable;
+        }
+    }
+
+    IReadOnlyList<MonsterData> IMonsterDataHelper.MonstersCanCollect => MonstersCanCollect;
+
+    /// <summary>Those whose unlock condition the player meets now.</summary>
+    public static IReadOnlyList<MonsterData> AvailableMonsters =>
+        [.. MonstersCanCollect.Where(monster => monster.staticData is { Unlocked: true, canCollect: true })];
+
+    public static IReadOnlyList<MonsterData> GetCollectableMonstersOfRace(Race race) =>
+        Cached(OfRace, race, monster => monster.race == race);
+
+    public static IReadOnlyList<MonsterData> GetCollectableMonstersOfRarity(Rarity rarity) =>
+        Cached(OfRarity, rarity, monster => monster.rarity == rarity);
+
+    public static IReadOnlyList<MonsterData> GetCollectableMonstersOfClass(Class monsterClass) =>
+        Cached(OfClass, monsterClass, monster => monster.monsterClass == monsterClass);
+
+    /// <summary>Null when the monster cannot be collected.</summary>
+    public static MonsterData? GetMonsterById(int monsterId) =>
+        MonstersCanCollect.FirstOrDefault(monster => monster.monsterId == monsterId);
+
+    private static List<MonsterData> Cached<T>(Dictionary<T, List<MonsterData>> cache, T key, Func<MonsterData, bool> belongs)
+        where T : notnull
+    {
+        if (!cache.TryGetValue(key, out var monsters))
+            cache[key] = monsters = [.. MonstersCanCollect.Where(belongs)];
+        return monsters;
+    }
+
+    private static void ForgetCollectable()
+    {
+        _collectable = [];
+        OfRace.Clear();
+        OfRarity.Clear();
+        OfClass.Clear();
+    }
+}

@@ -1,0 +1,36 @@
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Config.Texts;
+using Tactorix.Config.Unlocks;
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Battle.Data.Monsters;
+
+public sealed partial class MonsterStaticData
+{
+    public IUnlockData? monsterUnlock { get; init; }
+
+    public bool Unlocked => monsterUnlock?.IsUnlocked() ?? true;
+
+    /// <summary>Seconds that an action takes.</summary>
+    public float GetAnimationTiming(BattleActionType action) => action switch
+    {
+        BattleActionType.AttackPrepare => attackPrepareTime,
+        BattleActionType.AttackActivate => attackActivateTime,
+        BattleActionType.AttackRecovery => recoveryTime,
+        BattleActionType.Move => moveTime,
+        BattleActionType.Jump => jumpTime,
+        _ => 0.5f,
+    };
+
+    public string GetRaceString() => MonsterDataUtils.GetRaceName(race);
+
+    public List<string> GetAllAnimations() => [image];
+
+    public string GetOwnName() => Localization.Localize("#monster_name_" + monsterId);
+
+    /// <summary>The name in the colour that the battlefield gives the rarity, for labels that know colour marks.</summary>
+    public string GetBattlefieldRarityColoredName() =>
+        Locator.GetService<IRarityColors>() is { } colors
+            ? $"[C][{colors.GetBattleFieldMonsterColor(rarity).ToHex()}]{GetOwnName()}[-][/C]"
+            : GetOwnName();
+}

@@ -1,0 +1,28 @@
+namespace Tactorix.Battle.Data.Skills;
+
+/// <summary>
+/// How other tables name a skill, "fire[sec=3|count=2]", with its values in a cell of their own, "(10,25%)".
+/// </summary>
+public sealed record SkillReference(string Name, string Value, IReadOnlyDictionary<string, string> Variables)
+{
+    /// <summary>Throws when a variable has no value or is given twice.</summary>
+    public static SkillReference Parse(string reference, string value)
+    {
+        var parts = reference.Replace("]", "").Split('[');
+        return new SkillReference(parts[0], value.Replace("(", "").Replace(")", ""), parts.Length > 1 ? ParseVariables(parts[1]) : NoVariables);
+    }
+
+    private static readonly Dictionary<string, string> NoVariables = [];
+
+    private static Dictionary<string, string> ParseVariables(string text)
+    {
+        var variables = new Dictionary<string, string>();
+        foreach (var variable in text.Split('|'))
+        {
+            if (variable.Split('=') is not [var name, var value, ..])
+                throw new FormatException($"The skill variable '{variable}' has no value");
+            variables.Add(name, value);
+        }
+        return variables;
+    }
+}

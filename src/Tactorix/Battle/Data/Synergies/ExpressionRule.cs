@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Tactorix.Battle.Simulation.Board;
+
+namespace Tactorix.Battle.Data.Synergies;
+
+/// <summary>Compares two numbers, as in "enemy:race:undead>=1": a side's count of a race or class, or a plain number.</summary>
+public sealed partial class ExpressionRule : ISynergyRule
+{
+    private readonly ISynergyRuleOperand _leftOperand;
+    private readonly ISynergyRuleOperand _rightOperand;
+    private readonly Func<int, int, bool> _compare;
+
+    private ExpressionRule(ISynergyRuleOperand left, string operation, ISynergyRuleOperand right)
+    {
+        (_leftOperand, _rightOperand) = (left, right);
+        _compare = operation switch
+        {
+            "==" => (a, b) => a == b,
+            "!=" => (a, b) => a != b,
+            ">" => (a, b) => a > b,
+            ">=" => (a, b) => a >= b,
+            "<" => (a, b) => a < b,
+            "<=" => (a, b) => a <= b,
+            _ => throw new ArgumentException($"Invalid operator{operation}. Check configs."),
+        };
+    }
+
+    /// <summary>Whether a text is meant as a comparison. Blanks around the operator make it something else.</summary>
+    public static bool IsExpression(string text) => Comparison().IsMatch(text);
+
+    /// <summary>Throws, naming the wrong word, when the text cannot be read.</summary>
+    public static ExpressionRule Parse(string expression)
+    {
+        var operation = string.Concat(expression.Where(c => c is '>' or '=' or '<' or '!'));
+        var operands = expression.Split(operation);
+        return new ExpressionRule(ParseOperand(operands[0]), operation, ParseOperand(operands[1]));
+    }
+
+    public bool IsSatisfiedBy(SynergisticMonstersData counts, ArmySide side) =>
+        _compare(_leftOperand.GetInt(counts, side), _rightOperand.GetInt(counts, side));
+
+    public bool IsSatisfiedBy(int potentialCountNewMonsters, ArmySide side) => false;
+
+    private static ISynergyRuleOperand ParseOperand(string text) => text.Split(':') switch
+    {
+        [var side, var criteria, var value, ..] => SynergyRuleCriterialOperand.Parse(side, criteria, value),
+        var parts => int.TryParse(parts[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)
+            ? new SynergyRuleConstantOperand(value)
+            : throw new ArgumentException($"Wrong value string {parts[0]}. Check configs."),
+    };
+
+    [GeneratedRegex(@"\w+(==|!=|>|>=|<|<=)\w+")]
+    private static partial Regex Comparison();
+}

@@ -1,3 +1,0 @@
-namespace Tactorix.Battle.Data.Synergies;
-
-public sealed record SynergyLevelData(int minRequiredUnits);

@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Tactorix.Battle.Simulation.Skills.Descriptions;
+
+/// <summary>
+/// Computes what stands between angle brackets in a skill text: products such as "120*50%". A list in braces, "{100,20}*50%",
+/// gives one number for each entry: "50(+10)".
+/// </summary>
+internal static class DescriptionFormulas
+{
+    public static string Replace(string text)
+    {
+        while (true)
+        {
+            var open = text.IndexOf('<');
+            var close = open < 0 ? -1 : text.IndexOf('>', open);
+            if (close < 0) // also for a bracket that is never closed
+                return text;
+            var formula = text[(open + 1)..close];
+            text = text.Replace($"<{formula}>", Evaluate(formula));
+        }
+    }
+
+    private static string Evaluate(string formula)
+    {
+        var open = formula.IndexOf('{');
+        var close = formula.IndexOf('}', Math.Max(open, 0));
+        if (open < 0 || close < 0)
+            return Whole(MathF.Ceiling(Product(formula)));
+        var list = formula[open..(close + 1)];
+        var parts = list.Trim('{', '}').Split(',').Select(part => Whole(MathF.Floor(Product(formula.Replace(list, part)))));
+        return string.Concat(parts.Select((part, i) => i == 0 ? part : $"(+{part})"));
+    }
+
+    private static float Product(string formula)
+    {
+        var product = 1f;
+        foreach (var factor in formula.Split('*'))
+            product *= MyUtil.ValueToFloat(factor);
+        return product;
+    }
+
+    private static string Whole(float value) => ((int)value).ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,150 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Config.Texts;
+using Tactorix.Meta.Equipment;
+
+namespace Tactorix.Battle.Simulation.Skills.Descriptions;
+
+/// <summary>
+/// Writes the texts that describe skills. A template may name values (%val1-2%: the second value of the first skill),
+/// variables (%s1_sec%), the magic attack (%MATK%) and formulas between angle brackets.
+/// </summary>
+public sealed class SkillDescriptionCreator(ILocalizeService localizationService)
+{
+    private static readonly Dictionary<string, string> NoVariables = [];
+
+    private IFieldUnit? _currentUnit;
+    private IUnitDataProvider? _unitDataProvider;
+
+    /// <summary>The skill of a fighting unit, with its magic attack as it is now.</summary>
+    public string Localize(IFieldUnit unit)
+    {
+        (_currentUnit, _unitDataProvider) = (unit, unit.GetData());
+        return LocalizeMonster(_unitDataProvider!);
+    }
+
+    public string Localize(IUnitDataProvider unitData)
+    {
+        (_currentUnit, _unitDataProvider) = (null, unitData);
+        return LocalizeMonster(unitData);
+    }
+
+    /// <summary>The monster's skill as it is with a magic item.</summary>
+    public string Localize(IMagicEquipSkills magicEquipData, IUnitDataProvider unitData)
+    {
+        (_currentUnit, _unitDataProvider) = (null, unitData);
+        var grade = unitData.GetGrade();
+        return WithoutEmptyGains(Localize(DescriptionType.MagicEquip, Id(unitData), Word(magicEquipData.Rarity),
+            magicEquipData.GetSkillVariables(grade), Split(magicEquipData.GetSkillValues(grade))));
+    }
+
+    /// <summary>What wearing the item would add.</summary>
+    public string LocalizeUnequipped(IMagicEquipSkills magicEquipData, IUnitDataProvider unitData) => LocalizeDifference(
+        DescriptionType.MagicEquipUnequipped, magicEquipData, unitData, unitData.GetSkillValues(), unitData.GetSkillVariables());
+
+    /// <summary>What the item adds to itself one rarity lower.</summary>
+    public string LocalizeMagicEquipSkillAddition(IMagicEquipUpgrade magicEquip, IUnitDataProvider unitData) => LocalizeDifference(
+        DescriptionType.MagicEquipSkillAddition, magicEquip, unitData,
+        magicEquip.GetPreviousRaritySkillValues(unitData.GetGrade(), unitData),
+        magicEquip.GetPreviousRaritySkillVariables(unitData.GetGrade(), unitData));
+
+    public string Localize(WarlordSynergyData warlordSynergy) => Localize(DescriptionType.WarlordSynergy, warlordSynergy.WarlordId, "1",
+        [.. warlordSynergy.WarlordSynergySkillData.Select(skill => skill.Variables)],
+        Split([.. warlordSynergy.WarlordSynergySkillData.Select(skill => skill.Value)]));
+
+    /// <param name="level">Counted from 1.</param>
+    public string Localize(SynergyExportData synergyData, int level)
+    {
+        var skill = synergyData.synergy.GetSkillDataForLevel(level);
+        return Localize(DescriptionType.Synergy, synergyData.synergy.GetSkillLocalizationId(), level, [skill.skillVariable], Split([skill.skillValue]));
+    }
+
+    public string Localize(DescriptionType entityType, string entityId, int entityGrade,
+        IReadOnlyList<IReadOnlyDictionary<string, string>> parameters, IReadOnlyList<IReadOnlyList<string>> values) =>
+        Localize(entityType, entityId, entityGrade.ToString(CultureInfo.InvariantCulture), parameters, values);
+
+    /// <summary>Fills the template of the grade, or the common one when the grade has none.</summary>
+    /// <param name="parameters">The variables of each skill.</param>
+    /// <param name="values">The values of each skill.</param>
+    public string Localize(DescriptionType entityType, string entityId, string entityGrade,
+        IReadOnlyList<IReadOnlyDictionary<string, string>> parameters, IReadOnlyList<IReadOnlyList<string>> values)
+    {
+        var text = Template(entityType, entityId, entityGrade);
+        for (var i = 0; i < values.Count; i++)
+            for (var j = 0; j < values[i].Count; j++)
+                text = text.Replace($"%val{i + 1}-{j + 1}%", values[i][j]);
+        for (var i = 0; i < parameters.Count; i++)
+            foreach (var (name, value) in parameters[i])
+                text = text.Replace($"%s{i + 1}_{name}%", value);
+        return DescriptionFormulas.Replace(ReplaceMagicAttack(LocalizationUtils.ApplyEndings(text)));
+    }
+
+    private string LocalizeMonster(IUnitDataProvider monster) => Localize(
+        DescriptionType.Monster, Id(monster), monster.GetGrade(), monster.GetSkillVariables(), Split(monster.GetSkillValues()));
+
+    private string Template(DescriptionType type, string id, string grade)
+    {
+        var key = type switch
+        {
+            DescriptionType.Monster => $"#monster_{id}_skill_descr",
+            DescriptionType.Synergy => $"#synergy_detail_{id}",
+            DescriptionType.WarlordSynergy => $"#synergy_warlord_{id}",
+            DescriptionType.MagicEquip => $"#monster_{id}_skill_descr_me_active",
+            DescriptionType.MagicEquipUnequipped => $"#monster_{id}_skill_descr_me",
+            DescriptionType.MagicEquipSkillAddition => $"#monster_{id}_me_descr",
+            _ => throw new NotSupportedException($"Decription type {type} not supported!"),
+        };
+        var ofGrade = $"{key}_{grade}";
+        return localizationService.Localize(localizationService.HasKey(ofGrade) ? ofGrade : key);
+    }
+
+    // A foil's share is told apart: "{100,20}" becomes "100(+20)" in a formula.
+    private string ReplaceMagicAttack(string text)
+    {
+        if (_unitDataProvider == null)
+            return text;
+        var attack = _currentUnit?.GetStatValue(StatType.MagicAttack) ?? _unitDataProvider.GetBaseStatValue(StatType.MagicAttack);
+        var foil = _unitDataProvider.IsFoiled ? _unitDataProvider.GetFoilStatValueRoundErrorCorrected(StatType.MagicAttack) : 0;
+        return text.Replace("%MATK%", foil == 0 ? Number(attack) : $"{{{Number(attack - foil)},{Number(foil)}}}");
+    }
+
+    private string LocalizeDifference(DescriptionType type, IMagicEquipSkills item, IUnitDataProvider monster,
+        IReadOnlyList<string> oldValues, IReadOnlyList<IReadOnlyDictionary<string, string>> oldVariables)
+    {
+        (_currentUnit, _unitDataProvider) = (null, monster);
+        var before = Split(oldValues);
+        var values = Split(item.GetSkillValues(monster.GetGrade()))
+            .Select((group, i) => (IReadOnlyList<string>)[.. group.Select((value, j) =>
+                Difference(i < before.Count && j < before[i].Count ? before[i][j] : "0", value))])
+            .ToList();
+        var variables = item.GetSkillVariables(monster.GetGrade())
+            .Select((map, i) => Difference(i < oldVariables.Count ? oldVariables[i] : NoVariables, map))
+            .ToList();
+        return WithoutEmptyGains(Localize(type, Id(monster), Word(item.Rarity), variables, values));
+    }
+
+    private static IReadOnlyDictionary<string, string> Difference(
+        IReadOnlyDictionary<string, string> before, IReadOnlyDictionary<string, string> now) =>
+        now.ToDictionary(entry => entry.Key, entry => Difference(before.GetValueOrDefault(entry.Key, "0"), entry.Value));
+
+    // An action without a number, "no", has none to compare either.
+    private static string Difference(string before, string now) =>
+        TryRead(now, out var newValue) && TryRead(before, out var oldValue)
+            ? Number(newValue - oldValue) + (now.Contains('%') ? "%" : "")
+            : now;
+
+    private static bool TryRead(string text, out float value) =>
+        float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+
+    private static List<IReadOnlyList<string>> Split(IReadOnlyList<string> values) =>
+        [.. values.Select(value => MyUtil.StringToStringList(value, ','))];
+
+    private static string WithoutEmptyGains(string text) => text.Replace("(+0)", "");
+
+    private static string Id(IUnitDataProvider monster) => monster.monsterId.ToString(CultureInfo.InvariantCulture);
+
+    private static string Word(ItemRarity rarity) => rarity.ToString().ToLowerInvariant();
+
+    private static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
+}

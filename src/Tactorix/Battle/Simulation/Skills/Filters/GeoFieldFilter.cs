@@ -1,0 +1,60 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Filters;
+
+/// <summary>Turns the units into a square of cells around as many of them as fit in.</summary>
+public sealed class GeoFieldFilter(int size, IFieldController fieldController, ISkillFilter? innerFilter)
+    : SkillFilterBase(fieldController, innerFilter)
+{
+    protected override void Choose(ISkillParameters parameters)
+    {
+        var (units, cells) = (parameters.GetFieldUnits(), parameters.GetBattlePositions());
+        cells.Clear();
+        if (units.Count > 0 && size > 0)
+            AddSquare(cells, Fit(units));
+        units.Clear();
+    }
+
+    // Units are left out from the first one on, until the others fit.
+    private Box Fit(List<IFieldUnit> units)
+    {
+        for (var first = 0; ; first++)
+        {
+            var box = Box.Around(units, first);
+            if (box.MaxX - box.MinX < size && box.MaxY - box.MinY < size)
+                return box;
+        }
+    }
+
+    private void AddSquare(List<BattlePosition> cells, Box box)
+    {
+        var minY = Grow(box.MinY, box.MaxY); // rows first: the order of the draws is part of the fight
+        var minX = Grow(box.MinX, box.MaxX);
+        var field = FieldController.GetSize();
+        for (var x = Math.Max(minX, 0); x < Math.Min(minX + size, field.xSize); x++)
+            for (var y = Math.Max(minY, 0); y < Math.Min(minY + size, field.ySize); y++)
+                cells.Add(new BattlePosition(x, y));
+    }
+
+    /// <summary>Where a side begins once it has its full length; chance decides how much is added before.</summary>
+    private int Grow(int min, int max)
+    {
+        var missing = size - (max - min + 1);
+        return missing == 0 ? min : min - FieldController.GetRandom().GetRangeInt(0, missing + 1, RandomDestination.BattleCore);
+    }
+
+    private readonly record struct Box(int MinX, int MaxX, int MinY, int MaxY)
+    {
+        public static Box Around(List<IFieldUnit> units, int first)
+        {
+            var box = new Box(int.MaxValue, int.MinValue, int.MaxValue, int.MinValue);
+            for (var i = first; i < units.Count; i++)
+            {
+                var cell = units[i].GetPosition();
+                box = new Box(Math.Min(box.MinX, cell.x), Math.Max(box.MaxX, cell.x), Math.Min(box.MinY, cell.y), Math.Max(box.MaxY, cell.y));
+            }
+            return box;
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Filters;
+
+/// <summary>Every cell of the board.</summary>
+public sealed class AllFieldFilter(IFieldController fieldController, ISkillFilter? innerFilter)
+    : SkillFilterBase(fieldController, innerFilter)
+{
+    protected override void Choose(ISkillParameters parameters)
+    {
+        Clear(parameters);
+        var size = FieldController.GetSize();
+        for (var x = 0; x < size.xSize; x++)
+            for (var y = 0; y < size.ySize; y++)
+                parameters.GetBattlePositions().Add(new BattlePosition(x, y));
+    }
+}
+
+/// <summary>Keeps the cells where nobody stands or is about to.</summary>
+public sealed class EmptyFilter(IFieldController fieldController, ISkillFilter? innerFilter)
+    : SkillFilterBase(fieldController, innerFilter)
+{
+    protected override void Choose(ISkillParameters parameters)
+    {
+        parameters.GetFieldUnits().Clear();
+        parameters.GetFieldElements().Clear();
+        var cells = parameters.GetBattlePositions();
+        for (var i = cells.Count - 1; i >= 0; i--)
+            if (FieldController.IsReserved(cells[i]) || FieldController.GetUnitAtPosition(cells[i]) != null)
+                cells.RemoveAt(i);
+    }
+}
+
+/// <summary>The owner's own cell.</summary>
+public sealed class ThisPlaceFilter(IFieldElement fieldElement, IFieldController fieldController, ISkillFilter? innerFilter)
+    : SkillFilterBase(fieldController, innerFilter)
+{
+    protected override void Choose(ISkillParameters parameters)
+    {
+        Clear(parameters);
+        parameters.GetBattlePositions().Add(fieldElement.GetPosition());
+    }
+}
+
+/// <summary>One cell, the nearest to the owner or the farthest, of the cells chosen so far and those of the units.</summary>
+public sealed class PositionDistanceFilter(bool nearest, IFieldElement fieldElement, IFieldController fieldController, ISkillFilter? innerFilter)
+    : SkillFilterBase(fieldController, innerFilter)
+{
+    protected override void Choose(ISkillParameters parameters)
+    {
+        var candidates = FightUtils.GetPositionsFromUnits(parameters, FieldController);
+        parameters.GetFieldUnits().Clear();
+        parameters.GetBattlePositions().Clear();
+        if (candidates.Count > 0)
+            parameters.GetBattlePositions().Add(Best(candidates));
+    }
+
+    // Of equally distant cells the first wins.
+    private BattlePosition Best(List<BattlePosition> candidates)
+    {
+        var (best, chosen) = (float.MaxValue, candidates[0]);
+        foreach (var cell in candidates)
+        {
+            var distance = FightUtils.GetDistanceByPatternRules(fieldElement.GetPosition(), cell);
+            if (!nearest)
+                distance = -distance;
+            if (distance < best)
+                (best, chosen) = (distance, cell);
+        }
+        return chosen;
+    }
+}
+
+/// <summary>Adds the cells of the units; the units stay.</summary>
+public sealed class GeoPointFilter(IFieldController fieldController, ISkillFilter? innerFilter)
+    : SkillFilterBase(fieldController, innerFilter)
+{
+    protected override void Choose(ISkillParameters parameters)
+    {
+        var cells = parameters.GetBattlePositions();
+        foreach (var unit in parameters.GetFieldUnits())
+            if (!cells.Contains(unit.GetPosition()))
+                cells.Add(unit.GetPosition());
+    }
+}

@@ -1,0 +1,12 @@
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Validators;
+
+/// <summary>Ranks units, so that one can be chosen.</summary>
+public interface IUnitPreferential
+{
+    float GetValidationMetric(IFieldUnit unit);
+
+    /// <summary>Whether the smallest metric wins.</summary>
+    bool ChooseByMin();
+}

@@ -1,0 +1,37 @@
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Validators;
+
+/// <summary>Ranks by a stat: health and mana by how full they are, all others by their value.</summary>
+public sealed class StatUnitPreferential(StatType statType, bool chooseByMin) : IUnitPreferential
+{
+    public float GetValidationMetric(IFieldUnit unit) => FightUtils.StatUsesCurrentValue(statType)
+        ? unit.GetCurrentValue(statType) / unit.GetStatValue(statType)
+        : unit.GetStatValue(statType);
+
+    public bool ChooseByMin() => chooseByMin;
+}
+
+/// <summary>Chooses by the damage of basic attacks over time.</summary>
+public sealed class MostDangerousUnitPreferential : IUnitPreferential
+{
+    public float GetValidationMetric(IFieldUnit unit) =>
+        unit.GetCurrentValue(StatType.Attack) / unit.GetCurrentValue(StatType.AttackSpeed);
+
+    public bool ChooseByMin() => false;
+}
+
+public sealed class MostMightUnitPreferential : IUnitPreferential
+{
+    public float GetValidationMetric(IFieldUnit unit) => unit.GetData()?.MonsterData.GetBattleMight() ?? 0;
+
+    public bool ChooseByMin() => false;
+}
+
+/// <summary>Chooses by the way from the skill's owner.</summary>
+public sealed class DistanceUnitPreferential(IFieldUnit thisUnit, bool chooseByMin) : IUnitPreferential
+{
+    public float GetValidationMetric(IFieldUnit unit) => FightUtils.GetDistanceByPatternRules(thisUnit.GetPosition(), unit.GetPosition());
+
+    public bool ChooseByMin() => chooseByMin;
+}

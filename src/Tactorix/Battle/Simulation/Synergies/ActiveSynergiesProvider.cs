@@ -1,0 +1,46 @@
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Config.Pve;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.Simulation.Synergies;
+
+/// <summary>Might that an army earns: percent for the units that the filters choose.</summary>
+public sealed record ActiveSynergyEntry(float Multiplier, IReadOnlyList<string> Filters);
+
+public interface IActiveSynergiesProvider
+{
+    /// <summary>What the monsters earn together, copies counting once.</summary>
+    List<ActiveSynergyEntry> GetActiveSynergyData(IReadOnlyList<IUnitDataProvider> playerMonsters, IBattleWarlordData? warlordData);
+}
+
+/// <summary>Tells which synergies a set of monsters would have, on a board or not.</summary>
+public sealed class ActiveSynergiesProvider(IModeDataProvider modeDataProvider) : IActiveSynergiesProvider
+{
+    private readonly SynergyCounter _counter = new(modeDataProvider.IncludeWarlordSkills);
+
+    public List<ActiveSynergyEntry> GetActiveSynergyData(IReadOnlyList<IUnitDataProvider> playerMonsters, IBattleWarlordData? warlordData)
+    {
+        _counter.GetSynergyForArmy(new SynergisticMonstersData(playerMonsters, ArmySide.Left), ArmySide.Left, warlordData);
+        var entries = new List<ActiveSynergyEntry>();
+        foreach (var state in _counter.GetData(ArmySide.Left))
+        {
+            var level = state.ActiveLevel; // 0 for a locked synergy, which earns nothing
+            if (level > 0 && level <= state.synergy.MightMultipliers.Count)
+                Add(state.synergy.MightMultipliers[level - 1]);
+        }
+        _counter.WarlordMightMultipliers.ForEach(Add);
+        return entries;
+
+        void Add(SynergyMightMultiplier might) => entries.Add(new ActiveSynergyEntry(might.MightMultiplier, might.MightMultiplierFilters));
+    }
+
+    /// <summary>The synergies with enough monsters. Here copies count, too.</summary>
+    public List<SynergyExportData> GetSynergiesExportData(List<IHandMonster> playerMonsters, IBattleWarlordData? warlordData)
+    {
+        var counter = new SynergyCounter(modeDataProvider.IncludeWarlordSkills);
+        counter.GetSynergyForArmy(new SynergisticMonstersData(playerMonsters, ArmySide.Left), ArmySide.Left, warlordData);
+        return [.. counter.GetData(ArmySide.Left).Where(state => state.active)];
+    }
+}

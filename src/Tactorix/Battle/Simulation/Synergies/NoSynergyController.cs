@@ -1,0 +1,38 @@
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Synergies;
+
+/// <summary>For boards where synergies do not count.</summary>
+public sealed class NoSynergyController(IFieldController fieldController) : ISynergyController
+{
+    /// <summary>Never raised.</summary>
+    public event Action OnUpdated
+    {
+        add { }
+        remove { }
+    }
+
+    public void StartBattle()
+    {
+    }
+
+    public void StopBattle()
+    {
+    }
+
+    public IFieldController GetFieldController() => fieldController;
+
+    public void UpdateSynergies()
+    {
+    }
+
+    public IReadOnlyList<SynergyExportData> GetData(ArmySide side) => [];
+
+    public List<IFieldUnit> GetUnitsForSynergy(SynergyData synergy, ArmySide side) => [];
+
+    public IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData() => [];
+
+    public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide) => [];
+}

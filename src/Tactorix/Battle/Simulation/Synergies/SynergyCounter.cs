@@ -1,0 +1,98 @@
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Config.Pve;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Skills.Values;
+
+namespace Tactorix.Battle.Simulation.Synergies;
+
+/// <summary>Tells from the counts of a side's monsters which synergies work, at which level, and what skills they grant.</summary>
+/// <param name="useWarlordSynergy">Whether the warlord's own synergy counts.</param>
+public sealed class SynergyCounter(bool useWarlordSynergy)
+{
+    private readonly List<SynergyExportData> _left = [];
+    private readonly List<SynergyExportData> _right = [];
+    private readonly List<SynergyData.SynergySkillData> _warlordSkillsLeft = [];
+    private readonly List<SynergyData.SynergySkillData> _warlordSkillsRight = [];
+
+    /// <summary>The might that the warlord gave in the last count.</summary>
+    public List<SynergyMightMultiplier> WarlordMightMultipliers { get; } = [];
+
+    /// <summary>The side's synergies with at least one monster in the last count, in table order.</summary>
+    public IReadOnlyList<SynergyExportData> GetData(ArmySide side) => Of(side, _left, _right);
+
+    /// <summary>The skills that the side has only from its warlord.</summary>
+    public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSkills(ArmySide side) => Of(side, _warlordSkillsLeft, _warlordSkillsRight);
+
+    /// <summary>Counts one side. Skills of one name are merged into one, with the sum of their values.</summary>
+    public List<SynergyData.SynergySkillData> GetSynergyForArmy(SynergisticMonstersData counts, ArmySide side, IBattleWarlordData? warlord)
+    {
+        var export = Of(side, _left, _right);
+        var warlordSkills = Of(side, _warlordSkillsLeft, _warlordSkillsRight);
+        export.Clear();
+        warlordSkills.Clear();
+        WarlordMightMultipliers.Clear();
+        var skills = new List<SynergyData.SynergySkillData>();
+        foreach (var synergy in SynergyDataHelper.SynergyDataList)
+            AddSynergy(counts, side, synergy, export, skills);
+        if (warlord != null && useWarlordSynergy)
+            AddWarlord(warlord, warlordSkills, skills);
+        return skills;
+    }
+
+    private static void AddSynergy(
+        SynergisticMonstersData counts, ArmySide side, SynergyData synergy, List<SynergyExportData> export, List<SynergyData.SynergySkillData> skills)
+    {
+        var state = counts.GetExportData(side, synergy);
+        var active = synergy.AnyActivateRuleSatisfied(counts, side);
+        var locked = synergy.AnyDeactivateRuleSatisfied(counts, side);
+        if (state != null)
+        {
+            state.SetState(active, locked);
+            export.Add(state);
+        }
+        if (!active || locked)
+            return;
+        var granted = synergy.GetAllowedSynergySkills(counts, side, out var level);
+        granted.ForEach(skill => Merge(skills, skill));
+        state?.AddActiveLevel(level);
+    }
+
+    private void AddWarlord(IBattleWarlordData warlord, List<SynergyData.SynergySkillData> warlordSkills, List<SynergyData.SynergySkillData> skills)
+    {
+        foreach (var synergy in WarlordSynergyDataHelper.WarlordSynergyDataList)
+        {
+            if (synergy.WarlordId != warlord.Id)
+                continue;
+            WarlordMightMultipliers.AddRange(synergy.MightMultipliers);
+            foreach (var reference in synergy.WarlordSynergySkillData)
+            {
+                var skill = new SynergyData.SynergySkillData(reference);
+                if (Merge(skills, skill))
+                    warlordSkills.Add(skill);
+            }
+        }
+    }
+
+    /// <summary>True when the skill is new. Values that cannot be added are logged, and the first one stays.</summary>
+    private static bool Merge(List<SynergyData.SynergySkillData> skills, SynergyData.SynergySkillData skill)
+    {
+        var known = skills.Find(other => other.skillName == skill.skillName);
+        if (known == null)
+        {
+            skills.Add(skill);
+            return true;
+        }
+        if (SkillUtils.CombineSkillValues(known.skillValue, skill.skillValue) is { } sum)
+            known.skillValue = sum;
+        else
+            Log.Error($"Failed to combine skill values {known.skillValue},{skill.skillValue} for skill {skill.skillName}");
+        return false;
+    }
+
+    private static List<T> Of<T>(ArmySide side, List<T> left, List<T> right) => side switch
+    {
+        ArmySide.Left => left,
+        ArmySide.Right => right,
+        _ => throw new ArgumentException($"Synergies belong to a side, not to {side}"),
+    };
+}

@@ -1,0 +1,41 @@
+namespace Tactorix.Foundation.FrameTimers;
+
+public interface ILoadBalanced
+{
+    void Execute();
+}
+
+public interface ILoadBalancer
+{
+    /// <summary>How many items run in a frame.</summary>
+    void SetLimit(int count);
+
+    /// <summary>The answer takes the item out again.</summary>
+    LinkedListNode<ILoadBalanced> Add(ILoadBalanced item);
+
+    void Remove(LinkedListNode<ILoadBalanced> node);
+}
+
+/// <summary>Spreads work over the frames: a few items in each, in turn.</summary>
+public class LoadBalancer : SceneNode, ILoadBalancer
+{
+    private readonly LinkedList<ILoadBalanced> _items = new();
+
+    private int _balanceLimit = 5;
+
+    public void SetLimit(int count) => _balanceLimit = count;
+
+    public LinkedListNode<ILoadBalanced> Add(ILoadBalanced item) => _items.AddLast(item);
+
+    public void Remove(LinkedListNode<ILoadBalanced> node) => _items.Remove(node);
+
+    protected override void OnFrame()
+    {
+        for (var i = Math.Min(_balanceLimit, _items.Count); i > 0 && _items.First is { } next; i--)
+        {
+            _items.RemoveFirst();
+            _items.AddLast(next); // first, so that it may take itself out
+            next.Value.Execute();
+        }
+    }
+}

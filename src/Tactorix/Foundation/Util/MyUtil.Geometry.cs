@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Tactorix.Foundation.Util;
+
+public static partial class MyUtil
+{
+    /// <summary>Where the line through two points is at x; 0 for an upright line.</summary>
+    public static float GetYpointOnLine(Vector2 p1, Vector2 p2, float x) =>
+        p1.X == p2.X ? 0 : p1.Y + (x - p1.X) * (p2.Y - p1.Y) / (p2.X - p1.X);
+
+    public static Vector3 CopyVector(Vector3 _v) => _v;
+
+    public static double Clamp(double value, double min, double max) => value < min ? min : value > max ? max : value;
+
+    /// <summary>How long one unit takes at this speed.</summary>
+    public static float GetSpeedPresent(float speed) => 1 / speed;
+
+    /// <summary>The time of the last key, 0 without keys.</summary>
+    public static float GetDuration(Curve curve) => curve.Keys.Count == 0 ? 0 : curve.Keys[^1].Time;
+
+    /// <summary>The largest value of a key, 0 without keys.</summary>
+    public static float Max(Curve curve) => curve.Keys.Count == 0 ? 0 : curve.Keys.Max(key => key.Value);
+
+    /// <summary>The same point as seen from another object.</summary>
+    public static Vector3 TransformCoordinates(Vector3 coords, Transform transform_from, Transform transform_to) =>
+        transform_to.ToLocal(transform_from.ToWorld(coords));
+}
+
+public static class Vector3Extension
+{
+    /// <summary>The squared length as seen from the front.</summary>
+    public static float sqrMagnitudeWithoutZ(this Vector3 target) => target.X * target.X + target.Y * target.Y;
+}

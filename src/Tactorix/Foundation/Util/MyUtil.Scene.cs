@@ -1,0 +1,49 @@
+using System.Reflection;
+
+namespace Tactorix.Foundation.Util;
+
+public static partial class MyUtil
+{
+    /// <summary>Switches the item and everything below it, the switched-off parts included.</summary>
+    public static void SetActiveRecursively(SceneItem go, bool active)
+    {
+        go.SetActive(active);
+        for (var i = 0; i < go.Transform.ChildCount; i++)
+            SetActiveRecursively(go.Transform[i].Owner, active);
+    }
+
+    /// <summary>Puts the item and everything below it on a render layer.</summary>
+    public static void SetLayerRecursively(SceneItem gObject, int _layer)
+    {
+        gObject.Layer = _layer;
+        for (var i = 0; i < gObject.Transform.ChildCount; i++)
+            SetLayerRecursively(gObject.Transform[i].Owner, _layer);
+    }
+
+    /// <summary>At the end of the frame: until then they are still counted and found.</summary>
+    public static void DestroyAllChildren(Transform source)
+    {
+        for (var i = 0; i < source.ChildCount; i++)
+            SceneObject.Destroy(source[i].Owner);
+    }
+
+    /// <summary>The names of the object, its parent and its grandparent, as in "Top/Mid/Leaf".</summary>
+    public static string GetFullObjectName(Transform trans)
+    {
+        var name = trans.Name;
+        for (var up = trans.Parent; up != null && name.Count(c => c == '/') < 2; up = up.Parent)
+            name = $"{up.Name}/{name}";
+        return name;
+    }
+}
+
+public static class AttributesExtensions
+{
+    /// <summary>The attribute that stands on this very type; inherited ones do not count.</summary>
+    public static T? GetAttribute<T>(this Type target)
+        where T : Attribute => target.GetCustomAttributes<T>(inherit: false).FirstOrDefault();
+
+    /// <inheritdoc cref="GetAttribute{T}(Type)"/>
+    public static T? GetAttribute<T>(this SceneNode target)
+        where T : Attribute => target.GetType().GetAttribute<T>();
+}

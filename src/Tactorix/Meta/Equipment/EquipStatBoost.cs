@@ -1,0 +1,15 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Meta.Equipment;
+
+public sealed class EquipStatBoost(IPromoteEntity<float> equipEntity) : IStatBoost
+{
+    private readonly float _value = equipEntity.MainValue();
+    private readonly bool _isPercentile = equipEntity.IsPercentileBased;
+
+    public StatType Type { get; } = equipEntity.GetPromoteStat();
+
+    public decimal GetValue(IEquipMightOwner statsProvider) =>
+        (decimal)(_isPercentile ? _value / 100 * (float)statsProvider.GetRawStatValue(Type) : _value);
+}

@@ -1,0 +1,8 @@
+namespace Tactorix.Meta.Quests;
+
+/// <summary>Deeds in a battle, kept until its end says whether they count.</summary>
+public interface IBattleQuests : IService
+{
+    /// <param name="subjects">What the deed was about; equal deeds about the same add up.</param>
+    void RegisterDelayed(QuestType type, int progress, params object[] subjects);
+}

@@ -1,0 +1,8 @@
+namespace Tactorix.Meta.Tutorial;
+
+/// <summary>Runs the tutorials.</summary>
+public interface ITutorialController
+{
+    /// <summary>Starts or advances the tutorials that wait for the trigger.</summary>
+    void ReceiveTrigger(string trigger, IReadOnlyDictionary<string, string>? parameters = null);
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Enginekit.Tests;
+
+public class InputTests : EngineTest
+{
+    [Fact]
+    public void A_click_between_two_frames_takes_two_frames()
+    {
+        Host.Press(new(5, 6));
+        Host.Release();
+        Frames(1);
+        Assert.Equal((true, false, true), (Input.PrimaryDown, Input.PrimaryUp, Input.PrimaryHeld));
+        Assert.Equal(new(0, TouchPhase.Began, new(5, 6), default), Input.GetTouch(0));
+        Frames(1);
+        Assert.Equal((false, true, false), (Input.PrimaryDown, Input.PrimaryUp, Input.PrimaryHeld));
+        Assert.Equal(TouchPhase.Ended, Input.GetTouch(0).Phase);
+        Frames(1);
+        Assert.Equal((false, false, 0), (Input.PrimaryDown, Input.PrimaryUp, Input.TouchCount));
+    }
+
+    [Fact]
+    public void The_mouse_is_a_finger_while_it_is_held()
+    {
+        Host.Press(new(5, 6));
+        Frames(1);
+        Host.MovePointer(new(8, 6));
+        Frames(1);
+        Assert.Equal(new(0, TouchPhase.Moved, new(8, 6), new(3, 0)), Input.GetTouch(0));
+        Frames(1);
+        Assert.Equal(TouchPhase.Stationary, Input.GetTouch(0).Phase);
+        Host.PressKey((int)Key.Escape);
+        Frames(1);
+        Assert.True(Input.KeyDown(Key.Escape));
+        Frames(1);
+        Assert.False(Input.KeyDown(Key.Escape));
+    }
+}

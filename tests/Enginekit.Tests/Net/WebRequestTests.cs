@@ -1,0 +1,64 @@
+using System.Text;
+
+namespace Enginekit.Tests.Net;
+
+public class WebRequestTests : EngineTest
+{
+    private static WebRequest Finish(WebRequest request)
+    {
+        request.Send();
+        Assert.False(request.IsDone);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Frames(1);
+            return request.IsDone;
+        }, TimeSpan.FromSeconds(20)));
+        return request;
+    }
+
+    [Fact]
+    public void Headers_and_body_go_out_as_given_and_the_answer_comes_back()
+    {
+        using var server = new TinyServer("HTTP/1.1 200 OK\nContent-Length: 6\nX-ServerTime: now\n\nhällo".Replace("ä", "\u00C3\u00A4"));
+        using var request = new WebRequest("POST", server.Url) { Body = Encoding.UTF8.GetBytes("body") };
+        request.SetHeader("Content-Type", "application/json ");
+        request.SetHeader("MVL-Env", "Android");
+        Finish(request);
+        Assert.Equal((200, "", "hällo", 6ul), (request.Status, request.Error, request.Text, request.DownloadedBytes));
+        Assert.Equal("now", request.ResponseHeaders["X-SERVERTIME"]);
+        Assert.Contains("Content-Type: application/json \r\n", server.Asked);
+        Assert.Contains("MVL-Env: Android\r\n", server.Asked);
+        Assert.EndsWith("\r\n\r\nbody", server.Asked);
+    }
+
+    [Fact]
+    public void Failures_say_what_went_wrong()
+    {
+        using var server = new TinyServer("HTTP/1.1 502 Bad Gateway\nContent-Length: 4\n\nbusy");
+        using var refused = Finish(new("GET", server.Url));
+        Assert.Equal((502, "502 Bad Gateway", "busy"), (refused.Status, refused.Error, refused.Text));
+
+        using var broken = new TinyServer("HTTP/1.1 200 OK\nContent-Length: 100\n\nhalf");
+        using var lost = Finish(new("GET", broken.Url));
+        Assert.Equal(0, lost.Status);
+        Assert.StartsWith("The network connection was lost", lost.Error);
+
+        broken.Dispose();
+        using var nobody = Finish(new("GET", "http://127.0.0.1:1/"));
+        Assert.Equal((0, "Failed to connect to 127.0.0.1 port 1: Couldn't connect to server"), (nobody.Status, nobody.Error));
+    }
+
+    [Fact]
+    public void A_download_goes_to_its_file_and_a_disposed_one_ends()
+    {
+        Write("here", "");
+        var file = Path.Combine(ContentFolder, "package");
+        using var server = new TinyServer("HTTP/1.1 200 OK\nContent-Length: 4\n\ndata");
+        using var request = Finish(new("GET", server.Url) { DownloadToFile = file });
+        Assert.Equal(("data", 4ul), (File.ReadAllText(file), request.DownloadedBytes));
+
+        var stopped = new WebRequest("GET", server.Url);
+        stopped.Dispose();
+        Assert.Equal("Request aborted", Finish(stopped).Error);
+    }
+}
