@@ -55,9 +55,7 @@ public sealed class SceneObjectNullAnalyzer : DiagnosticAnalyzer
             _ => default,
         };
         tested = Unwrap(tested);
-        if (tested?.Type == null || !IsSceneObject(tested.Type, sceneObject))
-            return;
-        if (tested is IInvocationOperation call && SymbolEqualityComparer.Default.Equals(call.TargetMethod.ContainingAssembly, sceneObject.ContainingAssembly))
+        if (tested?.Type == null || !IsSceneObject(tested.Type, sceneObject) || IsFresh(tested, sceneObject))
             return;
         context.ReportDiagnostic(Diagnostic.Create(OnObject, context.Operation.Syntax.GetLocation(), sign, tested.Type.Name));
     }
@@ -71,6 +69,13 @@ public sealed class SceneObjectNullAnalyzer : DiagnosticAnalyzer
         if (Unwrap(tested)?.Type is ITypeParameterSymbol { HasReferenceTypeConstraint: true } parameter)
             context.ReportDiagnostic(Diagnostic.Create(InGeneric, operation.Syntax.GetLocation(), parameter.Name));
     }
+
+    private static bool IsFresh(IOperation? operation, INamedTypeSymbol sceneObject) => Unwrap(operation) switch
+    {
+        IInvocationOperation call => SymbolEqualityComparer.Default.Equals(call.TargetMethod.ContainingAssembly, sceneObject.ContainingAssembly),
+        IConditionalAccessOperation access => IsFresh(access.WhenNotNull, sceneObject),
+        _ => false,
+    };
 
     private static bool IsNull(IPatternOperation pattern) => pattern switch
     {

@@ -108,9 +108,13 @@ public static class Engine
         Scenes.Reader = SceneFiles.Read;
         Drawing.Install();
         ValueForms.AddElement(AnimatorReader.Read);
+        ValueForms.AddElement(AudioMixer.Read);
+        ValueForms.AddPrefix("mixer", AudioMixer.FindGroup);
+        ResourceSet.Add(new(typeof(AudioClip), ".qoa", AudioClip.Read));
         FrameLoop.On(Phase.Platform, static _ => WebRequest.Publish());
         FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
         FrameLoop.On(Phase.Animators, static _ => Animators.Step());
+        FrameLoop.On(Phase.Layout, static _ => AudioSource.Update());
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
@@ -120,6 +124,7 @@ public static class Engine
         SpriteAtlas.Reset();
         Device.Reset();
         WebRequest.Reset();
+        AudioSource.Reset();
         Animators.Reset();
         Tweens.Reset();
         Resources.Reset();

@@ -21,7 +21,7 @@ public class SceneObjectNullTests
     [InlineData("if (any == null) return;", "EK0002")]
     [InlineData("if (item == null || node != null) return;", null)]
     [InlineData("item.Live()?.SetActive(true);", null)]
-    [InlineData("item!.Get<Transform>()?.Translate(default);", null)]
+    [InlineData("var t = item.Live()?.Get<Transform>() ?? other.Transform;", null)]
     [InlineData("if (ReferenceEquals(item, null) || any is null || text?.Length == 0) return;", null)]
     public async Task Null_tests_must_see_destroyed_objects(string line, string? expected)
     {

@@ -19,6 +19,9 @@ public interface IHost : IDisposable
 
     string Clipboard { get; set; }
 
+    /// <summary>Null without a sound card.</summary>
+    IAudioOut? Audio => null;
+
     /// <summary>Told of each frame's real seconds; a host without a clock of its own adds them up.</summary>
     void Pass(double seconds)
     {

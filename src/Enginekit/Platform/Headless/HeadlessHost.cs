@@ -17,6 +17,7 @@ public sealed class HeadlessHost : IHost
     public bool CloseWanted { get; set; }
     public long UptimeMs => (long)_uptime;
     public string Clipboard { get; set; } = "";
+    public IAudioOut? Audio { get; set; }
 
     /// <summary>What <see cref="OpenUrl"/> was asked for.</summary>
     public List<string> OpenedUrls { get; } = [];

@@ -1,0 +1,31 @@
+namespace Enginekit.Platform;
+
+/// <summary>The sound card. A host without one has none, and the game runs on in silence.</summary>
+public interface IAudioOut : IDisposable
+{
+    /// <summary>Starts a sound, which ends by itself unless it loops; null if it can't be played. A long one should be read while it plays.</summary>
+    IVoice? Play(SoundData sound, float volume, bool loop);
+
+    /// <summary>Frees what was prepared for a sound; its voices fall silent.</summary>
+    void Unload(SoundData sound);
+}
+
+/// <summary>One sound that plays.</summary>
+public interface IVoice
+{
+    /// <summary>0 is silence, 1 the recording as it is.</summary>
+    float Volume { set; }
+
+    void Stop();
+}
+
+/// <summary>A recording as it lies in its file, in the QOA format.</summary>
+public sealed class SoundData(string name, float length, Func<byte[]> read)
+{
+    public string Name => name;
+
+    /// <summary>Seconds.</summary>
+    public float Length => length;
+
+    public byte[] Read() => read();
+}
