@@ -1,8 +1,9 @@
 using Tactorix.Desktop;
+using Tactorix.Desktop.Previews;
 
 // The first word chooses what runs; without one it is the game.
 return args switch
 {
-    ["preview", .. var names] => Preview.Run(names),
+    ["preview", .. var names] => PreviewCommand.Run(names),
     _ => Play.Run(args),
 };

@@ -129,14 +129,4 @@ public sealed class PixelTests : IDisposable
             return new(pixels[at], pixels[at + 1], pixels[at + 2]);
         };
     }
-
-    private sealed class Painted : SceneNode, IDrawn
-    {
-        public Action<Painter> Action { get; set; } = null!;
-        public int SortingOrder => 0;
-        public DrawRank Rank => DrawRank.Other;
-        public bool Listed { get; set; }
-        public void Draw(Painter painter) => Action(painter);
-        protected override void OnEnabled() => Drawing.Add(this);
-    }
 }

@@ -1,38 +1,38 @@
 using System.Numerics;
 using Enginekit.Platform.Headless;
 
-namespace Benchmarks.Graphics;
+namespace Benchmarks.Engine;
 
-/// <summary>What a frame of the engine costs the processor; the GPU draws nothing here.</summary>
-public sealed class EngineSuite : Suite
+/// <summary>What drawing costs the processor; the GPU draws nothing here.</summary>
+public sealed partial class EngineSuite
 {
     private const int Sprites = 20_000, Pages = 4;
 
-    public override void Run()
+    private void DrawSprites()
     {
         var host = new HeadlessHost();
-        Engine.Start(host, new());
+        Enginekit.Engine.Start(host, new());
         new SceneItem("Camera").Add<Camera>();
-        var all = Fill();
+        var all = FillScreen();
         Takes("20,000 sprites from 4 pages, at rest", Frame, 4000, runs: 20);
-        Takes("20,000 sprites from 4 pages, all moving", MoveAndFrame, 4000, runs: 20);
-        Allocates("managed memory for such a frame", MoveAndFrame);
+        Takes("20,000 sprites from 4 pages, all turning", TurnAndFrame, 4000, runs: 20);
+        Allocates("20,000 sprites: memory", TurnAndFrame);
         host.Gpu.Reset();
         Frame();
         Report("draw calls for 3 page changes, 2 buffers", host.Gpu.DrawCalls, "calls", Pages + 1);
-        Engine.Shutdown();
+        Enginekit.Engine.Shutdown();
 
-        void MoveAndFrame()
+        void TurnAndFrame()
         {
             foreach (var sprite in all)
                 sprite.LocalEuler = new(0, 0, Time.Now * 10);
             Frame();
         }
+
+        static void Frame() => Enginekit.Engine.Step(1 / 60f);
     }
 
-    private static void Frame() => Engine.Step(1 / 60f);
-
-    private static Transform[] Fill()
+    private static Transform[] FillScreen()
     {
         var pages = Enumerable.Range(0, Pages).Select(_ => new Texture(256, 256)).ToArray();
         var all = new Transform[Sprites];
