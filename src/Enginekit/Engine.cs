@@ -106,7 +106,6 @@ public static class Engine
     private static void StartFolders()
     {
         Scenes.Reader = SceneFiles.Read;
-        Drawing.Install();
         ValueForms.AddElement(AnimatorReader.Read);
         ValueForms.AddElement(AudioMixer.Read);
         ValueForms.AddPrefix("mixer", AudioMixer.FindGroup);
@@ -115,17 +114,22 @@ public static class Engine
         FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
         FrameLoop.On(Phase.Animators, static _ => Animators.Step());
         FrameLoop.On(Phase.Layout, static _ => AudioSource.Update());
+        Drawing.Install();
+        TextSystem.Start();
+        UiSystem.Start();
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
     private static void ResetFolders()
     {
-        Drawing.Reset();
-        SpriteAtlas.Reset();
         Device.Reset();
         WebRequest.Reset();
         AudioSource.Reset();
         Animators.Reset();
+        UiSystem.Reset();
+        TextSystem.Reset();
+        Drawing.Reset();
+        SpriteAtlas.Reset();
         Tweens.Reset();
         Resources.Reset();
         Layers.Reset();

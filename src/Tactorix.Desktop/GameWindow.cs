@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Enginekit.Platform;
 using Enginekit.Platform.Raylib;
 using SkiaSharp;
 
@@ -22,7 +23,8 @@ internal static class GameWindow
     }
 
     /// <summary>Starts the engine in a window for as long as <paramref name="run"/> takes, which gives the exit code.</summary>
-    public static int Open(Options options, EngineSettings settings, Func<RaylibHost, int> run)
+    /// <param name="wrap">Puts another host between the window and the engine.</param>
+    public static int Open(Options options, EngineSettings settings, Func<RaylibHost, int> run, Func<IHost, IHost>? wrap = null)
     {
         RaylibHost host;
         try
@@ -34,7 +36,7 @@ internal static class GameWindow
             Console.Error.WriteLine($"{e.Message} With --frames N the game runs on a virtual one.");
             return 1;
         }
-        Engine.Start(host, settings);
+        Engine.Start(wrap?.Invoke(host) ?? host, settings);
         try
         {
             return run(host);
@@ -46,8 +48,10 @@ internal static class GameWindow
     }
 
     /// <summary>Runs until the player leaves, or as long as the options say.</summary>
-    public static int Run(Options options, EngineSettings settings) => Open(options, settings, host =>
+    /// <param name="begin">Runs after the first scene has been opened.</param>
+    public static int Run(Options options, EngineSettings settings, Action? begin = null, Func<IHost, IHost>? wrap = null) => Open(options, settings, host =>
     {
+        begin?.Invoke();
         Engine.Step(1 / 60f);
         Log.Info($"First frame after {SinceStart().TotalSeconds:0.00} s.");
         if (options.Frames is { } frames)
@@ -57,7 +61,7 @@ internal static class GameWindow
         if (options.Shot is { } file)
             Save(host, file);
         return 0;
-    });
+    }, wrap);
 
     /// <summary>Saves the last frame, which must not have been presented yet.</summary>
     public static unsafe void Save(RaylibHost host, string file)
