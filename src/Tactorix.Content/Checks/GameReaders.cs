@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Enginekit;
+using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
@@ -88,7 +89,8 @@ internal sealed partial class GameReaders : ILogHandler
 
     private void ReadAll()
     {
-        foreach (var reader in MakeReaders())
+        var readers = MakeReaders();
+        foreach (var reader in readers)
         {
             _table = reader.Config_Name;
             try
@@ -98,6 +100,30 @@ internal sealed partial class GameReaders : ILogHandler
             catch (Exception e)
             {
                 Add(e.Message);
+            }
+        }
+        foreach (var constants in readers.OfType<ConstantsTable>())
+            AskForConstants(constants);
+    }
+
+    /// <summary>Constants are read when somebody asks for them, which may be late in the game: ask for all of them now.</summary>
+    private void AskForConstants(ConstantsTable constants)
+    {
+        const BindingFlags Accessors = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+        _table = constants.Config_Name;
+        foreach (var accessor in constants.GetType().GetProperties(Accessors).Where(property => property.GetIndexParameters().Length == 0))
+        {
+            try
+            {
+                accessor.GetValue(constants);
+            }
+            catch (TargetInvocationException e) when (e.InnerException is KeyNotFoundException or FormatException && e.InnerException.Message.StartsWith(_table, StringComparison.Ordinal))
+            {
+                Add(e.InnerException.Message);
+            }
+            catch (TargetInvocationException)
+            {
+                // It needs a part of the game that isn't running here.
             }
         }
     }
@@ -127,7 +153,7 @@ internal sealed partial class GameReaders : ILogHandler
         var tables = _content.Tables.Where(table => table.Name.EndsWith(_table, StringComparison.Ordinal)).OrderBy(table => table.Name.Length).ToList();
         var row = RowNumber().Match(message) is { Success: true } number
             ? tables.Find(table => table.Name == number.Groups[1].Value)?.Rows.ElementAtOrDefault(int.Parse(number.Groups[2].Value, CultureInfo.InvariantCulture) - 1)
-            : RowKey().Match(lines[0]) is { Success: true } key ? tables.SelectMany(table => table.Find(key.Groups[1].Value)).FirstOrDefault() : null;
+            : RowKey().Match(lines[0]) is { Success: true } key ? tables.SelectMany(table => table.Find(key.Groups[1].Value + key.Groups[2].Value)).FirstOrDefault() : null;
         if (row != null)
             _report.Error(row, $"the game can't read it: {text.Trim()}");
         else
@@ -137,6 +163,6 @@ internal sealed partial class GameReaders : ILogHandler
     [GeneratedRegex(@"\((\w+), row (\d+) '")]
     private static partial Regex RowNumber();
 
-    [GeneratedRegex(@"^Cant parse .* (\S+)!$")]
+    [GeneratedRegex(@"^(?:Cant parse .* (\S+)!|\w+, (\w+): .*)$")]
     private static partial Regex RowKey();
 }

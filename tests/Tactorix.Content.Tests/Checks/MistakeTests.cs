@@ -55,6 +55,13 @@ public class MistakeTests
 
     /// <summary>The last word has the game itself: what its readers refuse would stop its start.</summary>
     [Fact]
-    public void What_the_game_cannot_read_is_found() =>
-        Assert.Contains(RealContent.ErrorsAfter(("tables/Presets.yaml", "[40, 1500", "[forty, 1500")), error => error.StartsWith("tables/Presets.yaml:6: Presets \"promote_gold\": the game can't read it", StringComparison.Ordinal));
+    public void What_the_game_cannot_read_is_found()
+    {
+        var errors = RealContent.ErrorsAfter(
+            ("tables/Presets.yaml", "[40, 1500", "[forty, 1500"), ("tables/InfraConstants.yaml", "reconnect_retry_count: 5", "reconnect_retry_count: few"), ("tables/InfraConstants.yaml", "end_fight_phase_delay:", "end_phase_delay:"));
+
+        Assert.Contains(errors, error => error.StartsWith("tables/Presets.yaml:6: Presets \"promote_gold\": the game can't read it", StringComparison.Ordinal));
+        Assert.Contains(errors, error => error.Contains("InfraConstants, reconnect_retry_count: 'few' cannot be read", StringComparison.Ordinal));
+        Assert.Contains(errors, error => error.Contains("InfraConstants has no 'end_fight_phase_delay'", StringComparison.Ordinal));
+    }
 }
