@@ -176,7 +176,7 @@ internal sealed class BlueprintReader(string file)
     private SceneItem? Use(XElement e, SceneItem? parent)
     {
         var path = e.Attribute("blueprint")?.Value ?? "";
-        if (Resources.Load<SceneItem>(path) is not { } template)
+        if (ResourceSet.LoadNamed(path, typeof(SceneItem)) is not SceneItem template)
         {
             Refuse(e, $"no blueprint '{path}'");
             return null;
