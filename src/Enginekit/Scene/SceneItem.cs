@@ -104,6 +104,16 @@ public sealed class SceneItem : SceneObject
         return null;
     }
 
+    /// <summary>Takes the layer of the place above, with all items below that have none of their own.</summary>
+    internal void InheritLayer(int layer)
+    {
+        if (HasOwnLayer)
+            return;
+        Layer = layer;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Item.InheritLayer(layer);
+    }
+
     internal SceneNode? NodeOf(Type type)
     {
         foreach (var node in _nodes)
