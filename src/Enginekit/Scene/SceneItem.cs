@@ -17,6 +17,7 @@ public sealed class SceneItem : SceneObject
     /// <summary>For readers and cloners: no activity yet; they call <see cref="Wake"/> when the whole tree stands.</summary>
     internal SceneItem(string name, SceneItem? parent, Scene? scene, bool active, Type? transform = null)
     {
+        parent?.MustLive();
         Name = name;
         ActiveSelf = active;
         Scene = scene;
