@@ -1,3 +1,4 @@
+using System.Globalization;
 using Enginekit.Platform.Headless;
 using Tactorix.Config;
 
@@ -11,11 +12,12 @@ namespace Tactorix.Tests;
 public abstract class GameTest : IDisposable
 {
     private readonly List<string> _errors = [];
+    private readonly CultureInfo _culture = CultureInfo.CurrentCulture;
 
     protected GameTest()
     {
         Engine.Shutdown(); // a case that failed while it was set up leaves its engine behind
-        Engine.Start(Host, new EngineSettings { DataFolder = DataFolder });
+        Engine.Start(Host, new EngineSettings { DataFolder = DataFolder, ContentFolder = ContentFolder });
         ResetServices();
         DateTimeModule.Device = new HostClock(Host);
         Log.Received += Note;
@@ -25,10 +27,14 @@ public abstract class GameTest : IDisposable
 
     protected string DataFolder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
 
+    /// <summary>Empty, for the resources of the case.</summary>
+    protected string ContentFolder => Path.Combine(DataFolder, "content");
+
     public virtual void Dispose()
     {
         Engine.Shutdown();
         ResetServices();
+        CultureInfo.CurrentCulture = _culture;
         Directory.Delete(DataFolder, recursive: true);
         Assert.Empty(_errors);
         GC.SuppressFinalize(this);

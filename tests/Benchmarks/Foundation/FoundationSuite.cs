@@ -1,3 +1,4 @@
+using Enginekit.Platform.Headless;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Chance;
 using Tactorix.Foundation.Clock;
@@ -22,6 +23,7 @@ public sealed class FoundationSuite : Suite
         Promises();
         Chance();
         Services();
+        FrameHost();
     }
 
     private void Lists()
@@ -74,5 +76,18 @@ public sealed class FoundationSuite : Suite
         Locator.Register<IDateTimeProvider>(new DateTimeModuleAdapter());
         Allocates("looking up a service and the server's time", () => _sum += Locator.GetService<IDateTimeProvider>()!.Now.Second + _clock.Value!.Now.Second);
         Allocates("a condition text worked out before", () => _sum += (int)RPN.Calculate("(1&0)|1"));
+    }
+
+    private void FrameHost()
+    {
+        Enginekit.Engine.Start(new HeadlessHost(), new EngineSettings());
+        new SceneItem("Host").Add<Initializer>();
+        new SceneItem("Dispatcher").Add<MainThreadDispatcher>();
+        Allocates("a frame of host and dispatcher with work queued", () =>
+        {
+            Initializer.OnNextUpdate(Nothing);
+            Enginekit.Engine.Step(1 / 60f);
+        });
+        Enginekit.Engine.Shutdown();
     }
 }

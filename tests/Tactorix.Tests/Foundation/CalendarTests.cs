@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tactorix.Player;
 
 namespace Tactorix.Tests.Foundation;
 

@@ -1,3 +1,5 @@
+using Tactorix.Player;
+
 namespace Tactorix.Tests.Foundation;
 
 public class FrameHostTests : GameTest

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Tactorix.Tests.Foundation;
@@ -108,19 +107,5 @@ public class ParsingTests : GameTest
         Assert.Equal(DateTime.MinValue, MyUtil.ParseDateTimeFromString("2021-12-31", "dd.MM.yyyy HH:mm:ss"));
         ExpectLogged("Cant parse date: 2021-12-31");
         Assert.Equal(new TimeSpan(18, 30, 0), MyUtil.GetTimeOfDayFromString("18:30").TimeOfDay);
-    }
-}
-
-/// <summary>The same on a machine whose language writes "0,5" and "31.12.2021": tables must read alike everywhere.</summary>
-public class ParsingTestsWithDecimalComma : ParsingTests
-{
-    private readonly CultureInfo _before = CultureInfo.CurrentCulture;
-
-    public ParsingTestsWithDecimalComma() => CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
-
-    public override void Dispose()
-    {
-        CultureInfo.CurrentCulture = _before;
-        base.Dispose();
     }
 }

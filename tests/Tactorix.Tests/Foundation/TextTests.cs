@@ -21,7 +21,7 @@ public class TextTests : GameTest
         Assert.Equal("999", MyUtil.GetShortNumberFormat(999, 1000, 1000));
         Assert.Equal("1#reduction_k", MyUtil.GetShortNumberFormat(1500, 1000, 1000));
         Assert.Equal(["+1", "0", "-3"], new[] { 1, 0, -3 }.Select(MyUtil.ToPlusMinusString));
-        Assert.Equal(["1.5", "100%", "12%"], new[] { 1.5f, 1, 0.125f }.Select(MyUtil.FloatToStr));
+        Assert.Equal([$"{1.5f}", "100%", "12%"], new[] { 1.5f, 1, 0.125f }.Select(MyUtil.FloatToStr)); // the first in the player's way
         Assert.Equal([1, 2, 11], new[] { 0, -5, int.MinValue }.Select(MyUtil.DigitsCount));
         Assert.Equal("a;;b", MyUtil.ListToString(["a", null, "b"], ";"));
     }

@@ -1,3 +1,5 @@
+using Tactorix.Battle.Simulation.Board;
+
 namespace Tactorix.Tests.Foundation;
 
 public class UtilTests : GameTest
@@ -37,4 +39,12 @@ public class UtilTests : GameTest
         Assert.Equal(5, MyUtil.GetDictionaryFromPairsList([new(1, 5), new(1, 6)])[1]);
         ExpectLogged("int_dict already contains key 1");
     }
+
+    [Theory]
+    [InlineData(ArmySide.Left, ArmySide.Right, BattleResultEnum.LOSE)]
+    [InlineData(ArmySide.Right, ArmySide.Right, BattleResultEnum.WIN)]
+    [InlineData(ArmySide.NoSide, ArmySide.Left, BattleResultEnum.DRAW)]
+    [InlineData(ArmySide.Left, ArmySide.NoSide, BattleResultEnum.DRAW)]
+    public void A_side_wins_or_loses(ArmySide winner, ArmySide player, BattleResultEnum result) =>
+        Assert.Equal(result, MyUtil.ConvertWinningSideToBattleResult(winner, player));
 }

@@ -1,15 +1,7 @@
 using System.Collections;
+using Tactorix.Player;
 
 namespace Tactorix.Foundation.Async;
-
-/// <summary>The player's resources that grow back with time.</summary>
-public interface IRestorableResources
-{
-    /// <summary>Whether the player's resources are loaded.</summary>
-    bool Inited { get; }
-
-    void CheckForRestoreResources();
-}
 
 // While the player's resources are loaded, they are asked regularly to restore what is due.
 public partial class Initializer

@@ -39,7 +39,7 @@ public partial class Initializer : SceneNode
     {
         _updateActions.Clear();
         ProcPool.Clear();
-        (_curMaxId, _isStopped) = (0, false);
+        (_curMaxId, _isStopped, _appsFlyerIsReady) = (0, false, false);
     }
 
     protected override void OnFrame()

@@ -4,7 +4,7 @@ using Tactorix.Startup;
 namespace Tactorix.Foundation.Chance;
 
 /// <summary>Chance for everything outside the fights, from one shared seeded generator.</summary>
-public static class Common
+public static partial class Common
 {
     private static SubtractiveRandom? _fakeGlobalRandom;
 

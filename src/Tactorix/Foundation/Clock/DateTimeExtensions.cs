@@ -1,11 +1,6 @@
-namespace Tactorix.Foundation.Clock;
+using Tactorix.Player;
 
-/// <summary>The player's own time zone, which decides when a day of the game begins for him.</summary>
-public interface IPlayerTimeZone
-{
-    /// <summary>Added to a server time it gives the player's.</summary>
-    TimeSpan ServerTimeShift { get; }
-}
+namespace Tactorix.Foundation.Clock;
 
 /// <summary>Days, weekdays and daily slots. A time of day is a span from midnight; lists of them are in ascending order.</summary>
 public static class DateTimeExtensions

@@ -30,3 +30,11 @@ public abstract class SingletonSceneNode<T> : SceneNode
         }
     }
 }
+
+/// <inheritdoc cref="Singleton{T, U}"/>
+public abstract class SingletonSceneNode<T, U> : SingletonSceneNode<U>
+    where T : class
+    where U : SingletonSceneNode<U>
+{
+    public new static T Instance => (T)(object)SingletonSceneNode<U>.Instance;
+}

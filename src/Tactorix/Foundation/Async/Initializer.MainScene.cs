@@ -1,0 +1,19 @@
+using Tactorix.Serialization;
+using Tactorix.Startup;
+
+namespace Tactorix.Foundation.Async;
+
+// What the process needs before anything else of the main scene runs.
+public partial class Initializer
+{
+    /// <summary>All records of the game are read and written with its own formats from then on.</summary>
+    public static void RegisterMsgSerializer() => RecordSerializer.Install();
+
+    protected override void OnCreated()
+    {
+        LoginHelper.currentArea = PlayingArea.GOOGLEPLAY;
+        RegisterMsgSerializer();
+    }
+
+    protected override void OnAppQuit() => Log.Info("[Initializer] The game quits");
+}

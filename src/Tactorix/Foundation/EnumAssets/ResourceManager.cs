@@ -1,0 +1,75 @@
+namespace Tactorix.Foundation.EnumAssets;
+
+/// <summary>Built-in resources that are named by the values of an enumeration.</summary>
+public interface IResourceManager
+{
+    /// <summary>The asset, loaded once. Fails when there is none.</summary>
+    T GetAsset<T>(Enum value)
+        where T : SceneObject;
+
+    /// <summary>An active copy of a template.</summary>
+    SceneItem Instantiate(Enum value);
+
+    /// <summary>A copy that has been switched off, or a new one. Switch it off to give it back.</summary>
+    SceneItem GetFromPool(Enum value);
+
+    /// <summary>Forgets the copies, but destroys none.</summary>
+    void ClearPool();
+
+    /// <summary>Forgets the assets too.</summary>
+    void ClearAll();
+}
+
+/// <inheritdoc/>
+public class ResourceManager : IResourceManager
+{
+    private readonly Dictionary<Enum, SceneObject> _resourceCache = [];
+    private readonly List<(Enum Value, SceneItem Item)> _pool = [];
+
+    /// <summary>Game.Audio.SoundId.Click lies at "Game/Audio/SoundId/Click".</summary>
+    public static string GetPathFromNamespace(Type type, string name)
+    {
+        var folder = type.Namespace == null ? "" : type.Namespace.Replace('.', '/') + "/";
+        return $"{folder}{type.Name}/{name}";
+    }
+
+    public T GetAsset<T>(Enum value)
+        where T : SceneObject
+    {
+        if (_resourceCache.TryGetValue(value, out var cached))
+            return (T)cached;
+        var path = GetPathFromNamespace(value.GetType(), value.ToString());
+        var asset = Resources.Load<T>(path) ?? throw new FileNotFoundException($"Can't load resource '{path}'");
+        _resourceCache[value] = asset;
+        return asset;
+    }
+
+    public SceneItem Instantiate(Enum value)
+    {
+        var item = Blueprint.Clone(GetAsset<SceneItem>(value));
+        item.SetActive(true);
+        return item;
+    }
+
+    public SceneItem GetFromPool(Enum value)
+    {
+        foreach (var (kind, idle) in _pool)
+        {
+            if (!kind.Equals(value) || idle == null || idle.ActiveSelf)
+                continue;
+            idle.SetActive(true);
+            return idle;
+        }
+        var item = Instantiate(value);
+        _pool.Add((value, item));
+        return item;
+    }
+
+    public void ClearPool() => _pool.Clear();
+
+    public void ClearAll()
+    {
+        ClearPool();
+        _resourceCache.Clear();
+    }
+}

@@ -1,0 +1,60 @@
+using Tactorix.Foundation.EnumAssets;
+
+namespace Tactorix.Tests.Foundation;
+
+public class EnumAssetTests : GameTest
+{
+    private enum Flag
+    {
+        Red,
+        Lost,
+    }
+
+    private enum Coin
+    {
+        Red,
+    }
+
+    public EnumAssetTests()
+    {
+        Write("Flag");
+        Write("Coin");
+
+        void Write(string kind)
+        {
+            var folder = Directory.CreateDirectory(Path.Combine(ContentFolder, "resources/Tactorix/Tests/Foundation", kind)).FullName;
+            File.WriteAllText(Path.Combine(folder, "Red.xml"), $"<item name=\"{kind}\"/>");
+        }
+    }
+
+    [Fact]
+    public void Values_name_assets()
+    {
+        var manager = new ResourceManager();
+        Assert.Same(manager.GetAsset<SceneItem>(Flag.Red), manager.GetAsset<SceneItem>(Flag.Red));
+        Assert.Equal("Coin", manager.GetAsset<SceneItem>(Coin.Red).Name);
+        var error = Assert.Throws<FileNotFoundException>(() => manager.Instantiate(Flag.Lost));
+        Assert.Equal("Can't load resource 'Tactorix/Tests/Foundation/Flag/Lost'", error.Message);
+    }
+
+    [Fact]
+    public void Copies_that_are_switched_off_come_again()
+    {
+        var manager = new ResourceManager();
+        var (first, second) = (manager.GetFromPool(Flag.Red), manager.GetFromPool(Flag.Red));
+        Assert.NotSame(first, second);
+        first.SetActive(false);
+        Assert.NotSame(first, manager.GetFromPool(Coin.Red));
+        Assert.Same(first, manager.GetFromPool(Flag.Red));
+        Assert.True(first.ActiveSelf);
+    }
+
+    [Fact]
+    public void Components_are_found_above()
+    {
+        var timer = ScenicExtensions.MakeComponent<Initializer>();
+        var child = timer.AddChild<MainThreadDispatcher>();
+        Assert.Same(timer, child.Owner.AddMissingComponent<Initializer>());
+        Assert.NotNull(new SceneItem("Alone").AddMissingComponent<Initializer>());
+    }
+}
