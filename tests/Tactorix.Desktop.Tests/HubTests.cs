@@ -18,7 +18,7 @@ public sealed class HubTests
         {
             for (var i = 0; i < 120; i++)
                 Engine.Step(Frame);
-            var play = SceneItem.Find("Window/Root/Interface/Bottom/Play")!;
+            var play = SceneItem.Find("Window/Root/Hub/Bottom/Play")!;
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Minute; i++)
                 Engine.Step(Frame);
