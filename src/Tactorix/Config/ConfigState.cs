@@ -16,7 +16,7 @@ internal static class ConfigState
     {
         ConfigRequestHandler.instance.Reset();
         ConfigRequestHandler.ConfigsRequestedCount = 0;
-        ConfigsStorageManager.ConfigHashes.Clear();
+        ConfigsStorageManager.Reset();
         Constants.Reset();
         InfraConstants.Reset();
         NopConstants.Reset();

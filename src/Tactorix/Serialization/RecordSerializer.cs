@@ -1,5 +1,6 @@
 using MessagePack;
 using MessagePack.Resolvers;
+using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Serialization;
 
@@ -7,8 +8,8 @@ namespace Tactorix.Serialization;
 public static class RecordSerializer
 {
     /// <summary>Records, plain values and collections. What comes from outside may not nest deeply enough to break the stack.</summary>
-    public static MessagePackSerializerOptions Options { get; } = MessagePackSerializerOptions.Standard
-        .WithResolver(CompositeResolver.Create(MoravelResolver.Instance, GorvantixMessagePackResolver.Instance))
+    public static MessagePackSerializerOptions Options { get; } = new MessagePackSerializerOptions(
+            CompositeResolver.Create(ColumnsResolver.Instance, MoravelResolver.Instance, GorvantixMessagePackResolver.Instance))
         .WithSecurity(MessagePackSecurity.UntrustedData.WithMaximumObjectGraphDepth(64));
 
     /// <summary>Makes these options the default of every MessagePack call in the process. Calling it again changes nothing.</summary>

@@ -1,5 +1,6 @@
 using MessagePack;
 using Tactorix.Config.Tables;
+using Tactorix.Serialization;
 
 namespace Tactorix.Tests.Config;
 
@@ -17,5 +18,5 @@ public abstract class TableTest : GameTest
         ConfigsStorageManager.UpdateXmlFilesInStorageList();
     }
 
-    protected static byte[] Zip<T>(T table) => ConfigsReaderUtils.GetGzipBytes(MessagePackSerializer.Serialize(table))!;
+    protected static byte[] Zip<T>(T table) => ConfigsReaderUtils.GetGzipBytes(MessagePackSerializer.Serialize(table, RecordSerializer.Options))!;
 }

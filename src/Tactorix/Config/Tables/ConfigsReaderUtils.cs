@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
 using MessagePack;
+using Tactorix.Serialization;
 
 namespace Tactorix.Config.Tables;
 
@@ -14,7 +15,7 @@ public static class ConfigsReaderUtils
         var bytes = UnzipBytes(File.ReadAllBytes(filePath))!;
         try
         {
-            return MessagePackSerializer.Deserialize<T>(bytes);
+            return MessagePackSerializer.Deserialize<T>(bytes, RecordSerializer.Options);
         }
         catch (Exception e)
         {

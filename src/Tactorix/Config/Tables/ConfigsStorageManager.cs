@@ -9,22 +9,31 @@ namespace Tactorix.Config.Tables;
 /// </summary>
 public static partial class ConfigsStorageManager
 {
-    private const string ZipExt = ".zip";
+    private static string? _compiledFolder;
 
     private static readonly HashSet<string> _fileNamesInStorage = [];
 
     /// <summary>The hashes that the server named last.</summary>
     public static readonly Dictionary<string, string> ConfigHashes = [];
 
-    public static string ConfigExt => ZipExt;
+    public static string ConfigExt => _compiledFolder == null ? ".zip" : ".bin";
 
     private static string ServerStateName => Locator.GetService<IServerState>()?.GetServerStateName() ?? "RELEASE";
 
     public static string GetXmlFolderName() => $"XML_{Device.Platform}_{ServerStateName}";
 
+    /// <summary>Lets the readers read the content compiler's tables where they lie: for servers and tools, which download nothing.</summary>
+    public static void UseCompiledTables(string? folder)
+    {
+        _compiledFolder = folder;
+        UpdateXmlFilesInStorageList();
+    }
+
     /// <summary>The folder of the tables, made when it is missing.</summary>
     public static string GetStorageFolder()
     {
+        if (_compiledFolder != null)
+            return _compiledFolder;
         var folder = Folders.Persistent + "/" + GetXmlFolderName();
         if (Directory.Exists(folder))
             return folder;
@@ -35,7 +44,7 @@ public static partial class ConfigsStorageManager
 
     /// <summary>Where a table is kept. Throws for a name that could leave the folder.</summary>
     public static string GetConfigFullPath(string configName) => IsSafeName(configName)
-        ? GetStorageFolder() + "/" + configName + ZipExt
+        ? GetStorageFolder() + "/" + configName + ConfigExt
         : throw new ArgumentException($"'{configName}' can be no table's name");
 
     /// <summary>Table names come from the server and become file names: only letters, digits, "_" and "-" may.</summary>
@@ -88,18 +97,26 @@ public static partial class ConfigsStorageManager
             File.SetAttributes(path, File.GetAttributes(path) & ~FileAttributes.ReadOnly);
     }
 
-    public static bool Is_Config_File(string file) => file.EndsWith(ZipExt, StringComparison.Ordinal);
+    public static bool Is_Config_File(string file) => file.EndsWith(ConfigExt, StringComparison.Ordinal);
 
     public static bool Is_Monsters_Xml(string file) => Is_Monsters_Config_Name(Path.GetFileName(file));
 
     /// <summary>Whether the name is one of the parts in which the monster table comes: "Monsters_1" and so on.</summary>
     public static bool Is_Monsters_Config_Name(string fileName) =>
         fileName.Contains("Monsters_", StringComparison.Ordinal)
-        && int.TryParse(fileName.Replace("Monsters_", "").Replace(ZipExt, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
+        && int.TryParse(fileName.Replace("Monsters_", "").Replace(ConfigExt, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
 
     /// <summary>The names of the stored parts of the monster table.</summary>
     public static List<string> GetAllMonsterConfigFiles() =>
         [.. Directory.GetFiles(GetStorageFolder()).Where(f => Is_Config_File(f) && Is_Monsters_Xml(f)).Select(TableName).Distinct()];
 
-    private static string TableName(string file) => Path.GetFileName(file).Replace(ZipExt, "");
+    /// <summary>Forgets everything, for tests.</summary>
+    internal static void Reset()
+    {
+        _compiledFolder = null;
+        _fileNamesInStorage.Clear();
+        ConfigHashes.Clear();
+    }
+
+    private static string TableName(string file) => Path.GetFileName(file).Replace(ConfigExt, "");
 }

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>A span of time that starts on a schedule and carries live events.</summary>
 [Table("Activities")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class ActivitiesConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

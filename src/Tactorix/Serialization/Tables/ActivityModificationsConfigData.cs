@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>An extra reward while an activity runs.</summary>
 [Table("ActivityModifications", Key = "activity_id mod_type rew_type rew_id")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class ActivityModificationsConfigData
 {
     [Cell(Required = true), RefersTo("Activities")] public List<string> activity_id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One arena that a player can own.</summary>
 [Table("Arenas")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class ArenaConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

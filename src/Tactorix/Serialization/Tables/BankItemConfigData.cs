@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One lot of the bank.</summary>
 [Table("BankItems")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class BankItemConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One summon of monsters: how many of each rarity, and how likely.</summary>
 [Table("SummonMonsters")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class BankSummonMonsterConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One word that player names may not equal or contain.</summary>
 [Table("BlacklistNicknames")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class BannedNickConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One battle pass.</summary>
 [Table("BattlePass")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class BattlePassConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>The rewards of one battle pass step on one track.</summary>
 [Table("BattlePassSteps")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class BattlePassLotConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

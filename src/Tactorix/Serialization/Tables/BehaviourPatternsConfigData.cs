@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>The weights by which a unit chooses targets, and the pace of its turns.</summary>
 [Table("BehaviorPatterns")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class BehaviourPatternsConfigData
 {
     [Cell(Required = true)] public List<string> name { get; set; } = null!;

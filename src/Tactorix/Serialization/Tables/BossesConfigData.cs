@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>The host of an enemy army in the campaign.</summary>
 [Table("Bosses")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class BossesConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One offer.</summary>
 [Table("Bundles")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class BundleConfigData : IUnlockBundlesConfig
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

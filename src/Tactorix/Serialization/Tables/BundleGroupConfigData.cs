@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>Offers that appear together, and when they come and go.</summary>
 [Table("BundleGroups")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class BundleGroupConfigData : IUnlockBundlesConfig
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>When a feature of the hub opens.</summary>
 [Table("Features")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class CastleConfigData
 {
     [Cell(Required = true), OneOf("dungeon shop castle forge missions battle_pass activities journey enchance quests")] public List<string> type { get; set; } = null!;

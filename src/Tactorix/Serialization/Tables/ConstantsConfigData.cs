@@ -1,12 +1,9 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>Named constants of the game, of its infrastructure and of the campaign.</summary>
 [Table("Constants")]
 [Table("InfraConstants")]
 [Table("JourneyConstants")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class ConstantsConfigData
 {
     [Cell(Required = true)] public List<string> name { get; set; } = null!;

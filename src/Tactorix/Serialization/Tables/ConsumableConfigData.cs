@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One item of the inventory.</summary>
 [Table("Items")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class ConsumableConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>The worth of one equipment grade in the forge.</summary>
 [Table("CraftValues", Key = "rarity inner_id")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class CraftValueConfigData
 {
     [Cell(Required = true), OneOf(CellWords.ItemRarities)] public List<string> rarity { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>The gift of one day.</summary>
 [Table("DailyBonus", Key = "bonus_type day")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class DailyBonusConfigData
 {
     [Cell(Integer, Required = true)] public List<string> day { get; set; } = null!; // day number within its bonus kind, counted from 1

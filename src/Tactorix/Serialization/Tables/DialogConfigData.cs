@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One step of a story dialog; rows of one id are its steps in table order.</summary>
 [Table("Dialogs", Key = "id step")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class DialogConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>What an enemy monster wears.</summary>
 [Table("EquipPresets")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class EquipPresetConfigData
 {
     [Cell(Required = true)] public List<string> uid { get; set; } = null!;

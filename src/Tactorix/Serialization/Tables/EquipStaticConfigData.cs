@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One piece of equipment at one inner grade.</summary>
 [Table("Equip", Key = "id inner_id")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class EquipStaticConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One lot of a chain of event lots, each of which opens the next.</summary>
 [Table("EventChainLots")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class EventChainLotsConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

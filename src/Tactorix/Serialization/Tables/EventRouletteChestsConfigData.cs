@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>A chest on the progress bar of a roulette.</summary>
 [Table("RouletteChests", Key = "chest_id")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class EventRouletteChestsConfigData
 {
     [Cell(Required = true), RefersTo("Roulette")] public List<string> roulette_id { get; set; } = null!; // roulette_id of the roulette whose progress bar holds the chest

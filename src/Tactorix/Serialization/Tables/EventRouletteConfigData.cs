@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One roulette and the price of its spins.</summary>
 [Table("Roulette")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class EventRouletteConfigData
 {
     [Cell(Required = true)] public List<string> roulette_id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One field of a roulette wheel.</summary>
 [Table("RouletteLots", Key = "lot_id")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class EventRouletteLotConfigData
 {
     [Cell(Required = true), RefersTo("Roulette")] public List<string> roulette_id { get; set; } = null!; // roulette_id of the roulette whose wheel holds the lot

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One gem fund offer.</summary>
 [Table("GemFund")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class GemFundConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One step of a gem fund.</summary>
 [Table("GemFundSteps")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class GemFundStepConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

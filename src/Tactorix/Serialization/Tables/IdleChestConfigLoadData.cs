@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>What the idle chest yields from one campaign cell on.</summary>
 [Table("IdleChest", Key = "island sector level")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class IdleChestConfigLoadData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One reward for time played.</summary>
 [Table("IdleRewards")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class IdleRewardConfigData
 {
     [Cell(Integer, Required = true)] public List<int> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>How the information window looks in one situation.</summary>
 [Table("InfoWindow")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class InfoWindowConfigData
 {
     [Cell(Required = true)] public List<string> situation { get; set; } = null!;

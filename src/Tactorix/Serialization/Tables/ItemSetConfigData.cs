@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>A set of equipment and what wearing all of it gives.</summary>
 [Table("EquipSets")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class ItemSetConfigData
 {
     [Cell(Required = true)] public List<string> set_id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One cell of the campaign map, in campaign order.</summary>
 [Table("JourneyLevels", Key = "island sector level")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class JourneyLevelsConfigData
 {
     [Cell(Integer, Required = true)] public List<string> island { get; set; } = null!;

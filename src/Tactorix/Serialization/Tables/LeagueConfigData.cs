@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One league: the fame it takes and what it gives.</summary>
 [Table("Leagues")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class LeagueConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,9 +1,6 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>Settings for a generator of campaign rounds; the client never loads this table.</summary>
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class LevelsAutoGenerationConfigData
 {
     public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One campaign fight with its rounds and enemy armies.</summary>
 [Table("Levels", Key = "sector_type sector level")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class LevelsConfigData
 {
     [Cell(Default = "journey")] public List<string> sector_type { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>What one star of a magic item costs.</summary>
 [Table("MagicEquipCraftValues", Key = "rarity inner_id")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class MagicEquipCraftValueConfigData
 {
     [Cell(Required = true), OneOf(CellWords.ItemRarities)] public List<string> rarity { get; set; } = null!;

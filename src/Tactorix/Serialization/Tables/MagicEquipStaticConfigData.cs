@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One magic item, made for one monster, at one rarity.</summary>
 [Table("MagicEquip", Key = "id rarity")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class MagicEquipStaticConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

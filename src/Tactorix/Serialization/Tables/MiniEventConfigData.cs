@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One live event of an activity.</summary>
 [Table("MiniEvents")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class MiniEventConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>The reward of one day of a login bonus event.</summary>
 [Table("LoginBonus")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class MiniEventLoginBonusLoadConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One lot of an event shop.</summary>
 [Table("EventShopLots")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class MiniEventShopLotLoadConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

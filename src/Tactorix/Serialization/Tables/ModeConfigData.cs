@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>The match rules of one game mode.</summary>
 [Table("ModesConfiguration")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class ModeConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

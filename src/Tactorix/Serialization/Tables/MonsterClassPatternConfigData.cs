@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>What all monsters of one battle class share.</summary>
 [Table("ClassPatterns")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class MonsterClassPatternConfigData
 {
     [Cell(Required = true), OneOf(CellWords.Classes)] public List<string> monster_class { get; set; } = null!; // class name, as battle_class of the monster table

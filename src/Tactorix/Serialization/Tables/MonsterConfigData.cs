@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One monster at one star grade.</summary>
 [Table("Monsters", Key = "id stars")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class MonsterConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>What all monsters of one rarity share.</summary>
 [Table("RarityPatterns")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class MonsterRarityPatternConfigData
 {
     [Cell(Required = true), OneOf(CellWords.Rarities)] public List<string> rarity { get; set; } = null!;

@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>Named constants of the cards after a match; unknown names are ignored.</summary>
 [Table("MultichestConst")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class MultichestConstantsConfigStaticData
 {
     [Cell(Required = true)] public List<string> const_id { get; set; } = null!;

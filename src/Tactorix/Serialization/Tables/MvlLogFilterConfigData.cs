@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One rule that prints or hides lines of the client log.</summary>
 [Table("ClientLogsFilters", Key = "state order")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class MvlLogFilterConfigData
 {
     [Cell(Required = true), OneOf("Dev Stage Release")] public List<string> state { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One of a new player's first steps.</summary>
 [Table("NewbieFlow")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class NewbieFlowConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One news article.</summary>
 [Table("News")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class NewsConfigLoadData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

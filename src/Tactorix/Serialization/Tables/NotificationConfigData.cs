@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One local notification.</summary>
 [Table("Notifications")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class NotificationConfigData
 {
     [Cell(Required = true)] public List<string> name { get; set; } = null!;

@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>How many monsters of each race and rarity the shop of a campaign round holds.</summary>
 [Table("PoolPresets")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class PoolPresetConfigData
 {
     [Cell(Required = true)] public List<string> uid { get; set; } = null!;

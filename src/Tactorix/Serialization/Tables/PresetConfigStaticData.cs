@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>A curve of numbers that quantities, prices and targets refer to.</summary>
 [Table("Presets")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class PresetConfigStaticData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

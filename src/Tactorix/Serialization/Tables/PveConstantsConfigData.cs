@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>Named constants of campaign fights.</summary>
 [Table("PveConstants")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class PveConstantsConfigData
 {
     [Cell(Required = true)] public List<string> name { get; set; } = null!;

@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>Named constants of matches between players; unknown names are ignored.</summary>
 [Table("PvPConst")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class PvpConstantsConfigData
 {
     [Cell(Required = true)] public List<string> name { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>A chest that opens at a number of quest points.</summary>
 [Table("QuestChests")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class QuestChestConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

@@ -1,4 +1,3 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
@@ -8,7 +7,6 @@ namespace Tactorix.Serialization.Tables;
 [Table("EpicQuests")]
 [Table("WeeklyQuests")]
 [Table("MiniEventsQuests")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class QuestConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One account rank.</summary>
 [Table("Ranks")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class RanksConfigLoadData
 {
     [Cell(Integer, Required = true)] public List<string> rank { get; set; } = null!;

@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>A reward container: a pool to draw from and rewards that are always in it.</summary>
 [Table("Rewards")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class RewardConfigData
 {
     [Cell(Required = true)] public List<string> reward_id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>Shop chances and income of one round of a match.</summary>
 [Table("Rounds", Key = "mode_subtype round")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class RoundConfigData
 {
     [Cell(Integer, Required = true)] public List<string> round { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One skill, in the words of the skill language.</summary>
 [Table("Skills")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class SkillConfigData
 {
     [Cell(Required = true)] public List<string> name { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One subscription.</summary>
 [Table("Subscriptions")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class SubscriptionsConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One summon of equipment and the weights of its grades.</summary>
 [Table("SummonEquip")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class SummonEquipLotConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>What the lots of one summon page share: prices and free draws.</summary>
 [Table("SummonGroups", Key = "group_id")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class SummonGroupConfigData
 {
     [Cell(Required = true)] public List<string> group_type { get; set; } = null!;

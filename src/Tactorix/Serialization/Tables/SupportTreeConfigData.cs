@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One subject of the support window.</summary>
 [Table("SupportTree")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class SupportTreeConfigData
 {
     [Cell(Required = true)] public List<string> name { get; set; } = null!;

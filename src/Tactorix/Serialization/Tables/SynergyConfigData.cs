@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>What units of one race or class on the same side give each other, by level.</summary>
 [Table("Synergy")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class SynergyConfigData
 {
     [Cell(Required = true)] public List<string> uid { get; set; } = null!; // "race:name" or "class:name"

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One trophy: a campaign reward track that runs for a time.</summary>
 [Table("Trophies")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class TrophyConfigLoadData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

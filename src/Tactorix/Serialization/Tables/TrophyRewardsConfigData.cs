@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>The reward of one trophy step on one track.</summary>
 [Table("TrophiesSteps")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class TrophyRewardsConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One tutorial: what starts it and its steps.</summary>
 [Table("Tutorial")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class TutorialConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>A named unlock condition, built from others with "&amp;", "|" and brackets.</summary>
 [Table("UniqueUnlocks")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class UniqueUnlocksConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

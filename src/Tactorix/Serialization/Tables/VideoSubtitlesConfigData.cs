@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One subtitle of a video.</summary>
 [Table("Subtitles")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class VideoSubtitlesConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;

@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>A JSON document of colours or icons, cut into up to twenty pieces that are joined up to the first empty one.</summary>
 [Table("VisualHelpers")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class VisualHelpersConfigData
 {
     [Cell(Required = true)] public List<string> name { get; set; } = null!;

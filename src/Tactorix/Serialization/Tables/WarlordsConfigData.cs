@@ -1,11 +1,9 @@
-using MessagePack;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>One warlord that a player can own.</summary>
 [Table("Warlords")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class WarlordsConfigData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;

@@ -1,10 +1,7 @@
-using MessagePack;
-
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>The skills and might bonuses that a warlord brings into every battle.</summary>
 [Table("WarlordSynergy")]
-[MessagePackObject(keyAsPropertyName: true)]
 public sealed class WarlordsSynergiesConfigData
 {
     [Cell(Required = true), RefersTo("Warlords")] public List<string> warlord_id { get; set; } = null!;

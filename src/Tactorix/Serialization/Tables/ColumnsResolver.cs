@@ -1,0 +1,105 @@
+using System.Reflection;
+using MessagePack;
+using MessagePack.Formatters;
+
+namespace Tactorix.Serialization.Tables;
+
+/// <summary>
+/// Hands out the codec of table records. One codec serves them all: generated ones, with up to 45 columns each, cost the first
+/// start most of a second to compile.
+/// </summary>
+public sealed class ColumnsResolver : IFormatterResolver
+{
+    public static readonly ColumnsResolver Instance = new();
+
+    private ColumnsResolver()
+    {
+    }
+
+    public IMessagePackFormatter<T>? GetFormatter<T>() => Codec<T>.Instance;
+
+    private static class Codec<T>
+    {
+        public static readonly IMessagePackFormatter<T>? Instance = typeof(T).IsDefined(typeof(TableAttribute))
+            ? (IMessagePackFormatter<T>)Activator.CreateInstance(typeof(ColumnsFormatter<>).MakeGenericType(typeof(T)))!
+            : null;
+    }
+}
+
+/// <summary>Writes a table as a map from column name to column, in the order of the record's members, and reads it in any order.</summary>
+[ExcludeFormatterFromSourceGeneratedResolver]
+internal sealed class ColumnsFormatter<T> : IMessagePackFormatter<T?>
+    where T : class, new()
+{
+    private readonly PropertyInfo[] _columns = typeof(T).GetProperties();
+
+    public void Serialize(ref MessagePackWriter writer, T? value, MessagePackSerializerOptions options)
+    {
+        if (value is null)
+        {
+            writer.WriteNil();
+            return;
+        }
+        writer.WriteMapHeader(_columns.Length);
+        foreach (var column in _columns)
+        {
+            writer.Write(column.Name);
+            WriteColumn(ref writer, column.GetValue(value));
+        }
+    }
+
+    public T? Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
+    {
+        if (reader.TryReadNil())
+            return null;
+        var table = new T();
+        for (var left = reader.ReadMapHeader(); left > 0; left--)
+            if (reader.ReadString() is { } name && Array.Find(_columns, column => column.Name == name) is { } column)
+                column.SetValue(table, column.PropertyType == typeof(List<int>) ? ReadNumbers(ref reader) : ReadTexts(ref reader));
+            else
+                reader.Skip();
+        return table;
+    }
+
+    private static void WriteColumn(ref MessagePackWriter writer, object? column)
+    {
+        switch (column)
+        {
+            case null:
+                writer.WriteNil();
+                break;
+            case List<int> numbers:
+                writer.WriteArrayHeader(numbers.Count);
+                foreach (var number in numbers)
+                    writer.Write(number);
+                break;
+            case List<string> texts:
+                writer.WriteArrayHeader(texts.Count);
+                foreach (var text in texts)
+                    writer.Write(text);
+                break;
+        }
+    }
+
+    private static List<string>? ReadTexts(ref MessagePackReader reader)
+    {
+        if (reader.TryReadNil())
+            return null;
+        var count = reader.ReadArrayHeader();
+        var texts = new List<string>(count);
+        while (count-- > 0)
+            texts.Add(reader.ReadString()!); // an absent cell stays absent
+        return texts;
+    }
+
+    private static List<int>? ReadNumbers(ref MessagePackReader reader)
+    {
+        if (reader.TryReadNil())
+            return null;
+        var count = reader.ReadArrayHeader();
+        var numbers = new List<int>(count);
+        while (count-- > 0)
+            numbers.Add(reader.ReadInt32());
+        return numbers;
+    }
+}

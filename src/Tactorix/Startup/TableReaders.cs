@@ -1,0 +1,67 @@
+using Tactorix.Config.Activities;
+using Tactorix.Config.Chests;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Monsters;
+using Tactorix.Config.Nicknames;
+using Tactorix.Config.Notifications;
+using Tactorix.Config.Presets;
+using Tactorix.Config.Pve;
+using Tactorix.Config.Screens;
+using Tactorix.Config.Tables;
+using Tactorix.Config.Tutorials;
+using Tactorix.Config.Unlocks;
+
+namespace Tactorix.Startup;
+
+/// <summary>All table readers, in the order in which they read. A feature that has a table adds its reader here.</summary>
+public static class TableReaders
+{
+    /// <summary>Makes fresh readers that have read nothing yet, and registers them as services.</summary>
+    public static Dictionary<string, XMLHandler> Make()
+    {
+        var readers = new List<XMLHandler>
+        {
+            As<IPresetDataHelper>(new PresetDataHelper(read_xml: false)),
+            new MultichestConstantsDataHelper(read_xml: false),
+            new PvpConstantsDataHelper(read_xml: false),
+            new UniqueUnlocks(read_xml: false),
+            As<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(read_xml: false)),
+            As<IConstants>(new Constants(read_xml: false)),
+            new InfraConstants(read_xml: false),
+            As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),
+            new FeatureDataHelper(read_xml: false),
+            new NotificationsDataHelper(read_xml: false),
+            new InfoWindowDataHelper(read_xml: false),
+            As<ITutorialDataProvider>(new TutorialDataHelper(read_xml: false)),
+            new BannedNicknamesDataHelper(read_xml: false),
+            new VisualHelpersDataProvider(read_xml: false),
+            As<ILevelDataHelperService>(new JourneyLevelsDataHelper(readXmlImmediately: false)),
+            new BossesDataHelper(read_xml: false),
+            new EquipPresetsDataHelper(readXmlImmediately: false),
+            new PoolPresetsDataHelper(readXmlImmediately: false),
+            new PveConstants(read_xml: false),
+            As<IActivityModificationDataHelper>(new ActivityModificationDataHelper(readXmlImmediately: false)),
+            As<ISupportTreeDataHelper>(new SupportTreeDataHelper(readXmlImmediately: false)),
+        };
+        BattleWarlordsDataHelper.Reset();
+        return readers.ToDictionary(reader => reader.Config_Name);
+    }
+
+    /// <summary>The tables that these readers need.</summary>
+    public static HashSet<string> TablesOf(IReadOnlyDictionary<string, XMLHandler> readers) =>
+        [.. readers.Keys, MonsterPatternsDataHelper.RarityPatternsName, MonsterPatternsDataHelper.ClassPatternsName];
+
+    /// <summary>Reads the content compiler's tables at once: for servers, tools and tests. Throws for a table that cannot be read.</summary>
+    public static void ReadCompiled(string folder)
+    {
+        ConfigsStorageManager.UseCompiledTables(folder);
+        foreach (var reader in Make().Values)
+            reader.ReadObjectsListFromConfig();
+    }
+
+    private static XMLHandler As<TService>(XMLHandler reader) where TService : class
+    {
+        Locator.Register((TService)(object)reader);
+        return reader;
+    }
+}

@@ -1,0 +1,51 @@
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Pve;
+using Tactorix.Config.Tables;
+using Tactorix.Config.Unlocks;
+using Tactorix.Startup;
+
+namespace Tactorix.Tests.Config;
+
+/// <summary>The game's own tables, as the content compiler has left them.</summary>
+public class RealContentTests : GameTest
+{
+    [Fact]
+    public void Every_reader_reads_its_table_without_a_complaint()
+    {
+        TableReaders.ReadCompiled(CompiledContent.Tables);
+
+        Assert.NotEmpty(BossesDataHelper.Bosses);
+        Assert.NotEmpty(FeatureDataHelper.Features);
+    }
+
+    [Fact]
+    public void Every_constant_can_be_read()
+    {
+        TableReaders.ReadCompiled(CompiledContent.Tables);
+
+        Assert.Empty(Unreadable(Constants.instance!).Concat(Unreadable(InfraConstants.instance!)).Concat(Unreadable(PveConstants.instance!)));
+    }
+
+    [Fact]
+    public void Every_named_condition_can_be_judged()
+    {
+        TableReaders.ReadCompiled(CompiledContent.Tables);
+
+        Assert.All(UniqueUnlocks.UniqueUnlocksValues.Keys, id => UniqueUnlocks.Unlocked(id));
+    }
+
+    private static List<string> Unreadable(XMLHandler constants)
+    {
+        var faults = new List<string>();
+        foreach (var value in constants.GetType().GetProperties().Where(p => p.Name != nameof(Constants.MagicItemDisassembleReward))) // needs rewards
+            try
+            {
+                value.GetValue(constants);
+            }
+            catch (System.Reflection.TargetInvocationException e)
+            {
+                faults.Add($"{value.Name}: {e.InnerException!.Message}");
+            }
+        return faults;
+    }
+}
