@@ -11,6 +11,8 @@ public partial class Initializer
 
     protected override void OnCreated()
     {
+        Input.MultiTouch = true;
+        LoginHelper.InitAdvertisingId();
         LoginHelper.currentArea = PlayingArea.GOOGLEPLAY;
         RegisterMsgSerializer();
     }
