@@ -111,4 +111,32 @@ public class LifecycleTests : EngineTest
         Frames(1);
         Assert.Equal("b:started a:frame b:frame a:late b:late", Recorder.Take());
     }
+
+    [Fact]
+    public void A_start_waits_until_the_item_is_shown()
+    {
+        var item = Make("a");
+        item.SetActive(false);
+        Frames(1);
+        Assert.Equal("a:created a:enabled a:disabled", Recorder.Take());
+        item.SetActive(true);
+        item.Get<Recorder>()!.Enabled = false;
+        Frames(1);
+        item.Get<Recorder>()!.Enabled = true;
+        Frames(1);
+        Assert.Equal("a:enabled a:disabled a:enabled a:started a:frame a:late", Recorder.Take());
+    }
+
+    [Fact]
+    public void Late_callbacks_marked_last_run_last()
+    {
+        new SceneItem("last").Add<LastRecorder>();
+        Make("a");
+        Recorder.Take();
+        Frames(1);
+        Assert.EndsWith("a:late last:late", Recorder.Take());
+    }
+
+    [RunLast]
+    private sealed class LastRecorder : Recorder;
 }

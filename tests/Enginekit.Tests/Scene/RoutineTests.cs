@@ -104,4 +104,40 @@ public class RoutineTests : EngineTest
         Assert.Single(Errors);
         Errors.Clear();
     }
+
+    [Fact]
+    public void A_routine_can_stop_all_from_inside()
+    {
+        IEnumerator Stopper()
+        {
+            yield return null;
+            _node.StopRoutines();
+            _steps.Add("stopped");
+            yield return null;
+            _steps.Add("never");
+        }
+
+        _node.RunRoutine(Steps(null, null, null));
+        _node.RunRoutine(Stopper());
+        _node.RunRoutine(Steps(null, null));
+        Frames(3);
+        Assert.Equal("0 0 1 finally finally stopped", Take());
+    }
+
+    [Fact]
+    public void A_routine_waits_for_another_and_a_failing_one_ends_alone()
+    {
+        IEnumerator Failing()
+        {
+            yield return null;
+            throw new InvalidOperationException("broken");
+        }
+
+        var inner = _node.RunRoutine(Failing());
+        _node.RunRoutine(Steps(inner));
+        Frames(2);
+        Assert.Equal("0 end finally", Take());
+        Assert.Single(Errors);
+        Errors.Clear();
+    }
 }

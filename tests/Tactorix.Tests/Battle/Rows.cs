@@ -3,7 +3,10 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Tests.Battle;
 
-/// <summary>Writes tables as a designer does: a row gives only the cells that matter, the others hold their defaults.</summary>
+/// <summary>
+/// Writes tables as a designer does: a row, an object or a map, gives only the cells that matter; the others hold their
+/// defaults.
+/// </summary>
 internal static class Rows
 {
     public static T Of<T>(params object[] rows)
@@ -16,5 +19,8 @@ internal static class Rows
     }
 
     private static string Cell(object row, PropertyInfo column) =>
-        row.GetType().GetProperty(column.Name)?.GetValue(row)?.ToString() ?? column.GetCustomAttribute<CellAttribute>()?.Default ?? "";
+        (row is IReadOnlyDictionary<string, string> cells
+            ? cells.GetValueOrDefault(column.Name)
+            : row.GetType().GetProperty(column.Name)?.GetValue(row)?.ToString())
+        ?? column.GetCustomAttribute<CellAttribute>()?.Default ?? "";
 }

@@ -1,0 +1,71 @@
+namespace Enginekit;
+
+/// <summary>One movement of a skeleton.</summary>
+public sealed class SkeletonAnimationData
+{
+    private float? _firstEventTime;
+
+    internal SkeletonAnimationData(string name)
+    {
+        Name = name;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Seconds.</summary>
+    public float Duration { get; internal init; }
+
+    /// <summary>When the blow falls or the shot leaves; the duration without events.</summary>
+    public float FirstEventTime => _firstEventTime ??= Events.Count > 0 ? Events[0].Time : Duration;
+
+    internal IReadOnlyList<(float Time, string Name)> Events { get; init; } = [];
+    internal BoneKeys[] Bones { get; init; } = [];
+    internal SlotKeys[] Slots { get; init; } = [];
+
+    /// <summary>Poses a skeleton that stands at rest.</summary>
+    internal void Apply(Skeleton skeleton, float time)
+    {
+        Span<float> at = stackalloc float[4];
+        foreach (var keys in Bones)
+        {
+            var bone = skeleton.Bones[keys.Bone];
+            if (keys.Turn is { } turn)
+            {
+                turn.At(time, at);
+                bone.Rotation += at[0];
+            }
+            if (keys.Move is { } move)
+            {
+                move.At(time, at);
+                bone.LocalX += at[0];
+                bone.LocalY += at[1];
+            }
+            if (keys.Scale is { } scale)
+            {
+                scale.At(time, at);
+                bone.ScaleX *= at[0];
+                bone.ScaleY *= at[1];
+            }
+        }
+        foreach (var keys in Slots)
+        {
+            var slot = skeleton.Slots[keys.Slot];
+            if (keys.Color is { } color)
+            {
+                color.At(time, at);
+                slot.Color = new(at[0], at[1], at[2], at[3]);
+            }
+            for (var i = keys.Pictures.Length - 1; i >= 0; i--)
+            {
+                if (keys.Pictures[i].Time > time)
+                    continue;
+                skeleton.Show(slot, keys.Pictures[i].Name);
+                break;
+            }
+        }
+    }
+}
+
+internal sealed record BoneKeys(int Bone, KeyTrack? Turn, KeyTrack? Move, KeyTrack? Scale);
+
+internal sealed record SlotKeys(int Slot, KeyTrack? Color, (float Time, string? Name)[] Pictures);

@@ -1,0 +1,55 @@
+namespace Enginekit;
+
+/// <summary>One playing of an animation.</summary>
+public sealed class TrackEntry
+{
+    private float _time;
+
+    internal TrackEntry(SkeletonAnimationData animation, bool loop)
+    {
+        Animation = animation;
+        Loop = loop;
+        EndTime = animation.Duration;
+    }
+
+    /// <summary>Once: when an animation that doesn't loop reaches its end, or when the entry is replaced or cleared.</summary>
+    public event Action<TrackEntry>? End;
+
+    /// <summary>At the end of each play through, before <see cref="End"/>.</summary>
+    public event Action<TrackEntry>? Complete;
+
+    public SkeletonAnimationData Animation { get; }
+    public bool Loop { get; set; }
+
+    /// <summary>Seconds since it began, all loops together. What is skipped by setting it is not told.</summary>
+    public float Time
+    {
+        get => _time;
+        set => _time = Told = value;
+    }
+
+    /// <summary>Where it ends when it doesn't loop.</summary>
+    public float EndTime { get; set; }
+
+    /// <summary>Events up to here have been told; below 0 at the beginning, where one may stand at 0.</summary>
+    internal float Told { get; set; } = -1;
+
+    internal bool HasEnded { get; set; }
+    internal float MixDuration { get; init; }
+
+    /// <summary>For a waiting entry: the time of the one before at which this one begins.</summary>
+    internal float StartsAt { get; init; }
+
+    /// <summary>The moment of the animation that is shown.</summary>
+    internal float Moment => !Loop ? MathF.Min(Time, EndTime) : Animation.Duration > 0 ? Time % Animation.Duration : 0;
+
+    internal void Advance(float dt) => _time += dt;
+
+    internal void TellEnd() => End?.Invoke(this);
+
+    internal void TellComplete() => Complete?.Invoke(this);
+
+    internal void ForgetEnd() => End = null;
+
+    internal void ForgetComplete() => Complete = null;
+}

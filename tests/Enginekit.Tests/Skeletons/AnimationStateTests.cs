@@ -1,0 +1,109 @@
+using System.Text;
+
+namespace Enginekit.Tests.Skeletons;
+
+public class AnimationStateTests
+{
+    private const string Frog = """
+        {
+          "bones": [{"name": "root"}, {"name": "body", "parent": "root", "y": 10}, {"name": "arm", "parent": "body", "x": 5, "rotation": 90}],
+          "slots": [{"name": "body", "bone": "body", "picture": "body"}, {"name": "eyes", "bone": "arm", "picture": "open"}],
+          "skins": {"default": {"body": {"body": {"width": 4, "height": 2}}, "eyes": {"open": {"width": 1, "height": 1, "x": 2}, "closed": {"width": 1, "height": 1}}},
+                    "gold": {"body": {"body": {"sprite": "body_gold", "width": 4, "height": 2}}}},
+          "animations": {
+            "idle": {"duration": 1, "bones": {"body": {"move": [[0, 0, 0], [0.5, 0, 4], [1, 0, 0]]}}},
+            "hit": {"bones": {"arm": {"turn": [[0, 0], [0.5, -90], [1, 0]]}}, "slots": {"eyes": {"picture": [[0.5, "closed"]]}}, "events": [[0, "begin"], [0.5, "hit"]]}
+          },
+          "mixes": {"default": 0, "idle>hit": 0.5}
+        }
+        """;
+
+    private readonly SkeletonData _data = SkeletonReader.Read("frog", Encoding.UTF8.GetBytes(Frog));
+    private readonly List<string> _heard = [];
+    private readonly Skeleton _frog;
+    private readonly AnimationState _state;
+
+    public AnimationStateTests()
+    {
+        _frog = new(_data);
+        _state = new(new(_data));
+        _state.Event += (_, name) => _heard.Add(name);
+        _state.Complete += e => _heard.Add($"{e.Animation.Name} complete");
+        _state.End += e => _heard.Add($"{e.Animation.Name} end");
+    }
+
+    private string Run(float dt)
+    {
+        _state.Update(dt);
+        _state.Apply(_frog);
+        _frog.UpdateWorldTransform();
+        var heard = string.Join(", ", _heard);
+        _heard.Clear();
+        return heard;
+    }
+
+    [Fact]
+    public void Bones_follow_their_parents_and_keys()
+    {
+        var arm = _frog.FindBone("arm")!;
+        Assert.Equal((5f, 10f), (arm.X, arm.Y));
+        _state.SetAnimation(0, "idle", true);
+        Run(2.25f);
+        Assert.Equal((5f, 12f), (arm.X, arm.Y));
+        Span<System.Numerics.Vector2> corners = stackalloc System.Numerics.Vector2[4];
+        _frog.FindSlot("eyes")!.Corners(corners); // 2 along an arm that points up
+        Assert.True((corners[0] - new System.Numerics.Vector2(5.5f, 13.5f)).Length() < 1e-4f, $"{corners[0]}");
+        _frog.SetSkin("gold");
+        Assert.Equal(("body_gold", "open"), (_frog.FindSlot("body")!.Region!.Sprite, _frog.FindSlot("eyes")!.Region!.Sprite));
+    }
+
+    [Fact]
+    public void Events_and_ends_come_once_and_in_order_and_the_last_pose_stays()
+    {
+        Assert.Equal((1f, 0f), (_data.FindAnimation("hit")!.Duration, _data.FindAnimation("hit")!.FirstEventTime));
+        _state.SetAnimation(0, "hit", false);
+        Assert.Equal("begin", Run(0));
+        Assert.Equal("hit, hit complete, hit end", Run(3));
+        Assert.Equal("closed", _frog.FindSlot("eyes")!.Region!.Name);
+        Assert.Equal("", Run(3));
+        Assert.Equal("hit", _state.GetCurrent(0)!.Animation.Name);
+
+        _state.SetAnimation(0, "hit", true);
+        Assert.Equal("begin, hit, hit complete, begin, hit, hit complete, begin", Run(2));
+        _state.SetAnimation(0, "idle", true);
+        Assert.Equal("hit end", Run(0));
+    }
+
+    [Fact]
+    public void Listeners_may_set_and_clear_and_removed_ones_are_silent()
+    {
+        var entry = _state.SetAnimation(0, "hit", false);
+        entry.End += _ => _state.SetAnimation(0, "idle", true);
+        Assert.Equal("begin, hit, hit complete, hit end", Run(5));
+        Assert.Equal(("idle", 0f), (_state.GetCurrent(0)!.Animation.Name, _state.GetCurrent(0)!.Time));
+
+        entry = _state.SetAnimation(0, "hit", false);
+        entry.End += _ => _heard.Add("never");
+        _heard.Clear();
+        _state.RemoveEndListeners(0);
+        _state.ClearTracks();
+        Assert.Equal("", Run(1));
+        Assert.Null(_state.GetCurrent(0));
+        Assert.Throws<ArgumentException>(() => _state.SetAnimation(0, "swim", true));
+    }
+
+    [Fact]
+    public void One_animation_passes_into_the_next()
+    {
+        var body = _frog.FindBone("body")!;
+        _state.SetAnimation(0, "idle", false);
+        _state.AddAnimation(0, "hit", false, -0.5f); // half a second before its end, where the body is highest
+        Run(0.499f);
+        Run(0.001f);
+        Assert.Equal("hit", _state.GetCurrent(0)!.Animation.Name);
+        Run(0.25f);
+        Assert.Equal(12, body.LocalY, 0.01f);
+        Run(0.25f);
+        Assert.Equal(10, body.LocalY, 3);
+    }
+}
