@@ -114,6 +114,9 @@ public static class Engine
         FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
         FrameLoop.On(Phase.Animators, static _ => Animators.Step());
         FrameLoop.On(Phase.Layout, static _ => AudioSource.Update());
+        Drawing.Install();
+        TextSystem.Start();
+        UiSystem.Start();
     }
 
     /// <summary>Each folder drops its state, the latest first.</summary>
@@ -123,6 +126,10 @@ public static class Engine
         WebRequest.Reset();
         AudioSource.Reset();
         Animators.Reset();
+        UiSystem.Reset();
+        TextSystem.Reset();
+        Drawing.Reset();
+        SpriteAtlas.Reset();
         Tweens.Reset();
         Resources.Reset();
         Layers.Reset();

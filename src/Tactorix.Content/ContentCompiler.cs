@@ -1,3 +1,4 @@
+using Tactorix.Content.Art;
 using Tactorix.Content.Blueprints;
 using Tactorix.Content.Building;
 using Tactorix.Content.Checks;
@@ -12,6 +13,8 @@ public static class ContentCompiler
     /// <summary>The work of a build, in order: a step sees what the steps before it have made.</summary>
     public static IReadOnlyList<IContentStep> Steps { get; } =
     [
+        new DrawStep(),
+        new AtlasStep(),
         new TablesStep(),
         new BlueprintsStep(),
     ];

@@ -1,1 +1,10 @@
-Console.WriteLine("Tactorix");
+using Tactorix.Desktop;
+using Tactorix.Desktop.Gallery;
+
+// The first word chooses what runs; without one it is the game.
+return args switch
+{
+    ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
+    ["preview", .. var names] => Preview.Run(names),
+    _ => Play.Run(args),
+};

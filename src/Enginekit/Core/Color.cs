@@ -21,6 +21,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color operator +(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);
     public static Color operator -(Color a, Color b) => new(a.R - b.R, a.G - b.G, a.B - b.B, a.A - b.A);
 
+    /// <summary>As drawing wants it: red, green and blue times alpha.</summary>
+    public Color32 Premultiplied() => new Color(R * A, G * A, B * A, A);
+
     /// <summary>The colour between two; <paramref name="t"/> is not clamped.</summary>
     public static Color Lerp(Color a, Color b, float t) => a + (b - a) * t;
 
@@ -78,6 +81,8 @@ public readonly record struct Color32(byte R, byte G, byte B, byte A = 255)
 {
     public static implicit operator Color32(Color c) => new(Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
     public static implicit operator Color(Color32 c) => new(c.R / 255f, c.G / 255f, c.B / 255f, c.A / 255f);
+
+    public Color32 Premultiplied() => A == 255 ? this : new((byte)(R * A / 255), (byte)(G * A / 255), (byte)(B * A / 255), A);
 
     private static byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
 }

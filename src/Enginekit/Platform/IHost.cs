@@ -3,6 +3,8 @@ namespace Enginekit.Platform;
 /// <summary>The window, its input and its clock. One host stands behind the whole engine.</summary>
 public interface IHost : IDisposable
 {
+    IGpu Gpu { get; }
+
     int Width { get; }
     int Height { get; }
     int RefreshRate { get; }

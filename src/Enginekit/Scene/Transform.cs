@@ -150,6 +150,9 @@ public class Transform : SceneNode
         }
     }
 
+    /// <summary>Rises with every change of any parent, child or order.</summary>
+    internal static int TreeVersion { get; private set; }
+
     /// <summary>Rises whenever <see cref="LocalToWorld"/> was renewed; read that first.</summary>
     internal int WorldVersion { get; private set; }
 
@@ -289,6 +292,7 @@ public class Transform : SceneNode
 
     private static void ChildrenChanged(Transform? parent)
     {
+        TreeVersion++;
         if (parent is not null)
             parent.OnChildrenChanged();
     }

@@ -8,6 +8,7 @@ public sealed class HeadlessHost : IHost
     private readonly InputSnapshot _next = new();
     private double _uptime;
 
+    public HeadlessGpu Gpu { get; } = new();
     public int Width { get; set; } = 1280;
     public int Height { get; set; } = 720;
     public int RefreshRate => 60;
@@ -55,6 +56,8 @@ public sealed class HeadlessHost : IHost
     public float Present() => 1f / RefreshRate;
 
     public void OpenUrl(string url) => OpenedUrls.Add(url);
+
+    IGpu IHost.Gpu => Gpu;
 
     public void Dispose()
     {

@@ -13,6 +13,7 @@ public partial class Initializer
     {
         Input.MultiTouch = true;
         LoginHelper.InitAdvertisingId();
+        MyUtil.InitMonsterShaders();
         LoginHelper.currentArea = PlayingArea.GOOGLEPLAY;
         RegisterMsgSerializer();
     }

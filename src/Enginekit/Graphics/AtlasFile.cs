@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using Enginekit.Platform;
+
+namespace Enginekit;
+
+/// <summary>Reads pictures and atlases from the resources, and the form "sprite:atlas/name" in blueprints.</summary>
+internal static class AtlasFile
+{
+    public const string Folder = "Atlases/";
+
+    public static void Install()
+    {
+        ResourceSet.Add(new(typeof(SpriteAtlas), ".atlas", Read));
+        ResourceSet.Add(new(typeof(Texture), ".png", static file => Texture.Decode(file.Bytes(), readable: true) is { } picture ? Named(picture, file.Name) : null));
+        ResourceSet.Add(new(typeof(Sprite), ".png", static file => Resources.Load<Texture>(file.Path) is { } picture ? Sprite.Create(picture) : null));
+        ValueForms.AddPrefix("sprite", static (path, _) => FindSprite(path));
+    }
+
+    /// <summary>One line for each sprite: name, tab, then numbers; rows count from the top. The pages lie beside the file as ".1.png" and so on.</summary>
+    private static SpriteAtlas Read(ResourceFile file)
+    {
+        var pages = new List<byte[]>();
+        while (file.Beside($".{pages.Count + 1}.png") is { } page)
+            pages.Add(page);
+        var pictures = new Texture[pages.Count];
+        Parallel.For(0, pages.Count, i => pictures[i] = Named(
+            Texture.Decode(pages[i], readable: false) ?? throw new InvalidDataException($"{file.Path}.{i + 1}.png is no picture"), $"{file.Name}.{i + 1}"));
+        var sprites = new List<Sprite>();
+        foreach (var line in Encoding.UTF8.GetString(file.Bytes()).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var tab = line.IndexOf('\t');
+            sprites.Add(ReadSprite(line[..tab], line.AsSpan(tab + 1), pictures));
+        }
+        return new(sprites) { Name = file.Name, Tag = file.Path.StartsWith(Folder, StringComparison.Ordinal) ? file.Path[Folder.Length..] : file.Name };
+    }
+
+    private static Sprite ReadSprite(string name, ReadOnlySpan<char> numbers, Texture[] pages)
+    {
+        Span<float> n = stackalloc float[16];
+        var count = 0;
+        foreach (var part in numbers.Split(' '))
+            n[count++] = float.Parse(numbers[part], CultureInfo.InvariantCulture);
+        var page = pages[(int)n[0] - 1];
+        var sprite = Sprite.Create(page, new(n[1], page.Height - n[2] - n[4], n[3], n[4]), new(n[13], 1 - n[14]), n[15],
+            border: new Vector4(n[9], n[12], n[11], n[10]), padding: new Vector4(n[5], n[8], n[7], n[6]));
+        sprite.Name = name;
+        return sprite;
+    }
+
+    /// <summary>An atlas that isn't there yet is asked for; its sprite fills itself when the atlas comes.</summary>
+    private static Sprite FindSprite(string path)
+    {
+        var slash = path.LastIndexOf('/');
+        var (tag, name) = slash < 0 ? throw new FormatException($"'{path}' should be atlas/name") : (path[..slash], path[(slash + 1)..]);
+        if (Resources.Load<SpriteAtlas>(Folder + tag) is { } atlas)
+            return atlas.GetSprite(name) ?? throw new FormatException($"no sprite '{name}' in the atlas '{tag}'");
+        var sprite = Sprite.Empty(name);
+        if (!SpriteAtlas.Want(tag, found => sprite.Become(found.Shared(name), $"{tag}/{name}")))
+            throw new FormatException($"no atlas '{tag}'");
+        return sprite;
+    }
+
+    private static Texture Named(Texture texture, string name)
+    {
+        texture.Name = name;
+        return texture;
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>Values for a shader: those of a material, or those that lie over it for one renderer.</summary>
+public sealed class PropertyBlock
+{
+    private readonly Dictionary<int, Vector4> _others = []; // what no effect reads, kept for whoever asks
+    private EffectRow _row;
+    private ulong _set; // one bit for each single number of the row
+    private Texture? _main, _pattern;
+
+    internal ref readonly EffectRow Row => ref _row;
+
+    /// <summary>Rises with each change.</summary>
+    internal int Version { get; private set; }
+
+    public void Clear()
+    {
+        (_row, _set, _main, _pattern) = (default, 0, null, null);
+        _others.Clear();
+        Version++;
+    }
+
+    public void Set(int id, float v)
+    {
+        var place = ShaderProperty.Place(id);
+        if (place < 0)
+        {
+            _others[id] = new(v);
+            return;
+        }
+        _row[place / 4][place % 4] = v;
+        _set |= 1ul << place;
+        Version++;
+    }
+
+    public void Set(int id, int v) => Set(id, (float)v);
+    public void Set(int id, Color v) => Set(id, new Vector4(v.R, v.G, v.B, v.A));
+
+    public void Set(int id, Vector4 v)
+    {
+        var place = ShaderProperty.Place(id);
+        if (place < 0)
+        {
+            _others[id] = v;
+            return;
+        }
+        _row[place / 4] = v;
+        _set |= 15ul << place;
+        Version++;
+    }
+
+    public void Set(int id, Texture? v)
+    {
+        if (id == ShaderProperty.MainTexture)
+            _main = v;
+        else if (id == ShaderProperty.PatternTexture)
+            _pattern = v;
+        Version++;
+    }
+
+    public void Set(string name, float v) => Set(Shader.PropertyId(name), v);
+    public void Set(string name, int v) => Set(Shader.PropertyId(name), v);
+    public void Set(string name, Color v) => Set(Shader.PropertyId(name), v);
+    public void Set(string name, Vector4 v) => Set(Shader.PropertyId(name), v);
+    public void Set(string name, Texture? v) => Set(Shader.PropertyId(name), v);
+
+    public float GetFloat(int id) => ShaderProperty.Place(id) is >= 0 and var place ? _row[place / 4][place % 4] : _others.GetValueOrDefault(id).X;
+
+    public Vector4 GetVector(int id) => ShaderProperty.Place(id) is >= 0 and var place ? _row[place / 4] : _others.GetValueOrDefault(id);
+
+    public Color GetColor(int id)
+    {
+        var v = GetVector(id);
+        return new(v.X, v.Y, v.Z, v.W);
+    }
+
+    public Texture? GetTexture(int id) => id switch
+    {
+        ShaderProperty.MainTexture => _main,
+        ShaderProperty.PatternTexture => _pattern,
+        _ => null,
+    };
+
+    internal void MarkChanged() => Version++;
+
+    internal void CopyFrom(PropertyBlock from)
+    {
+        (_row, _set, _main, _pattern) = (from._row, from._set, from._main, from._pattern);
+        _others.Clear();
+        foreach (var (id, value) in from._others)
+            _others[id] = value;
+        Version++;
+    }
+
+    /// <summary>Lays the values that are set here over <paramref name="row"/>.</summary>
+    internal void LayOver(ref EffectRow row)
+    {
+        for (var bits = _set; bits != 0; bits &= bits - 1)
+        {
+            var place = BitOperations.TrailingZeroCount(bits);
+            row[place / 4][place % 4] = _row[place / 4][place % 4];
+        }
+    }
+}

@@ -1,0 +1,57 @@
+namespace Enginekit;
+
+/// <summary>A component that draws something at its item's place.</summary>
+public abstract class Renderer : SceneNode, IDrawn
+{
+    [Data] private Material[] _materials = [];
+    private bool _own;
+
+    [field: Data] public int SortingOrder { get; set; }
+
+    /// <summary>The materials as they are, shared with whoever else uses them.</summary>
+    public Material[] SharedMaterials
+    {
+        get => _materials;
+        set => (_materials, _own) = (value ?? [], false);
+    }
+
+    /// <summary>Reading gives this renderer copies of its own; what is set is taken as it is, and later changes to it show.</summary>
+    public Material[] Materials
+    {
+        get
+        {
+            if (!_own)
+                (_materials, _own) = ([.. _materials.Select(m => new Material(m))], true);
+            return _materials;
+        }
+        set => (_materials, _own) = (value ?? [], true);
+    }
+
+    /// <summary>The first of <see cref="SharedMaterials"/>.</summary>
+    public Material? SharedMaterial
+    {
+        get => _materials.Length > 0 ? _materials[0] : null;
+        set => SharedMaterials = value is null ? [] : [value];
+    }
+
+    /// <summary>The first of <see cref="Materials"/>.</summary>
+    public Material? Material
+    {
+        get => Materials.Length > 0 ? _materials[0] : null;
+        set => Materials = value is null ? [] : [value];
+    }
+
+    internal PropertyBlock? Override { get; private set; }
+
+    DrawRank IDrawn.Rank => DrawRank.Other;
+    bool IDrawn.Listed { get; set; }
+
+    /// <summary>Lays values over the materials of this renderer alone; null takes them off.</summary>
+    public void SetOverride(PropertyBlock? b) => Override = b;
+
+    void IDrawn.Draw(Painter painter) => Draw(painter);
+
+    internal abstract void Draw(Painter painter);
+
+    protected override void OnEnabled() => Drawing.Add(this);
+}

@@ -1,0 +1,24 @@
+namespace Enginekit;
+
+/// <summary>Draws one sprite.</summary>
+public sealed class SpriteRenderer : Renderer
+{
+    [Data] private Color _color = Color.White;
+    [Data] private Color32 _premultiplied = Color.White;
+
+    [field: Data] public Sprite? Sprite { get; set; }
+
+    public Color Color
+    {
+        get => _color;
+        set => (_color, _premultiplied) = (value, value.Premultiplied());
+    }
+
+    internal override void Draw(Painter painter)
+    {
+        if (Sprite is not { } sprite)
+            return;
+        painter.Use(SharedMaterial, Override, sprite.Texture);
+        painter.Rectangle(Item.Transform.LocalToWorld, sprite.LocalRect, sprite.Uv, _premultiplied);
+    }
+}

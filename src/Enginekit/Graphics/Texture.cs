@@ -1,0 +1,118 @@
+using Enginekit.Platform;
+using SkiaSharp;
+
+namespace Enginekit;
+
+/// <summary>A picture that can be drawn. It reaches the GPU when it is first used.</summary>
+public sealed class Texture : SceneObject
+{
+    private readonly TextureUse _use;
+    private byte[]? _pixels; // premultiplied, top row first
+    private IGpu? _gpu; // where it has been sent to
+    private int _id;
+    private bool _changed;
+
+    /// <summary>An empty, transparent picture.</summary>
+    public Texture(int width, int height) : this(width, height, new byte[width * height * 4], readable: true)
+    {
+    }
+
+    internal Texture(int width, int height, byte[] pixels, bool readable, TextureUse use = TextureUse.Picture)
+    {
+        (Width, Height, Readable, _pixels, _use) = (width, height, readable, pixels, use);
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>Whether the pixels stay in memory. Atlas pages are not readable.</summary>
+    public bool Readable { get; }
+
+    /// <summary>The GPU's number of the texture.</summary>
+    internal int Id
+    {
+        get
+        {
+            if (_changed || !ReferenceEquals(_gpu, Engine.Host.Gpu))
+                Upload();
+            return _id;
+        }
+    }
+
+    /// <summary>All pixels, row 0 at the bottom.</summary>
+    public Color32[] GetPixels()
+    {
+        var from = Pixels();
+        var to = new Color32[Width * Height];
+        for (var i = 0; i < to.Length; i++)
+        {
+            var at = ((Height - 1 - i / Width) * Width + i % Width) * 4;
+            int a = from[at + 3];
+            to[i] = a == 0 ? default : new((byte)Math.Min(255, from[at] * 255 / a), (byte)Math.Min(255, from[at + 1] * 255 / a), (byte)Math.Min(255, from[at + 2] * 255 / a), (byte)a);
+        }
+        return to;
+    }
+
+    /// <summary>Sets all pixels, row 0 at the bottom; seen after <see cref="Apply"/>.</summary>
+    public void SetPixels(ReadOnlySpan<Color32> pixels)
+    {
+        if (pixels.Length != Width * Height)
+            throw new ArgumentException($"{this} has {Width * Height} pixels, not {pixels.Length}.");
+        var to = Pixels();
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var at = ((Height - 1 - i / Width) * Width + i % Width) * 4;
+            var c = pixels[i].Premultiplied();
+            (to[at], to[at + 1], to[at + 2], to[at + 3]) = (c.R, c.G, c.B, c.A);
+        }
+    }
+
+    public void Apply() => _changed = true;
+
+    /// <summary>Reads a PNG, JPEG or WebP picture; null if it is none.</summary>
+    internal static Texture? Decode(ReadOnlySpan<byte> file, bool readable, TextureUse use = TextureUse.Picture)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec is null)
+            return null;
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var pixels = GC.AllocateUninitializedArray<byte>(info.BytesSize);
+        unsafe
+        {
+            fixed (byte* at = pixels)
+            {
+                if (codec.GetPixels(info, (nint)at) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                    return null;
+            }
+        }
+        return new(info.Width, info.Height, pixels, readable, use);
+    }
+
+    /// <summary>Changes a part at once: <paramref name="pixels"/> are premultiplied, the top row first, and so is <paramref name="y"/>.</summary>
+    internal void Change(int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+        Engine.Host.Gpu.ChangeTexture(Id, x, y, width, height, pixels);
+
+    protected override void Release()
+    {
+        if (_gpu is not null && ReferenceEquals(_gpu, Engine.Host.Gpu))
+            _gpu.DropTexture(_id);
+        (_gpu, _pixels) = (null, null);
+    }
+
+    private byte[] Pixels() =>
+        Readable && _pixels is not null ? _pixels : throw new InvalidOperationException($"The pixels of {this} can't be read.");
+
+    private void Upload()
+    {
+        MustLive();
+        var gpu = Engine.Host.Gpu;
+        if (ReferenceEquals(_gpu, gpu))
+            gpu.ChangeTexture(_id, 0, 0, Width, Height, _pixels);
+        else
+            (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels, _use));
+        _changed = false;
+        if (!Readable)
+            _pixels = null;
+    }
+}

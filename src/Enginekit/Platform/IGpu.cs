@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Enginekit.Platform;
+
+/// <summary>
+/// What draws. Pixels are four bytes, premultiplied, the top row first. Colours are premultiplied everywhere, and stored alpha 0
+/// adds light, so there is one blend state for all.
+/// </summary>
+public interface IGpu
+{
+    /// <summary>Gives the texture's number, never 0.</summary>
+    int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, TextureUse use);
+
+    void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
+
+    void DropTexture(int texture);
+
+    void Clear(Color color);
+
+    /// <summary>Stores rows of parameters, <see cref="GpuVertex.RowLength"/> values each, which the vertices name by number.</summary>
+    void SetRows(int first, ReadOnlySpan<Vector4> rows);
+
+    /// <summary>One draw call for each batch.</summary>
+    void Draw(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<GpuBatch> batches);
+
+    /// <summary>Copies what stands in the window into <paramref name="pixels"/>, the top row first.</summary>
+    void Capture(int width, int height, Span<byte> pixels);
+}
+
+public enum TextureUse
+{
+    /// <summary>Drawn smaller and larger: smoothed between sizes.</summary>
+    Picture,
+
+    /// <summary>Changes often and is drawn near its own size.</summary>
+    Glyphs,
+
+    /// <summary>Repeats beyond its edges.</summary>
+    Pattern,
+}
+
+/// <summary>Triangles that are drawn with the same three pages.</summary>
+public readonly record struct GpuBatch(int FirstIndex, int Count, int Picture, int Glyphs, int Pattern);

@@ -1,0 +1,204 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Enginekit.Platform.Raylib;
+
+/// <summary>Draws with one program, one blend state and a few vertex buffers that take turns, so that none is written while it is being read.</summary>
+internal sealed unsafe class RaylibGpu : IGpu, IDisposable
+{
+    private const int Buffers = 4, MostVertices = 65536;
+    private const int GlFloat = 0x1406, GlByte = 0x1401;
+
+    private readonly uint _program, _rows;
+    private readonly int[] _samplers;
+    private readonly VertexBuffer[] _buffers = new VertexBuffer[Buffers];
+    private int _next, _width, _height;
+
+    public RaylibGpu()
+    {
+        _program = Compile(Source("vertex.glsl"), Source("fragment.glsl"));
+        _samplers = [Uniform("picture"), Uniform("glyphs"), Uniform("pattern"), Uniform("rows")];
+        _rows = Rlgl.LoadTexture(null, GpuVertex.RowLength, GpuVertex.Rows, PixelFormat.UncompressedR32G32B32A32, 1);
+        Smooth(_rows, false, false);
+        for (var i = 0; i < Buffers; i++)
+            _buffers[i] = new();
+    }
+
+    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, TextureUse use)
+    {
+        uint id;
+        fixed (byte* at = pixels)
+            id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (use == TextureUse.Picture)
+        {
+            int levels;
+            Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        }
+        Smooth(id, use == TextureUse.Picture, use == TextureUse.Pattern);
+        return (int)id;
+    }
+
+    public void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        fixed (byte* at = pixels)
+            Rlgl.UpdateTexture((uint)texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, at);
+    }
+
+    public void DropTexture(int texture) => Rlgl.UnloadTexture((uint)texture);
+
+    public void Clear(Color color)
+    {
+        var c = color.Premultiplied();
+        Rlgl.ClearColor(c.R, c.G, c.B, 255);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    public void SetRows(int first, ReadOnlySpan<Vector4> rows)
+    {
+        fixed (Vector4* at = rows)
+            Rlgl.UpdateTexture(_rows, 0, first, GpuVertex.RowLength, rows.Length / GpuVertex.RowLength, PixelFormat.UncompressedR32G32B32A32, at);
+    }
+
+    public void Draw(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<GpuBatch> batches)
+    {
+        SetState();
+        var buffer = _buffers[_next++ % Buffers];
+        buffer.Fill(vertices, indices);
+        foreach (var batch in batches)
+        {
+            Bind(0, batch.Picture);
+            Bind(1, batch.Glyphs);
+            Bind(2, batch.Pattern);
+            Rlgl.DrawVertexArrayElements(batch.FirstIndex, batch.Count, null);
+        }
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    public void Capture(int width, int height, Span<byte> pixels)
+    {
+        var read = Rlgl.ReadScreenPixels(width, height);
+        new ReadOnlySpan<byte>(read, width * height * 4).CopyTo(pixels);
+        NativeMemory.Free(read);
+    }
+
+    public void BeginFrame(int width, int height)
+    {
+        if ((width, height) == (_width, _height))
+            return;
+        (_width, _height) = (width, height);
+        Rlgl.Viewport(0, 0, width, height);
+    }
+
+    public void Dispose()
+    {
+        foreach (var buffer in _buffers)
+            buffer.Dispose();
+        Rlgl.UnloadTexture(_rows);
+        Rlgl.UnloadShaderProgram(_program);
+    }
+
+    private void SetState()
+    {
+        Rlgl.DisableBackfaceCulling(); // mirrored figures turn their backs
+        Rlgl.DisableDepthTest();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableShader(_program);
+        for (var i = 0; i < _samplers.Length; i++)
+        {
+            var slot = i;
+            Rlgl.SetUniform(_samplers[i], &slot, (int)ShaderUniformDataType.Int, 1);
+        }
+        Bind(3, (int)_rows);
+    }
+
+    private static void Bind(int slot, int texture)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture((uint)texture);
+    }
+
+    private static void Smooth(uint texture, bool levels, bool repeat)
+    {
+        const int magFilter = 0x2800, minFilter = 0x2801, wrapS = 0x2802, wrapT = 0x2803;
+        const int linear = 0x2601, linearLevels = 0x2703, repeated = 0x2901, clamped = 0x812F;
+        Rlgl.TextureParameters(texture, minFilter, levels ? linearLevels : linear);
+        Rlgl.TextureParameters(texture, magFilter, linear);
+        Rlgl.TextureParameters(texture, wrapS, repeat ? repeated : clamped);
+        Rlgl.TextureParameters(texture, wrapT, repeat ? repeated : clamped);
+    }
+
+    private static string Source(string name)
+    {
+        using var stream = typeof(RaylibGpu).Assembly.GetManifestResourceStream(name)!;
+        return new StreamReader(stream).ReadToEnd();
+    }
+
+    private static uint Compile(string vertex, string fragment)
+    {
+        using var v = new Utf8Buffer(vertex);
+        using var f = new Utf8Buffer(fragment);
+        var program = Rlgl.LoadShaderCode(v.AsPointer(), f.AsPointer());
+        return program != 0 && program != Rlgl.GetShaderIdDefault()
+            ? program
+            : throw new PlatformNotSupportedException("The graphics driver lacks OpenGL 3.3.");
+    }
+
+    private int Uniform(string name)
+    {
+        using var text = new Utf8Buffer(name);
+        return Rlgl.GetLocationUniform(_program, text.AsPointer());
+    }
+
+    /// <summary>Room for as many corners as two-byte indices reach.</summary>
+    private sealed class VertexBuffer : IDisposable
+    {
+        private readonly uint _array, _vertices;
+        private uint _indices;
+        private int _indexRoom = MostVertices * 3 / 2;
+
+        public VertexBuffer()
+        {
+            _array = Rlgl.LoadVertexArray();
+            Rlgl.EnableVertexArray(_array);
+            _vertices = Rlgl.LoadVertexBuffer(null, MostVertices * sizeof(GpuVertex), true);
+            Attribute(0, 4, GlFloat, false, 0);
+            Attribute(1, 2, GlFloat, false, 16);
+            Attribute(2, 4, GlByte, true, 24);
+            Attribute(3, 4, GlByte, false, 28);
+            _indices = Rlgl.LoadVertexBufferElement(null, _indexRoom * sizeof(ushort), true);
+            Rlgl.DisableVertexArray();
+        }
+
+        /// <summary>Leaves the buffer bound.</summary>
+        public void Fill(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> indices)
+        {
+            Rlgl.EnableVertexArray(_array);
+            fixed (GpuVertex* at = vertices)
+                Rlgl.UpdateVertexBuffer(_vertices, at, vertices.Length * sizeof(GpuVertex), 0);
+            if (indices.Length > _indexRoom)
+            {
+                Rlgl.UnloadVertexBuffer(_indices);
+                _indexRoom = indices.Length * 2;
+                _indices = Rlgl.LoadVertexBufferElement(null, _indexRoom * sizeof(ushort), true);
+            }
+            fixed (ushort* at = indices)
+                Rlgl.UpdateVertexBufferElements(_indices, at, indices.Length * sizeof(ushort), 0);
+        }
+
+        public void Dispose()
+        {
+            Rlgl.UnloadVertexArray(_array);
+            Rlgl.UnloadVertexBuffer(_vertices);
+            Rlgl.UnloadVertexBuffer(_indices);
+        }
+
+        private static void Attribute(uint index, int size, int type, bool normalised, int offset)
+        {
+            Rlgl.SetVertexAttribute(index, size, type, normalised, sizeof(GpuVertex), offset);
+            Rlgl.EnableVertexAttribute(index);
+        }
+    }
+}

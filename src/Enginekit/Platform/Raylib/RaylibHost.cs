@@ -1,0 +1,103 @@
+using System.Diagnostics;
+using System.Numerics;
+using Raylib_cs;
+using Window = Raylib_cs.Raylib;
+
+namespace Enginekit.Platform.Raylib;
+
+/// <summary>A window with its input and clock.</summary>
+public sealed class RaylibHost : IHost
+{
+    private static readonly KeyboardKey[] Repeating = [KeyboardKey.Backspace, KeyboardKey.Delete, KeyboardKey.Left, KeyboardKey.Right, KeyboardKey.Up, KeyboardKey.Down];
+
+    private readonly RaylibGpu _gpu;
+    private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private readonly char[] _typed = new char[64];
+    private double _presented;
+
+    /// <exception cref="PlatformNotSupportedException">There is no screen, or it can't draw.</exception>
+    public RaylibHost(string title, int width, int height)
+    {
+        if (!Screens.Any())
+            throw new PlatformNotSupportedException("No screen was found.");
+        Window.SetTraceLogLevel(TraceLogLevel.Warning);
+        // The game goes on in the background: a minimised window must still run to hear of its pause.
+        Window.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Window.InitWindow(width, height, title);
+        if (!Window.IsWindowReady())
+            throw new PlatformNotSupportedException("No window could be opened.");
+        Window.SetExitKey(KeyboardKey.Null); // Escape is the game's "back"
+        Window.SetWindowMinSize(640, 400);
+        RefreshRate = Window.GetMonitorRefreshRate(Window.GetCurrentMonitor()) is > 0 and var rate ? rate : 60;
+        Window.SetTargetFPS(RefreshRate * 5 / 4); // a limit only for screens that don't make us wait themselves
+        _gpu = new();
+        Window.BeginDrawing();
+    }
+
+    public IGpu Gpu => _gpu;
+    public int Width => Window.GetRenderWidth();
+    public int Height => Window.GetRenderHeight();
+    public int RefreshRate { get; }
+    public bool Focused => Window.IsWindowFocused();
+    public bool Minimised => Window.IsWindowMinimized();
+    public bool CloseWanted => Window.WindowShouldClose();
+    public long UptimeMs => _clock.ElapsedMilliseconds;
+
+    public string Clipboard
+    {
+        get => Window.GetClipboardText_() ?? "";
+        set => Window.SetClipboardText(value);
+    }
+
+    public void Poll(InputSnapshot input)
+    {
+        input.Clear();
+        var scale = new Vector2((float)Width / Math.Max(1, Window.GetScreenWidth()), (float)Height / Math.Max(1, Window.GetScreenHeight()));
+        var pointer = Window.GetMousePosition() * scale;
+        input.Pointer = new(pointer.X, Height - pointer.Y);
+        input.PrimaryDown = Window.IsMouseButtonPressed(MouseButton.Left);
+        input.PrimaryUp = Window.IsMouseButtonReleased(MouseButton.Left);
+        input.PrimaryHeld = Window.IsMouseButtonDown(MouseButton.Left);
+        input.Scroll = Window.GetMouseWheelMoveV();
+        for (var key = Window.GetKeyPressed(); key != 0; key = Window.GetKeyPressed())
+            input.KeysDown.Add(key);
+        foreach (var key in Repeating)
+        {
+            if (Window.IsKeyPressedRepeat(key))
+                input.KeysDown.Add((int)key);
+        }
+        input.Typed = Typed();
+    }
+
+    public float Present()
+    {
+        Window.EndDrawing();
+        Window.BeginDrawing();
+        _gpu.BeginFrame(Width, Height);
+        var now = _clock.Elapsed.TotalSeconds;
+        var passed = now - _presented;
+        _presented = now;
+        return (float)passed;
+    }
+
+    public void OpenUrl(string url) => Process.Start(new ProcessStartInfo(url) { UseShellExecute = true })?.Dispose();
+
+    public void Dispose()
+    {
+        if (!Window.IsWindowReady())
+            return;
+        _gpu.Dispose();
+        Window.CloseWindow();
+    }
+
+    private string Typed()
+    {
+        var count = 0;
+        for (var c = Window.GetCharPressed(); c != 0; c = Window.GetCharPressed())
+        {
+            if (count + 2 <= _typed.Length)
+                count += new System.Text.Rune(c).EncodeToUtf16(_typed.AsSpan(count));
+        }
+        return count == 0 ? "" : new(_typed, 0, count);
+    }
+}

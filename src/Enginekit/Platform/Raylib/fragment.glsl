@@ -1,0 +1,114 @@
+#version 330
+// All colours are premultiplied. A brush is: effect, row of its values, row of its clip, page slot.
+in vec2 uv;
+in vec4 color;
+flat in ivec4 brush;
+
+uniform sampler2D picture;
+uniform sampler2D glyphs;
+uniform sampler2D pattern;
+uniform sampler2D rows;
+
+out vec4 pixel;
+
+// Numbers of the effects, as the engine counts them.
+const int GRAY = 1, FILL = 2, GRAY_AND_FILL = 3, TINT = 4;
+const int FROZEN = 5, GRAYSCALE = 6, DARKSCALE = 7, GOLD = 8, MIXED_GOLD = 9, WHITE = 10;
+const int STONE = 11, WOOD = 12, SAND = 13, WHITE_FLASH = 14, GOLD_FLASH = 15;
+const int BLINK = 16, BLINK_ACROSS = 17;
+
+vec4 value(int i) { return texelFetch(rows, ivec2(i, brush.y), 0); }
+
+float light(vec3 c) { return dot(c, vec3(0.299, 0.587, 0.114)); }
+
+float hash(vec2 p) { return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453); }
+
+float noise(vec2 p)
+{
+    vec2 i = floor(p), f = fract(p);
+    f = f * f * (3.0 - 2.0 * f);
+    return mix(mix(hash(i), hash(i + vec2(1, 0)), f.x), mix(hash(i + vec2(0, 1)), hash(i + vec2(1, 1)), f.x), f.y);
+}
+
+// A metal's colours from shade to gleam.
+vec3 gold(float l) { return mix(mix(vec3(0.36, 0.17, 0.08), vec3(0.97, 0.72, 0.2), smoothstep(0.05, 0.6, l)), vec3(1.0, 0.97, 0.75), smoothstep(0.6, 0.95, l)); }
+
+vec3 solid(int effect, vec3 c)
+{
+    float l = light(c);
+    vec2 p = gl_FragCoord.xy;
+    if (effect == STONE)
+        return vec3(0.62, 0.6, 0.68) * (0.35 + l) * (0.85 + 0.3 * noise(p / 5.0));
+    if (effect == WOOD)
+        return vec3(0.75, 0.46, 0.27) * (0.35 + l) * (0.85 + 0.3 * noise(vec2(p.x / 3.0, p.y / 24.0)));
+    if (effect == SAND)
+        return vec3(0.95, 0.8, 0.52) * (0.45 + 0.8 * l) * (0.8 + 0.4 * hash(floor(p / 2.0)));
+    return effect == GOLD_FLASH ? gold(l) : vec3(1.0);
+}
+
+// The effects work on the picture's own colour; its opacity stays outside.
+vec3 apply(int effect, vec3 c)
+{
+    vec4 numbers = value(8);       // alpha, distortion, value 1, value 2
+    float amount = value(9).x;
+    if (effect <= GRAY_AND_FILL)
+    {
+        vec2 amounts = value(10).xy;
+        if (effect != FILL)
+            c = mix(c, light(c) * value(4).rgb, amounts.x);
+        return effect == GRAY ? c : mix(c, value(5).rgb, amounts.y);
+    }
+    if (effect == FROZEN)
+    {
+        vec3 ice = texture(pattern, uv * value(6).xy).rgb;
+        return mix(c, mix(vec3(light(c)), ice, 0.45) + value(2).rgb * 0.5, numbers.z * numbers.w);
+    }
+    if (effect == GRAYSCALE)
+        return mix(c, vec3(light(c)), amount);
+    if (effect == DARKSCALE)
+        return mix(c, vec3(light(c)) * 0.45, amount);
+    if (effect == GOLD)
+        return mix(c, gold(light(c)) + value(1).rgb * 0.15, numbers.y);
+    if (effect == MIXED_GOLD)
+        return mix(c, light(c) * value(1).rgb * numbers.y, 0.6);
+    if (effect == WHITE)
+        return vec3(1.0);
+    if (effect <= GOLD_FLASH)
+        return mix(c, solid(effect, c), clamp(numbers.y, 0.0, 1.0));
+    // A stripe of light that crosses the whole of what is drawn while the distortion goes from 0 to 1.
+    vec4 frame = value(0);
+    vec2 at = (gl_FragCoord.xy - frame.xy) / max(frame.zw - frame.xy, vec2(1.0));
+    float along = effect == BLINK ? 1.0 - at.y + at.x * 0.25 : at.x + at.y * 0.25;
+    float width = max(value(9).y, 0.02);
+    float near = 1.0 - clamp(abs(along - mix(-width, 1.25 + width, numbers.y)) / width, 0.0, 1.0);
+    return c + value(2).rgb * value(2).a * near * near;
+}
+
+void main()
+{
+    vec4 c;
+    if (brush.w == 0)
+        c = texture(picture, uv);
+    else
+        c = vec4(brush.w == 1 ? texture(glyphs, uv).r : texture(glyphs, uv).g);
+    c *= color;
+
+    if (brush.x == TINT)
+    {
+        vec4 tint = value(1) * value(3);
+        c *= vec4(tint.rgb * tint.a, tint.a);
+    }
+    else if (brush.x != 0 && c.a > 0.0)
+    {
+        float left = brush.x >= FROZEN && brush.x <= WHITE ? 1.0 - value(8).x : 1.0;
+        c = vec4(apply(brush.x, c.rgb / c.a) * c.a, c.a) * left;
+    }
+
+    if (brush.z != 0)
+    {
+        vec4 edges = texelFetch(rows, ivec2(14, brush.z), 0), softness = texelFetch(rows, ivec2(15, brush.z), 0);
+        vec4 inside = clamp(vec4(gl_FragCoord.xy - edges.xy, edges.zw - gl_FragCoord.xy) / max(softness, vec4(0.001)), 0.0, 1.0);
+        c *= inside.x * inside.y * inside.z * inside.w;
+    }
+    pixel = c;
+}

@@ -1,0 +1,116 @@
+namespace Enginekit;
+
+/// <summary>A font as labels name it. Letters it lacks come from <see cref="DynamicFont"/>, its fallbacks and, last, the machine's fonts.</summary>
+public sealed class Font : SceneObject
+{
+    private static readonly Dictionary<string, FontFace?> BuiltIns = [];
+
+    private readonly FontFace? _face;
+    private readonly List<Material> _materials = [];
+    private Font? _dynamic;
+    private int _changes = 1;
+
+    internal Font(string name, FontFace? face)
+    {
+        _face = face;
+        Texture = new(1, 1);
+        Name = name;
+    }
+
+    public override string Name
+    {
+        get => base.Name;
+        set => Texture.Name = base.Name = value;
+    }
+
+    /// <summary>A font file of the program's own folder "Fonts", such as "Roboto-Black"; null if there is none.</summary>
+    public static Font? BuiltIn(string name) => BuiltInFace(name) is { } face ? new(name, face) : null;
+
+    /// <summary>Stands for this font alone and tells it from others; the letters lie on pages that all fonts share.</summary>
+    public Texture Texture { get; }
+
+    /// <summary>The look that labels of this font have unless they are given another one.</summary>
+    public Material Material => Materials[0];
+
+    /// <summary>Looks to choose from by name, such as one with an outline.</summary>
+    public IReadOnlyList<Material> Materials
+    {
+        get
+        {
+            if (_materials.Count == 0)
+                AddLook(new(Shader.Find("Widgets/TransparentColoured")!) { Name = $"{Name} Material" });
+            return _materials;
+        }
+    }
+
+    /// <summary>Where the letters come from that the font itself doesn't have. Texts follow a change at once.</summary>
+    public Font? DynamicFont
+    {
+        get => _dynamic;
+        set
+        {
+            _dynamic = value;
+            _changes++;
+        }
+    }
+
+    internal IReadOnlyList<Font> Fallbacks { get; init; } = [];
+
+    /// <summary>Changes whenever texts must be laid out anew.</summary>
+    internal int Version
+    {
+        get
+        {
+            if (!ReferenceEquals(_dynamic, null) && _dynamic == null)
+                DynamicFont = null; // it went with its package
+            return _dynamic == null ? _changes : _changes + (_dynamic.Version << 16);
+        }
+    }
+
+    /// <summary>Parts of the font size.</summary>
+    internal float Ascent => Main?.Ascent ?? 0.93f;
+    internal float LineHeight => Main?.LineHeight ?? 1.17f;
+
+    private FontFace? Main => _face ?? _dynamic.Live()?.Main;
+
+    internal FontFace? Face => _face;
+
+    /// <summary>The face that draws a character; one that shows its empty box when no font has it.</summary>
+    internal FontFace? FaceFor(int character) => Find(character) ?? SystemFonts.FaceFor(character) ?? Main;
+
+    internal void AddLook(Material material)
+    {
+        material.MainTexture = Texture;
+        _materials.Add(material);
+    }
+
+    /// <summary>Each file is read once and kept.</summary>
+    internal static FontFace? BuiltInFace(string name)
+    {
+        if (BuiltIns.TryGetValue(name, out var known))
+            return known;
+        var file = Path.Combine(AppContext.BaseDirectory, "Fonts", name + ".ttf");
+        return BuiltIns[name] = File.Exists(file) ? FontFace.Read(File.ReadAllBytes(file)) : null;
+    }
+
+    private FontFace? Find(int character)
+    {
+        if (_face is not null && _face.Has(character))
+            return _face;
+        if (_dynamic.Live()?.Find(character) is { } found)
+            return found;
+        foreach (var fallback in Fallbacks)
+        {
+            if (fallback.Find(character) is { } face)
+                return face;
+        }
+        return null;
+    }
+
+    protected override void Release()
+    {
+        DestroyNow(Texture);
+        foreach (var material in _materials)
+            DestroyNow(material);
+    }
+}

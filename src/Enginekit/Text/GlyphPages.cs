@@ -1,0 +1,96 @@
+using System.Numerics;
+using Enginekit.Platform;
+
+namespace Enginekit;
+
+/// <summary>A letter as it is drawn on a page. Lengths are pixels; the rim goes all around and is drawn once more <see cref="Drop"/> lower.</summary>
+internal readonly record struct GlyphKey(int Face, ushort Id, float Size, float Rim, int Drop, byte Phase);
+
+/// <summary>Where a letter stands on a page.</summary>
+internal sealed class GlyphSlot
+{
+    /// <summary>Null for blanks.</summary>
+    public Texture? Page { get; init; }
+
+    /// <summary>Left, bottom, right, top on the page.</summary>
+    public Vector4 Uv { get; init; }
+
+    /// <summary>Around the letter's start on its base line, y upwards; whole pixels.</summary>
+    public Rect Rect { get; init; }
+}
+
+/// <summary>The pictures of all letters in use: their fill in the first channel, their outline in the second.</summary>
+internal static class GlyphPages
+{
+    private const int Side = 2048, MostPages = 3;
+
+    private static readonly Dictionary<GlyphKey, GlyphSlot> Slots = [];
+    private static readonly List<Texture> Pages = [];
+    private static readonly GlyphSlot Blank = new();
+    private static int _page, _x, _y, _rowHeight;
+    private static bool _full;
+
+    /// <summary>Rises when the pages were emptied: all slots given before are void.</summary>
+    public static int Generation { get; private set; }
+
+    public static int Count => Slots.Count;
+
+    public static GlyphSlot Get(in GlyphKey key, FontFace face)
+    {
+        if (Slots.TryGetValue(key, out var slot))
+            return slot;
+        var picture = GlyphPicture.Draw(key, face);
+        if (picture.Width == 0)
+            return Slots[key] = Blank;
+        if (!Reserve(picture.Width, picture.Height))
+            return Blank; // seen again in the next frame, on empty pages
+        var page = Pages[_page];
+        page.Change(_x, _y, picture.Width, picture.Height, picture.Pixels);
+        slot = new()
+        {
+            Page = page,
+            Uv = new Vector4(_x, _y + picture.Height, _x + picture.Width, _y) / Side,
+            Rect = new(picture.Left, picture.Bottom, picture.Width, picture.Height),
+        };
+        _x += picture.Width;
+        return Slots[key] = slot;
+    }
+
+    /// <summary>Empties full pages; called between two frames, so that no letter goes while it is drawn.</summary>
+    public static void Tidy()
+    {
+        if (_full)
+            Empty();
+    }
+
+    public static void Empty()
+    {
+        Slots.Clear();
+        (_page, _x, _y, _rowHeight, _full) = (0, 0, 0, 0, false);
+        Generation++;
+    }
+
+    public static void Reset()
+    {
+        Empty();
+        Pages.Clear();
+    }
+
+    private static bool Reserve(int width, int height)
+    {
+        if (_x + width > Side)
+            (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
+        if (_y + height > Side)
+            (_page, _x, _y, _rowHeight) = (_page + 1, 0, 0, 0);
+        if (_page >= MostPages)
+        {
+            (_page, _full) = (MostPages - 1, true);
+            _y = Side; // whatever comes now has no room either
+            return false;
+        }
+        if (_page == Pages.Count)
+            Pages.Add(new(Side, Side, new byte[Side * Side * 4], readable: false, TextureUse.Glyphs) { Name = $"Glyphs {_page + 1}" });
+        _rowHeight = Math.Max(_rowHeight, height);
+        return true;
+    }
+}

@@ -1,0 +1,98 @@
+namespace Enginekit;
+
+/// <summary>The typing of a text field: text, cursor and what keys do with them.</summary>
+internal sealed class TextEditor
+{
+    private const Key KeypadReturn = (Key)335;
+
+    private string _text = "";
+    private int _cursor;
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            _text = value;
+            _cursor = value.Length;
+        }
+    }
+
+    /// <summary>The number of characters before the cursor.</summary>
+    public int Cursor
+    {
+        get => _cursor;
+        set => _cursor = Math.Clamp(value, 0, _text.Length);
+    }
+
+    /// <summary>0 for none.</summary>
+    public int Limit { get; set; }
+
+    /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
+    public Func<string, int, char, char>? Validator { get; set; }
+
+    /// <summary>Says what has happened; several things may.</summary>
+    public TextEdits Take(string typed, IReadOnlyList<int> keys)
+    {
+        var before = _text;
+        var cursor = _cursor;
+        foreach (var c in typed)
+            Insert(c);
+        var done = TextEdits.None;
+        foreach (var key in keys)
+            done |= Press((Key)key);
+        if (_text != before)
+            done |= TextEdits.Changed;
+        return _cursor != cursor ? done | TextEdits.Moved : done;
+    }
+
+    private TextEdits Press(Key key)
+    {
+        switch (key)
+        {
+            case Key.Return or KeypadReturn:
+                return TextEdits.Submitted;
+            case Key.Escape:
+                return TextEdits.Left;
+            case Key.Backspace when _cursor > 0:
+                _text = _text.Remove(--_cursor, 1);
+                break;
+            case Key.Delete when _cursor < _text.Length:
+                _text = _text.Remove(_cursor, 1);
+                break;
+            case Key.Left:
+                Cursor--;
+                break;
+            case Key.Right:
+                Cursor++;
+                break;
+            case Key.Home:
+                Cursor = 0;
+                break;
+            case Key.End:
+                Cursor = _text.Length;
+                break;
+        }
+        return TextEdits.None;
+    }
+
+    /// <summary>The validator is asked before the limit counts: it may tell the player that the text is full.</summary>
+    private void Insert(char c)
+    {
+        if (Validator != null)
+            c = Validator(_text, _cursor, c);
+        if (c < ' ' || Limit > 0 && _text.Length >= Limit)
+            return;
+        _text = _text.Insert(_cursor++, c.ToString());
+    }
+}
+
+[Flags]
+internal enum TextEdits
+{
+    None = 0,
+    Changed = 1,
+    Moved = 2,
+    Submitted = 4,
+    Left = 8,
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>A line of text that the player types. Its label shows the text, the default text while there is none, and the cursor.</summary>
+public sealed class WidgetInput : SceneNode, IPress, ITextField
+{
+    private const float BlinkTime = 0.5f;
+
+    private readonly TextEditor _editor = new();
+    [Data] private string _value = "";
+    [Data] private string _defaultText = "";
+    private TextureWidget? _caret;
+    private int _first; // character that the label begins with
+    private float _blinkStart;
+
+    [field: Data]
+    public LabelWidget? Label { get; set; }
+
+    /// <summary>What has been typed. Setting it raises <see cref="OnChange"/> as typing does, and asks no validator.</summary>
+    public string Value
+    {
+        get => _value;
+        set
+        {
+            value ??= "";
+            if (_value == value)
+                return;
+            _value = _editor.Text = value;
+            UpdateLabel();
+            OnChange?.Invoke();
+        }
+    }
+
+    /// <summary>Stands in an empty field.</summary>
+    public string DefaultText
+    {
+        get => _defaultText;
+        set
+        {
+            _defaultText = value ?? "";
+            UpdateLabel();
+        }
+    }
+
+    /// <summary>0 for none.</summary>
+    [field: Data]
+    public int CharacterLimit { get; set; }
+
+    /// <summary>Shows dots for letters.</summary>
+    [field: Data]
+    public bool Password { get; set; }
+
+    [field: Data]
+    public Color TextColor { get; set; } = Color.White;
+
+    [field: Data]
+    public Color DefaultTextColor { get; set; } = Color.Gray;
+
+    [field: Data]
+    public Color CaretColor { get; set; } = Color.White;
+
+    /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
+    public Func<string, int, char, char>? Validator { get; set; }
+
+    /// <summary>Whether typing goes here. Only a running field can be selected.</summary>
+    public bool IsSelected
+    {
+        get => ReferenceEquals(TextFocus.Current, this);
+        set
+        {
+            if (value == IsSelected || value && !Running)
+                return;
+            TextFocus.Current = value ? this : null;
+            if (!value)
+                return;
+            _editor.Text = _value;
+            UpdateLabel();
+            OnSelect?.Invoke(true);
+        }
+    }
+
+    public event Action? OnChange, OnSubmit;
+
+    /// <summary>Selected or no longer selected.</summary>
+    public event Action<bool>? OnSelect;
+
+    /// <summary>Ends the typing as the Return key does.</summary>
+    public void Submit()
+    {
+        OnSubmit?.Invoke();
+        IsSelected = false;
+    }
+
+    public void OnPress(bool down)
+    {
+        if (!down)
+            return;
+        IsSelected = true;
+        if (Label.Live() is { } label && _value.Length > 0 && WidgetPointer.Instance.PlaceOn(label.Transform) is { } at)
+            _editor.Cursor = _first + label.Block.IndexAt(at - label.LocalRect.Min);
+        _blinkStart = Time.RealNow;
+    }
+
+    /// <summary>For code that has changed the label's text or look.</summary>
+    public void UpdateLabel()
+    {
+        if (Label is not { } label || label == null)
+            return;
+        var empty = _value.Length == 0;
+        label.UseMarkup = false;
+        label.Wrap = false;
+        label.Overflow = LabelOverflow.Clip;
+        label.Color = empty ? DefaultTextColor : TextColor;
+        if (empty)
+            label.Text = IsSelected ? "" : _defaultText;
+        else
+            ShowValue(label);
+        PlaceCaret(label);
+    }
+
+    void ITextField.Type(string text, IReadOnlyList<int> keys)
+    {
+        (_editor.Limit, _editor.Validator) = (CharacterLimit, Validator);
+        var done = _editor.Take(text, keys);
+        _blinkStart = Time.RealNow;
+        if ((done & TextEdits.Changed) != 0)
+        {
+            _value = _editor.Text;
+            UpdateLabel();
+            OnChange?.Invoke();
+        }
+        else if ((done & TextEdits.Moved) != 0)
+        {
+            UpdateLabel();
+        }
+        if ((done & TextEdits.Submitted) != 0)
+            Submit();
+        else if ((done & TextEdits.Left) != 0)
+            IsSelected = false;
+    }
+
+    void ITextField.LoseFocus()
+    {
+        if (IsDestroyed)
+            return;
+        UpdateLabel();
+        OnSelect?.Invoke(false);
+    }
+
+    protected override void OnStarted() => UpdateLabel();
+
+    protected override void OnDisabled() => IsSelected = false;
+
+    protected override void OnFrame()
+    {
+        if (_caret.Live() is { } caret)
+            caret.Enabled = IsSelected && (Time.RealNow - _blinkStart) % (2 * BlinkTime) < BlinkTime;
+    }
+
+    /// <summary>A text wider than the label is shown from where the cursor can still be seen.</summary>
+    private void ShowValue(LabelWidget label)
+    {
+        var shown = Password ? new string('•', _value.Length) : _value;
+        _first = Math.Min(_first, _editor.Cursor);
+        label.Text = shown[_first..];
+        if (!IsSelected)
+            return;
+        while (_first < _editor.Cursor && label.Block.CaretAt(_editor.Cursor - _first).X - label.Block.CaretAt(0).X > label.Width)
+            label.Text = shown[++_first..];
+    }
+
+    private void PlaceCaret(LabelWidget label)
+    {
+        if (!IsSelected)
+            return;
+        if (_caret == null)
+        {
+            _caret = WidgetTools.AddChild<TextureWidget>(label.Owner);
+            (_caret.Pivot, _caret.IgnoreBounds) = (Pivot.BottomLeft, true);
+        }
+        var at = label.Block.CaretAt(_value.Length == 0 ? 0 : _editor.Cursor - _first) + label.LocalRect.Min;
+        (_caret.Color, _caret.Depth) = (CaretColor, label.Depth + 1);
+        (_caret.Width, _caret.Height) = (Math.Max(1, label.FontSize / 12), (int)(label.FontSize * 1.2f));
+        _caret.Transform.LocalPosition = new(at, 0);
+    }
+}

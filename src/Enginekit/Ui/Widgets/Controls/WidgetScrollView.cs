@@ -1,0 +1,253 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>Moves the content of the panel on its item: the panel goes one way, its clip region stays where it is.</summary>
+public sealed class WidgetScrollView : SceneNode
+{
+    private const float Strength = 15, Friction = 4, SlowestMomentum = 8;
+
+    private Panel? _panel;
+    private Bounds? _content;
+    private (Vector3 Position, Vector2 Clip)? _start;
+    private Vector2 _momentum; // units a second
+    private Vector3? _goal;
+    private float _goalStrength;
+    private Action? _onGoal;
+    private bool _held, _moving;
+
+    [field: Data]
+    public bool CanMoveHorizontally { get; set; }
+
+    [field: Data]
+    public bool CanMoveVertically { get; set; } = true;
+
+    /// <summary>Keeps going after the release.</summary>
+    [field: Data]
+    public bool HasMomentum { get; set; } = true;
+
+    /// <summary>Units for one step of the wheel.</summary>
+    [field: Data]
+    public float WheelStep { get; set; } = 60;
+
+    /// <summary>After every step of any movement.</summary>
+    public event Action? OnMove;
+
+    /// <summary>After each step that momentum alone has made.</summary>
+    public event Action? OnMomentumMove;
+
+    /// <summary>The view has come to rest after a drag, a wheel step or a glide.</summary>
+    public event Action? OnStoppedMoving;
+
+    /// <summary>How far the content is scrolled, 0 at the start to 1 at the end on each axis.</summary>
+    public Vector2 DragAmount
+    {
+        get
+        {
+            var (free, passed) = Travel();
+            return new(free.X > 0 ? passed.X / free.X : 0, free.Y > 0 ? passed.Y / free.Y : 0);
+        }
+        set
+        {
+            var (free, passed) = Travel();
+            var by = free * value - passed;
+            Stop();
+            Move(new(CanMoveHorizontally ? -by.X : 0, CanMoveVertically ? by.Y : 0));
+        }
+    }
+
+    internal Panel Panel => _panel != null ? _panel : _panel = Get<Panel>() ?? Owner.Add<Panel>();
+
+    private Bounds Content => _content ??= WidgetTools.RelativeBounds(Panel.Transform, Panel.Transform);
+
+    /// <summary>Measures the content anew and shows its beginning.</summary>
+    public void ResetPosition()
+    {
+        Stop();
+        RecalculateBounds();
+        DragAmount = Vector2.Zero;
+        RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically, Strength);
+    }
+
+    /// <summary>Goes back to where the view stood first, whatever its content is.</summary>
+    public void GoToStart()
+    {
+        Stop();
+        if (_start is not { } start)
+        {
+            KeepStart();
+            return;
+        }
+        Transform.LocalPosition = start.Position;
+        Panel.ClipOffset = start.Clip;
+        OnMove?.Invoke();
+    }
+
+    /// <summary>The next <see cref="GoToStart"/> takes the place of that moment for the start: for code that has moved the whole view.</summary>
+    public void ForgetStart() => _start = null;
+
+    public void RecalculateBounds() => _content = null;
+
+    /// <summary>Brings the content back where it leaves the view partly empty.</summary>
+    public void RestrictWithinBounds(bool instant, bool x, bool y, float strength = Strength)
+    {
+        var back = Overshoot() * new Vector2(x ? 1 : 0, y ? 1 : 0);
+        if (back.LengthSquared() < 0.01f)
+            return;
+        if (instant)
+            Move(back);
+        else
+            GlideTo(Transform.LocalPosition + new Vector3(back, 0), strength, null);
+    }
+
+    /// <summary>Moves the child into the middle of the view. Without animation <paramref name="onFinished"/> runs inside the call.</summary>
+    public void CenterOn(Transform child, bool animated, float strength = Strength, Action? onFinished = null)
+    {
+        var at = Panel.Transform.ToLocal(child.Position);
+        var middle = Panel.LocalRect.Center;
+        var by = new Vector2(CanMoveHorizontally ? middle.X - at.X : 0, CanMoveVertically ? middle.Y - at.Y : 0);
+        Stop();
+        if (animated)
+        {
+            GlideTo(Transform.LocalPosition + new Vector3(by, 0), strength, onFinished);
+            return;
+        }
+        Move(by);
+        onFinished?.Invoke();
+    }
+
+    internal void Press(bool down)
+    {
+        if (!Enabled)
+            return;
+        if (down)
+        {
+            if (_moving)
+                WidgetPointer.Instance.MarkScrolled(); // the press only stops the list
+            Stop();
+            RecalculateBounds();
+        }
+        _held = down;
+        _moving |= !down;
+    }
+
+    /// <param name="pixels">Of the pointer's way.</param>
+    internal void Drag(Vector2 pixels)
+    {
+        if (!Enabled || !_held)
+            return;
+        var by = pixels * UnitsPerPixel() * new Vector2(CanMoveHorizontally ? 1 : 0, CanMoveVertically ? 1 : 0);
+        if (by == default)
+            return;
+        WidgetPointer.Instance.MarkScrolled();
+        var beyond = Overshoot();
+        by *= new Vector2(beyond.X != 0 ? 0.5f : 1, beyond.Y != 0 ? 0.5f : 1); // harder to pull past the end
+        _momentum = Vector2.Lerp(_momentum, by / MathF.Max(Time.RealDelta, 0.001f), 0.4f);
+        Move(by);
+    }
+
+    internal void Wheel(float steps)
+    {
+        if (!Enabled)
+            return;
+        RecalculateBounds();
+        _goal = null;
+        var by = -steps * WheelStep;
+        Move(CanMoveVertically ? new(0, by) : new(-by, 0));
+        RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically);
+        _moving = true;
+    }
+
+    protected override void OnCreated() => KeepStart();
+
+    protected override void OnDisabled()
+    {
+        Stop();
+        _held = false;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_goal is { } goal)
+            Glide(goal);
+        else if (_held)
+            _momentum *= MathF.Exp(-10 * Time.RealDelta); // a finger that rests loses its swing
+        else if (_moving)
+            Coast();
+    }
+
+    private void Coast()
+    {
+        var beyond = Overshoot();
+        _momentum *= MathF.Exp(-(beyond == default ? Friction : 20) * Time.RealDelta);
+        if (HasMomentum && _momentum.Length() > SlowestMomentum)
+        {
+            Move(_momentum * Time.RealDelta);
+            OnMomentumMove?.Invoke();
+            return;
+        }
+        _momentum = default;
+        if (beyond.LengthSquared() >= 0.01f)
+        {
+            RestrictWithinBounds(false, CanMoveHorizontally, CanMoveVertically);
+            return;
+        }
+        _moving = false;
+        OnStoppedMoving?.Invoke();
+    }
+
+    private void GlideTo(Vector3 goal, float strength, Action? then) => (_goal, _goalStrength, _onGoal) = (goal, strength, then);
+
+    private void Glide(Vector3 goal)
+    {
+        var from = Transform.LocalPosition;
+        var going = Spring.Step(from, goal, _goalStrength, Time.RealDelta, out var now);
+        now = going ? now : goal;
+        Move(new(now.X - from.X, now.Y - from.Y));
+        if (going)
+            return;
+        (_goal, _moving) = (null, false);
+        var then = _onGoal;
+        _onGoal = null;
+        OnStoppedMoving?.Invoke();
+        then?.Invoke();
+    }
+
+    private void Stop() => (_momentum, _goal, _onGoal, _moving) = (default, null, null, false);
+
+    private void Move(Vector2 by)
+    {
+        if (by == default)
+            return;
+        Transform.LocalPosition += new Vector3(by, 0);
+        Panel.ClipOffset -= by;
+        OnMove?.Invoke();
+    }
+
+    private void KeepStart() => _start = (Transform.LocalPosition, Panel.ClipOffset);
+
+    /// <summary>How far the content must move back; content smaller than the view belongs to its beginning.</summary>
+    private Vector2 Overshoot()
+    {
+        var (free, passed) = Travel();
+        return new(CanMoveHorizontally ? passed.X - Math.Clamp(passed.X, 0, free.X) : 0, CanMoveVertically ? Math.Clamp(passed.Y, 0, free.Y) - passed.Y : 0);
+    }
+
+    /// <summary>The way from the beginning to the end, and how much of it lies behind: right and down.</summary>
+    private (Vector2 Free, Vector2 Passed) Travel()
+    {
+        var view = Panel.LocalRect;
+        var edge = Panel.ClipSoftness;
+        var content = Content;
+        var free = new Vector2(content.Size.X - view.Width + 2 * edge.X, content.Size.Y - view.Height + 2 * edge.Y);
+        var passed = new Vector2(view.X + edge.X - content.Min.X, content.Max.Y - (view.Y + view.Height - edge.Y));
+        return (Vector2.Max(free, Vector2.Zero), passed);
+    }
+
+    private float UnitsPerPixel()
+    {
+        var scale = MathF.Abs(Transform.Parent is { } up ? up.LossyScale.Y : 1);
+        var height = Item.GetInParents<UIRoot>()?.Height ?? 648;
+        return height / Math.Max(1, Engine.Host.Height) / (scale == 0 ? 1 : scale);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>How far in front a hit box lies: by camera, panel, widget, hierarchy, and nearness for boxes without a panel.</summary>
+internal readonly record struct HitDepth(float Camera, int Panel, int Widget, int Place, float Distance) : IComparable<HitDepth>
+{
+    /// <summary>Null for a box that takes no events: it belongs to a canvas, or can't be seen where it was hit.</summary>
+    public static HitDepth? Of(BoxCollider box, Camera camera, Vector3 at, float distance)
+    {
+        var layer = box.Item.GetInParents<IUiLayer>();
+        if (layer is null)
+            return new(camera.Order, int.MinValue, 0, 0, distance);
+        if (layer is not Panel panel || !panel.Running || panel.FinalAlpha <= 0 || !IsInside(panel, at))
+            return null;
+        var (depth, place) = FrontWidget(box.Item, panel);
+        return new(camera.Order, panel.Depth, depth, place, distance);
+    }
+
+    public int CompareTo(HitDepth other) =>
+        Camera != other.Camera ? Camera.CompareTo(other.Camera)
+        : Panel != other.Panel ? Panel.CompareTo(other.Panel)
+        : Widget != other.Widget ? Widget.CompareTo(other.Widget)
+        : Place != other.Place ? Place.CompareTo(other.Place)
+        : other.Distance.CompareTo(Distance);
+
+    private static bool IsInside(Panel? panel, Vector3 at)
+    {
+        for (; panel != null; panel = panel.Parent)
+        {
+            if (panel.ClipRect is not { } clip)
+                continue;
+            var local = panel.Item.Transform.ToLocal(at);
+            if (!clip.Contains(new(local.X, local.Y)))
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>The item's own widget says its depth; without one, the front-most below it.</summary>
+    private static (int Depth, int Place) FrontWidget(SceneItem item, Panel panel)
+    {
+        if (item.Get<Widget>() is { } own)
+            return (own.Depth, own.Place);
+        for (var i = panel.Widgets.Count - 1; i >= 0; i--)
+        {
+            for (var t = panel.Widgets[i].Item.Transform.Parent; t != null; t = t.Parent)
+            {
+                if (ReferenceEquals(t.Item, item))
+                    return (panel.Widgets[i].Depth, panel.Widgets[i].Place);
+            }
+        }
+        return (int.MinValue, 0);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>The widget toolkit's side of the pointer: colliders below panels, the front-most first.</summary>
+internal sealed class WidgetPointer : PointerToolkit
+{
+    private const float DragStart = 10; // pixels
+
+    private readonly List<SceneNode> _told = [];
+    private SceneItem? _pressed, _hovered;
+    private Vector2 _pressedAt, _last;
+    private bool _dragging, _scrolled;
+    private Camera? _camera; // through which the last item was found
+
+    public static WidgetPointer Instance { get; private set; } = new();
+
+    public SceneItem? Hovered => _hovered.Live();
+
+    public override bool IsOn => !WidgetTools.IgnoreAllEvents && WidgetEventCamera.All.Count > 0;
+
+    /// <summary>The press that runs has moved a list: its release will be no click.</summary>
+    public void MarkScrolled() => _scrolled = true;
+
+    /// <summary>Where the pointer meets an item's plane, in its own space.</summary>
+    public Vector2? PlaceOn(Transform item)
+    {
+        if (_camera is not { } camera || camera == null)
+            return null;
+        var ray = camera.ScreenRay(Input.Now.Pointer);
+        var from = item.ToLocal(ray.Origin);
+        var along = Vector3.TransformNormal(ray.Direction, item.WorldToLocal);
+        var at = MathF.Abs(along.Z) < 1e-6f ? from : from - along * (from.Z / along.Z);
+        return new(at.X, at.Y);
+    }
+
+    public override bool Find(Vector2 at, out PointerHit hit)
+    {
+        hit = default;
+        HitDepth best = default;
+        foreach (var events in WidgetEventCamera.All)
+        {
+            if (events.Camera is not { Enabled: true } camera || !camera.Item.ActiveInHierarchy)
+                continue;
+            var ray = camera.ScreenRay(at);
+            foreach (var box in BoxCollider.All)
+            {
+                if ((1 << box.Item.Layer & camera.CullingMask) == 0 || !box.IsHit(ray, out var distance))
+                    continue;
+                if (HitDepth.Of(box, camera, ray.At(distance), distance) is not { } depth || hit.Item != null && depth.CompareTo(best) <= 0)
+                    continue;
+                (best, _camera) = (depth, camera);
+                hit = new(box.Item, depth.Camera, depth.Panel, DrawRank.Panel);
+            }
+        }
+        return hit.Item != null;
+    }
+
+    public override void Tell(SceneItem? over)
+    {
+        var input = Input.Now;
+        if (!ReferenceEquals(_hovered, over))
+        {
+            var before = _hovered;
+            _hovered = over;
+            Send<IHover>(before, static n => n.OnHover(false));
+            Send<IHover>(over, static n => n.OnHover(true));
+        }
+        if (input.PrimaryDown)
+            Press(over, input.Pointer);
+        if (input.PrimaryHeld || input.PrimaryUp)
+            Drag(input.Pointer);
+        if (input.PrimaryUp)
+            Release(over);
+        if (input.Scroll.Y != 0)
+        {
+            foreach (var node in Listeners<IScroll>(over))
+                Guard(node, input.Scroll.Y, static (n, d) => ((IScroll)n).OnScroll(d));
+        }
+    }
+
+    public override void Forget() => (_pressed, _hovered, _dragging) = (null, null, false);
+
+    public static void Reset() => Instance = new();
+
+    private void Press(SceneItem? item, Vector2 at)
+    {
+        (_pressed, _pressedAt, _last, _dragging, _scrolled) = (item, at, at, false, false);
+        if (TextFocus.Current is WidgetInput field && !ReferenceEquals(field.Item, item))
+            TextFocus.Current = null;
+        Send<IPress>(item, static n => n.OnPress(true));
+    }
+
+    private void Drag(Vector2 at)
+    {
+        var delta = at - _last;
+        if (_pressed == null || delta == default)
+            return;
+        if (!_dragging && Vector2.Distance(at, _pressedAt) < DragStart)
+            return;
+        _dragging = true;
+        _last = at;
+        foreach (var node in Listeners<IDrag>(_pressed))
+            Guard(node, delta, static (n, d) => ((IDrag)n).OnDrag(d));
+    }
+
+    private void Release(SceneItem? over)
+    {
+        var item = _pressed;
+        _pressed = null;
+        Send<IPress>(item, static n => n.OnPress(false));
+        if (item != null && ReferenceEquals(item, over) && !_scrolled)
+            Send<IClick>(item, static n => n.OnClick());
+    }
+
+    private void Send<T>(SceneItem? item, Action<T> call) where T : class
+    {
+        foreach (var node in Listeners<T>(item))
+            Guard(node, call, static (n, c) => c((n as T)!));
+    }
+
+    /// <summary>The item's enabled components that listen, gathered first: what they do may change the item.</summary>
+    private List<SceneNode> Listeners<T>(SceneItem? item) where T : class
+    {
+        _told.Clear();
+        if (item == null)
+            return _told;
+        foreach (var node in item.Nodes)
+        {
+            if (node is T && node.Enabled)
+                _told.Add(node);
+        }
+        return _told;
+    }
+
+    private static void Guard<TValue>(SceneNode node, TValue value, Action<SceneNode, TValue> call)
+    {
+        if (node.IsDestroyed)
+            return;
+        try
+        {
+            call(node, value);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, node);
+        }
+    }
+}

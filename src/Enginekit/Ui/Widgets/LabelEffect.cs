@@ -1,0 +1,31 @@
+namespace Enginekit;
+
+/// <summary>What a label draws below its letters.</summary>
+public enum LabelEffect
+{
+    None,
+    Shadow,
+    Outline,
+}
+
+/// <summary>What a label does with a text that doesn't fit.</summary>
+public enum LabelOverflow
+{
+    /// <summary>The letters get smaller.</summary>
+    Shrink,
+
+    /// <summary>Lines without room are left out.</summary>
+    Clip,
+
+    /// <summary>The widget takes the text's size, on as few lines as the text has.</summary>
+    Resize,
+
+    /// <summary>The widget keeps its width and gets as high as the text.</summary>
+    ResizeHeight,
+}
+
+/// <summary>Remembers a label's normal scale and reads it anew when the label has changed its font.</summary>
+public interface IScaleKeeper
+{
+    void UpdateNormalScale();
+}

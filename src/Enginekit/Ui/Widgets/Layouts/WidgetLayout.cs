@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>Places its active children when it is asked to, ordered by name or by <see cref="CustomOrder"/>.</summary>
+public abstract class WidgetLayout : SceneNode
+{
+    private static readonly List<WidgetLayout> Waiting = [];
+
+    private readonly List<Transform> _children = [];
+    [Data] private bool _next;
+
+    /// <summary>Takes the place of the order by name.</summary>
+    public Comparison<Transform>? CustomOrder { get; set; }
+
+    /// <summary>Which point of the whole lies on this item.</summary>
+    [field: Data]
+    public Pivot Pivot { get; set; } = Pivot.TopLeft;
+
+    /// <summary>Asks for a layout at the end of the frame.</summary>
+    public bool RepositionNext
+    {
+        get => _next;
+        set
+        {
+            if (value && !_next)
+                Waiting.Add(this);
+            _next = value;
+        }
+    }
+
+    public event Action? OnReposition;
+
+    /// <summary>Places the children at once.</summary>
+    public void Reposition()
+    {
+        MustLive();
+        _next = false;
+        _children.Clear();
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            if (Transform[i].Item.ActiveSelf)
+                _children.Add(Transform[i]);
+        }
+        SortChildren();
+        Place(_children);
+        OnReposition?.Invoke();
+    }
+
+    internal static void RunWaiting()
+    {
+        for (var i = 0; i < Waiting.Count; i++)
+        {
+            if (Waiting[i] is { IsDestroyed: false, _next: true } layout)
+                layout.Reposition();
+        }
+        Waiting.Clear();
+    }
+
+    internal static void Reset() => Waiting.Clear();
+
+    private protected abstract void Place(List<Transform> children);
+
+    /// <summary>How far a whole of this size lies from where its top left corner would be on this item.</summary>
+    private protected Vector2 Shift(Vector2 size)
+    {
+        var point = Pivot.Point();
+        return new(-point.X * size.X, (1 - point.Y) * size.Y);
+    }
+
+    private protected virtual void Move(Transform child, Vector3 to) => child.LocalPosition = to;
+
+    protected override void OnStarted()
+    {
+        _next = false; // a clone may have been asked already, but waits nowhere
+        RepositionNext = true;
+    }
+
+    /// <summary>A stable sort: equal children keep their order in the hierarchy.</summary>
+    private void SortChildren()
+    {
+        var order = CustomOrder ?? ByName;
+        for (var i = 1; i < _children.Count; i++)
+        {
+            var child = _children[i];
+            var at = i;
+            while (at > 0 && order(_children[at - 1], child) > 0)
+            {
+                _children[at] = _children[at - 1];
+                at--;
+            }
+            _children[at] = child;
+        }
+    }
+
+    private static int ByName(Transform a, Transform b) => string.CompareOrdinal(a.Item.Name, b.Item.Name);
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>A rectangle of the widget toolkit. The nearest panel above draws it, in order of <see cref="Depth"/>, then of the hierarchy.</summary>
+public class Widget : WidgetRect
+{
+    private readonly QuadMesh _mesh = new();
+    [Data] private Color _color = Color.White;
+    [Data] private int _width = 100, _height = 100, _depth;
+    [Data] private Pivot _pivot = Pivot.Center;
+    private bool _stale = true;
+
+    /// <summary>Kept as given, also outside 0..1.</summary>
+    public Color Color
+    {
+        get => _color;
+        set => Change(ref _color, value);
+    }
+
+    /// <summary>The fourth part of <see cref="Color"/>.</summary>
+    public float Alpha
+    {
+        get => _color.A;
+        set => Color = _color.WithAlpha(value);
+    }
+
+    public int Width
+    {
+        get
+        {
+            Settle();
+            return _width;
+        }
+        set => Change(ref _width, Math.Max(0, value));
+    }
+
+    public int Height
+    {
+        get
+        {
+            Settle();
+            return _height;
+        }
+        set => Change(ref _height, Math.Max(0, value));
+    }
+
+    public int Depth
+    {
+        get => _depth;
+        set
+        {
+            if (_depth == value)
+                return;
+            _depth = value;
+            PanelTree.MarkChanged();
+        }
+    }
+
+    /// <summary>A new one leaves the rectangle where it is and moves the item.</summary>
+    public Pivot Pivot
+    {
+        get => _pivot;
+        set
+        {
+            if (_pivot == value)
+                return;
+            var moved = (value.Point() - _pivot.Point()) * new Vector2(Width, Height);
+            _pivot = value;
+            MarkChanged();
+            if (!ReferenceEquals(Item, null))
+                Transform.LocalPosition += Vector3.Transform(new Vector3(moved, 0) * Transform.LocalScale, Transform.LocalRotation);
+        }
+    }
+
+    /// <summary>Drawn with this material; without one with the atlas's or font's.</summary>
+    [field: Data]
+    public Material? Material { get; set; }
+
+    internal override Rect LocalRect
+    {
+        get
+        {
+            Settle();
+            var size = new Vector2(_width, _height);
+            var corner = -_pivot.Point() * size;
+            return new(corner.X, corner.Y, size.X, size.Y);
+        }
+    }
+
+    /// <summary>Place among the widgets of its panel: by the walk through the hierarchy.</summary>
+    internal int Place { get; set; }
+
+    /// <summary>Redraws the widget though none of its values has changed.</summary>
+    public virtual void MarkChanged() => _stale = true;
+
+    /// <param name="tint">Premultiplied.</param>
+    internal virtual void Draw(Painter painter, Color32 tint)
+    {
+        if (_stale)
+        {
+            _stale = false;
+            _mesh.Clear();
+            Build(_mesh);
+        }
+        if (_mesh.Count > 0)
+            _mesh.Draw(painter, Item.Transform.LocalToWorld, DrawnMaterial(), tint);
+    }
+
+    internal override void Resize(float? width, float? height)
+    {
+        if (width is { } w)
+            Width = (int)MathF.Round(w);
+        if (height is { } h)
+            Height = (int)MathF.Round(h);
+    }
+
+    /// <summary>Makes the quads in the item's own space; a bare widget has none.</summary>
+    private protected virtual void Build(QuadMesh mesh)
+    {
+    }
+
+    private protected virtual Material? DrawnMaterial() => Material;
+
+    /// <summary>Called before the size is read, for widgets whose content decides on it.</summary>
+    private protected virtual void Settle()
+    {
+    }
+
+    private protected void SetSize(int width, int height) => (_width, _height) = (width, height);
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkChanged();
+    }
+
+    protected override void OnEnabled() => PanelTree.MarkChanged();
+
+    protected override void OnDisabled() => PanelTree.MarkChanged();
+}

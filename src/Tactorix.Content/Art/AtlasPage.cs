@@ -1,0 +1,129 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Tactorix.Content.Art;
+
+/// <summary>One picture full of sprites.</summary>
+internal sealed class AtlasPage
+{
+    private const int Largest = 4096; // what every graphics card takes
+
+    /// <summary>Around each sprite its edge goes on for this many pixels: smaller versions of the page must not mix neighbours.</summary>
+    private const int Rim = 4;
+
+    private readonly List<(int X, int Y, int Width)> _skyline;
+    private readonly int _width, _mostHeight;
+    private int _height;
+
+    private AtlasPage(int width, int mostHeight)
+    {
+        (_width, _mostHeight) = (width, mostHeight);
+        _skyline = [(0, 0, width)];
+    }
+
+    /// <summary>The sprites with the place of their upper left corner.</summary>
+    public List<(DrawnSprite Sprite, int X, int Y)> Sprites { get; } = [];
+
+    /// <summary>Takes the smallest single page that holds all, or as many of the largest size as it needs.</summary>
+    public static List<AtlasPage> Pack(IReadOnlyList<DrawnSprite> sprites)
+    {
+        var byHeight = sprites.OrderByDescending(s => s.Height).ThenByDescending(s => s.Width).ThenBy(s => s.Name, StringComparer.Ordinal).ToList();
+        for (var width = 128; width < Largest; width *= 2)
+        {
+            var page = new AtlasPage(width, width * 3 / 2);
+            if (byHeight.All(page.TryAdd))
+                return [page];
+        }
+        var pages = new List<AtlasPage>();
+        foreach (var sprite in byHeight)
+        {
+            if (pages.Any(page => page.TryAdd(sprite)))
+                continue;
+            var next = new AtlasPage(Largest, Largest);
+            if (!next.TryAdd(sprite))
+                throw new InvalidOperationException($"\"{sprite.Name}\" is larger than a page can be: {sprite.Width} x {sprite.Height}");
+            pages.Add(next);
+        }
+        return pages;
+    }
+
+    /// <summary>The page as a PNG. The engine reads it without undoing the colours, so they are stored as they will be drawn.</summary>
+    public byte[] Encode()
+    {
+        var (width, height) = (_width, (_height + 7) / 8 * 8);
+        var pixels = new byte[width * height * 4];
+        foreach (var (sprite, x, y) in Sprites)
+            Copy(sprite, pixels, width, x, y);
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var handle = GCHandle.Alloc(pixels, GCHandleType.Pinned);
+        try
+        {
+            using var pixmap = new SKPixmap(info, handle.AddrOfPinnedObject());
+            using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 5));
+            return data!.ToArray();
+        }
+        finally
+        {
+            handle.Free();
+        }
+    }
+
+    private static void Copy(DrawnSprite sprite, byte[] page, int pageWidth, int left, int top)
+    {
+        var from = MemoryMarshal.Cast<byte, int>(sprite.Pixels.AsSpan());
+        var to = MemoryMarshal.Cast<byte, int>(page.AsSpan());
+        for (var y = -Rim; y < sprite.Height + Rim; y++)
+        {
+            var row = from.Slice(Math.Clamp(y, 0, sprite.Height - 1) * sprite.Width, sprite.Width);
+            var target = to.Slice((top + y) * pageWidth + left - Rim, sprite.Width + 2 * Rim);
+            row.CopyTo(target[Rim..]);
+            target[..Rim].Fill(row[0]);
+            target[(Rim + sprite.Width)..].Fill(row[^1]);
+        }
+    }
+
+    /// <summary>Sets the sprite where its top edge lies highest; the skyline is the lower border of what is taken.</summary>
+    private bool TryAdd(DrawnSprite sprite)
+    {
+        var (width, height) = (sprite.Width + 2 * Rim, sprite.Height + 2 * Rim);
+        var (best, bestY) = (-1, int.MaxValue);
+        for (var i = 0; i < _skyline.Count; i++)
+        {
+            if (_skyline[i].X + width <= _width && TopAt(i, width) is var y && y < bestY && y + height <= _mostHeight)
+                (best, bestY) = (i, y);
+        }
+        if (best < 0)
+            return false;
+        var x = _skyline[best].X;
+        Raise(best, x, bestY + height, width);
+        _height = Math.Max(_height, bestY + height);
+        Sprites.Add((sprite, x + Rim, bestY + Rim));
+        return true;
+    }
+
+    private int TopAt(int first, int width)
+    {
+        var (y, end) = (0, _skyline[first].X + width);
+        for (var i = first; i < _skyline.Count && _skyline[i].X < end; i++)
+            y = Math.Max(y, _skyline[i].Y);
+        return y;
+    }
+
+    private void Raise(int at, int x, int y, int width)
+    {
+        _skyline.Insert(at, (x, y, width));
+        for (var i = at + 1; i < _skyline.Count;)
+        {
+            var (left, top, wide) = _skyline[i];
+            var covered = x + width - left;
+            if (covered <= 0)
+                break;
+            if (covered < wide)
+            {
+                _skyline[i] = (left + covered, top, wide - covered);
+                break;
+            }
+            _skyline.RemoveAt(i);
+        }
+    }
+}

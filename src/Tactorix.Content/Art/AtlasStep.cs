@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Text;
+using Tactorix.Content.Building;
+using Tactorix.Content.Reporting;
+
+namespace Tactorix.Content.Art;
+
+/// <summary>
+/// Packs drawn sprites into the pages of "resources/Atlases/". A folder of pictures makes one atlas; each figure has its own.
+/// </summary>
+internal sealed class AtlasStep : IContentStep
+{
+    private static readonly string[] Figures = ["monsters/", "warlords/", "bosses/"];
+
+    public string Version => "2";
+
+    public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(ContentFiles.MadePrefix + "drawn/*")
+        .GroupBy(AtlasOf)
+        .Select(atlas => new ContentJob("atlas " + atlas.Key, atlas, run => Pack(run, atlas.Key)) { IsSlow = true });
+
+    private static string AtlasOf(string drawn)
+    {
+        var path = drawn[(ContentFiles.MadePrefix + "drawn/").Length..];
+        return Figures.Any(folder => path.StartsWith(folder, StringComparison.Ordinal)) ? path : path[..path.LastIndexOf('/')];
+    }
+
+    private static void Pack(JobRun run, string atlas)
+    {
+        var sprites = run.Inputs.SelectMany(path => DrawnSprite.Read(run.Read(path))).ToList();
+        foreach (var twice in sprites.GroupBy(s => s.Name).Where(g => g.Count() > 1))
+            run.Report.Error(new Place("art/" + atlas), $"two sprites are named \"{twice.Key}\"");
+        var text = new StringBuilder();
+        var pages = AtlasPage.Pack(sprites);
+        for (var i = 0; i < pages.Count; i++)
+        {
+            run.Write($"resources/Atlases/{atlas}.{i + 1}.png", pages[i].Encode());
+            foreach (var (s, x, y) in pages[i].Sprites.OrderBy(placed => placed.Sprite.Name, StringComparer.Ordinal))
+            {
+                var (m, e) = (s.Margins, s.Slices);
+                text.Append(CultureInfo.InvariantCulture, $"{s.Name}\t{i + 1} {x} {y} {s.Width} {s.Height} {m.Left} {m.Top} {m.Right} {m.Bottom} {e.Left} {e.Top} {e.Right} {e.Bottom} {s.Pivot.X} {s.Pivot.Y} {s.PixelsPerUnit}\n");
+            }
+        }
+        run.WriteText($"resources/Atlases/{atlas}.atlas", text.ToString());
+    }
+}

@@ -1,0 +1,41 @@
+using System.Xml;
+using Tactorix.Content.Building;
+using Tactorix.Content.Reporting;
+
+namespace Tactorix.Content.Art;
+
+/// <summary>Draws every picture below "art/" into "drawn/": one file of sprites for each source.</summary>
+internal sealed class DrawStep : IContentStep
+{
+    private const string Style = "art/style.svg";
+
+    public string Version => "4";
+
+    public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find("art/*/*.svg")
+        .Select(path => new ContentJob("draw " + path, [path, Style], run => Draw(run, path)) { IsSlow = true });
+
+    /// <summary>Where the sprites of a source lie after this step.</summary>
+    public static string DrawnPath(string source) => "drawn/" + source["art/".Length..^".svg".Length];
+
+    private static void Draw(JobRun run, string path)
+    {
+        try
+        {
+            var sheet = new SvgSheet(run.ReadText(path), run.ReadText(Style));
+            var groups = sheet.Groups.ToList();
+            var sprites = new DrawnSprite?[groups.Count];
+            Parallel.For(0, groups.Count, i => sprites[i] = sheet.Draw(groups[i]));
+            foreach (var (group, _) in groups.Zip(sprites).Where(pair => pair.Second is null))
+                run.Report.Warning(new Place(path, ((IXmlLineInfo)group).LineNumber), $"nothing is seen of \"{group.Attribute("id")!.Value}\"");
+            run.Write(DrawnPath(path), DrawnSprite.Write([.. sprites.OfType<DrawnSprite>()]));
+        }
+        catch (XmlException e)
+        {
+            run.Report.Error(new Place(path, e.LineNumber), e.Message);
+        }
+        catch (Exception e) when (e is FormatException or AggregateException { InnerException: FormatException })
+        {
+            run.Report.Error(new Place(path), (e.InnerException ?? e).Message);
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Tactorix.Content.Art;
+
+/// <summary>
+/// A sprite as it was drawn: the visible pixels (premultiplied, the top row first) and where they lie on its canvas. Lengths are
+/// pixels, margins and slices go left, top, right, bottom.
+/// </summary>
+public sealed record DrawnSprite(string Name, int Width, int Height, byte[] Pixels)
+{
+    public required float PixelsPerUnit { get; init; }
+
+    /// <summary>From the edges of the canvas to the visible pixels; negative where they stand out of it.</summary>
+    public required Sides Margins { get; init; }
+
+    /// <summary>The edges of a stretchable sprite that keep their size.</summary>
+    public Sides Slices { get; init; }
+
+    /// <summary>The point that lies on an item's place, in shares of the canvas from the top left.</summary>
+    public (float X, float Y) Pivot { get; init; } = (0.5f, 0.5f);
+
+    /// <summary>Puts the sprites of one source into bytes, for the steps that come after the drawing.</summary>
+    public static byte[] Write(IReadOnlyList<DrawnSprite> sprites)
+    {
+        using var bytes = new MemoryStream();
+        using (var zip = new ZLibStream(bytes, CompressionLevel.Fastest))
+        using (var to = new BinaryWriter(zip, Encoding.UTF8))
+        {
+            to.Write(sprites.Count);
+            foreach (var s in sprites)
+            {
+                to.Write(s.Name);
+                to.Write(s.Width);
+                to.Write(s.Height);
+                to.Write(s.PixelsPerUnit);
+                s.Margins.Write(to);
+                s.Slices.Write(to);
+                to.Write(s.Pivot.X);
+                to.Write(s.Pivot.Y);
+                to.Write(s.Pixels);
+            }
+        }
+        return bytes.ToArray();
+    }
+
+    public static List<DrawnSprite> Read(byte[] bytes)
+    {
+        using var from = new BinaryReader(new ZLibStream(new MemoryStream(bytes), CompressionMode.Decompress), Encoding.UTF8);
+        var sprites = new List<DrawnSprite>(from.ReadInt32());
+        for (var i = sprites.Capacity; i > 0; i--)
+        {
+            var (name, width, height) = (from.ReadString(), from.ReadInt32(), from.ReadInt32());
+            var pixelsPerUnit = from.ReadSingle();
+            var (margins, slices) = (Sides.Read(from), Sides.Read(from));
+            var pivot = (from.ReadSingle(), from.ReadSingle());
+            sprites.Add(new(name, width, height, from.ReadBytes(width * height * 4)) { PixelsPerUnit = pixelsPerUnit, Margins = margins, Slices = slices, Pivot = pivot });
+        }
+        return sprites;
+    }
+}
+
+/// <summary>Lengths at the four sides of a rectangle.</summary>
+public readonly record struct Sides(int Left, int Top, int Right, int Bottom)
+{
+    internal void Write(BinaryWriter to)
+    {
+        to.Write(Left);
+        to.Write(Top);
+        to.Write(Right);
+        to.Write(Bottom);
+    }
+
+    internal static Sides Read(BinaryReader from) => new(from.ReadInt32(), from.ReadInt32(), from.ReadInt32(), from.ReadInt32());
+}

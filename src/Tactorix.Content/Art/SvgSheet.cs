@@ -1,0 +1,147 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Tactorix.Content.Art;
+
+/// <summary>A picture file whose top-level groups are sprites. What is said about a group stands in its "data-…" attributes.</summary>
+public sealed partial class SvgSheet
+{
+    private const float UsualPixels = 2;
+
+    /// <summary>What stands out of a sprite's box, such as a crown, is kept up to this far.</summary>
+    private const int Overhang = 24;
+
+    private readonly XElement _root;
+    private readonly Box _canvas;
+
+    /// <param name="style">The shared block of filters and materials, which takes the place of the file's copy.</param>
+    /// <exception cref="XmlException">The file is damaged.</exception>
+    /// <exception cref="FormatException">An attribute is.</exception>
+    public SvgSheet(string text, string style)
+    {
+        var block = StyleBlock().Match(style).Value;
+        _root = XDocument.Parse(block.Length == 0 ? text : StyleBlock().Replace(text, _ => block), LoadOptions.SetLineInfo).Root!;
+        _canvas = Box.Parse(_root.Attribute("viewBox")?.Value ?? throw new FormatException("the picture has no viewBox"));
+    }
+
+    public string Kind => (string?)_root.Attribute("data-kind") ?? "";
+
+    /// <summary>The groups in their order, which is the order of drawing.</summary>
+    public IEnumerable<XElement> Groups => _root.Elements(_root.Name.Namespace + "g").Where(g => g.Attribute("id") != null);
+
+    /// <summary>Draws one group alone. Null if nothing of it is seen.</summary>
+    public DrawnSprite? Draw(XElement group)
+    {
+        var name = group.Attribute("id")!.Value;
+        var given = group.Attribute("data-box");
+        var box = given is null ? _canvas : Box.Parse(given.Value);
+        var pixels = group.Attribute("data-pixels") is { } own ? Box.Numbers(own.Value)[0] : UsualPixels;
+        var slices = group.Attribute("data-slice") is { } slice ? Box.Parse(slice.Value).Times(pixels) : default;
+        var outside = given is null || slices != default ? 0 : Overhang;
+        var (width, height) = ((int)MathF.Round((box.Width + 2 * outside) * pixels), (int)MathF.Round((box.Height + 2 * outside) * pixels));
+        var drawn = Rasterise(group, new(box.X - outside, box.Y - outside, box.Width + 2 * outside, box.Height + 2 * outside), width, height, pixels);
+        var seen = slices == default ? Trim(drawn, width, height) : new(0, 0, width, height); // stretched ones keep their frame
+        if (seen.Width <= 0)
+            return null;
+        var over = (int)(outside * pixels);
+        return new(name, seen.Width, seen.Height, Cut(drawn, width, seen))
+        {
+            PixelsPerUnit = pixels,
+            Margins = new(seen.Left - over, seen.Top - over, width - seen.Right - over, height - seen.Bottom - over),
+            Slices = new((int)slices.X, (int)slices.Y, (int)slices.Width, (int)slices.Height),
+            Pivot = PivotOf(group, box),
+        };
+    }
+
+    /// <summary>Ink lines are jagged at their own size, so figures and icons are drawn twice as large and halved. Backgrounds have none.</summary>
+    private byte[] Rasterise(XElement group, Box box, int width, int height, float pixels)
+    {
+        var scale = Kind is "arena" or "scene" ? 1 : 2;
+        using var svg = new SKSvg();
+        svg.FromSvg(Alone(group, box).ToString(SaveOptions.DisableFormatting));
+        var info = new SKImageInfo(width * scale, height * scale, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(info);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            canvas.Scale(pixels * scale);
+            canvas.DrawPicture(svg.Picture);
+        }
+        return scale == 1 ? bitmap.Bytes : Halve(bitmap.Bytes, width, height);
+    }
+
+    private XElement Alone(XElement group, Box box)
+    {
+        var root = new XElement(_root.Name, _root.Attributes(), _root.Elements(_root.Name.Namespace + "defs"), new XElement(group));
+        root.SetAttributeValue("viewBox", FormattableString.Invariant($"{box.X} {box.Y} {box.Width} {box.Height}"));
+        root.Elements().Last().SetAttributeValue("display", null); // closed eyes and the like are hidden in the file only
+        return root;
+    }
+
+    /// <summary>Parts of a figure hang at their joint, those without one at their parent's, props stand on their foot; the rest hangs at its middle.</summary>
+    private (float X, float Y) PivotOf(XElement group, Box box)
+    {
+        for (var part = group; part != null; part = Groups.FirstOrDefault(g => g.Attribute("id")!.Value == (string?)part.Attribute("data-parent")))
+        {
+            if ((part.Attribute("data-pivot") ?? part.Attribute("data-foot")) is { } joint && Box.Numbers(joint.Value) is [var x, var y])
+                return ((x - box.X) / box.Width, (y - box.Y) / box.Height);
+        }
+        return (0.5f, 0.5f);
+    }
+
+    private static byte[] Halve(byte[] from, int width, int height)
+    {
+        var to = new byte[width * height * 4];
+        var row = width * 8;
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width * 4; x++)
+            {
+                var at = y * 2 * row + x / 4 * 8 + x % 4;
+                to[y * width * 4 + x] = (byte)((from[at] + from[at + 4] + from[at + row] + from[at + row + 4] + 2) / 4);
+            }
+        }
+        return to;
+    }
+
+    /// <summary>The smallest part with all visible pixels, and one more on each side inside the canvas, so that turned edges are smooth.</summary>
+    private static SKRectI Trim(byte[] pixels, int width, int height)
+    {
+        int left = width, top = height, right = -1, bottom = -1;
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                if (pixels[(y * width + x) * 4 + 3] <= 2)
+                    continue;
+                (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), y);
+            }
+        }
+        return right < 0 ? default : new(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(width, right + 2), Math.Min(height, bottom + 2));
+    }
+
+    private static byte[] Cut(byte[] pixels, int width, SKRectI part)
+    {
+        var cut = new byte[part.Width * part.Height * 4];
+        for (var y = 0; y < part.Height; y++)
+            pixels.AsSpan(((part.Top + y) * width + part.Left) * 4, part.Width * 4).CopyTo(cut.AsSpan(y * part.Width * 4));
+        return cut;
+    }
+
+    [GeneratedRegex("<!-- style:begin -->.*?<!-- style:end -->", RegexOptions.Singleline)]
+    private static partial Regex StyleBlock();
+
+    /// <summary>Four numbers: a rectangle, or the lengths at four sides.</summary>
+    private readonly record struct Box(float X, float Y, float Width, float Height)
+    {
+        public static Box Parse(string text) => Numbers(text) is [var x, var y, var width, var height] ? new(x, y, width, height) : throw new FormatException($"\"{text}\" should be four numbers");
+
+        public Box Times(float f) => new(X * f, Y * f, Width * f, Height * f);
+
+        public static float[] Numbers(string text) => [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
+    }
+}

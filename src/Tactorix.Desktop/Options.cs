@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Tactorix.Desktop;
+
+/// <summary>What any command that opens a window understands: <c>--frames N --shot FILE --size WxH</c>, and words of its own.</summary>
+internal sealed record Options
+{
+    /// <summary>Ends by itself after so many frames, each a sixtieth of a second long; null runs until the window is closed.</summary>
+    public int? Frames { get; private init; }
+
+    /// <summary>Where the last frame is saved.</summary>
+    public string? Shot { get; private init; }
+
+    public (int Width, int Height) Size { get; private init; } = (1280, 720);
+    public IReadOnlyList<string> Words { get; private init; } = [];
+
+    /// <exception cref="FormatException">An option is unknown or lacks its value.</exception>
+    public static Options Parse(IReadOnlyList<string> args)
+    {
+        var options = new Options();
+        var words = new List<string>();
+        for (var i = 0; i < args.Count; i++)
+        {
+            if (!args[i].StartsWith("--", StringComparison.Ordinal))
+            {
+                words.Add(args[i]);
+                continue;
+            }
+            var value = i + 1 < args.Count ? args[i + 1] : throw new FormatException($"{args[i]} needs a value");
+            options = args[i++] switch
+            {
+                "--frames" => options with { Frames = Number(value) },
+                "--shot" => options with { Shot = value },
+                "--size" when value.Split('x') is [var width, var height] => options with { Size = (Number(width), Number(height)) },
+                "--size" => throw new FormatException($"a size looks like 1280x720, not {value}"),
+                _ => throw new FormatException($"there is no option {args[i - 1]}"),
+            };
+        }
+        return options with { Words = words };
+    }
+
+    private static int Number(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var n) && n > 0 ? n : throw new FormatException($"'{text}' should be a number above 0");
+}

@@ -1,0 +1,82 @@
+namespace Enginekit.Tests.Ui.Widgets;
+
+public sealed class EventTests : WidgetTest
+{
+    [Fact]
+    public void The_front_most_item_hears_it_and_no_other()
+    {
+        var back = Listen(Add<Widget>(Panel, depth: 9));
+        var upper = new SceneItem("Upper", Panel.Owner).Add<Panel>();
+        upper.DepthDelta = 1;
+        var front = Listen(Add<Widget>(upper, depth: 0));
+        var behind = Listen(Add<Widget>(upper, depth: -1));
+        Click(0, 0);
+        Assert.Equal(["over", "down", "up", "click"], front.Heard);
+        Assert.Empty(back.Heard.Concat(behind.Heard));
+        upper.Alpha = 0; // what can't be seen can't be hit
+        Click(0, 0);
+        Assert.Equal(["over", "down", "up", "click"], back.Heard);
+    }
+
+    [Fact]
+    public void Released_elsewhere_it_is_no_click()
+    {
+        var ear = Listen(Add<Widget>(Panel));
+        Host.Press(OnScreen(0, 0));
+        Frames(1);
+        Host.MovePointer(OnScreen(5, 0));
+        Frames(1);
+        Host.MovePointer(OnScreen(200, 0));
+        Frames(1);
+        Host.Release();
+        Frames(1);
+        Assert.Equal(["over", "down", "out", "drag", "up"], ear.Heard);
+    }
+
+    [Fact]
+    public void A_press_and_release_between_two_frames_clicks()
+    {
+        var ear = Listen(Add<Widget>(Panel));
+        Host.Press(OnScreen(0, 0));
+        Host.Release();
+        Frames(2);
+        Assert.Equal(["over", "down", "up", "click"], ear.Heard);
+    }
+
+    [Fact]
+    public void Clipped_parts_hear_nothing()
+    {
+        var ear = Listen(Add<Widget>(Panel));
+        Panel.ClipRegion = new(-25, 0, 50, 100);
+        Click(20, 0);
+        Assert.Empty(ear.Heard);
+        Click(-20, 0);
+        Assert.Contains("click", ear.Heard);
+    }
+
+    [Fact]
+    public void Switched_off_the_toolkit_drops_the_release()
+    {
+        var ear = Listen(Add<Widget>(Panel));
+        Host.Press(OnScreen(0, 0));
+        Frames(1);
+        WidgetTools.IgnoreAllEvents = true;
+        Host.Release();
+        Frames(1);
+        WidgetTools.IgnoreAllEvents = false;
+        EventCamera.Enabled = false;
+        Click(0, 0);
+        Assert.Equal(["over", "down"], ear.Heard);
+    }
+
+    [Fact]
+    public void The_wheel_goes_to_what_lies_under_the_pointer()
+    {
+        var ear = Listen(Add<Widget>(Panel));
+        Host.MovePointer(OnScreen(0, 0));
+        Host.Scroll(new(0, 1));
+        Frames(1);
+        Assert.Equal(["over", "wheel"], ear.Heard);
+        Assert.Same(ear.Owner, WidgetTools.Hovered);
+    }
+}

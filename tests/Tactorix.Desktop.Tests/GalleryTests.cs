@@ -1,0 +1,54 @@
+using Enginekit.Platform.Headless;
+using Tactorix.Desktop.Gallery;
+
+namespace Tactorix.Desktop.Tests;
+
+public sealed class GalleryTests
+{
+    private const float Frame = 1 / 60f, Longest = 60;
+
+    public static TheoryData<string> Scenes => [.. GalleryScene.All.Select(t => t.Name)];
+
+    /// <summary>Plays every scene to its end as a person would click through it.</summary>
+    [Theory]
+    [MemberData(nameof(Scenes))]
+    public void Every_check_holds(string name)
+    {
+        var hand = new ScriptedInput(new HeadlessHost());
+        Engine.Start(hand, new() { ContentFolder = BuiltContent() });
+        try
+        {
+            var errors = new List<string>();
+            Log.Received += (text, _, type) =>
+            {
+                if (type is not (LogType.Log or LogType.Warning))
+                    errors.Add(text);
+            };
+            var scene = (GalleryScene)Activator.CreateInstance(GalleryScene.All.Single(t => t.Name == name))!;
+            var player = new GalleryPlayer(scene, hand);
+            for (var time = 0f; !player.IsAtEnd; time += Frame)
+            {
+                Assert.True(time < Longest, $"\"{player.Caption}\" doesn't come to an end.");
+                if (player.IsResting)
+                    player.Step();
+                Engine.Step(Frame);
+                player.Pass(Frame);
+            }
+            Assert.NotEmpty(scene.Steps);
+            Assert.Empty(player.Failures.Concat(errors));
+        }
+        finally
+        {
+            Engine.Shutdown();
+        }
+    }
+
+    /// <summary>What "./test" has compiled before the tests run.</summary>
+    private static string BuiltContent()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Tactorix.slnx")))
+            folder = folder.Parent;
+        return Path.Combine(folder!.FullName, "build", "content");
+    }
+}
