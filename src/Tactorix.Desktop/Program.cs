@@ -1,4 +1,5 @@
 using Tactorix.Desktop;
+using Tactorix.Desktop.Fights;
 using Tactorix.Desktop.Gallery;
 
 // The first word chooses what runs; without one it is the game.
@@ -6,5 +7,6 @@ return args switch
 {
     ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
     ["preview", .. var names] => Preview.Run(names),
+    ["fight", .. var options] => FightCommand.Run(options),
     _ => Play.Run(args),
 };
