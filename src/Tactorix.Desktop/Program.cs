@@ -1,12 +1,13 @@
 using Tactorix.Desktop;
 using Tactorix.Desktop.Fights;
 using Tactorix.Desktop.Gallery;
+using Tactorix.Desktop.Previews;
 
 // The first word chooses what runs; without one it is the game.
 return args switch
 {
     ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
-    ["preview", .. var names] => Preview.Run(names),
+    ["preview", .. var names] => PreviewCommand.Run(names),
     ["fight", .. var options] => FightCommand.Run(options),
     _ => Play.Run(args),
 };
