@@ -17,6 +17,7 @@ public static class ContentCompiler
         new AtlasStep(),
         new TablesStep(),
         new BlueprintsStep(),
+        new BuildIdStep(),
     ];
 
     /// <summary>

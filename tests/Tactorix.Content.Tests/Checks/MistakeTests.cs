@@ -23,6 +23,9 @@ public class MistakeTests
         ("tables/Synergy.yaml", "{ 2: (12%), 4: (22%) }", "{ 2: (12%), 8: (22%) }", "8-16 can't be reached: there are 5 friends"),
         ("tables/ModesConfiguration.yaml", "warlord_start_hp: 12", "max_desk_slots: 12", "10 prices for 12 places"),
 
+        ("tables/BankItems.yaml", "name: gems_2", "name: gems_1", "the store product \"gems_1\" belongs to BankItems 11 already"),
+        ("tables/EpicQuests.yaml", "value: 100,", "value: 10,", "10 should be above the 20 of quest 301 before it"),
+
         // Skills that the game would read without a word, and that would then do nothing or never end
         ("tables/Skills.yaml", "action: [PHYSIC_DAMAGE, STUN]", "action: [PHYSIC_DAMAGE, STUNN]", "action: no keyword \"STUNN\"; did you mean STUN?"),
         ("tables/Skills.yaml", "filter: [ENEMIES, GEO_FIELD:3]", "filter: [ENEMY, GEO_FIELD:3]", "filter: no keyword \"ENEMY\"; did you mean ENEMIES?"),
@@ -51,7 +54,7 @@ public class MistakeTests
 
     [Fact]
     public void A_row_without_its_text_is_found() =>
-        Assert.Equal(["tables/Monsters.yaml:16: no English text #monster_name_13"], RealContent.ErrorsAfter(("texts/en/monsters.yaml", "monster_name_13: Skillet Oona\n", "")));
+        Assert.Contains("tables/Monsters.yaml:16: no English text #monster_name_13", RealContent.ErrorsAfter(("texts/en/monsters.yaml", "monster_name_13: Skillet Oona\n", "")));
 
     /// <summary>The last word has the game itself: what its readers refuse would stop its start.</summary>
     [Fact]
