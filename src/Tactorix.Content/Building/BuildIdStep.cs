@@ -14,7 +14,8 @@ internal sealed class BuildIdStep : IContentStep
     public IEnumerable<ContentJob> Plan(ContentFiles files)
     {
         var made = files.Find(ContentFiles.MadePrefix + "*").ToList();
-        var id = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', made.Select(path => $"{path} {files.HashOf(path)}")))))[..IdLength];
+        var list = string.Join('\n', made.Select(path => $"{path} {files.HashOf(path)}"));
+        var id = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(list)))[..IdLength];
         return [new ContentJob("build id", made, run => run.Write("build.json", JsonSerializer.SerializeToUtf8Bytes(new { id })))];
     }
 }

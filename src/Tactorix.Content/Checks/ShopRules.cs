@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
 
@@ -10,7 +9,12 @@ internal sealed class ShopRules : IContentCheck
     private const int InstantLots = 3;
 
     private static readonly (string Table, string Column)[] _products =
-        [("BankItems", "name"), ("Subscriptions", "inapp_id"), ("GemFund", "inapp_name"), ("Bundles", "name"), ("EventShopLots", "name"), ("EventChainLots", "name")];
+    [
+        ("BankItems", "name"), ("Subscriptions", "inapp_id"), ("GemFund", "inapp_name"), ("Bundles", "name"), ("EventShopLots", "name"),
+        ("EventChainLots", "name"),
+    ];
+
+    private static readonly (string Table, string Column)[] _backgrounds = [("Bundles", "visual_pattern"), ("MiniEvents", "background"), ("News", "header_background")];
 
     public void Run(ContentSet content, Report report)
     {
@@ -19,7 +23,7 @@ internal sealed class ShopRules : IContentCheck
         {
             foreach (var resource in (string[])["gold", "gems"])
             {
-                var lots = bank.Rows.Count(lot => lot["window_type"] is "both" or "instant_buy_only" && lot["reward_type"] == "resource" && lot["reward_id"] == resource);
+                var lots = bank.Rows.Count(lot => lot["window_type"] is "both" or "instant_buy_only" && (lot["reward_type"], lot["reward_id"]) == ("resource", resource));
                 if (lots < InstantLots)
                     report.Error(new Place("tables/BankItems.yaml"), $"{lots} lots of {resource} for an instant buy: the window shows {InstantLots}");
             }
@@ -61,8 +65,8 @@ internal sealed class ShopRules : IContentCheck
                 report.Error(group.Cell("visual_type"), $"no English text #bundle_window_page_button_{group["visual_type"]}");
         }
 
-        var colours = content.Table("VisualHelpers").Find("MiniEventColorsPreset").SelectMany(row => row.Cells).Select(cell => cell.Text).Aggregate("", string.Concat);
-        foreach (var (table, column) in (ReadOnlySpan<(string, string)>)[("Bundles", "visual_pattern"), ("MiniEvents", "background"), ("News", "header_background")])
+        var colours = string.Concat(content.Table("VisualHelpers").Find("MiniEventColorsPreset").SelectMany(row => row.Cells).Select(cell => cell.Text));
+        foreach (var (table, column) in _backgrounds)
         {
             foreach (var row in content.Table(table).Rows.Where(row => !colours.Contains($"\"_bgName\":\"{row[column]}\"", StringComparison.Ordinal)))
                 report.Error(row.Cell(column), $"no \"{row[column]}\" among the backgrounds of MiniEventColorsPreset");

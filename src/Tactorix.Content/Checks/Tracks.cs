@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
 
@@ -13,15 +12,20 @@ internal sealed class Tracks : IContentCheck
         ("shop", "EventShopLots", "category"), ("roulette", "Roulette", "roulette_id"), ("login_bonus", "LoginBonus", "category"),
     ];
 
+    private static readonly string[] _quests = ["DailyQuests", "WeeklyQuests", "EpicQuests", "MiniEventsQuests"];
+
     public void Run(ContentSet content, Report report)
     {
         foreach (var pass in content.Table("BattlePass").Rows)
             CheckPass(pass, content, report);
         PairUp(content.Table("TrophiesSteps").Rows.GroupBy(step => step["trophy_id"]), report);
-        foreach (var table in (string[])["DailyQuests", "WeeklyQuests", "EpicQuests", "MiniEventsQuests"])
-            CheckChains(content.Table(table), report);
-        foreach (var twice in new[] { "DailyQuests", "WeeklyQuests", "EpicQuests", "MiniEventsQuests" }.SelectMany(table => content.Table(table).Rows).GroupBy(quest => quest["id"]).Where(same => same.Select(quest => quest.Table).Distinct().Count() > 1))
-            report.Error(twice.Last(), $"{twice.First().Table} has this id already");
+        var ids = new Dictionary<string, string>();
+        foreach (var quests in _quests.Select(content.Table))
+        {
+            CheckChains(quests, report);
+            foreach (var quest in quests.Rows.Where(quest => !ids.TryAdd(quest["id"], quests.Name) && ids[quest["id"]] != quests.Name))
+                report.Error(quest, $"{ids[quest["id"]]} has this id already");
+        }
         foreach (var happening in content.Table("MiniEvents").Rows)
         {
             var (_, table, column) = Array.Find(_events, known => known.Type == happening["event_type"]);
@@ -58,6 +62,7 @@ internal sealed class Tracks : IContentCheck
         }
     }
 
+    /// <summary>Targets rise along a chain, and so it can't run in a circle.</summary>
     private static void CheckChains(Table quests, Report report)
     {
         foreach (var quest in quests.Rows)
@@ -66,13 +71,11 @@ internal sealed class Tracks : IContentCheck
             {
                 if (quests.Find(id).FirstOrDefault() is not { } next)
                     report.Error(quest.Cell("next_quest"), $"no \"{id}\" in {quests.Name}");
-                else if (next["type"] == quest["type"] && next["modulation_str"] == quest["modulation_str"] && Number(next["value"]) <= Number(quest["value"]))
-                    report.Error(next.Cell("value"), $"{next["value"]} should be above the {quest["value"]} of quest {quest["id"]} before it"); // and so no chain runs in a circle
+                else if (next["type"] == quest["type"] && next["modulation_str"] == quest["modulation_str"] && next.Number("value") <= quest.Number("value"))
+                    report.Error(next.Cell("value"), $"{next["value"]} should be above the {quest["value"]} of quest {quest["id"]} before it");
             }
         }
     }
-
-    private static double Number(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : double.PositiveInfinity;
 
     private sealed class Steps(string key, IEnumerable<Row> rows) : List<Row>(rows), IGrouping<string, Row>
     {

@@ -24,7 +24,7 @@ internal sealed partial class Translations : IContentCheck
             {
                 var missing = english.Texts.Where(text => text.Fragment == begun.Key && !language.Has(text.Key)).Select(text => text.Key).ToList();
                 if (missing.Count > 0)
-                    report.Warning(new Place(begun.First().Place.File), $"{missing.Count} texts are missing and stay English: {string.Join(", ", missing.Take(5))}{(missing.Count > 5 ? ", ..." : "")}");
+                    report.Warning(new Place(begun.First().Place.File), $"{missing.Count} texts are missing and stay English, beginning with {missing[0]}");
             }
         }
     }
@@ -36,7 +36,7 @@ internal sealed partial class Translations : IContentCheck
             report.Error(text.Place, $"English has no {text.Key}");
             return;
         }
-        if (Button().IsMatch(text.Key) && Endings().Replace(text.Text, "").Length > Math.Max(ButtonLetters, Endings().Replace(english.Text, "").Length * ButtonRoom))
+        if (Button().IsMatch(text.Key) && Length(text) > Math.Max(ButtonLetters, Length(english) * ButtonRoom))
             report.Warning(text.Place, $"{text.Key}: \"{text.Text}\" may be too long for the button \"{english.Text}\"");
         var (own, known) = (Placeholders(text), Placeholders(english));
         foreach (var extra in own.Except(known))
@@ -44,6 +44,8 @@ internal sealed partial class Translations : IContentCheck
         foreach (var lost in known.Except(own))
             report.Error(text.Place, $"{text.Key}: lacks {lost}, which English has");
     }
+
+    private static int Length(LocalText text) => Endings().Replace(text.Text, "").Length;
 
     private static HashSet<string> Placeholders(LocalText text) => [.. Placeholder().Matches(text.Text).Select(match => match.Value)];
 

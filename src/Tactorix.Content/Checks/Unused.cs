@@ -11,16 +11,23 @@ internal sealed partial class Unused : IContentCheck
     public void Run(ContentSet content, Report report)
     {
         var words = new HashSet<string>();
-        foreach (var cell in content.Tables.SelectMany(table => table.Rows.SelectMany(row => row.Cells.Where(cell => cell.Text.Length > 0 && cell.Column != table.Layout.Key[0]))))
+        var cells = content.Tables.SelectMany(table => table.Rows.SelectMany(row => row.Cells.Where(cell => cell.Column != table.Layout.Key[0])));
+        foreach (var text in cells.Select(cell => cell.Text))
         {
-            foreach (var word in Word().EnumerateMatches(cell.Text))
-                words.Add(cell.Text.Substring(word.Index, word.Length));
+            foreach (var word in Word().EnumerateMatches(text))
+                words.Add(text.Substring(word.Index, word.Length));
         }
 
-        // Some keys are put together from a beginning that a constant names and a number.
-        foreach (var row in _tables.SelectMany(table => content.Table(table).Rows).Where(row => !words.Contains(row.Key) && !words.Contains(row.Key.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9'))))
-            report.Warning(row, "nothing refers to this row");
+        foreach (var row in _tables.SelectMany(table => content.Table(table).Rows))
+        {
+            // Some keys are put together from a beginning that a constant names and a number.
+            if (!words.Contains(row.Key) && !words.Contains(Number().Replace(row.Key, "")))
+                report.Warning(row, "nothing refers to this row");
+        }
     }
+
+    [GeneratedRegex(@"\d+$")]
+    private static partial Regex Number();
 
     [GeneratedRegex(@"\w+")]
     private static partial Regex Word();
