@@ -123,6 +123,7 @@ public static class Engine
     private static void ResetFolders()
     {
         Device.Reset();
+        DeviceServices.Reset();
         WebRequest.Reset();
         AudioSource.Reset();
         Animators.Reset();
