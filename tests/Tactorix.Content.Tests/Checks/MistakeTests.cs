@@ -27,6 +27,8 @@ public class MistakeTests
         ("tables/BankItems.yaml", "name: gems_2", "name: gems_1", "the store product \"gems_1\" belongs to BankItems 11 already"),
         ("tables/EpicQuests.yaml", "value: 100,", "value: 10,", "10 should be above the 20 of quest 301 before it"),
 
+        ("tables/_armies.yaml", "boss: inkwell", "boss: inkpot", "no \"inkpot\" in Bosses"),
+
         // Skills that no fight could build
         ("tables/Skills.yaml", "action: [PHYSIC_DAMAGE, STUN]", "action: [PHYSIC_DAMAGE, STUNN]", "action: STUNN: Action STUNN isn't supported; did you mean STUN?"),
         ("tables/Skills.yaml", "filter: [ENEMIES, GEO_FIELD:3]", "filter: [ENEMY, GEO_FIELD:3]", "filter: ENEMY: Filter ENEMY isn't supported; did you mean ENEMIES?"),
@@ -38,7 +40,7 @@ public class MistakeTests
         ("tables/Skills.yaml", "ADD_SKILL(h_sip:55%)", "ADD_SKILL(h_sap:55%)", "no \"h_sap\" in Skills"),
         ("tables/Skills.yaml", "CHAIN:4(MOST_FAR)", "CHAIN(MOST_FAR)", "modifiers: CHAIN(MOST_FAR): Failed to parse chain signature"),
         ("tables/Synergy.yaml", "[sec=3]", "", "syn_drifter needs [sec=...]"),
-        ("tables/Monsters.yaml", "'(no,12%)'", "'(no,twelve%)'", "skill_ids: twelve%: "),
+        ("tables/Monsters.yaml", "'(no,16%)'", "'(no,twelve%)'", "skill_ids: twelve%: "),
         ("tables/WarlordSynergy.yaml", "might_multipliers_filter: FRIENDS", "might_multipliers_filter: ADJACENT:1", "might_multipliers_filter: ADJACENT:1: "),
 
         // Skills that would do nothing or never end
