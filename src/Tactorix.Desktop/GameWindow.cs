@@ -5,13 +5,26 @@ using SkiaSharp;
 
 namespace Tactorix.Desktop;
 
-/// <summary>Opens the window, runs the engine in it, and ends as the options say.</summary>
+/// <summary>What all commands with a window share: reading their options, opening it, and saving what it shows.</summary>
 internal static class GameWindow
 {
-    /// <summary>Gives the program's exit code.</summary>
-    /// <param name="begin">Runs after the first scene has been opened.</param>
+    /// <summary>Null after telling what is wrong and how the command is used.</summary>
+    public static Options? Parse(IReadOnlyList<string> args, string usage)
+    {
+        try
+        {
+            return Options.Parse(args);
+        }
+        catch (FormatException e)
+        {
+            Console.Error.WriteLine($"{e.Message}. Use: {usage}");
+            return null;
+        }
+    }
+
+    /// <summary>Starts the engine in a window for as long as <paramref name="run"/> takes, which gives the exit code.</summary>
     /// <param name="wrap">Puts another host between the window and the engine.</param>
-    public static int Run(Options options, EngineSettings settings, Action? begin = null, Func<IHost, IHost>? wrap = null)
+    public static int Open(Options options, EngineSettings settings, Func<RaylibHost, int> run, Func<IHost, IHost>? wrap = null)
     {
         RaylibHost host;
         try
@@ -26,22 +39,43 @@ internal static class GameWindow
         Engine.Start(wrap?.Invoke(host) ?? host, settings);
         try
         {
-            begin?.Invoke();
-            Engine.Step(1 / 60f);
-            var start = DateTime.UnixEpoch + (Process.GetCurrentProcess().StartTime.ToUniversalTime() - DateTime.UnixEpoch);
-            Log.Info($"First frame after {TimeProvider.System.GetUtcNow().UtcDateTime.Subtract(start).TotalSeconds:0.00} s.");
-            if (options.Frames is { } frames)
-                RunFrames(host, frames - 1);
-            else
-                Engine.Run();
-            if (options.Shot is { } file)
-                Save(host, file);
+            return run(host);
         }
         finally
         {
             Engine.Shutdown();
         }
+    }
+
+    /// <summary>Runs until the player leaves, or as long as the options say.</summary>
+    /// <param name="begin">Runs after the first scene has been opened.</param>
+    public static int Run(Options options, EngineSettings settings, Action? begin = null, Func<IHost, IHost>? wrap = null) => Open(options, settings, host =>
+    {
+        begin?.Invoke();
+        Engine.Step(1 / 60f);
+        Log.Info($"First frame after {SinceStart().TotalSeconds:0.00} s.");
+        if (options.Frames is { } frames)
+            RunFrames(host, frames - 1);
+        else
+            Engine.Run();
+        if (options.Shot is { } file)
+            Save(host, file);
         return 0;
+    }, wrap);
+
+    /// <summary>Saves the last frame, which must not have been presented yet.</summary>
+    public static unsafe void Save(RaylibHost host, string file)
+    {
+        var info = new SKImageInfo(host.Width, host.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var pixels = new byte[info.BytesSize];
+        host.Gpu.Capture(host.Width, host.Height, pixels);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        fixed (byte* at = pixels)
+        {
+            using var pixmap = new SKPixmap(info, (nint)at);
+            using var to = File.Create(file);
+            pixmap.Encode(to, SKPngEncoderOptions.Default);
+        }
     }
 
     /// <summary>Every frame lasts equally long here, so that the same number of frames gives the same picture.</summary>
@@ -55,16 +89,9 @@ internal static class GameWindow
         }
     }
 
-    private static unsafe void Save(RaylibHost host, string file)
+    private static TimeSpan SinceStart()
     {
-        var info = new SKImageInfo(host.Width, host.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        var pixels = new byte[info.BytesSize];
-        host.Gpu.Capture(host.Width, host.Height, pixels);
-        fixed (byte* at = pixels)
-        {
-            using var pixmap = new SKPixmap(info, (nint)at);
-            using var to = File.Create(file);
-            pixmap.Encode(to, SKPngEncoderOptions.Default);
-        }
+        using var self = Process.GetCurrentProcess();
+        return TimeProvider.System.GetLocalNow().DateTime - self.StartTime;
     }
 }

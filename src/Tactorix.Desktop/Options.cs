@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tactorix.Desktop;
 
-/// <summary>What any command that opens a window understands: <c>--frames N --shot FILE --size WxH</c>, and words of its own.</summary>
+/// <summary>What any command that opens a window understands: <c>--frames N --shot FILE --size WxH --window</c>, and words of its own.</summary>
 internal sealed record Options
 {
     /// <summary>Ends by itself after so many frames, each a sixtieth of a second long; null runs until the window is closed.</summary>
@@ -10,6 +10,9 @@ internal sealed record Options
 
     /// <summary>Where the last frame is saved.</summary>
     public string? Shot { get; private init; }
+
+    /// <summary>Shows a window where a command would only write files.</summary>
+    public bool Window { get; private init; }
 
     public (int Width, int Height) Size { get; private init; } = (1280, 720);
     public IReadOnlyList<string> Words { get; private init; } = [];
@@ -24,6 +27,11 @@ internal sealed record Options
             if (!args[i].StartsWith("--", StringComparison.Ordinal))
             {
                 words.Add(args[i]);
+                continue;
+            }
+            if (args[i] == "--window")
+            {
+                options = options with { Window = true };
                 continue;
             }
             var value = i + 1 < args.Count ? args[i + 1] : throw new FormatException($"{args[i]} needs a value");

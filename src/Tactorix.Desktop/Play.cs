@@ -7,16 +7,8 @@ internal static class Play
 {
     public static int Run(IReadOnlyList<string> args)
     {
-        Options options;
-        try
-        {
-            options = Options.Parse(args);
-        }
-        catch (FormatException e)
-        {
-            Console.Error.WriteLine($"{e.Message}. Use: play [--frames N] [--shot FILE] [--size WxH]");
+        if (GameWindow.Parse(args, "play [--frames N] [--shot FILE] [--size WxH]") is not { } options)
             return 2;
-        }
         if (options.Words.Count > 0)
         {
             Console.Error.WriteLine($"There is no command '{options.Words[0]}'.");

@@ -1,10 +1,11 @@
 using Tactorix.Desktop;
 using Tactorix.Desktop.Gallery;
+using Tactorix.Desktop.Previews;
 
 // The first word chooses what runs; without one it is the game.
 return args switch
 {
     ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
-    ["preview", .. var names] => Preview.Run(names),
+    ["preview", .. var names] => PreviewCommand.Run(names),
     _ => Play.Run(args),
 };

@@ -39,21 +39,22 @@ internal sealed class Painter
     /// <param name="page">Wins over the material's picture; without either the shapes are plain.</param>
     public void Use(Material? material, PropertyBlock? over = null, Texture? page = null, PageSlot slot = PageSlot.Picture)
     {
-        page ??= over?.GetTexture(ShaderProperty.MainTexture) ?? material?.MainTexture ?? Plain;
+        if (page == null)
+            page = TextureOf(material, over, ShaderProperty.MainTexture).Live() ?? Plain;
         if (slot == PageSlot.Picture)
             Bind(ref _picture, page.Id);
         else
             Bind(ref _glyphs, page.Id);
-        material = Overlay ?? material;
-        var effect = material is null ? Effect.None : material.Shader.EffectOf(material);
+        var how = Overlay.Live() ?? material.Live();
+        var effect = how == null ? Effect.None : how.Shader.EffectOf(how);
         if (effect == Effect.None)
         {
             _brush = new(0, 0, _clipRow, slot);
             return;
         }
-        if ((over?.GetTexture(ShaderProperty.PatternTexture) ?? material!.GetTexture(ShaderProperty.PatternTexture)) is { } pattern)
+        if (TextureOf(how, over, ShaderProperty.PatternTexture).Live() is { } pattern)
             Bind(ref _pattern, pattern.Id);
-        _brush = new((byte)effect, EffectRowOf(material!, over), _clipRow, slot);
+        _brush = new((byte)effect, EffectRowOf(how!, over), _clipRow, slot);
     }
 
     /// <summary>A picture on a flat rectangle.</summary>
@@ -150,8 +151,7 @@ internal sealed class Painter
     /// <summary>Prepares for the next unit: the clips above its item hold for it, whatever the last one left behind.</summary>
     internal void Enter(SceneNode node)
     {
-        if (Overlay is not null)
-            Overlay = null;
+        Overlay = null;
         if (Drawing.Clippers == 0)
         {
             if (_clipRow != 0)
@@ -192,11 +192,11 @@ internal sealed class Painter
 
     private Texture? _plain;
 
-    private Texture Plain => _plain ??= new(1, 1, [255, 255, 255, 255], readable: true) { Name = "Plain" };
+    private Texture Plain => _plain.Live() ?? (_plain = new(1, 1, [255, 255, 255, 255], readable: true) { Name = "Plain" });
 
     private void ClipBy(Transform? parent)
     {
-        if (parent is null)
+        if (parent == null)
             return;
         ClipBy(parent.Parent); // the outermost first
         foreach (var node in parent.Item.Nodes)
@@ -241,6 +241,12 @@ internal sealed class Painter
         if (tint != White)
             c = new((byte)(c.R * tint.R / 255), (byte)(c.G * tint.G / 255), (byte)(c.B * tint.B / 255), (byte)(c.A * tint.A / 255));
         Put(ref to, Vector4.Transform(from.Position, toClip), from.Uv, c);
+    }
+
+    private static Texture? TextureOf(Material? material, PropertyBlock? over, int id)
+    {
+        var laidOver = over?.GetTexture(id);
+        return laidOver != null || material == null ? laidOver : material.GetTexture(id);
     }
 
     private static readonly Color32 White = Color.White;

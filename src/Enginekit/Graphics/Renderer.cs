@@ -31,14 +31,14 @@ public abstract class Renderer : SceneNode, IDrawn
     public Material? SharedMaterial
     {
         get => _materials.Length > 0 ? _materials[0] : null;
-        set => SharedMaterials = value is null ? [] : [value];
+        set => SharedMaterials = value == null ? [] : [value];
     }
 
     /// <summary>The first of <see cref="Materials"/>.</summary>
     public Material? Material
     {
         get => Materials.Length > 0 ? _materials[0] : null;
-        set => Materials = value is null ? [] : [value];
+        set => Materials = value == null ? [] : [value];
     }
 
     internal PropertyBlock? Override { get; private set; }

@@ -66,7 +66,7 @@ public sealed class Sprite : SceneObject
 
     internal void Become(Sprite? other, string path)
     {
-        if (other is null)
+        if (other == null)
             Log.Error($"There is no sprite '{path}'.", this);
         else
             Set(other.Texture, other.Rect, other.Pivot, other.PixelsPerUnit, other.Border, other.Padding);

@@ -19,7 +19,7 @@ public sealed class SpriteAtlas : SceneObject
     public static event Action<string, Action<SpriteAtlas>>? Wanted;
 
     /// <summary>A new object at each call; null if the atlas has no such sprite.</summary>
-    public Sprite? GetSprite(string name) => _sprites.GetValueOrDefault(name)?.Copy();
+    public Sprite? GetSprite(string name) => _sprites.TryGetValue(name, out var sprite) ? sprite.Copy() : null;
 
     /// <summary>The atlas's own object, for whoever only draws it.</summary>
     internal Sprite? Shared(string name) => _sprites.GetValueOrDefault(name);

@@ -16,8 +16,8 @@ public sealed class SpriteRenderer : Renderer
 
     internal override void Draw(Painter painter)
     {
-        if (Sprite is not { } sprite)
-            return;
+        if (Sprite.Live() is not { } sprite || sprite.Texture == null)
+            return; // its atlas has been unloaded
         painter.Use(SharedMaterial, Override, sprite.Texture);
         painter.Rectangle(Item.Transform.LocalToWorld, sprite.LocalRect, sprite.Uv, _premultiplied);
     }

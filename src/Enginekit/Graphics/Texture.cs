@@ -108,9 +108,8 @@ public sealed class Texture : SceneObject
         MustLive();
         var gpu = Engine.Host.Gpu;
         if (ReferenceEquals(_gpu, gpu))
-            gpu.ChangeTexture(_id, 0, 0, Width, Height, _pixels);
-        else
-            (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels, _use));
+            gpu.DropTexture(_id); // its smaller versions change too
+        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels, _use));
         _changed = false;
         if (!Readable)
             _pixels = null;

@@ -11,6 +11,7 @@ public interface IGpu
     /// <summary>Gives the texture's number, never 0.</summary>
     int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, TextureUse use);
 
+    /// <summary>Changes a part of a texture that is no <see cref="TextureUse.Picture"/>.</summary>
     void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
 
     void DropTexture(int texture);

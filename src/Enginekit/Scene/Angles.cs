@@ -5,8 +5,13 @@ namespace Enginekit;
 /// <summary>Degrees about x, y and z to a rotation and back; z turns first, then x, then y.</summary>
 public static class Angles
 {
-    public static Quaternion ToRotation(Vector3 degrees) =>
-        Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
+    public static Quaternion ToRotation(Vector3 degrees)
+    {
+        if (degrees is not { X: 0, Y: 0 })
+            return Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees.Z) / 2); // nearly everything turns on the screen only
+        return new(0, 0, sin, cos);
+    }
 
     public static Vector3 FromRotation(Quaternion q)
     {
@@ -31,6 +36,8 @@ public static class Angles
     /// <summary>The same angle in [0, 360).</summary>
     public static float Wrap(float degrees)
     {
+        if (degrees is >= 0 and < 360)
+            return degrees + 0f;
         var turned = degrees % 360;
         if (turned < 0)
             turned += 360;

@@ -13,7 +13,7 @@ public sealed partial class SvgSheet
     private const float UsualPixels = 2;
 
     /// <summary>What stands out of a sprite's box, such as a crown, is kept up to this far.</summary>
-    private const int Overhang = 24;
+    private const int Overhang = 40;
 
     private readonly XElement _root;
     private readonly Box _canvas;

@@ -1,3 +1,8 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Skills;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Data.Warlords;
 using Tactorix.Config.Activities;
 using Tactorix.Config.Chests;
 using Tactorix.Config.GameConstants;
@@ -25,16 +30,24 @@ public static class TableReaders
             new MultichestConstantsDataHelper(read_xml: false),
             new PvpConstantsDataHelper(read_xml: false),
             new UniqueUnlocks(read_xml: false),
+            new SynergyDataHelper(read_xml: false),
+            new WarlordsDataHelper(read_xml: false),
+            new BehaviourPatternsDataHelper(read_xml: false),
             As<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(read_xml: false)),
             As<IConstants>(new Constants(read_xml: false)),
             new InfraConstants(read_xml: false),
             As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),
+            new SkillDataHelper(read_xml: false),
+            new MonsterDataHelper(read_xml: false),
             new FeatureDataHelper(read_xml: false),
             new NotificationsDataHelper(read_xml: false),
             new InfoWindowDataHelper(read_xml: false),
+            As<IModeDataHelper>(new ModeDataHelper(read_xml: false)),
+            As<IRoundsDataHelper>(new RoundsDataHelper(read_xml: false)),
             As<ITutorialDataProvider>(new TutorialDataHelper(read_xml: false)),
             new BannedNicknamesDataHelper(read_xml: false),
             new VisualHelpersDataProvider(read_xml: false),
+            new WarlordSynergyDataHelper(read_xml: false),
             As<ILevelDataHelperService>(new JourneyLevelsDataHelper(readXmlImmediately: false)),
             new BossesDataHelper(read_xml: false),
             new EquipPresetsDataHelper(readXmlImmediately: false),

@@ -5,7 +5,7 @@ using Enginekit.Platform.Headless;
 namespace Benchmarks.Engine;
 
 /// <summary>What the engine's frame costs without a picture. Nothing that runs each frame may allocate.</summary>
-public sealed class EngineSuite : Suite
+public sealed partial class EngineSuite : Suite
 {
     private const int Many = 200;
 
@@ -17,6 +17,7 @@ public sealed class EngineSuite : Suite
         Frame($"{Many} looping tweens", 100, () => Each(m => Tween.LocalMove(m.Transform, new(9, 9, 9), 1).SetLoops(-1, true)));
         Frame($"{Many} animators with 3 tracks", 300, MakeAnimators);
         CloneWindow();
+        DrawSprites();
     }
 
     private void Frame(string what, double goalMicroseconds, Action make)

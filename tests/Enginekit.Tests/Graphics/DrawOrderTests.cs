@@ -68,19 +68,38 @@ public class DrawOrderTests : EngineTest
     public void An_error_in_one_drawing_stops_no_other()
     {
         NewCamera();
-        Sprite(10, _left).Sprite = Enginekit.Sprite.Create(NewDestroyed());
+        new SceneItem("Faulty").Add<Painted>().Action = _ => throw new InvalidOperationException("no ink");
         Sprite(20, _left);
         Frames(1);
         Assert.Single(_drawn);
-        Assert.Contains("has been destroyed", Assert.Single(Errors));
+        Assert.Contains("no ink", Assert.Single(Errors));
         Errors.Clear();
     }
 
-    private static Texture NewDestroyed()
+    [Fact]
+    public void Panels_go_before_canvases_before_the_rest()
     {
-        var texture = new Texture(4, 4);
-        SceneObject.DestroyNow(texture);
-        return texture;
+        NewCamera();
+        var order = "";
+        foreach (var rank in (DrawRank[])[DrawRank.Other, DrawRank.Canvas, DrawRank.Panel])
+        {
+            var drawn = new SceneItem("Drawn").Add<Painted>();
+            drawn.Rank = rank;
+            drawn.Action = _ => order += $"{rank} ";
+        }
+        Frames(1);
+        Assert.Equal("Panel Canvas Other ", order);
+    }
+
+    [Fact]
+    public void An_unloaded_picture_leaves_its_sprites_empty()
+    {
+        NewCamera();
+        Sprite(20, _left);
+        Sprite(40, _right);
+        SceneObject.DestroyNow(_left);
+        Frames(1);
+        Assert.Single(_drawn);
     }
 
     private static Camera NewCamera()

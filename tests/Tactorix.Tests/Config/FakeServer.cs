@@ -13,6 +13,8 @@ internal sealed class FakeServer : IServerLink
 
     public List<string> Asked { get; } = [];
 
+    public List<object?> Sent { get; } = [];
+
     public List<MvlError> Shown { get; } = [];
 
     /// <summary>What this address answers from now on; null is a failed request.</summary>
@@ -29,6 +31,7 @@ internal sealed class FakeServer : IServerLink
         where TResponse : class
     {
         Asked.Add(url);
+        Sent.Add(sendElem);
         _waiting.Enqueue(() =>
         {
             if (_answers.GetValueOrDefault(url)?.Invoke() is { } answer)

@@ -17,6 +17,7 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
 
     public RaylibGpu()
     {
+        Rlgl.SetBlendMode(BlendMode.Additive); // it remembers the mode of an earlier window and would not set the same again
         _program = Compile(Source("vertex.glsl"), Source("fragment.glsl"));
         _samplers = [Uniform("picture"), Uniform("glyphs"), Uniform("pattern"), Uniform("rows")];
         _rows = Rlgl.LoadTexture(null, GpuVertex.RowLength, GpuVertex.Rows, PixelFormat.UncompressedR32G32B32A32, 1);
@@ -28,12 +29,15 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
     public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, TextureUse use)
     {
         uint id;
-        fixed (byte* at = pixels)
-            id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         if (use == TextureUse.Picture)
         {
-            int levels;
-            Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+            fixed (uint* at = PictureLevels.Make(pixels, width, height, out var levels))
+                id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
+        }
+        else
+        {
+            fixed (byte* at = pixels)
+                id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         }
         Smooth(id, use == TextureUse.Picture, use == TextureUse.Pattern);
         return (int)id;

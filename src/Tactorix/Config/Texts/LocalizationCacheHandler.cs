@@ -53,14 +53,13 @@ public sealed class LocalizationCacheHandler
     }
 
     /// <summary>
-    /// Names come from the server. One with other characters than a plain name has, or that differs from an earlier one by
-    /// letter case only, gets a file name made of its hash.
+    /// Names come from the server. Those with capitals would share a file on some machines, and other characters could lead out of
+    /// the folder: their files are named by a hash.
     /// </summary>
     private string PathOf(string fragment)
     {
-        var first = _fragmentVersions.Keys.FirstOrDefault(name => name.Equals(fragment, StringComparison.OrdinalIgnoreCase), fragment);
-        var file = first == fragment && ConfigsStorageManager.IsSafeName(fragment) ? fragment.ToLowerInvariant() : "hash-" + MyUtil.GetMD5(fragment);
-        return $"{_localizationPath}/{file}{_suffix}.txt";
+        var isPlain = ConfigsStorageManager.IsSafeName(fragment) && fragment == fragment.ToLowerInvariant();
+        return $"{_localizationPath}/{(isPlain ? fragment : "hash-" + MyUtil.GetMD5(fragment))}{_suffix}.txt";
     }
 
     private static T? Read<T>(string path) where T : class

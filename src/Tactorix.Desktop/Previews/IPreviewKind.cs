@@ -1,0 +1,11 @@
+namespace Tactorix.Desktop.Previews;
+
+/// <summary>A kind of thing that ./preview can show. Add yours to <see cref="PreviewCommand.Kinds"/>.</summary>
+internal interface IPreviewKind
+{
+    /// <summary>An example and what it shows, for the command's help.</summary>
+    (string Example, string Text) Help { get; }
+
+    /// <summary>Puts the thing on the stage; false if the name means none of this kind.</summary>
+    bool Show(string name, Stage stage);
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Enginekit.Platform.Raylib;
+
+namespace Tactorix.Desktop.Previews;
+
+/// <summary>An empty place with a camera that goes near enough to fill the picture with what stands there.</summary>
+internal sealed class Stage(RaylibHost host)
+{
+    private static readonly Color32 Ground = new(0xc9, 0xb7, 0x9a);
+
+    private Camera _camera = null!;
+
+    /// <summary>The parent of what is shown.</summary>
+    public SceneItem Root { get; private set; } = null!;
+
+    /// <summary>Off for things that bring their own camera.</summary>
+    public bool Fits { get; set; }
+
+    /// <summary>Frames of a sixtieth of a second that pass before the picture is taken.</summary>
+    public int Frames { get; set; }
+
+    public void Clear()
+    {
+        foreach (var root in Scenes.Active!.Roots.ToList())
+            SceneObject.DestroyNow(root);
+        while (Scenes.Count > 1)
+        {
+            Scenes.Unload(Scenes.At(1));
+            Step();
+        }
+        Root = new("Stage");
+        _camera = new SceneItem("Camera") { Tag = "MainCamera" }.Add<Camera>();
+        _camera.Clear = Ground;
+        _camera.OrthoSize *= 10;
+        (Fits, Frames) = (true, 30);
+    }
+
+    /// <summary>Lets the frames pass and brings the camera into place.</summary>
+    public void Settle()
+    {
+        _camera.Enabled = Fits;
+        for (var i = 0; i < Frames; i++)
+            Step();
+        for (var i = 0; i < 3 && Fits; i++) // from far away first, then nearer and more exactly
+        {
+            if (FindDrawn() is not { } seen)
+                return;
+            var (from, to) = (_camera.ScreenToWorld(new(seen.Min, 0)), _camera.ScreenToWorld(new(seen.Max, 0)));
+            var size = to - from;
+            _camera.Transform.Position = (from + to) / 2 * new Vector3(1, 1, 0);
+            _camera.OrthoSize = MathF.Max(size.Y, size.X * host.Height / host.Width) / 2 * 1.1f;
+            Engine.Step(0);
+        }
+    }
+
+    private void Step()
+    {
+        host.Present();
+        Engine.Step(1 / 60f);
+    }
+
+    /// <summary>The part of the window, from the bottom left, in which something else than the ground is seen.</summary>
+    private Rect? FindDrawn()
+    {
+        var (width, height) = (host.Width, host.Height);
+        var pixels = new byte[width * height * 4];
+        host.Gpu.Capture(width, height, pixels);
+        var (min, max) = (new Vector2(width, height), Vector2.Zero);
+        for (var i = 0; i < width * height; i++)
+        {
+            if (new Color32(pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2]) == Ground)
+                continue;
+            var at = new Vector2(i % width, height - 1 - i / width);
+            (min, max) = (Vector2.Min(min, at), Vector2.Max(max, at + Vector2.One));
+        }
+        return max == Vector2.Zero ? null : Rect.FromMinMax(min, max);
+    }
+}
