@@ -27,7 +27,7 @@ public static class Preferences
 
     public static void SetInt(string key, int value) => Values[key] = value;
 
-    public static void SetFloat(string key, float value) => Values[key] = value;
+    public static void SetFloat(string key, float value) => Values[key] = float.IsFinite(value) ? value : 0; // JSON knows no infinity
 
     public static void Delete(string key) => Values.Remove(key);
 
@@ -38,10 +38,17 @@ public static class Preferences
     {
         if (_values == null)
             return;
-        Directory.CreateDirectory(Folders.Persistent);
-        var unfinished = FilePath + ".new";
-        File.WriteAllText(unfinished, _values.ToJsonString());
-        File.Move(unfinished, FilePath, overwrite: true);
+        try
+        {
+            Directory.CreateDirectory(Folders.Persistent);
+            var unfinished = FilePath + ".new";
+            File.WriteAllText(unfinished, _values.ToJsonString());
+            File.Move(unfinished, FilePath, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences can't be saved: {e.Message}"); // a full disk must not end the game
+        }
     }
 
     /// <summary>The next use reads the file again.</summary>

@@ -14,6 +14,8 @@ internal sealed class ResourceSet(IResourceFiles files)
         new(typeof(TextAsset), ".bytes", ReadText),
     ];
 
+    private static ResourceSet? _reading; // whose file is being read
+
     private readonly Dictionary<(string Path, string Ending, Type Gives), SceneObject?> _loaded = [];
 
     /// <summary>Each folder of the engine adds the kinds that it reads; adding one again replaces it.</summary>
@@ -22,6 +24,12 @@ internal sealed class ResourceSet(IResourceFiles files)
         Kinds.RemoveAll(k => k.Gives == kind.Gives && k.Ending == kind.Ending);
         Kinds.Add(kind);
     }
+
+    /// <summary>What a file means by a path: an object beside it in its own package, else a built-in one.</summary>
+    public static object? LoadNamed(string path, Type wanted) =>
+        (_reading?.IsPackage == true ? _reading.Load(path.ToLowerInvariant(), wanted) : null) ?? Resources.Load(path, wanted);
+
+    private bool IsPackage => files is ZipFiles;
 
     /// <summary>The resource as the wanted class; for a component or an interface, the template's component.</summary>
     public object? Load(string path, Type wanted)
@@ -67,8 +75,15 @@ internal sealed class ResourceSet(IResourceFiles files)
         var key = (path, kind.Ending, kind.Gives);
         if (_loaded.TryGetValue(key, out var known) && known != null)
             return known;
-        var read = kind.Read(new(files, path, kind.Ending, o => _loaded[key] = o));
-        _loaded[key] = read;
-        return read;
+        var outer = _reading;
+        _reading = this;
+        try
+        {
+            return _loaded[key] = kind.Read(new(files, path, kind.Ending, o => _loaded[key] = o));
+        }
+        finally
+        {
+            _reading = outer;
+        }
     }
 }

@@ -17,6 +17,7 @@ public sealed class SceneItem : SceneObject
     /// <summary>For readers and cloners: no activity yet; they call <see cref="Wake"/> when the whole tree stands.</summary>
     internal SceneItem(string name, SceneItem? parent, Scene? scene, bool active, Type? transform = null)
     {
+        parent?.MustLive();
         Name = name;
         ActiveSelf = active;
         Scene = scene;
@@ -102,6 +103,16 @@ public sealed class SceneItem : SceneObject
                 return found;
         }
         return null;
+    }
+
+    /// <summary>Takes the layer of the place above, with all items below that have none of their own.</summary>
+    internal void InheritLayer(int layer)
+    {
+        if (HasOwnLayer)
+            return;
+        Layer = layer;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Item.InheritLayer(layer);
     }
 
     internal SceneNode? NodeOf(Type type)

@@ -122,6 +122,7 @@ public class Transform : SceneNode
     {
         get
         {
+            MustLive();
             if (_stale)
             {
                 _toWorld = LocalMatrix();
@@ -232,6 +233,7 @@ public class Transform : SceneNode
 
     protected void MarkMoved()
     {
+        MustLive();
         OnMoved();
         MarkStale();
     }

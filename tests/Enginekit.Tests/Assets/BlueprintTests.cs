@@ -86,7 +86,7 @@ public class BlueprintTests : EngineTest
         var room = Load<SceneItem>("Room", """
             <item layer="Wall">
               <node type="Shelf" _next="@Two/Inner"/>
-              <use blueprint="Parts/Shelf" name="One" pos="5 0"/>
+              <use blueprint="Parts/Shelf" name="One" pos="5 0" layer="Floor"/>
               <use blueprint="Parts/Shelf" name="Two"><set type="Shelf" _maybe="2"/><set at="Inner" type="Shelf" _text="changed"/><set at="Fixed" active="false"/><item name="New"/></use>
             </item>
             """)!;
@@ -96,6 +96,7 @@ public class BlueprintTests : EngineTest
         Assert.Equal(("initial", "changed"), (one._next!._text, two._next!._text));
         Assert.Same(two._next, copy.Get<Shelf>()!._next);
         Assert.Equal((3, 4, 3), (two._next.Owner.Layer, two.Transform.Child("Fixed")!.Owner.Layer, two.Transform.Child("New")!.Owner.Layer));
+        Assert.Equal((4, 4), (one.Owner.Layer, one._next.Owner.Layer));
         Assert.False(two.Transform.Child("Fixed")!.Owner.ActiveSelf);
     }
 

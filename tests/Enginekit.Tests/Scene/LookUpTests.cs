@@ -56,12 +56,14 @@ public class LookUpTests : EngineTest
         var item = new SceneItem("ghost");
         var bell = item.Add<Bell>();
         var byBell = new Dictionary<Bell, int> { [bell] = 1 };
+        var place = item.Transform;
         SceneObject.DestroyNow(item);
         SceneObject.DestroyNow(item);
         SceneObject.Destroy(item);
         Assert.Equal(0, bell.Rings); // its own fields stay readable
         Assert.Contains("ghost", Assert.Throws<InvalidOperationException>(() => item.SetActive(true)).Message);
         Assert.Contains("ghost", Assert.Throws<InvalidOperationException>(() => bell.Transform).Message);
+        Assert.Contains("ghost", Assert.Throws<InvalidOperationException>(() => place.Position).Message);
         Assert.True(byBell.Remove(bell));
         Assert.True(item == null && bell == null && SceneObject.Gone(bell));
     }

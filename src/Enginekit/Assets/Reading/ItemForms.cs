@@ -34,7 +34,10 @@ internal static class ItemForms
     private static void SetLayer(SceneItem item, string text)
     {
         var layer = Layers.Number(text);
-        item.Layer = layer >= 0 ? layer : throw new FormatException($"no layer '{text}'");
+        if (layer < 0)
+            throw new FormatException($"no layer '{text}'");
+        item.HasOwnLayer = false; // a used blueprint may have had another one
+        item.InheritLayer(layer);
         item.HasOwnLayer = true;
     }
 }

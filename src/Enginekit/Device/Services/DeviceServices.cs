@@ -3,15 +3,17 @@ namespace Enginekit;
 /// <summary>What a phone offers beside the screen. Each has a version that works on this machine alone; another one can be set before <see cref="Engine.Start"/>.</summary>
 public static class DeviceServices
 {
-    public static IStore Store { get; set; } = new LocalStore();
-    public static INotifications Notifications { get; set; } = new LocalNotifications();
-    public static ISignIn SignIn { get; set; } = new NoSignIn();
-    public static ISocialLogin SocialLogin { get; set; } = new NoSocialLogin();
-    public static IAdvertisingId AdvertisingId { get; set; } = new NoAdvertisingId();
-    public static ITracking Tracking { get; set; } = new NoTracking();
-    public static IAttribution Attribution { get; set; } = new LoggedAttribution();
-    public static IEventSink Events { get; set; } = new LoggedEvents();
-    public static ICrashReports CrashReports { get; set; } = new LoggedCrashReports();
+    static DeviceServices() => Reset();
+
+    public static IStore Store { get; set; } = null!;
+    public static INotifications Notifications { get; set; } = null!;
+    public static ISignIn SignIn { get; set; } = null!;
+    public static ISocialLogin SocialLogin { get; set; } = null!;
+    public static IAdvertisingId AdvertisingId { get; set; } = null!;
+    public static ITracking Tracking { get; set; } = null!;
+    public static IAttribution Attribution { get; set; } = null!;
+    public static IEventSink Events { get; set; } = null!;
+    public static ICrashReports CrashReports { get; set; } = null!;
 
     /// <summary>Null: there is no web view, and the game shows such pages by means of its own.</summary>
     public static IWebViewHost? WebViews { get; set; }
@@ -22,4 +24,19 @@ public static class DeviceServices
         answer();
         return null;
     });
+
+    /// <summary>The local versions again, as new.</summary>
+    internal static void Reset()
+    {
+        Store = new LocalStore();
+        Notifications = new LocalNotifications();
+        SignIn = new NoSignIn();
+        SocialLogin = new NoSocialLogin();
+        AdvertisingId = new NoAdvertisingId();
+        Tracking = new NoTracking();
+        Attribution = new LoggedAttribution();
+        Events = new LoggedEvents();
+        CrashReports = new LoggedCrashReports();
+        WebViews = null;
+    }
 }

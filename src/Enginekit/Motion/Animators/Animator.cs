@@ -100,6 +100,7 @@ public sealed class Animator : SceneNode, IChecked
                 slot.Restore();
         }
         Forget();
+        _slots = null; // what a state moves may have been replaced
         if (Running)
             EnterDefaults();
     }

@@ -16,7 +16,7 @@ public sealed class FilterFactory
     private const string WITH_INTACT_KEYWORD = "WITH_INTACT";
 
     // The same few signatures are built into every fight: split each once.
-    private static readonly Dictionary<string, string[]> Signatures = [];
+    private readonly Dictionary<string, string[]> _signatures = [];
 
     private readonly UnitValidatorFabric _validatorFabric = new();
 
@@ -45,8 +45,8 @@ public sealed class FilterFactory
         foreach (var filter in filters)
         {
             var signature = parameters == null ? filter : SkillPlaceholders.Fill(filter, SkillPlaceholders.Find(filter), parameters);
-            if (!Signatures.TryGetValue(signature, out var parts))
-                Signatures[signature] = parts = signature.Split(':');
+            if (!_signatures.TryGetValue(signature, out var parts))
+                _signatures[signature] = parts = signature.Split(':');
             innerFilter = CreateSkillFilter(parts, fieldController, fieldElement, innerFilter, randomProvider);
         }
         return innerFilter;

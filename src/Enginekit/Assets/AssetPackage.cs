@@ -1,0 +1,60 @@
+namespace Enginekit;
+
+/// <summary>
+/// Resources in one file that came from outside. Its blueprints may name objects of their own package and built-in ones.
+/// Names count without regard to case.
+/// </summary>
+public sealed class AssetPackage : SceneObject
+{
+    private readonly ZipFiles _files;
+    private readonly ResourceSet _objects;
+
+    private AssetPackage(string file, ZipFiles files)
+    {
+        Name = Path.GetFileNameWithoutExtension(file);
+        _files = files;
+        _objects = new(files);
+    }
+
+    /// <summary>Null if the file can't be read.</summary>
+    public static AssetPackage? Open(string file) => Read(file) is { } files ? new(file, files) : null;
+
+    /// <summary>The result is the package, or null.</summary>
+    public static Loading OpenAsync(string file)
+    {
+        var reading = Task.Run(() => Read(file));
+        return Loading.Begin(() => reading.Result is { } files ? new AssetPackage(file, files) : null, reading);
+    }
+
+    /// <summary>Null if there is nothing of that name and kind.</summary>
+    public T? Load<T>(string name) where T : class
+    {
+        MustLive();
+        return (T?)_objects.Load(name.ToLowerInvariant(), typeof(T));
+    }
+
+    public Loading LoadAsync<T>(string name) where T : class => Loading.Begin(() => IsDestroyed ? null : Load<T>(name));
+
+    /// <summary>Closes the package. With its objects, everything that was read from it is destroyed, and references to it become null.</summary>
+    public void Unload(bool withObjects)
+    {
+        if (withObjects)
+            _objects.DestroyAll();
+        DestroyNow(this);
+    }
+
+    protected override void Release() => _files.Dispose();
+
+    private static ZipFiles? Read(string file)
+    {
+        try
+        {
+            return new(file);
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The package {Path.GetFileName(file)} can't be read: {e.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,172 @@
+using System.Xml.Linq;
+
+namespace Enginekit;
+
+/// <summary>
+/// Reads items with all that hangs on them. First the whole tree is made, then its values are set, so that any value may refer
+/// to any item.
+/// </summary>
+internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
+{
+    private static readonly HashSet<SceneItem> Unfinished = [];
+
+    private readonly List<(SceneNode Node, XElement Element)> _values = [];
+    private readonly Dictionary<SceneNode, XElement> _places = [];
+
+    public SceneItem ReadTemplate(XElement e, ResourceFile kept)
+    {
+        var root = new SceneItem(kept.Name, null, null, active: true);
+        Unfinished.Add(root);
+        try
+        {
+            FillItem(root, e, () => kept.Keep(root));
+            SetValues([root]);
+        }
+        finally
+        {
+            Unfinished.Remove(root);
+        }
+        return root;
+    }
+
+    /// <summary>The items of a scene; they are in none yet.</summary>
+    public IReadOnlyList<SceneItem> ReadRoots(XElement e)
+    {
+        var items = e.Elements().Select(child => MakeChild(child, null)).OfType<SceneItem>().ToList();
+        SetValues(items);
+        return items;
+    }
+
+    private SceneItem? MakeChild(XElement e, SceneItem? parent)
+    {
+        switch (e.Name.LocalName)
+        {
+            case "item":
+                var item = new SceneItem("Item", parent, null, active: true);
+                FillItem(item, e);
+                return item;
+            case "use":
+                return Use(e, parent);
+            default:
+                reader.Refuse(e, $"<{e.Name}> means nothing here");
+                return null;
+        }
+    }
+
+    private void FillItem(SceneItem item, XElement e, Action? standing = null)
+    {
+        names.Add(item);
+        SetOwn(item, e, "blueprint");
+        foreach (var node in e.Elements("node"))
+            AddNode(item, node);
+        standing?.Invoke();
+        foreach (var child in e.Elements())
+        {
+            if (child.Name == "set" && e.Name == "use")
+                Change(item, child);
+            else if (child.Name != "node")
+                MakeChild(child, item);
+        }
+    }
+
+    /// <summary>Sets the item's own attributes: name, place, layer and so on.</summary>
+    private void SetOwn(SceneItem item, XElement e, string reserved)
+    {
+        foreach (var (name, apply) in ItemForms.All)
+        {
+            if (e.Attribute(name) is { } attribute)
+                Try(attribute, () => apply(item, attribute.Value));
+        }
+        foreach (var attribute in e.Attributes())
+        {
+            var name = attribute.Name.LocalName;
+            if (name == "id")
+            {
+                if (!names.AddId(attribute.Value, item))
+                    reader.Refuse(attribute, $"a second item with id '{attribute.Value}'");
+            }
+            else if (name != reserved && !ItemForms.All.Any(f => f.Name == name))
+            {
+                reader.Refuse(attribute, $"an item has no '{name}'");
+            }
+        }
+    }
+
+    private void AddNode(SceneItem item, XElement e) => Try(e, () =>
+    {
+        var node = item.AddQuietly(TypeNames.Find(e.Attribute("type")?.Value ?? "", typeof(SceneNode)));
+        _values.Add((node, e));
+    });
+
+    /// <summary>Puts a copy of another blueprint here. Its items without a layer of their own take the one of this place.</summary>
+    private SceneItem? Use(XElement e, SceneItem? parent)
+    {
+        var path = e.Attribute("blueprint")?.Value ?? "";
+        if (ResourceSet.LoadNamed(path, typeof(SceneItem)) is not SceneItem template)
+        {
+            reader.Refuse(e, $"no blueprint '{path}'");
+            return null;
+        }
+        if (Unfinished.Contains(template))
+        {
+            reader.Refuse(e, $"'{path}' would contain itself");
+            return null;
+        }
+        var copy = new Copier().CopyTree(template, parent);
+        if (parent != null)
+            copy.InheritLayer(parent.Layer);
+        FillItem(copy, e);
+        return copy;
+    }
+
+    /// <summary><c>&lt;set at="Icon" type="SpriteWidget" SpriteName="i_x"/&gt;</c>: without a type it changes the item itself.</summary>
+    private void Change(SceneItem used, XElement e) => Try(e, () =>
+    {
+        var at = e.Attribute("at")?.Value;
+        var item = at == null ? used : used.Transform.Child(at) is { } t ? t.Owner : throw new FormatException($"no item '{at}' in {used.Name}");
+        if (e.Attribute("type")?.Value is not { } name)
+            SetOwn(item, e, "at");
+        else if (item.NodeOf(TypeNames.Find(name, typeof(SceneNode))) is { } node)
+            _values.Add((node, e));
+        else
+            throw new FormatException($"{item.Name} has no {name}");
+    });
+
+    private void SetValues(IReadOnlyList<SceneItem> roots)
+    {
+        var values = new ValueReader(reader);
+        foreach (var (node, e) in _values)
+        {
+            node.Named = [.. node.Named.Union(values.Fill(node, e, "type", "at").Where(m => m.NeedsCopy))];
+            _places[node] = e;
+        }
+        var all = new List<SceneNode>();
+        foreach (var root in roots)
+            root.GetAllInChildren(all, inactive: true);
+        foreach (var node in all)
+            node.Validated();
+        if (BlueprintProblem.Collecting)
+            CheckNodes(all);
+    }
+
+    private void CheckNodes(List<SceneNode> all)
+    {
+        foreach (var node in all)
+        {
+            if (node is IChecked check)
+                check.Check(text => reader.Refuse(_places.GetValueOrDefault(node), $"{node.Describe()}: {text}"));
+        }
+    }
+
+    private void Try(XObject at, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception x)
+        {
+            reader.Refuse(at, x is FormatException or ArgumentException ? x.Message : x.ToString());
+        }
+    }
+}

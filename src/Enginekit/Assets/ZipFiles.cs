@@ -1,0 +1,36 @@
+using System.IO.Compression;
+
+namespace Enginekit;
+
+/// <summary>Resources that lie in one ZIP file, by lower-case paths.</summary>
+internal sealed class ZipFiles : IResourceFiles, IDisposable
+{
+    private readonly ZipArchive _zip;
+    private readonly Dictionary<string, ZipArchiveEntry> _entries = [];
+
+    /// <exception cref="IOException">There is no such file.</exception>
+    /// <exception cref="InvalidDataException">It is no ZIP file, or a torn one.</exception>
+    public ZipFiles(string file)
+    {
+        // Shared, so that a newer version can take the file's place while this one is open.
+        _zip = new(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+        foreach (var entry in _zip.Entries)
+            _entries[entry.FullName.ToLowerInvariant()] = entry;
+    }
+
+    public bool Has(string file) => _entries.ContainsKey(file);
+
+    public Stream Open(string file)
+    {
+        var entry = _entries[file];
+        var whole = new MemoryStream((int)entry.Length);
+        using (var packed = entry.Open())
+            packed.CopyTo(whole);
+        whole.Position = 0;
+        return whole;
+    }
+
+    public IEnumerable<string> Below(string folder) => _entries.Keys.Where(k => k.StartsWith(folder, StringComparison.Ordinal));
+
+    public void Dispose() => _zip.Dispose();
+}

@@ -1,0 +1,146 @@
+using System.Net.WebSockets;
+using System.Threading.Channels;
+
+namespace Enginekit;
+
+public enum SocketState
+{
+    Connecting = 0,
+    Open = 1,
+    Closing = 2,
+    Closed = 3,
+}
+
+/// <summary>
+/// A web socket for binary messages. All events come on threads of its own, one at a time, save <see cref="Opened"/>.
+/// No call waits for the main thread.
+/// </summary>
+public sealed class WebSocketClient(string url)
+{
+    private const int LostConnection = 1006;
+
+    private readonly ClientWebSocket _socket = new();
+    private readonly Channel<byte[]> _outbox = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    private volatile bool _dropped;
+
+    /// <summary>Inside <see cref="Connect"/>, before it returns.</summary>
+    public event Action? Opened;
+
+    /// <summary>Whether it is binary, and its bytes.</summary>
+    public event Action<bool, byte[]>? Message;
+
+    public event Action<string>? Failed;
+
+    /// <summary>Once, with the code and the reason; 1006 when the connection was lost.</summary>
+    public event Action<ushort, string>? Closed;
+
+    /// <summary>How often the connection is tested, and how long the other side may take to answer.</summary>
+    public TimeSpan WaitTime { get; set; } = TimeSpan.FromSeconds(5);
+
+    /// <summary>For connecting and for each message; 0 for no limit.</summary>
+    public int TimeoutMs { get; set; }
+
+    public SocketState State => _socket.State switch
+    {
+        WebSocketState.None or WebSocketState.Connecting => SocketState.Connecting,
+        WebSocketState.Open => SocketState.Open,
+        WebSocketState.CloseSent or WebSocketState.CloseReceived => SocketState.Closing,
+        _ => SocketState.Closed,
+    };
+
+    /// <summary>Returns when the connection stands, or has failed.</summary>
+    public void Connect()
+    {
+        _socket.Options.KeepAliveInterval = _socket.Options.KeepAliveTimeout = WaitTime;
+        try
+        {
+            using var limit = Limit();
+            Task.Run(() => _socket.ConnectAsync(new(url), limit.Token)).GetAwaiter().GetResult();
+        }
+        catch (Exception e)
+        {
+            Lose(e);
+            return;
+        }
+        Opened?.Invoke();
+        _ = Task.Run(SendAll);
+        _ = Task.Run(ReceiveAll);
+    }
+
+    /// <summary>Sends one binary message. Before the connection stands it waits; afterwards it is dropped.</summary>
+    public void Send(byte[] message) => _outbox.Writer.TryWrite(message);
+
+    /// <summary>Tells whether the connection still stands: the socket itself tests it all the time.</summary>
+    public void PingAsync(Action<bool> done) => Task.Run(() => done(State == SocketState.Open));
+
+    /// <summary>Drops the connection without a word; no event follows.</summary>
+    public void HardClose()
+    {
+        _dropped = true;
+        _outbox.Writer.TryComplete();
+        _socket.Abort();
+    }
+
+    /// <summary>Sends what waits, then says good-bye; <see cref="Closed"/> follows.</summary>
+    public void Close() => _outbox.Writer.TryComplete();
+
+    private async Task SendAll()
+    {
+        try
+        {
+            await foreach (var message in _outbox.Reader.ReadAllAsync())
+            {
+                using var limit = Limit();
+                await _socket.SendAsync(message, WebSocketMessageType.Binary, endOfMessage: true, limit.Token);
+            }
+            using var patience = new CancellationTokenSource(WaitTime);
+            await _socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", patience.Token);
+            await Task.Delay(WaitTime, CancellationToken.None);
+        }
+        catch (Exception)
+        {
+            // The receiving side hears of it too, and tells.
+        }
+        if (State != SocketState.Closed)
+            _socket.Abort(); // nobody has answered the good-bye
+    }
+
+    private async Task ReceiveAll()
+    {
+        var buffer = new byte[16 * 1024];
+        var message = new MemoryStream();
+        try
+        {
+            while (true)
+            {
+                var part = await _socket.ReceiveAsync(buffer, CancellationToken.None);
+                if (part.MessageType == WebSocketMessageType.Close)
+                    break;
+                message.Write(buffer, 0, part.Count);
+                if (!part.EndOfMessage)
+                    continue;
+                if (!_dropped)
+                    Message?.Invoke(part.MessageType == WebSocketMessageType.Binary, message.ToArray());
+                message.SetLength(0);
+            }
+            _outbox.Writer.TryComplete(); // which answers the good-bye
+            if (!_dropped)
+                Closed?.Invoke((ushort)(_socket.CloseStatus ?? WebSocketCloseStatus.Empty), _socket.CloseStatusDescription ?? "");
+        }
+        catch (Exception e)
+        {
+            Lose(e);
+        }
+    }
+
+    private void Lose(Exception e)
+    {
+        _outbox.Writer.TryComplete();
+        if (_dropped)
+            return;
+        Failed?.Invoke(e.Message);
+        Closed?.Invoke(LostConnection, "");
+    }
+
+    private CancellationTokenSource Limit() => TimeoutMs > 0 ? new(TimeoutMs) : new();
+}

@@ -1,0 +1,27 @@
+using System.Reflection;
+
+namespace Tactorix.Tests;
+
+/// <summary>Stands in for an interface of which a test needs little: it gives the answers it was told, and else nothing.</summary>
+public class Stub : DispatchProxy
+{
+    private Dictionary<string, object?> _answers = [];
+
+    /// <param name="answers">By the name of the method or property.</param>
+    public static T Of<T>(params (string Member, object? Answer)[] answers)
+        where T : class
+    {
+        var stub = Create<T, Stub>();
+        ((Stub)(object)stub)._answers = answers.ToDictionary(answer => answer.Member, answer => answer.Answer);
+        return stub;
+    }
+
+    protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+    {
+        var name = targetMethod!.IsSpecialName ? targetMethod.Name[(targetMethod.Name.IndexOf('_') + 1)..] : targetMethod.Name;
+        if (_answers.TryGetValue(name, out var answer))
+            return answer;
+        var type = targetMethod.ReturnType;
+        return type.IsValueType && type != typeof(void) ? Activator.CreateInstance(type) : null;
+    }
+}
