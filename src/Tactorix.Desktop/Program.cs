@@ -1,4 +1,5 @@
 using Tactorix.Desktop;
+using Tactorix.Desktop.Fights;
 using Tactorix.Desktop.Gallery;
 using Tactorix.Desktop.Previews;
 
@@ -7,5 +8,6 @@ return args switch
 {
     ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
     ["preview", .. var names] => PreviewCommand.Run(names),
+    ["fight", .. var options] => FightCommand.Run(options),
     _ => Play.Run(args),
 };

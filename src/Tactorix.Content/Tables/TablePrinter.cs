@@ -3,13 +3,15 @@ namespace Tactorix.Content.Tables;
 /// <summary>Prints compiled rows for people: one cell a line, with its origin when nobody has written it.</summary>
 internal static class TablePrinter
 {
+    private const int LongestCell = 40;
+
     /// <summary>Prints the rows with that text in one of their key columns, or one line for each row when there is no key.</summary>
     public static void Print(Table table, string? key, TextWriter to)
     {
         if (key == null)
         {
             foreach (var row in table.Rows)
-                to.WriteLine($"{row.Key,-30} {string.Join("  ", row.Cells.Where(cell => cell.Text.Length > 0 && cell.Source == null).Select(cell => $"{cell.Column.Name}={cell.Text}"))}");
+                to.WriteLine($"{row.Key,-30} {string.Join("  ", row.Cells.Where(cell => cell.Text.Length > 0 && cell.Source != "default").Select(cell => $"{cell.Column.Name}={Short(cell.Text)}"))}");
             to.WriteLine($"{table.Rows.Count} rows");
             return;
         }
@@ -24,4 +26,6 @@ internal static class TablePrinter
                 to.WriteLine($"  {cell.Column.Name,-24} {cell.Text}{(cell.Source == null ? "" : $"   <- {cell.Source}")}");
         }
     }
+
+    private static string Short(string text) => text.Length <= LongestCell ? text : text[..LongestCell] + "...";
 }

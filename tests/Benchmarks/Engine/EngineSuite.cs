@@ -19,6 +19,7 @@ public sealed partial class EngineSuite : Suite
         CloneWindow();
         PoseSkeletons();
         DrawSprites();
+        StartProgram();
     }
 
     private void Frame(string what, double goalMicroseconds, Action make)

@@ -3,10 +3,8 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Tests.Battle;
 
-/// <summary>
-/// Writes tables as a designer does: a row, an object or a map, gives only the cells that matter; the others hold their
-/// defaults.
-/// </summary>
+/// <summary>Writes tables as a designer does: a row gives only the cells that matter, the others hold their defaults.
+/// A row is an object with the columns as members, or a dictionary.</summary>
 internal static class Rows
 {
     public static T Of<T>(params object[] rows)
@@ -19,8 +17,9 @@ internal static class Rows
     }
 
     private static string Cell(object row, PropertyInfo column) =>
-        (row is IReadOnlyDictionary<string, string> cells
-            ? cells.GetValueOrDefault(column.Name)
-            : row.GetType().GetProperty(column.Name)?.GetValue(row)?.ToString())
-        ?? column.GetCustomAttribute<CellAttribute>()?.Default ?? "";
+        Given(row, column.Name)?.ToString() ?? column.GetCustomAttribute<CellAttribute>()?.Default ?? "";
+
+    private static object? Given(object row, string column) => row is IReadOnlyDictionary<string, string> cells
+        ? cells.GetValueOrDefault(column)
+        : row.GetType().GetProperty(column)?.GetValue(row);
 }

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Board;
@@ -9,14 +10,25 @@ namespace Tactorix.Battle.Simulation.Board;
 internal sealed class FieldUnits(FieldSize size)
 {
     private readonly IFieldUnit?[] _cells = new IFieldUnit?[size.xSize * size.ySize];
+    private readonly bool[] _reserved = new bool[size.xSize * size.ySize];
     private readonly List<IFieldUnit?> _row = [];
     private readonly Stack<int> _freed = new();
-    private IFieldUnit[]? _all;
+    private readonly int[] _counts = new int[(int)ArmySide.Right + 1];
+    private ImmutableArray<IFieldUnit> _all = [];
 
-    /// <summary>The units in their order. A later change makes a new list.</summary>
-    public IReadOnlyList<IFieldUnit> All => _all ??= [.. _row.OfType<IFieldUnit>()];
+    /// <summary>The units in their order.</summary>
+    public ImmutableArray<IFieldUnit> All => _all.IsDefault ? _all = [.. _row.OfType<IFieldUnit>()] : _all;
+
+    public int Count(ArmySide side) => _counts[(int)side];
 
     public IFieldUnit? At(BattlePosition position) => position.isValid && size.Contains(position) ? _cells[Index(position)] : null;
+
+    /// <summary>Whether a unit is on its way to the cell.</summary>
+    public bool IsReserved(BattlePosition position) => position.isValid && size.Contains(position) && _reserved[Index(position)];
+
+    public void SetReserved(BattlePosition position, bool isReserved) => _reserved[Index(position)] = isReserved;
+
+    public void ClearReservations() => Array.Clear(_reserved);
 
     public void Add(BattlePosition position, IFieldUnit unit)
     {
@@ -25,16 +37,19 @@ internal sealed class FieldUnits(FieldSize size)
             _row[place] = unit;
         else
             _row.Add(unit);
-        _all = null;
+        _counts[(int)unit.GetSide()]++;
+        _all = default;
     }
 
     public void Remove(BattlePosition position)
     {
-        var place = _row.IndexOf(At(position));
+        var unit = At(position)!;
+        var place = _row.IndexOf(unit);
         _cells[Index(position)] = null;
         _row[place] = null;
         _freed.Push(place);
-        _all = null;
+        _counts[(int)unit.GetSide()]--;
+        _all = default;
     }
 
     public void Move(BattlePosition from, BattlePosition to)

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Tactorix.Battle.Simulation.Skills;
 using Tactorix.Battle.Simulation.Skills.Triggers;
 using Tactorix.Battle.Simulation.Synergies;
@@ -31,8 +32,8 @@ public interface IFieldController
     /// <summary>All is set up; the first step comes next.</summary>
     event Action OnBattleStarted;
 
-    /// <summary>The units on the board without the tokens, in an order that is part of the fight. The list does not change later.</summary>
-    IReadOnlyList<IFieldUnit> GetAllUnits();
+    /// <summary>The units on the board without the tokens, in an order that is part of the fight.</summary>
+    ImmutableArray<IFieldUnit> GetAllUnits();
 
     /// <summary>The units row by row, from the highest column down, or from column 0 up when mirrored.</summary>
     IEnumerable<IFieldUnit> GetUnitsByPosition(bool mirror);

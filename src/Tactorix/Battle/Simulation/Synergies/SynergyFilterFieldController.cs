@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Skills;
 using Tactorix.Battle.Simulation.Skills.Triggers;
@@ -37,7 +38,7 @@ public sealed class SynergyFilterFieldController : IFieldController
 
     public SkillBudget SkillBudget => throw NoBoard();
 
-    public IReadOnlyList<IFieldUnit> GetAllUnits() => throw NoBoard();
+    public ImmutableArray<IFieldUnit> GetAllUnits() => throw NoBoard();
 
     public IEnumerable<IFieldUnit> GetUnitsByPosition(bool mirror) => throw NoBoard();
 

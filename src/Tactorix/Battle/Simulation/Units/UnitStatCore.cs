@@ -1,7 +1,7 @@
 namespace Tactorix.Battle.Simulation.Units;
 
 /// <summary>A stat of a unit. Mana starts empty, all else full.</summary>
-public class UnitStatCore(StatType stat, float value, bool useCurrent) : IUnitStat
+public sealed class UnitStatCore(StatType stat, float value, bool useCurrent) : IUnitStat
 {
     private const float FullTolerance = 0.001f;
 
@@ -77,10 +77,7 @@ public class UnitStatCore(StatType stat, float value, bool useCurrent) : IUnitSt
         return result;
     }
 
-    private float Clamp(float amount) => MathF.Max(0, MathF.Min(_value, amount));
+    private float Clamp(float amount) => amount >= _value ? MathF.Max(0, _value) : MathF.Max(0, amount);
 
     private void Notify() => _eventListener?.SendEvent(StatChangeEvent.StatChanged);
 }
-
-/// <summary>The might of a unit's monster, kept like a stat.</summary>
-public sealed class UnitMight(float value, bool useCurrent) : UnitStatCore(StatType.No, value, useCurrent);

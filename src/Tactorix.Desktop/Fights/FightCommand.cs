@@ -1,0 +1,86 @@
+using System.Globalization;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Desktop.Fights;
+
+/// <summary>The word "fight": lets two armies fight, and tells how it went or, over many fights, who wins how often.</summary>
+internal static class FightCommand
+{
+    private const string Usage = """
+        fight --left "radlin:2@3,1 skillet_oona@2,0" --right "pip_hedgewick@1,1" [--seed 7] [--times 1000]
+
+        A monster is its name or number, its grade behind ":", and its cell behind "@": columns 0 to 3 of its own half,
+        where 3 is the front, and rows 0 to 3. With --times only the shares of won fights are told.
+        """;
+
+    public static int Run(IReadOnlyList<string> args)
+    {
+        try
+        {
+            var options = Options(args);
+            using var lab = new FightLab(Play.Settings([]).ContentFolder);
+            var left = Army.Parse(options["left"], ArmySide.Left);
+            var right = Army.Parse(options["right"], ArmySide.Right);
+            var seed = Number(options.GetValueOrDefault("seed", "7"));
+            if (options.TryGetValue("times", out var times))
+                Count(lab, left, right, seed, Number(times));
+            else
+                Tell(lab.Fight(left, right, seed, Console.WriteLine));
+            return 0;
+        }
+        catch (Exception e) when (e is FormatException or KeyNotFoundException)
+        {
+            Console.Error.WriteLine($"{e.Message}\n\n{Usage}");
+            return 2;
+        }
+    }
+
+    private static Dictionary<string, string> Options(IReadOnlyList<string> args)
+    {
+        string[] known = ["left", "right", "seed", "times"];
+        var options = new Dictionary<string, string>();
+        for (var i = 0; i < args.Count; i += 2)
+        {
+            var name = args[i].TrimStart('-');
+            if (!known.Contains(name) || i + 1 == args.Count)
+                throw new FormatException($"Not understood: {args[i]}");
+            options[name] = args[i + 1];
+        }
+        if (!options.ContainsKey("left") || !options.ContainsKey("right"))
+            throw new FormatException("Two armies are needed");
+        return options;
+    }
+
+    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
+        ? number
+        : throw new FormatException($"Not a whole number: {text}");
+
+    private static void Tell(LabResult fight)
+    {
+        Console.WriteLine();
+        Console.WriteLine(fight.Result.WinningSide == ArmySide.NoSide ? "Nobody wins" : $"{fight.Result.WinningSide} wins");
+        foreach (var unit in fight.Result.RemainingMobs)
+            Console.WriteLine($"  {unit.GetSide()} {unit.GetData()!.MonsterData.image} on {unit.GetPosition()} with {unit.GetCurrentValue(StatType.Health):0} health");
+        Console.WriteLine($"after {fight.Seconds:0.0} s, fight {fight.Hash}");
+    }
+
+    private static void Count(FightLab lab, List<FightMonsterData> left, List<FightMonsterData> right, int seed, int times)
+    {
+        var wins = new Dictionary<ArmySide, int> { [ArmySide.Left] = 0, [ArmySide.Right] = 0, [ArmySide.NoSide] = 0 };
+        var seconds = 0.0;
+        for (var i = 0; i < times; i++)
+        {
+            var fight = lab.Fight(left, right, seed + i);
+            wins[fight.Result.WinningSide]++;
+            seconds += fight.Seconds;
+        }
+        Console.WriteLine($"Left wins  {Share(ArmySide.Left)}");
+        Console.WriteLine($"Right wins {Share(ArmySide.Right)}");
+        Console.WriteLine($"Drawn      {Share(ArmySide.NoSide)}");
+        Console.WriteLine($"{seconds / times:0.0} s on average");
+
+        string Share(ArmySide side) => $"{100.0 * wins[side] / times,5:0.0} %";
+    }
+}

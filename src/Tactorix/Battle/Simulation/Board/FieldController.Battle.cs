@@ -1,0 +1,138 @@
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.Simulation.Board;
+
+public sealed partial class FieldController
+{
+    // TODO: take it from the animation time settings once the battle's pictures read them.
+    private const float AppearDelayUpper = 0.6f;
+
+    private Deferred<IBattleResult>? _fightPromise;
+    private ITimer? _phaseTimer;
+    private bool _inBattle;
+    private float _leftBoost;
+    private float _rightBoost;
+
+    public event Action? WillBattleFinish;
+    public event Action? PreBattleFinished;
+    public event Action? OnWillBattleStart;
+    public event Action? OnBattleStarted;
+
+    public bool InBattle() => _inBattle;
+
+    public IPromise<IBattleResult> StartBattle(IFightDataProvider fightDataProvider)
+    {
+        ArgumentNullException.ThrowIfNull(fightDataProvider);
+        var visual = GetVisual();
+        OnWillBattleStart?.Invoke();
+        var fight = _fightPromise = new Deferred<IBattleResult>();
+        _phaseTimer = fightDataProvider.GetBattleTimer();
+        var appearances = SetUpArmies(fightDataProvider);
+        visual.UpdateOpponentWarlordVisual(true).Done(visual.AnimatePlayerWarlordBattleStart);
+        SkillBudget.Reset();
+        _inBattle = true;
+        Deferred.All([.. appearances]).Always(() =>
+        {
+            if (_fightPromise == fight) // the board may have been cleared meanwhile
+                BeginFight();
+        });
+        return fight;
+    }
+
+    public bool ShouldEnd() => _phaseTimer!.IsFinished() || _units.Count(ArmySide.Left) == 0 || _units.Count(ArmySide.Right) == 0;
+
+    public float GetBoostByMight(ArmySide side) => side switch
+    {
+        ArmySide.Left => _leftBoost,
+        ArmySide.Right => _rightBoost,
+        _ => 0,
+    };
+
+    /// <summary>Everybody hears of the start before the first step, which a computed fight takes inside this call.</summary>
+    private void BeginFight()
+    {
+        _synergyController.UpdateSynergies();
+        CompareMights();
+        _synergyController.StartBattle();
+        foreach (var unit in _units.All)
+            unit.StartBattle();
+        OnBattleStarted?.Invoke();
+        _timeline.Start(this, _timeProvider, EndFight);
+    }
+
+    /// <summary>Makes the board hold just the two armies. Answers the appearances of the right one.</summary>
+    private List<IPromise> SetUpArmies(IFightDataProvider fight)
+    {
+        var left = fight.GetUnitsBySide(ArmySide.Left);
+        var right = fight.GetUnitsBySide(ArmySide.Right);
+        foreach (var unit in _units.All)
+        {
+            if (!left.ContainsKey(unit.GetPosition()) && !right.ContainsKey(unit.GetPosition()))
+                RemoveUnit(unit.GetPosition(), true);
+        }
+        foreach (var (cell, monster) in left)
+            PlaceUnlessThere(cell, monster, ArmySide.Left);
+        var appearances = new List<IPromise>();
+        foreach (var (cell, monster) in right)
+        {
+            if (PlaceUnlessThere(cell, monster, ArmySide.Right) is { } animator)
+                appearances.Add(animator.AnimateAppear(ArmySide.Right, EngineRandom.Float(0, AppearDelayUpper)));
+        }
+        return appearances;
+    }
+
+    /// <summary>Null when that very monster stands there already. A predecessor's picture is used again.</summary>
+    private IUnitAnimator? PlaceUnlessThere(BattlePosition cell, IHandMonster monster, ArmySide side)
+    {
+        var unit = _units.At(cell);
+        if (unit != null && ReferenceEquals(unit.GetData(), monster))
+            return null;
+        PlaceUnit(cell, monster, side, unit == null ? null : RemoveUnit(cell, false), true);
+        return _units.At(cell)!.GetAnimator();
+    }
+
+    private void CompareMights()
+    {
+        var left = GetMight(ArmySide.Left);
+        var right = GetMight(ArmySide.Right);
+        var handler = _fieldDataProvider.GetBoostHandler();
+        _leftBoost = left > right ? handler.GetBoost(left, right) : 0;
+        _rightBoost = right > left ? handler.GetBoost(right, left) : 0;
+    }
+
+    private int GetMight(ArmySide side) => _units.All.Where(unit => unit.GetSide() == side).Sum(unit => unit.GetData()!.GetBattleMight());
+
+    private void EndFight()
+    {
+        WillBattleFinish?.Invoke();
+        _inBattle = false;
+        _synergyController.StopBattle();
+        var hasLeft = _units.Count(ArmySide.Left) > 0;
+        var hasRight = _units.Count(ArmySide.Right) > 0;
+        var winner = hasLeft == hasRight ? ArmySide.NoSide : hasLeft ? ArmySide.Left : ArmySide.Right;
+        var result = new BattleResult(winner, [.. _units.All]);
+        foreach (var unit in result.RemainingMobs)
+            unit.GetAnimator()?.AnimateResetPosition();
+        var visual = GetVisual();
+        visual.SetLockedByAnimation(true);
+        visual.GetHandController()?.SetLockedByAnimation(true);
+        PreBattleFinished?.Invoke();
+        var fight = _fightPromise;
+        _fightPromise = null;
+        fight?.Resolve(result);
+    }
+
+    /// <summary>Ends a running fight without a result.</summary>
+    private void AbandonBattle()
+    {
+        if (!_inBattle)
+            return;
+        _inBattle = false;
+        _synergyController.StopBattle();
+        var fight = _fightPromise;
+        _fightPromise = null;
+        fight?.Reject();
+    }
+}

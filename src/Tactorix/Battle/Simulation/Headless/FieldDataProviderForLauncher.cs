@@ -1,0 +1,32 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
+
+namespace Tactorix.Battle.Simulation.Headless;
+
+/// <summary>What the board of a computed fight is made of. Without a boost handler might gives no boost.</summary>
+public sealed class FieldDataProviderForLauncher : IFieldDataProvider, IMightBoostHandler
+{
+    private readonly SeedRandomProvider _random = new();
+    private readonly TimeProviderForLauncher _timeProvider = new();
+    private readonly BattlefieldVisualForLauncher _visual;
+    private readonly IMightBoostHandler? _mightBoostHandler;
+
+    public FieldDataProviderForLauncher(int randomSeed, IMightBoostHandler? boostHandler)
+    {
+        _random.UpdateRandomSeed(randomSeed);
+        _mightBoostHandler = boostHandler;
+        _visual = new(_timeProvider);
+    }
+
+    public ITimeProvider GetTimeProvider() => _timeProvider;
+
+    public FieldSize GetSize() => new(8, 4);
+
+    public IRandomProvider GetRandom() => _random;
+
+    public IBattlefieldVisual GetVisual() => _visual;
+
+    public IMightBoostHandler GetBoostHandler() => _mightBoostHandler ?? this;
+
+    public float GetBoost(int mightMax, int mightMin) => 0;
+}

@@ -1,0 +1,21 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.Simulation.Headless;
+
+/// <summary>The same fight with copies of the monsters, so that it leaves the real ones alone, and a time limit of its own.</summary>
+internal sealed class FightDataProviderWrapper(IFightDataProvider fightDataProvider, ITimer timer) : IFightDataProvider
+{
+    private readonly IReadOnlyDictionary<BattlePosition, IHandMonster> _leftUnits = Copy(fightDataProvider, ArmySide.Left);
+    private readonly IReadOnlyDictionary<BattlePosition, IHandMonster> _rightUnits = Copy(fightDataProvider, ArmySide.Right);
+
+    public IReadOnlyDictionary<BattlePosition, IHandMonster> GetUnitsBySide(ArmySide side) =>
+        side == ArmySide.Left ? _leftUnits : _rightUnits;
+
+    public ITimer GetBattleTimer() => timer;
+
+    private static Dictionary<BattlePosition, IHandMonster> Copy(IFightDataProvider source, ArmySide side) =>
+        source.GetUnitsBySide(side).ToDictionary(
+            entry => entry.Key,
+            IHandMonster (entry) => new HandMonster(entry.Value.MonsterData, entry.Value.MonsterUid));
+}

@@ -1,0 +1,50 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Headless;
+
+/// <summary>
+/// A number over every step of a fight: where all units stand, what they do, how they fare. Two fights have the same
+/// one only when they went alike from the first step to the last.
+/// </summary>
+public sealed class FightHash : ITimelineElement
+{
+    private const ulong Start = 14695981039346656037;
+    private const ulong Prime = 1099511628211;
+
+    private readonly IFieldController _field;
+
+    /// <summary>Follows the next fight on the board.</summary>
+    public FightHash(IFieldController field)
+    {
+        _field = field;
+        field.OnBattleStarted += () => field.GetBattleTimeline().AddElement(this, false);
+    }
+
+    public ulong Value { get; private set; } = Start;
+
+    public override string ToString() => Value.ToString("x16");
+
+    public void UpdateTime(float delta)
+    {
+        foreach (var unit in _field.GetAllUnits())
+        {
+            var position = unit.GetPosition();
+            Add((position.x * 100) + (position.y * 10) + (int)unit.state);
+            Add(BitConverter.SingleToInt32Bits(unit.GetCurrentValue(StatType.Health)));
+            Add(BitConverter.SingleToInt32Bits(unit.GetCurrentValue(StatType.Mana)));
+        }
+    }
+
+    public void TurnAction()
+    {
+    }
+
+    public bool IsNotTimeFrozen() => true;
+
+    public bool CanTakeTurns() => false;
+
+    public float GetTurnInterval() => float.MaxValue;
+
+    private void Add(int value) => Value = (Value ^ (uint)value) * Prime;
+}

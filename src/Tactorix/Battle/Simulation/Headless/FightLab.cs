@@ -1,0 +1,65 @@
+using Enginekit.Platform.Headless;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Skills;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Monsters;
+using Tactorix.Config.Presets;
+using Tactorix.Config.Tables;
+
+namespace Tactorix.Battle.Simulation.Headless;
+
+/// <summary>How a fight of the lab ended. Only a logged one has a hash.</summary>
+public sealed record LabResult(IBattleResult Result, float Seconds, FightHash? Hash);
+
+/// <summary>
+/// Lets the game's monsters fight without the game around them, for tools. It starts an engine of its own, so there may
+/// be only one.
+/// </summary>
+public sealed class FightLab : IDisposable
+{
+    private const int BattleTime = 45;
+
+    private readonly string _dataFolder = Directory.CreateTempSubdirectory("tactorix").FullName;
+    private readonly TestBattleLauncher _synergies = new();
+
+    /// <summary>Reads the tables of the compiled content.</summary>
+    public FightLab(string contentFolder)
+    {
+        Engine.Start(new HeadlessHost(), new EngineSettings { DataFolder = _dataFolder });
+        foreach (var table in Directory.GetFiles(Path.Combine(contentFolder, "tables"), "*.bin"))
+            File.Copy(table, ConfigsStorageManager.GetConfigFullPath(Path.GetFileNameWithoutExtension(table)));
+        ConfigsStorageManager.UpdateXmlFilesInStorageList();
+        Locator.Register<IConstants>(new Constants(true));
+        Locator.Register<IPresetDataHelper>(new PresetDataHelper(true));
+        Locator.Register<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(true));
+        _ = new BehaviourPatternsDataHelper(true);
+        _ = new SkillDataHelper(true);
+        _ = new MonsterDataHelper(true);
+        _ = new SynergyDataHelper(true);
+        _ = new WarlordSynergyDataHelper(true);
+    }
+
+    /// <summary>Runs a fight to its end. The right army stands on columns 4 to 7. The log gets a line for each thing that happens.</summary>
+    public LabResult Fight(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, Action<string>? log = null)
+    {
+        var field = new FieldController(
+            new FieldDataProviderForLauncher(seed, null), _synergies, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
+        var hash = log == null ? null : new FightHash(field);
+        if (log != null)
+            _ = new FightLog(field, log);
+        var armies = new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
+        IBattleResult? result = null;
+        BattleResultCalculator.Fight(field, armies, BattleTime).Done(end => result = end);
+        return new(result!, field.GetBattleTimeline().battleTime, hash);
+    }
+
+    public void Dispose()
+    {
+        Engine.Shutdown();
+        Directory.Delete(_dataFolder, true);
+    }
+}

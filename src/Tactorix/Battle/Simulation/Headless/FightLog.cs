@@ -1,0 +1,90 @@
+using System.Globalization;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Headless;
+
+/// <summary>Tells a fight in words, one line for each thing that happens.</summary>
+public sealed class FightLog
+{
+    private readonly IFieldController _field;
+    private readonly Action<string> _write;
+    private readonly Dictionary<IFieldElement, string> _names = [];
+    private IFieldUnit? _dying; // the blow is reported after the death, but told before it
+
+    /// <summary>Follows the next fight on the board.</summary>
+    public FightLog(IFieldController field, Action<string> write)
+    {
+        _field = field;
+        _write = write;
+        field.OnBattleStarted += () =>
+        {
+            foreach (var unit in field.GetAllUnits())
+                Follow(unit);
+        };
+        field.OnUnitAppear += unit =>
+        {
+            Follow(unit);
+            Write($"{Name(unit)} appears on {unit.GetPosition()}");
+        };
+        field.OnUnitMove += (cell, unit) => Write($"{Name(unit)} goes from {unit.GetPosition()} to {cell}");
+        field.OnUnitDie += unit =>
+        {
+            TellDeath();
+            _dying = unit;
+        };
+        field.WillBattleFinish += TellDeath;
+        field.OnSkillActivated += unit => Write($"{Name(unit)} uses its skill");
+    }
+
+    /// <summary>How the log calls a unit: its side, its name and, from the second of a kind on, a number.</summary>
+    public string Name(IFieldElement? element)
+    {
+        if (element == null)
+            return "something";
+        if (_names.TryGetValue(element, out var known))
+            return known;
+        var name = element is IFieldUnit unit && unit.GetData() is { } data ? $"{element.GetSide()} {data.MonsterData.image}" : $"{element.GetSide()} side";
+        var number = _names.Values.Count(other => other == name || other.StartsWith(name + " #", StringComparison.Ordinal)) + 1;
+        return _names[element] = number == 1 ? name : $"{name} #{number}";
+    }
+
+    private void Follow(IFieldUnit unit)
+    {
+        Name(unit);
+        unit.OnAttack += (target, blow) =>
+            Write($"{Name(unit)} {(blow.hitResult == HitResult.CriticalHit ? "hits hard at" : "hits")} {Name(target)}");
+        unit.OnDamageReceived += (source, damage) =>
+        {
+            if (_dying != unit)
+                TellDeath();
+            Tell($"{Name(unit)} takes {Round(damage.value)} {damage.type} damage from {Name(source)}, {Health(unit)}");
+            TellDeath();
+        };
+        unit.OnStatusAdded += status => Write($"{Name(unit)} gets {status}");
+        unit.OnStatusRemoved += status => Write($"{Name(unit)} is free of {status}");
+        unit.OnShieldChanged += shield => Write($"{Name(unit)} has a shield of {Round(shield?.currentValue ?? 0)}");
+        unit.OnUnitTransformed += (_, monster) => Write($"{Name(unit)} turns into {monster.image}");
+    }
+
+    private void TellDeath()
+    {
+        if (_dying is { } unit)
+            Tell($"{Name(unit)} dies");
+        _dying = null;
+    }
+
+    private void Write(string text)
+    {
+        TellDeath();
+        Tell(text);
+    }
+
+    private void Tell(string text) =>
+        _write(string.Create(CultureInfo.InvariantCulture, $"{_field.GetBattleTimeline().battleTime,6:0.00}  {text}"));
+
+    private static string Round(float value) => MathF.Round(value).ToString(CultureInfo.InvariantCulture);
+
+    private static string Health(IFieldUnit unit) =>
+        $"{Round(unit.GetCurrentValue(StatType.Health))} of {Round(unit.GetStatValue(StatType.Health))} left";
+}

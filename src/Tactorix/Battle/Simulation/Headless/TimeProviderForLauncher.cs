@@ -1,0 +1,39 @@
+using Tactorix.Battle.Simulation.Board;
+
+namespace Tactorix.Battle.Simulation.Headless;
+
+/// <summary>Time for a fight that is only computed: every frame comes at once and lasts 0.1 s.</summary>
+public sealed class TimeProviderForLauncher : ITimeProvider
+{
+    private const float FrameTime = 0.1f;
+
+    private Action<float>? _running;
+    private bool _isAskedAgain;
+
+    public BattleTimers BattleTimers { get; } = new();
+
+    public ITimer CreateTimer(TimerType type, string name) => new BattleTimer(BattleTimers);
+
+    public ITimer CreateBattlePhaseTimer() => new BattleTimer(BattleTimers);
+
+    public ITimer CreatePreparePhaseTimer() => new BattleTimer(BattleTimers);
+
+    /// <summary>Has run the action when it returns. An action that asks for itself again runs in a loop, not nested.</summary>
+    public void ExecuteOnNextFrame(Action<float> action)
+    {
+        if (action == _running)
+        {
+            _isAskedAgain = true;
+            return;
+        }
+        var outer = _running;
+        _running = action;
+        do
+        {
+            _isAskedAgain = false;
+            action(FrameTime);
+        }
+        while (_isAskedAgain);
+        _running = outer;
+    }
+}

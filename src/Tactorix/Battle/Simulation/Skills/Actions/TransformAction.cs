@@ -1,0 +1,20 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Actions;
+
+/// <summary>Turns the targets into another monster of their own grade and promotion. The ignored stats stay theirs.</summary>
+internal sealed class TransformAction(IFieldController controller, int monsterId, IReadOnlyList<StatType> ignoreStats) : TargetAction(controller)
+{
+    protected override bool IsLasting => true;
+
+    protected override void Affect(in Effect effect)
+    {
+        if (effect.Target.GetData() is not { } data)
+            return; // a token
+        var monster = MonsterDataUtils.CreateMonster(monsterId, effect.Target.grade, data.MonsterData.promote_num, true);
+        effect.Target.Transform(monster, ignoreStats, effect.Condition);
+        ScaledForm.Apply(effect.Target, effect.Value, effect.Condition);
+    }
+}

@@ -1,0 +1,110 @@
+using Tactorix.Battle.Simulation.Skills.Actions;
+using Tactorix.Battle.Simulation.Skills.Performers;
+using Tactorix.Battle.Simulation.Skills.Triggers;
+
+namespace Tactorix.Battle.Simulation.Skills;
+
+/// <summary>
+/// Waits for its trigger, then casts, chooses its targets, activates and acts. Each use keeps its effects until a stop
+/// trigger of its own goes off, or the skill ends.
+/// </summary>
+internal sealed class BattleSkill(
+    string name,
+    SkillBudget budget,
+    ISkillTrigger startTrigger,
+    Func<ISkillTrigger?> stopTriggerCreator,
+    ISkillFilter filter,
+    ISkillFilter? intactFilter,
+    ActionStack actionStack,
+    SkillPerformerCore performer) : IBattleSkill
+{
+    private readonly List<StopTrigger> _stopTriggers = []; // of the uses whose effects are in force
+    private bool _isListening;
+
+    public string GetName() => name;
+
+    public void StartTriggerListening()
+    {
+        if (_isListening)
+            return;
+        _isListening = true;
+        startTrigger.OnTrigger += Use;
+        startTrigger.Start();
+    }
+
+    public void StopTriggerListening()
+    {
+        if (_isListening)
+        {
+            _isListening = false;
+            startTrigger.OnTrigger -= Use;
+            startTrigger.Stop();
+        }
+        while (_stopTriggers.Count > 0)
+        {
+            var newest = _stopTriggers[^1];
+            _stopTriggers.RemoveAt(_stopTriggers.Count - 1);
+            newest.StopListening();
+            newest.ReleaseCancelationStack();
+        }
+        performer.Dispose();
+    }
+
+    private void Use(ISkillParameters parameters)
+    {
+        if (!budget.TryEnter(name))
+            return;
+        Run(Cast, parameters);
+        budget.Leave();
+    }
+
+    /// <summary>An error ends this use of the skill and nothing else.</summary>
+    private void Run(Action<ISkillParameters> stage, ISkillParameters parameters)
+    {
+        try
+        {
+            stage(parameters);
+        }
+        catch (Exception e)
+        {
+            SkillErrors.Report(name, e);
+        }
+    }
+
+    private void Cast(ISkillParameters parameters) => performer.Cast(parameters)?.Done(() => Run(Aim, parameters));
+
+    private void Aim(ISkillParameters parameters)
+    {
+        filter.ApplyFilter(parameters);
+        performer.Activate(parameters).Done(() => Run(Activate, parameters));
+    }
+
+    private void Activate(ISkillParameters parameters) =>
+        performer.HandleModifiers(parameters, targets => Run(Perform, targets), stopTriggerCreator);
+
+    private void Perform(ISkillParameters parameters)
+    {
+        var ended = new Deferred();
+        performer.Perform(ended, parameters);
+        intactFilter?.ApplyFilter(parameters);
+        var undo = actionStack.PerformAction(parameters, new(performer.GetPossibleDebuffNames()));
+        undo += () => ended.Resolve();
+        if (!_isListening)
+            undo(); // the skill has ended during its cast
+        else if (stopTriggerCreator() is { } trigger)
+            EndWith(trigger, undo);
+    }
+
+    private void EndWith(ISkillTrigger trigger, Action undo)
+    {
+        var stopTrigger = new StopTrigger(trigger);
+        stopTrigger.AddCancelationToken(() =>
+        {
+            stopTrigger.StopListening();
+            _stopTriggers.Remove(stopTrigger);
+        });
+        stopTrigger.AddCancelationToken(undo);
+        _stopTriggers.Add(stopTrigger);
+        stopTrigger.StartListening();
+    }
+}

@@ -1,0 +1,124 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Skills;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Skills.Validators;
+using Tactorix.Battle.Simulation.Skills.Values;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Skills.Triggers;
+
+/// <summary>Makes triggers of their texts. Throws when a text is wrong.</summary>
+public sealed class TriggerFabric
+{
+    private const string SkillActivatedPrefix = "SKILL_ACTIVATED_";
+
+    private readonly UnitValidatorFabric _validatorFabric = new();
+
+    /// <summary>One trigger for the whole list, any of which may go off. Null when there is none.</summary>
+    public ISkillTrigger? CreateTrigger(
+        SkillTriggerData triggerData,
+        IFieldController fieldController,
+        IBattleTimeline timeline,
+        IFieldElement fieldElement,
+        IReadOnlyDictionary<string, string> parameters)
+    {
+        var triggers = new List<ISkillTrigger>(triggerData.triggers.Count);
+        foreach (var entry in triggerData.triggers)
+        {
+            if (entry.TriggerName.Length > 0)
+                triggers.Add(CreateTrigger(entry, fieldController, timeline, fieldElement, parameters));
+        }
+        return triggers.Count switch
+        {
+            0 => null,
+            1 => triggers[0],
+            _ => new TriggerContainer(triggers),
+        };
+    }
+
+    private ISkillTrigger CreateTrigger(
+        SkillTriggerConfigData data,
+        IFieldController field,
+        IBattleTimeline timeline,
+        IFieldElement owner,
+        IReadOnlyDictionary<string, string> variables)
+    {
+        var parameter = SkillPlaceholders.Fill(data.TriggerParameter, data.TriggerParameterRegexMatches, variables);
+        if (data.PreparedData.IsActiveSkillWrapperTrigger)
+        {
+            var inner = new SkillTriggerConfigData(data.PreparedData.ActiveSkillWrapperInternalSignature!, data.TriggerParameter);
+            return new ActiveSkillWrapperTrigger(Unit(owner, data), CreateTrigger(inner, field, timeline, owner, variables));
+        }
+        var signature = SkillPlaceholders.Fill(data.TriggerName, data.TriggerNameRegexMatches, variables);
+        var pieces = signature.Split(':');
+        var trigger = Create(pieces[0], parameter, field, timeline, owner) ?? throw new NotSupportedException($"Trigger {signature} isn't supported");
+        if (pieces.Length > 1)
+            SetCount(trigger, pieces[1], signature);
+        return trigger;
+    }
+
+    private ISkillTrigger? Create(string keyword, string parameter, IFieldController field, IBattleTimeline timeline, IFieldElement owner)
+    {
+        if (keyword.StartsWith(SkillActivatedPrefix, StringComparison.Ordinal))
+            return new SkillActivatedTrigger(field, Validators(';'), ParseSeconds(keyword[SkillActivatedPrefix.Length..]));
+        var random = field.GetRandom();
+        return keyword switch
+        {
+            "ACTIVE_SKILL" => new ActiveSkillTrigger(Unit()),
+            "ATTACK" => new AttackTrigger(Unit(), random, HitResults()),
+            "ATTACKED" => new AttackedTrigger(Unit(), random, HitResults()),
+            "BEFORE_ATTACK" => new AttackPrepareTrigger(Unit()),
+            "DAMAGE_DEALT" => new DamageDealtTrigger(Unit(), random, Comparator(), false),
+            "DAMAGE_DEALT_STACK" => new DamageDealtTrigger(Unit(), random, Comparator(), true),
+            "DAMAGED" => new DamageReceivedTrigger(Unit(), random, Comparator(), false),
+            "DAMAGED_STACK" => new DamageReceivedTrigger(Unit(), random, Comparator(), true),
+            "KILL" => new KillTrigger(Unit(), random, Validators(',')),
+            "UNIT_DIE" => new UnitDieTrigger(field, Validators(',')),
+            "UNIT_APPEAR" => new UnitAppearTrigger(field, Validators(',')),
+            "STUNNED" => new StatusAddedTrigger(Unit(), random, StatusSkillType.Stun),
+            "Impervious" => new StatusAddedTrigger(Unit(), random, StatusSkillType.Impervious),
+            "INSTANT" => new InstantTrigger(field),
+            "TIMED" => new TimedTrigger(timeline, ParseSeconds(parameter), false),
+            "REPEAT_TIMED" => new TimedTrigger(timeline, ParseSeconds(parameter), true),
+            "FULL_MANA" => new FullParamTrigger(timeline, Unit(), StatType.Mana),
+            "MANA_VALUE" => new ParamValueTrigger(timeline, Unit(), StatType.Mana, NeededComparator(parameter)),
+            "HP_VALUE" => new ParamValueTrigger(timeline, Unit(), StatType.Health, NeededComparator(parameter)),
+            "SUMMON_LIMIT_TRIGGER" => SummonLimit(),
+            "DUMMY" => new DummyTrigger(),
+            "PREVIEW_START" => new PreviewTrigger(field.SynergyPreview, true),
+            "PREVIEW_STOP" => new PreviewTrigger(field.SynergyPreview, false),
+            _ => null,
+        };
+
+        IFieldUnit Unit() => TriggerFabric.Unit(owner, keyword);
+
+        IValueComparator? Comparator() => ValueComparatorFabric.CreateComparator(parameter);
+
+        HitResult[] HitResults() => [.. SkillStaticData.Split(parameter, ',').Select(FightUtils.GetHitResultByString)];
+
+        IReadOnlyList<IUnitValidator> Validators(char separator) =>
+            parameter.Length == 0 ? [] : _validatorFabric.CreateValidators(parameter.Split(separator), owner);
+
+        SummonLimitTrigger SummonLimit()
+        {
+            var pieces = parameter.Split(',');
+            return new(timeline, Unit(), int.Parse(pieces[0], CultureInfo.InvariantCulture), NeededComparator(pieces[1]));
+        }
+    }
+
+    private static IFieldUnit Unit(IFieldElement owner, object trigger) =>
+        owner as IFieldUnit ?? throw new ArgumentException($"Not IFieldUnit as owner of {trigger}");
+
+    private static IValueComparator NeededComparator(string text) =>
+        ValueComparatorFabric.CreateComparator(text) ?? throw new FormatException("A comparison such as <50% is missing");
+
+    private static float ParseSeconds(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+
+    /// <summary>Reads "3", every third event, or "25%", one in four by chance.</summary>
+    private static void SetCount(ISkillTrigger trigger, string text, string signature)
+    {
+        if (!int.TryParse(text.Replace("%", ""), CultureInfo.InvariantCulture, out var count))
+            throw new FormatException($"Failed to parse trigger count for trigger {signature}!");
+        trigger.SetRequiredCount(count, text.Contains('%'));
+    }
+}

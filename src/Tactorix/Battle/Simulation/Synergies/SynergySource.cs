@@ -1,0 +1,66 @@
+using Tactorix.Battle.Data.Skills;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Skills;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.Simulation.Synergies;
+
+/// <summary>Owns the skills that one side's synergies grant. It stands nowhere and does nothing else.</summary>
+public sealed class SynergySource(ArmySide side, IFieldController controller) : IFieldElement
+{
+    private readonly List<IBattleSkill> _skills = [];
+
+    /// <summary>Makes the skills of the synergies that count now; they listen at once. Stop the earlier ones first.</summary>
+    public void Init(IReadOnlyList<SynergyData.SynergySkillData> synergies)
+    {
+        _skills.Clear();
+        foreach (var synergy in synergies)
+        {
+            if (SkillDataHelper.GetSkillByName(synergy.skillName) is not { } data)
+            {
+                Log.Error($"Can't find skill {synergy.skillName} in config Skills!");
+                continue;
+            }
+            var skill = SkillFactory.Shared.CreateSkill(
+                data, controller, controller.GetBattleTimeline(), this, this, controller.GetRandom(), synergy.skillValue, synergy.skillVariable);
+            if (skill == null)
+                continue;
+            _skills.Add(skill);
+            skill.StartTriggerListening();
+        }
+    }
+
+    public void StopTriggers()
+    {
+        foreach (var skill in _skills)
+            skill.StopTriggerListening();
+    }
+
+    public ArmySide GetSide() => side;
+
+    public BattlePosition GetPosition() => BattlePosition.EmptyPosition;
+
+    public IFieldController GetController() => controller;
+
+    public void ChangePosition(BattlePosition newPosition) =>
+        throw new NotSupportedException("SynergySource: change position not supported!!!");
+
+    public void TurnAction()
+    {
+    }
+
+    public void UpdateTime(float delta)
+    {
+    }
+
+    public bool IsNotTimeFrozen() => true;
+
+    public bool CanTakeTurns() => false;
+
+    public float GetTurnInterval() => 1;
+
+    public void Dispose()
+    {
+    }
+}

@@ -1,0 +1,122 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Skills.Actions;
+
+namespace Tactorix.Battle.Simulation.Units;
+
+public sealed partial class BattleUnit
+{
+    private IFieldUnit? _attackTarget; // set while the unit winds up
+    private BattleUnit? _heldTarget;
+    private Deferred? _castPromise;
+
+    public event Action<IFieldUnit>? OnAttackPrepare;
+    public event Action<IFieldUnit, DamageExtraParameters>? OnAttack;
+    public event Action<IFieldUnit, DamageExtraParameters>? OnAttacked;
+    public event Action? OnSkillReady;
+
+    /// <summary>The unit that the latest landed attack of this one hit.</summary>
+    internal IFieldUnit? LastAttackedUnit { get; private set; }
+
+    private bool CanCast => _castPromise == null && CanTakeTurns() && !HasStatus(StatusSkillType.Silence);
+
+    public void Attack(IFieldUnit target)
+    {
+        if (IsDead || state == UnitState.Attacking || HasStatus(StatusSkillType.Disarm))
+            return;
+        OnAttackPrepare?.Invoke(target);
+        if (state != UnitState.Idle)
+            return; // a skill has taken over
+        _attackTarget = target;
+        _heldTarget = target as BattleUnit;
+        _heldTarget?.BlockMovement();
+        SetState(UnitState.Attacking);
+        Picture?.AnimateAttackPrepare(target);
+        _pace.AnimateAttackPrepare(target).Done(Strike);
+    }
+
+    public void OnAttackReceived(IFieldUnit attacker, DamageExtraParameters damage) => OnAttacked?.Invoke(attacker, damage);
+
+    public IPromise? Cast(float time)
+    {
+        if (!CanCast)
+            return null;
+        var cast = _castPromise = new Deferred();
+        var timer = _controller.GetTimeProvider.CreateTimer(TimerType.Battle, "");
+        cast.Always(() =>
+        {
+            _castPromise = null;
+            SetState(UnitState.Idle);
+            timer.Dispose();
+        });
+        SetState(UnitState.Casting);
+        timer.SetTime(time);
+        timer.StartTimer().Done(() => cast.Resolve());
+        return cast;
+    }
+
+    /// <summary>From here on the blow cannot be broken off any more, even by the unit's death.</summary>
+    private void Strike()
+    {
+        var target = _attackTarget!;
+        _attackTarget = null;
+        Picture?.AnimateAttackActivate(target);
+        _pace.AnimateAttackActivate(target).Done(() =>
+        {
+            ReleaseTarget();
+            Hit(target);
+            Recover();
+        });
+    }
+
+    private void Recover()
+    {
+        Picture?.AnimateAttackCooldown();
+        _pace.AnimateAttackCooldown().Done(() => SetState(UnitState.Idle));
+    }
+
+    private void BreakAttack()
+    {
+        if (_attackTarget == null)
+            return;
+        _attackTarget = null;
+        ReleaseTarget();
+        Recover();
+    }
+
+    private void BreakCast() => _castPromise?.Reject();
+
+    private void ReleaseTarget()
+    {
+        _heldTarget?.UnblockMovement();
+        _heldTarget = null;
+    }
+
+    private void Hit(IFieldUnit target)
+    {
+        var outcome = FightUtils.CalculateAttackOutcome(this, target, _controller.GetRandom());
+        if (outcome is HitResult.Missed or HitResult.Evaded)
+        {
+            (target as BattleUnit)?.Picture?.AnimateAttackResult(new(outcome, DamageType.Physical, 0));
+            return;
+        }
+        var damage = GetStatValue(StatType.Attack);
+        if (outcome == HitResult.CriticalHit)
+            damage *= GetStatValue(StatType.CriticalMultiplier);
+        var parameters = new DamageExtraParameters(outcome, DamageType.Physical, damage);
+        LastAttackedUnit = target;
+        OnAttack?.Invoke(target, parameters);
+        if (!HasStatus(StatusSkillType.Respite))
+            ChangeMana(GetStatValue(StatType.ChargeAttack));
+        (target as BattleUnit)?.Picture?.AnimateAttackResult(parameters);
+        target.OnAttackReceived(this, parameters);
+        target.ApplyDamage(damage, DamageType.Physical, this, PeriodicAction.Type.None);
+    }
+
+    /// <summary>Offers the full mana to the unit's skills, and tells the board when one took it.</summary>
+    private void TryPerformSkills()
+    {
+        OnSkillReady?.Invoke();
+        if (_castPromise != null || !_mana.isFull)
+            _controller.InformSkillUsed(this);
+    }
+}

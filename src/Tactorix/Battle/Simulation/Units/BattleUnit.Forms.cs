@@ -1,0 +1,87 @@
+using Tactorix.Battle.Data.Monsters;
+
+namespace Tactorix.Battle.Simulation.Units;
+
+public sealed partial class BattleUnit
+{
+    // The monsters that the unit is and was; the last one is what it is now.
+    private readonly List<Form> _forms = [];
+
+    public event Action<MonsterData, MonsterData>? OnUnitTransformed;
+
+    public void Transform(MonsterData newMonster, IReadOnlyList<StatType> ignoreStats, IExpireCondition? expireCondition)
+    {
+        if (IsDead)
+            return;
+        OnUnitTransformed?.Invoke(_data.MonsterData, newMonster);
+        _forms[^1].ManaPercent = _mana.GetValue() > 0 ? _mana.GetCurrentValue() / _mana.GetValue() : 0;
+        Take(newMonster, ignoreStats, 0);
+        var form = new Form(newMonster);
+        _forms.Add(form);
+        expireCondition?.SetCallback(() => Leave(form));
+    }
+
+    private void Leave(Form form)
+    {
+        var wasShown = ReferenceEquals(form, _forms[^1]);
+        if (_forms.Remove(form) && wasShown && !IsDead)
+            Take(_forms[^1].Monster, [], _forms[^1].ManaPercent);
+    }
+
+    private void Take(MonsterData monster, IReadOnlyList<StatType> ignoreStats, float manaPercent)
+    {
+        ReplaceSkills(monster);
+        foreach (var type in FightUtils.battleUnitStats)
+        {
+            if (ignoreStats.Contains(type))
+                continue;
+            var stat = Stat(type);
+            var share = type == StatType.Health ? stat.GetCurrentValue() / stat.GetValue() : manaPercent;
+            stat.UpdateBaseValue(monster.GetBaseStatValue(type));
+            stat.ChangeCurrentValue((share * stat.GetValue()) - stat.GetCurrentValue());
+        }
+        _data.UpdateMonster(monster);
+        Picture?.UpdateVisualData(monster);
+        _pace.UpdateVisualData(new ScaledAnimationInfoProvider(monster, _controller.GetBattleTimeline().GetTimescaleProvider()));
+        CreateDecisionMakers();
+        ForgetAttackers();
+    }
+
+    /// <summary>Exchanges the skills of the monster; those from elsewhere stay.</summary>
+    private void ReplaceSkills(MonsterData monster)
+    {
+        var old = _data.GetSkills();
+        for (var i = _skills.Count - 1; i >= 0; i--)
+        {
+            if (i < _skills.Count && old.Any(skill => skill.NameId == _skills[i].GetName()))
+                RemoveSkill(_skills[i]);
+        }
+        AddSkills(monster.GetSkills(), monster.GetSkillValues(), monster.GetSkillVariables());
+    }
+
+    private void ForgetAttackers()
+    {
+        foreach (var unit in _controller.GetAllUnits())
+        {
+            if (unit is BattleUnit attacker && ReferenceEquals(attacker.LastAttackedUnit, this))
+                attacker.LastAttackedUnit = null;
+        }
+    }
+
+    /// <summary>The monster itself is the player's: it must not stay what a fight made of it.</summary>
+    private void ReturnToFirstForm()
+    {
+        if (_forms.Count == 1)
+            return;
+        _forms.RemoveRange(1, _forms.Count - 1);
+        _data.UpdateMonster(_forms[0].Monster);
+    }
+
+    private sealed class Form(MonsterData monster)
+    {
+        public MonsterData Monster { get; } = monster;
+
+        /// <summary>The share of mana that the unit had when it left this form.</summary>
+        public float ManaPercent { get; set; }
+    }
+}

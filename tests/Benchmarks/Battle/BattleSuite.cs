@@ -1,0 +1,28 @@
+using Tactorix.Battle.Simulation.Headless;
+
+namespace Benchmarks.Battle;
+
+public sealed class BattleSuite : Suite
+{
+    public override void Run()
+    {
+        using var lab = new FightLab("build/content");
+        var left = Army(0, 17, 1, 27, 5, 24, 45, 18, 29);
+        var right = Army(4, 36, 13, 34, 2, 35, 14, 3, 20);
+        var seed = 0;
+
+        Takes("a fight of 8 against 8", () => lab.Fight(left, right, seed++), 1000, 500);
+
+        var before = GC.GetTotalMemory(true);
+        for (var i = 0; i < 20_000; i++)
+            lab.Fight(left, right, i);
+        Report("memory kept by 20,000 fights", (GC.GetTotalMemory(true) - before) / 1024.0, "KB", 1024);
+    }
+
+    /// <summary>Four in front, four behind them.</summary>
+    private static List<FightMonsterData> Army(int firstColumn, params int[] ids) => [.. ids.Select((id, i) => new FightMonsterData
+    {
+        id = id,
+        pos = new(firstColumn == 0 ? 3 - (i / 4) : 4 + (i / 4), i % 4),
+    })];
+}
