@@ -17,7 +17,8 @@ internal sealed class FixedRows : IContentCheck
         ("Items",
         [
             "scroll_common", "scroll_uncommon", "scroll_special", "summon_key_common", "summon_key_uncommon", "summon_key_special", "event_shop_novice",
-            "event_shop_new_year", "major_summon_resource", "star_jewel", "lucky_coin", "enchanting_stone_rare", "enchanting_stone_epic", "enchanting_stone_legendary",
+            "event_shop_new_year", "major_summon_resource", "star_jewel", "lucky_coin",
+            "enchanting_stone_rare", "enchanting_stone_epic", "enchanting_stone_legendary",
         ]),
         ("Rewards", ["summon_bar_monster_1", "summon_bar_equip_1"]),
     ];
@@ -32,8 +33,11 @@ internal sealed class FixedRows : IContentCheck
 
         ExactlyOne(content.Table("Warlords"), "default", row => row["is_default"] == "1", report);
         ExactlyOne(content.Table("Arenas"), "default and visible", row => row["is_default"] == "1" && row["is_hidden"] != "1", report);
-        foreach (var arena in content.Table("Arenas").Rows.Where(row => row["is_default"] == "1" && (row["gem_cost"] != "0" || row["only_as_reward"] == "true")))
-            report.Error(arena, "the default arena must be free");
+        foreach (var arena in content.Table("Arenas").Rows.Where(row => row["is_default"] == "1"))
+        {
+            if (arena["gem_cost"] != "0" || arena["only_as_reward"] == "true")
+                report.Error(arena, "the default arena must be free");
+        }
         // The texts of both have the same keys.
         foreach (var boss in content.Table("Bosses").Rows.Where(boss => content.Table("Warlords").Contains(boss["id"])))
             report.Error(boss, "a warlord has this id already");

@@ -117,13 +117,11 @@ internal sealed partial class GameReaders : ILogHandler
             {
                 accessor.GetValue(constants);
             }
-            catch (TargetInvocationException e) when (e.InnerException is KeyNotFoundException or FormatException && e.InnerException.Message.StartsWith(_table, StringComparison.Ordinal))
+            catch (TargetInvocationException e)
             {
-                Add(e.InnerException.Message);
-            }
-            catch (TargetInvocationException)
-            {
-                // It needs a part of the game that isn't running here.
+                // Anything else says that it needs a part of the game that isn't running here.
+                if (e.InnerException is KeyNotFoundException or FormatException && e.InnerException.Message.StartsWith(_table, StringComparison.Ordinal))
+                    Add(e.InnerException.Message);
             }
         }
     }
@@ -131,7 +129,8 @@ internal sealed partial class GameReaders : ILogHandler
     /// <summary>Lets the readers find each other by the interfaces that they serve.</summary>
     private static void Register(XMLHandler reader)
     {
-        var register = typeof(Locator).GetMethods().Single(method => method.Name == nameof(Locator.Register) && method.GetParameters()[0].ParameterType.IsGenericMethodParameter);
+        var register = typeof(Locator).GetMethods()
+            .Single(method => method.Name == nameof(Locator.Register) && method.GetParameters()[0].ParameterType.IsGenericMethodParameter);
         foreach (var service in reader.GetType().GetInterfaces().Where(type => type.Assembly == typeof(Locator).Assembly))
             register.MakeGenericMethod(service).Invoke(null, [reader]);
     }
@@ -151,18 +150,23 @@ internal sealed partial class GameReaders : ILogHandler
         var text = lines.Length > 1 && lines[0].StartsWith("Cant parse", StringComparison.Ordinal) ? $"{lines[0]} {lines[1]}" : lines[0];
         // "Patterns" reads "RarityPatterns" and "ClassPatterns", "Quests" the four quest tables.
         var tables = _content.Tables.Where(table => table.Name.EndsWith(_table, StringComparison.Ordinal)).OrderBy(table => table.Name.Length).ToList();
-        var row = RowNumber().Match(message) is { Success: true } number
-            ? tables.Find(table => table.Name == number.Groups[1].Value)?.Rows.ElementAtOrDefault(int.Parse(number.Groups[2].Value, CultureInfo.InvariantCulture) - 1)
-            : RowKey().Match(lines[0]) is { Success: true } key ? tables.SelectMany(table => table.Find(key.Groups[1].Value + key.Groups[2].Value)).FirstOrDefault() : null;
-        if (row != null)
+        if (FindRow(tables, message) is { } row)
             _report.Error(row, $"the game can't read it: {text.Trim()}");
         else
             _report.Error(new Place($"tables/{tables[0].Name}.yaml"), $"the game can't read it: {text.Trim()}");
     }
 
+    private static Row? FindRow(List<Table> tables, string message)
+    {
+        if (RowNumber().Match(message) is { Success: true } number)
+            return tables.Find(table => table.Name == number.Groups[1].Value)?.Rows.ElementAtOrDefault(int.Parse(number.Groups[2].Value, CultureInfo.InvariantCulture) - 1);
+        var key = RowKey().Match(message);
+        return tables.SelectMany(table => table.Find(key.Groups[1].Value + key.Groups[2].Value)).FirstOrDefault();
+    }
+
     [GeneratedRegex(@"\((\w+), row (\d+) '")]
     private static partial Regex RowNumber();
 
-    [GeneratedRegex(@"^(?:Cant parse .* (\S+)!|\w+, (\w+): .*)$")]
+    [GeneratedRegex(@"^(?:Cant parse .* (\S+)!|\w+, (\w+): .*)$", RegexOptions.Multiline)]
     private static partial Regex RowKey();
 }

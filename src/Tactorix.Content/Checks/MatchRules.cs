@@ -14,7 +14,7 @@ internal sealed class MatchRules : IContentCheck
     {
         foreach (var round in content.Table("Rounds").Rows)
         {
-            var sum = _rarities.Sum(rarity => Number(round[$"{rarity}_shop_chance"]));
+            var sum = _rarities.Sum(rarity => round.Number($"{rarity}_shop_chance"));
             if (sum != 100)
                 report.Error(round, $"the chances of all rarities make {sum}, not 100");
         }
@@ -43,10 +43,10 @@ internal sealed class MatchRules : IContentCheck
             report.Error(mode.Cell("card_pool_amounts"), "all five rarities must stand here");
 
         var prices = mode.Cell("slot_cost").Entries;
-        if (prices.Length != (int)Number(mode["max_desk_slots"]) + 1)
+        if (prices.Length != (int)mode.Number("max_desk_slots") + 1)
             report.Error(mode.Cell("slot_cost"), $"{prices.Length} prices for {mode["max_desk_slots"]} places: there must be one more");
-        var discount = rounds.Select(round => Number(round["coins_slot_discount"])).DefaultIfEmpty().Max();
-        if (prices.Skip((int)Number(mode["default_slots_amount"]) + 1).Any(price => Number(price) - discount < 1))
+        var discount = rounds.Select(round => round.Number("coins_slot_discount")).DefaultIfEmpty().Max();
+        if (prices.Skip((int)mode.Number("default_slots_amount") + 1).Any(price => Number(price) - discount < 1))
             report.Error(mode.Cell("slot_cost"), "a place that costs less than 1 is bought by itself");
     }
 
@@ -54,8 +54,8 @@ internal sealed class MatchRules : IContentCheck
     {
         foreach (var monster in content.Table("Monsters").Rows)
         {
-            var strike = Number(monster["attack_prepare_time"]) + Number(monster["attack_activate_time"]) + Number(monster["recovery_time"]);
-            if (strike >= Number(monster["attack_speed"]))
+            var strike = monster.Number("attack_prepare_time") + monster.Number("attack_activate_time") + monster.Number("recovery_time");
+            if (strike >= monster.Number("attack_speed"))
                 report.Error(monster.Cell("attack_speed"), $"a turn takes {monster["attack_speed"]} s, but a blow alone {strike} s");
             if (monster["stars"] is not [>= '1' and <= '9'])
                 report.Error(monster.Cell("stars"), "grades go from 1 to 9");
@@ -72,16 +72,12 @@ internal sealed class MatchRules : IContentCheck
     /// <summary>The choice of a target divides by what is left of 100 after the defence.</summary>
     private static void CheckDefence(ContentSet content, Report report)
     {
-        var buffs = content.Table("Skills").Rows.Where(skill => skill.Cell("action").Entries.Contains("BUFF_DEFENCE")).ToDictionary(skill => skill["name"], skill => Array.IndexOf(skill.Cell("action").Entries, "BUFF_DEFENCE"));
-        var most = content.Table("Monsters").Rows.Select(monster => Number(monster["armor"])).DefaultIfEmpty().Max();
-        foreach (var (table, skills, values) in (ReadOnlySpan<(string, string, string)>)[("Monsters", "skill_ids", "skill_values"), ("Synergy", "skill_id", "skill_value"), ("WarlordSynergy", "skill_id", "skill_value")])
-        {
-            most += content.Table(table).Rows
-                .SelectMany(row => row.Cell(skills).Entries.Zip(row.Cell(values).Entries, (skill, value) => (Name: skill.Split('[')[0], Value: value)))
-                .Where(use => buffs.ContainsKey(use.Name))
-                .GroupBy(use => use.Name, use => Number(use.Value.Trim('(', ')').Split(',').ElementAtOrDefault(buffs[use.Name]) ?? ""))
-                .Sum(uses => uses.Max());
-        }
+        const string Buff = "BUFF_DEFENCE";
+        var buffs = content.Table("Skills").Rows.ToDictionary(skill => skill["name"], skill => Array.IndexOf(skill.Cell("action").Entries, Buff));
+        var most = content.Table("Monsters").Rows.Max(monster => monster.Number("armor")) + SkillUse.All(content)
+            .Where(use => buffs.GetValueOrDefault(use.Skill, -1) is >= 0 and var at && at < use.Values.Length)
+            .GroupBy(use => use.Skill, use => Number(use.Values[buffs[use.Skill]]))
+            .Sum(values => values.Max());
         if (most >= 100)
             report.Error(new Place("tables/Skills.yaml"), $"all defence that one side can reach makes {most}: it must stay below 100");
     }

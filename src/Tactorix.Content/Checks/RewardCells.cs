@@ -22,6 +22,11 @@ internal sealed class RewardCells : IContentCheck
         ("value_1", "value_2", "value_3"),
     ];
 
+    private static readonly string[] _types =
+    [
+        "monster", "resource", "chest", "equip", "item", "quest_points", "battle_pass", "arena", "avatar", "rank", "gemfund", "trophy", "subscription", "magic_equip",
+    ];
+
     private static readonly string[] _resources =
     [
         "gold", "gems", "scroll_common", "scroll_uncommon", "scroll_special", "influence", "contribution", "elixir", "summon_key_common", "summon_key_uncommon",
@@ -56,7 +61,7 @@ internal sealed class RewardCells : IContentCheck
     {
         foreach (var table in content.Tables)
         {
-            foreach (var group in _groups.Where(group => table.Layout.Find(group.Type) != null && table.Layout.Find(group.Id) != null && table.Layout.Find(group.Quantity) != null))
+            foreach (var group in _groups.Where(group => Array.TrueForAll([group.Type, group.Id, group.Quantity], column => table.Layout.Find(column) != null)))
             {
                 foreach (var row in table.Rows)
                     Check(row.Cell(group.Type), row.Cell(group.Id), row.Cell(group.Quantity), content, report);
@@ -92,7 +97,7 @@ internal sealed class RewardCells : IContentCheck
         "quest_points" => id is "daily" or "weekly" ? null : $"\"{id}\" is not daily or weekly",
         "battle_pass" => id is "points" or "premium" ? null : $"\"{id}\" is not points or premium",
         "rank" or "gemfund" or "trophy" => null,
-        _ => $"no reward type \"{type}\"{Words.DidYouMean(type, ["monster", "resource", "chest", "equip", "item", "quest_points", "battle_pass", "arena", "avatar", "rank", "gemfund", "trophy", "subscription", "magic_equip"])}",
+        _ => $"no reward type \"{type}\"{Words.DidYouMean(type, _types)}",
     };
 
     private static string? Missing(string id, string table, ContentSet content) => content.Table(table).Contains(id) ? null : $"no \"{id}\" in {table}";

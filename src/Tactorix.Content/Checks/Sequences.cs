@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
 
@@ -31,9 +30,9 @@ internal sealed class Sequences : IContentCheck
         var english = content.Texts.English;
         foreach (var beginning in _numberedTexts)
         {
-            var count = english.Texts.Count(text => text.Key.StartsWith(beginning, StringComparison.Ordinal));
-            foreach (var number in Enumerable.Range(1, count).Where(number => !english.Has(beginning + number)))
-                report.Error(english.Texts.First(text => text.Key.StartsWith(beginning, StringComparison.Ordinal)).Place, $"{beginning}{number} is missing: the game stops looking there");
+            var texts = english.Texts.Where(text => text.Key.StartsWith(beginning, StringComparison.Ordinal)).ToList();
+            foreach (var number in Enumerable.Range(1, texts.Count).Where(number => !english.Has(beginning + number)))
+                report.Error(texts[0].Place, $"{beginning}{number} is missing: the game stops looking there");
         }
     }
 
@@ -55,7 +54,7 @@ internal sealed class Sequences : IContentCheck
     {
         foreach (var (row, next) in table.Rows.Zip(table.Rows.Skip(1)))
         {
-            if (double.TryParse(row[column], CultureInfo.InvariantCulture, out var low) && double.TryParse(next[column], CultureInfo.InvariantCulture, out var high) && high <= low)
+            if (next.Number(column) <= row.Number(column))
                 report.Error(next.Cell(column), $"{next[column]} should be above the {row[column]} before it");
         }
     }
@@ -67,8 +66,8 @@ internal sealed class Sequences : IContentCheck
         {
             foreach (var (types, ids) in (ReadOnlySpan<(string, string)>)[("rew_type", "rew_id"), ("guaranteed_type", "guaranteed_id")])
             {
-                var late = row.Cell(types).Entries.Zip(row.Cell(ids).Entries).Where(reward => reward.First == "chest" && !read.Contains(reward.Second) && rewards.Contains(reward.Second));
-                foreach (var (_, id) in late)
+                var chests = row.Cell(types).Entries.Zip(row.Cell(ids).Entries).Where(reward => reward.First == "chest").Select(reward => reward.Second);
+                foreach (var id in chests.Where(id => rewards.Contains(id) && !read.Contains(id)))
                     report.Error(row.Cell(ids), $"\"{id}\" must stand before the container that holds it");
             }
             read.Add(row["reward_id"]);
@@ -82,7 +81,7 @@ internal sealed class Sequences : IContentCheck
         var (island, sector, level) = (1, 1, 0);
         foreach (var cell in content.Table("JourneyLevels").Rows)
         {
-            var at = (int.Parse(cell["island"], CultureInfo.InvariantCulture), int.Parse(cell["sector"], CultureInfo.InvariantCulture), int.Parse(cell["level"], CultureInfo.InvariantCulture));
+            var at = ((int)cell.Number("island"), (int)cell.Number("sector"), (int)cell.Number("level"));
             var nextSector = sector == Sectors ? (island + 1, 1, 1) : (island, sector + 1, 1);
             if (at != (island, sector, level + 1) && (level == 0 || at != nextSector))
                 report.Error(cell, $"this cell doesn't follow on island {island}, sector {sector}, level {level}");

@@ -100,7 +100,8 @@ internal sealed partial class SkillRules : IContentCheck
         var actions = skill.Cell("action").Entries;
         if (use.Values.Length > actions.Length)
             report.Error(use.Cell, $"{use.Skill} has {use.Values.Length} values for {actions.Length} actions");
-        foreach (var variable in skill.Cells.SelectMany(cell => Variable().Matches(cell.Text)).Select(match => match.Groups[1].Value).Distinct().Where(name => !use.Variables.Contains(name)))
+        var variables = skill.Cells.SelectMany(cell => Variable().Matches(cell.Text)).Select(match => match.Groups[1].Value).Distinct();
+        foreach (var variable in variables.Where(name => !use.Variables.Contains(name)))
             report.Error(use.Cell, $"{use.Skill} needs [{variable}=...]");
 
         var stats = skill.Cell("affecting_stat").Entries;

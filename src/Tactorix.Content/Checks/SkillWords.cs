@@ -44,18 +44,21 @@ internal sealed partial class SkillWords : IContentCheck
         foreach (var skill in content.Table("Skills").Rows)
         {
             foreach (var column in (string[])["trigger", "stop_trigger"])
-                Check(skill.Cell(column), _triggers, word => word.StartsWith("SKILL_ACTIVATED_", StringComparison.Ordinal) ? "no" : word.Replace("ON_ACTIVE(", "").TrimEnd(')'), report);
+                Check(skill.Cell(column), _triggers, PlainTrigger, report);
             Check(skill.Cell("filter"), _filters, word => word, report);
             Check(skill.Cell("action"), _actions, word => word, report);
             foreach (var column in (string[])["cast_animations", "activation_animations", "perform_animations"])
                 Check(skill.Cell(column), _animations, word => word, report);
-            foreach (var stat in skill.Cell("affecting_stat").Entries.Where(stat => stat is not ("no" or "") && !AffectedStat().IsMatch(stat)))
+            foreach (var stat in skill.Cell("affecting_stat").Entries.Where(stat => stat is not ("no" or "") && !_stats.Contains(AffectedStat().Match(stat).Groups[1].Value)))
                 report.Error(skill.Cell("affecting_stat"), $"\"{stat}\" is no share of a stat such as MAGIC_ATTACK:SELF");
             if (skill["modifiers"].Length > 0 && !Modifier().IsMatch(skill["modifiers"]))
                 report.Error(skill.Cell("modifiers"), $"\"{skill["modifiers"]}\" is not TOKEN, NO_REPEAT, CHAIN:n(filter) or CHAIN_REP:n(filter)");
             CheckWhom(skill, content, report);
         }
     }
+
+    private static string PlainTrigger(string word) =>
+        word.StartsWith("SKILL_ACTIVATED_", StringComparison.Ordinal) ? "no" : word.Replace("ON_ACTIVE(", "").TrimEnd(')');
 
     private static void Check(Cell cell, string[] known, Func<string, string> plain, Report report)
     {
@@ -75,7 +78,7 @@ internal sealed partial class SkillWords : IContentCheck
         }
     }
 
-    [GeneratedRegex(@"^(CURRENT_|MISS_)?(ATTACK|HP|MANA|DEFENCE|MAGIC_ATTACK|MAGIC_DEFENCE|CRIT_CHANCE|CRIT_MULT|ATTACK_SPEED|ATTACK_RANGE|ACCURACY|EVASION):(SELF|TARGET|PARENT)$")]
+    [GeneratedRegex(@"^(?:CURRENT_|MISS_)?(\w+):(?:SELF|TARGET|PARENT)$")]
     private static partial Regex AffectedStat();
 
     [GeneratedRegex(@"^(TOKEN|NO_REPEAT|CHAIN(_REP)?:\d+\([^ ]+\))$")]

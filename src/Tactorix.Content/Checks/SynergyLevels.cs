@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
 
@@ -21,7 +20,8 @@ internal sealed class SynergyLevels : IContentCheck
 
             var word = company["uid"].Split(':')[^1];
             CheckLevels(company, friends.Count(friend => friend["race"] == word || friend["battle_class"] == word), report);
-            foreach (var skill in company.Cell("skill_id").Entries.Select(entry => entry.Split('[')[0]).Distinct().Where(skill => !users.TryAdd(skill, company["uid"])))
+            var skills = company.Cell("skill_id").Entries.Select(entry => entry.Split('[')[0]).Distinct();
+            foreach (var skill in skills.Where(skill => !users.TryAdd(skill, company["uid"])))
                 report.Error(company.Cell("skill_id"), $"{skill} belongs to {users[skill]} already: the game would mix up their values");
         }
     }
@@ -31,7 +31,7 @@ internal sealed class SynergyLevels : IContentCheck
         var last = 0;
         foreach (var rule in company.Cell("activate_rules").Entries)
         {
-            if (rule.Split('-') is not [var from, var to] || !int.TryParse(from, CultureInfo.InvariantCulture, out var first) || !int.TryParse(to, CultureInfo.InvariantCulture, out var end))
+            if (rule.Split('-') is not [var from, var to] || !int.TryParse(from, out var first) || !int.TryParse(to, out var end))
             {
                 report.Error(company.Cell("activate_rules"), $"\"{rule}\" is not a range such as 2-3; a bare number counts only exactly");
                 continue;

@@ -9,7 +9,10 @@ namespace Tactorix.Content.Checks;
 internal sealed class Unlocks : IContentCheck
 {
     private static readonly (string Type, string Value)[] _columns =
-        [("unlock_type", "unlock_value"), ("mode_unlock_type", "mode_unlock_value"), ("mode_show_unlock_type", "mode_show_unlock_value"), ("binary_unlock_type", "binary_unlock_value")];
+    [
+        ("unlock_type", "unlock_value"), ("mode_unlock_type", "mode_unlock_value"), ("mode_show_unlock_type", "mode_show_unlock_value"),
+        ("binary_unlock_type", "binary_unlock_value"),
+    ];
 
     private static readonly char[] _operators = [',', '&', '|', '(', ')'];
 
@@ -62,7 +65,8 @@ internal sealed class Unlocks : IContentCheck
             report.Warning(cell, "min_league may close again with a new season: take min_best_league");
         if (known is UnlockType.min_league or UnlockType.min_best_league && Number(value) > content.Table("Leagues").Rows.Count)
             report.Warning(cell, $"there is no league {value}: this is never met");
-        if (known is UnlockType.tutorial_completed or UnlockType.tutorial_not_started or UnlockType.tutorial_not_completed && !content.Table("Tutorial").Contains(value))
+        var isOfTutorial = known is UnlockType.tutorial_completed or UnlockType.tutorial_not_started or UnlockType.tutorial_not_completed;
+        if (isOfTutorial && !content.Table("Tutorial").Contains(value))
             report.Error(cell, $"no \"{value}\" in Tutorial");
         if (!content.Texts.English.Has($"#unlock_{type}_descr") && known != UnlockType.has_premium_battlepass)
             report.Error(cell, $"no English text #unlock_{type}_descr");

@@ -15,7 +15,9 @@ internal static class TableBuilder
     {
         var records = sources.RecordsOf(layout.Table);
         // Derivations fill in their own records, while others read the written ones at the same time.
-        var all = _derivations.TryGetValue(layout.Table, out var derivation) ? derivation.Derive(layout.Table, [.. records.Select(record => record.Copy())], sources) : records;
+        var all = _derivations.TryGetValue(layout.Table, out var derivation)
+            ? derivation.Derive(layout.Table, [.. records.Select(record => record.Copy())], sources)
+            : records;
         return new Table(layout, [.. all.Select(record => ToRow(layout, record, sources.Report))]);
     }
 

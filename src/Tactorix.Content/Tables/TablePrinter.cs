@@ -11,12 +11,12 @@ internal static class TablePrinter
         if (key == null)
         {
             foreach (var row in table.Rows)
-                to.WriteLine($"{row.Key,-30} {string.Join("  ", row.Cells.Where(cell => cell.Text.Length > 0 && cell.Source != "default").Select(cell => $"{cell.Column.Name}={Short(cell.Text)}"))}");
+                to.WriteLine($"{row.Key,-30} {string.Join("  ", row.Cells.Where(IsTelling).Select(cell => $"{cell.Column.Name}={Short(cell.Text)}"))}");
             to.WriteLine($"{table.Rows.Count} rows");
             return;
         }
 
-        var found = table.Rows.Where(row => row.Key == key || row.Key.Replace(' ', '_') == key || row.Key.StartsWith(key + " ", StringComparison.Ordinal)).ToList();
+        var found = table.Rows.Where(row => $"{row.Key} ".Replace(' ', '_').StartsWith($"{key}_".Replace(' ', '_'), StringComparison.Ordinal)).ToList();
         if (found.Count == 0)
             to.WriteLine($"no \"{key}\" in {table.Name}{Words.DidYouMean(key, table.Rows.Select(row => row.Key))}");
         foreach (var row in found)
@@ -26,6 +26,8 @@ internal static class TablePrinter
                 to.WriteLine($"  {cell.Column.Name,-24} {cell.Text}{(cell.Source == null ? "" : $"   <- {cell.Source}")}");
         }
     }
+
+    private static bool IsTelling(Cell cell) => cell.Text.Length > 0 && cell.Source != "default";
 
     private static string Short(string text) => text.Length <= LongestCell ? text : text[..LongestCell] + "...";
 }

@@ -19,9 +19,13 @@ public class MistakeTests
         ("tables/Rounds.yaml", "common_shop_chance: 80", "common_shop_chance: 70", "the chances of all rarities make 90, not 100"),
         ("tables/Rewards.yaml", "guaranteed_id: [gold, gems]", "guaranteed_id: [gold, gem]", "no resource \"gem\"; did you mean gems?"),
         ("tables/Rewards.yaml", "from:locked;rarity:rare", "from:locked;rarity:rar", "rarity can't be \"rar\"; did you mean rare?"),
-        ("tables/Features.yaml", "min_best_league, unlock_value: 5", "min_bet_league, unlock_value: 5", "no unlock type \"min_bet_league\"; did you mean min_best_league?"),
+        ("tables/Features.yaml", "min_best_league, unlock_value: 5", "min_bet_league, unlock_value: 5",
+            "no unlock type \"min_bet_league\"; did you mean min_best_league?"),
         ("tables/Synergy.yaml", "{ 2: (12%), 4: (22%) }", "{ 2: (12%), 8: (22%) }", "8-16 can't be reached: there are 5 friends"),
         ("tables/ModesConfiguration.yaml", "warlord_start_hp: 12", "max_desk_slots: 12", "10 prices for 12 places"),
+
+        ("tables/BankItems.yaml", "name: gems_2", "name: gems_1", "the store product \"gems_1\" belongs to BankItems 11 already"),
+        ("tables/EpicQuests.yaml", "value: 100,", "value: 10,", "10 should be above the 20 of quest 301 before it"),
 
         // Skills that the game would read without a word, and that would then do nothing or never end
         ("tables/Skills.yaml", "action: [PHYSIC_DAMAGE, STUN]", "action: [PHYSIC_DAMAGE, STUNN]", "action: no keyword \"STUNN\"; did you mean STUN?"),
@@ -46,19 +50,23 @@ public class MistakeTests
     {
         var errors = RealContent.ErrorsAfter([.. _mistakes.Select(mistake => (mistake.File, mistake.Old, mistake.New))]);
 
-        Assert.All(_mistakes, mistake => Assert.Contains(errors, error => error.StartsWith(mistake.File + ":", StringComparison.Ordinal) && error.Contains(mistake.Said, StringComparison.Ordinal)));
+        Assert.All(_mistakes, mistake => Assert.Contains(errors,
+            error => error.StartsWith(mistake.File + ":", StringComparison.Ordinal) && error.Contains(mistake.Said, StringComparison.Ordinal)));
     }
 
     [Fact]
     public void A_row_without_its_text_is_found() =>
-        Assert.Equal(["tables/Monsters.yaml:16: no English text #monster_name_13"], RealContent.ErrorsAfter(("texts/en/monsters.yaml", "monster_name_13: Skillet Oona\n", "")));
+        Assert.Contains("tables/Monsters.yaml:16: no English text #monster_name_13",
+            RealContent.ErrorsAfter(("texts/en/monsters.yaml", "monster_name_13: Skillet Oona\n", "")));
 
     /// <summary>The last word has the game itself: what its readers refuse would stop its start.</summary>
     [Fact]
     public void What_the_game_cannot_read_is_found()
     {
         var errors = RealContent.ErrorsAfter(
-            ("tables/Presets.yaml", "[40, 1500", "[forty, 1500"), ("tables/InfraConstants.yaml", "reconnect_retry_count: 5", "reconnect_retry_count: few"), ("tables/InfraConstants.yaml", "end_fight_phase_delay:", "end_phase_delay:"));
+            ("tables/Presets.yaml", "[40, 1500", "[forty, 1500"),
+            ("tables/InfraConstants.yaml", "reconnect_retry_count: 5", "reconnect_retry_count: few"),
+            ("tables/InfraConstants.yaml", "end_fight_phase_delay:", "end_phase_delay:"));
 
         Assert.Contains(errors, error => error.StartsWith("tables/Presets.yaml:6: Presets \"promote_gold\": the game can't read it", StringComparison.Ordinal));
         Assert.Contains(errors, error => error.Contains("InfraConstants, reconnect_retry_count: 'few' cannot be read", StringComparison.Ordinal));

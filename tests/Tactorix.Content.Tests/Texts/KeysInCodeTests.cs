@@ -17,7 +17,8 @@ public partial class KeysInCodeTests
             from file in Directory.EnumerateFiles(Path.Combine(RealContent.Folder, "..", "src", "Tactorix"), "*.cs", SearchOption.AllDirectories)
             where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
             from key in Key().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value)
-            where !english.Has(key) && !Colour().IsMatch(key) && !(key.EndsWith('_') && beginnings.Exists(begin => begin.StartsWith(key, StringComparison.Ordinal)))
+            where !english.Has(key) && !Colour().IsMatch(key)
+            where !(key.EndsWith('_') && beginnings.Exists(begin => begin.StartsWith(key, StringComparison.Ordinal)))
             select $"{Path.GetFileName(file)}: {key}";
 
         Assert.Empty(missing.Distinct());

@@ -46,8 +46,8 @@ internal sealed class Campaign : IDerivation
     private static Record MapCell(int sector, int island, int sectorOfIsland, int fight, Reporting.Place place)
     {
         var isBoss = fight == Fights - 1;
-        return Record(place, ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{fight + 1}"), ("reward_id", isBoss ? $"journey_boss_{island}" : $"journey_{island}"),
-            ("is_boss", isBoss ? "true" : "false"), ("level_id", $"journey_{sector + 1}_{fight + 1}"));
+        return Record(place, ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{fight + 1}"),
+            ("reward_id", isBoss ? $"journey_boss_{island}" : $"journey_{island}"), ("is_boss", isBoss ? "true" : "false"), ("level_id", $"journey_{sector + 1}_{fight + 1}"));
     }
 
     private static Record Level(int sector, int fight, double progress, Record plan, Record input, Dictionary<string, Record> friends, TableSources sources)
@@ -110,7 +110,8 @@ internal sealed class Campaign : IDerivation
             ("monster_rarities", "common,uncommon,rare"), ("monster_slots_curve", "chest_count:1"), ("monster_rarity_curve", "chest_grade:1"),
             ("souls_per_minute", Number(input.Number("chest_souls") * growth)), ("equip_grades", "rarity:common,rarity:uncommon,rarity:rare"),
             ("equip_slots_curve", "chest_count:0.5"), ("equip_grade_curve", "chest_grade:1"), ("reward_type", "resource,rank"), ("reward_id", "gold,exp"),
-            ("reward_qty_per_min", $"{Number(input.Number("chest_gold") * growth)},{Number(input.Number("chest_experience") * growth)}"), ("reward_after_time", "0,0"));
+            ("reward_qty_per_min", $"{Number(input.Number("chest_gold") * growth)},{Number(input.Number("chest_experience") * growth)}"),
+            ("reward_after_time", "0,0"));
     }
 
     private static string Number(double number) => number.ToString("0.###", CultureInfo.InvariantCulture);

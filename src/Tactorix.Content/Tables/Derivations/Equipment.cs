@@ -19,7 +19,8 @@ internal sealed class Equipment : IDerivation
             "Equip" => families.SelectMany(family => sources.List(input.Find("pieces")).SelectMany(piece =>
                 Enumerable.Range(1, grades).Select(grade => Piece(family.Name, family.Rarity, grade, Quality(family.Rank, grade), piece, input.Place)))),
             "EquipSets" => families.SelectMany(family => sources.List(input.Find("sets")).Select(set => Set(family.Name, family.Rarity, set, input.Place))),
-            _ => families.SelectMany(family => Enumerable.Range(1, grades).Select(grade => Worth(family.Rarity, grade, Quality(family.Rank, grade), input.Place))),
+            _ => families.SelectMany(family =>
+                Enumerable.Range(1, grades).Select(grade => Worth(family.Rarity, grade, Quality(family.Rank, grade), input.Place))),
         };
         return derived.Concat(written);
 
@@ -32,13 +33,15 @@ internal sealed class Equipment : IDerivation
         var id = $"{family}_{piece["name"]}";
         var gains = piece.Texts("gains").Select(gain => double.Parse(gain.TrimEnd('%'), CultureInfo.InvariantCulture) * quality);
         var units = piece.Texts("gains").Select(gain => gain.EndsWith('%') ? "%" : "");
-        return Record(place, ("id", id), ("inner_id", $"{grade}"), ("rarity", rarity), ("slot_id", piece["slot"]), ("stats", string.Join(',', piece.Texts("stats"))),
+        return Record(place, ("id", id), ("inner_id", $"{grade}"), ("rarity", rarity), ("slot_id", piece["slot"]),
+            ("stats", string.Join(',', piece.Texts("stats"))),
             ("values", string.Join(',', gains.Zip(units, (gain, unit) => gain.ToString("0.##", CultureInfo.InvariantCulture) + unit))),
             ("sprite_name", id), ("attack_type", piece.Has("attack_type") ? piece["attack_type"] : "no"));
     }
 
     private static Record Set(string family, string rarity, Record set, Reporting.Place place) => Record(place,
-        ("set_id", $"{family}_{set["name"]}"), ("set_rarity", rarity), ("set_items", string.Join(',', set.Texts("pieces").Select(piece => $"{family}_{piece}"))),
+        ("set_id", $"{family}_{set["name"]}"), ("set_rarity", rarity),
+        ("set_items", string.Join(',', set.Texts("pieces").Select(piece => $"{family}_{piece}"))),
         ("set_bonuses", string.Join(',', set.Texts("stats"))), ("set_values", string.Join(',', set.Texts("stats").Select(_ => set["gain"]))));
 
     /// <summary>Three pieces of a grade make one of the next, and better friends are needed to wear it.</summary>
