@@ -17,6 +17,7 @@ public static class ContentCompiler
         new AtlasStep(),
         new TablesStep(),
         new BlueprintsStep(),
+        new BuildIdStep(),
     ];
 
     /// <summary>
@@ -31,7 +32,8 @@ public static class ContentCompiler
     /// <summary>Reads and derives all tables without checking or writing them.</summary>
     public static ContentSet Load(string source, Report report)
     {
-        var inputs = Directory.EnumerateFiles(source, "*.yaml", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(source, file).Replace('\\', '/'));
+        var inputs = Directory.EnumerateFiles(source, "*.yaml", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(source, file).Replace('\\', '/'));
         return TablesStep.Load(new JobRun(inputs, path => Path.Combine(source, path), source, TimeProvider.System, report));
     }
 

@@ -17,6 +17,7 @@ public sealed partial class EngineSuite : Suite
         Frame($"{Many} looping tweens", 100, () => Each(m => Tween.LocalMove(m.Transform, new(9, 9, 9), 1).SetLoops(-1, true)));
         Frame($"{Many} animators with 3 tracks", 300, MakeAnimators);
         CloneWindow();
+        PoseSkeletons();
         DrawSprites();
         StartProgram();
     }

@@ -24,7 +24,7 @@ public static partial class UserResourcesUtil
         GetResourceTextSprite(resource) + " " + GetResourceStringNoIcon(resource, count, full);
 
     public static string GetResourceStringNoIcon(ResourceType resource, int count, bool full) =>
-        count.ToString(CultureInfo.InvariantCulture); // TODO: the short form, once there is one
+        full ? count.ToString(CultureInfo.InvariantCulture) : MyUtil.GetShortNumberString(count);
 
     public static string GetPlusResourceString(ResourceType resource, int count) => $"+{count}{GetResourceTextSprite(resource)}";
 

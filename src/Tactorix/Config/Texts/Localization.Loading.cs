@@ -3,6 +3,7 @@ namespace Tactorix.Config.Texts;
 /// <summary>Where the texts come from: built-in ones at first, then those of the text service.</summary>
 public sealed partial class Localization
 {
+    private readonly List<UIRoot> _roots = [];
     private LocalizationController? _localizationController;
     private Language _startingLanguage = Language.English;
     private Language _language;
@@ -91,9 +92,16 @@ public sealed partial class Localization
     {
         _texts = texts;
         LoadedAndReady = true;
-        foreach (var root in Scenes.Active?.Roots ?? [])
-            root.Broadcast("OnLocalize", this);
+        SceneItem.FindNodes(_roots);
+        foreach (var root in _roots)
+            root.Owner.Broadcast("OnLocalize", this);
     }
 
-    private static void WhenFontIsReady(Language language, Action then) => then();
+    private static void WhenFontIsReady(Language language, Action then)
+    {
+        if (IsAsianLanguage(language))
+            LocalizationFonts.CheckForAsianFontLoaded(then);
+        else
+            then();
+    }
 }
