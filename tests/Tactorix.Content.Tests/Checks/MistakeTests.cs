@@ -27,6 +27,8 @@ public class MistakeTests
         ("tables/BankItems.yaml", "name: gems_2", "name: gems_1", "the store product \"gems_1\" belongs to BankItems 11 already"),
         ("tables/EpicQuests.yaml", "value: 100,", "value: 10,", "10 should be above the 20 of quest 301 before it"),
 
+        ("tables/_armies.yaml", "boss: inkwell", "boss: inkpot", "no \"inkpot\" in Bosses"),
+
         // Skills that the game would read without a word, and that would then do nothing or never end
         ("tables/Skills.yaml", "action: [PHYSIC_DAMAGE, STUN]", "action: [PHYSIC_DAMAGE, STUNN]", "action: no keyword \"STUNN\"; did you mean STUN?"),
         ("tables/Skills.yaml", "filter: [ENEMIES, GEO_FIELD:3]", "filter: [ENEMY, GEO_FIELD:3]", "filter: no keyword \"ENEMY\"; did you mean ENEMIES?"),
