@@ -14,7 +14,10 @@ internal static class TableBuilder
     private static Table Build(Layout layout, TableSources sources)
     {
         var records = sources.RecordsOf(layout.Table);
-        var all = _derivations.TryGetValue(layout.Table, out var derivation) ? derivation.Derive(layout.Table, records, sources) : records;
+        // Derivations fill in their own records, while others read the written ones at the same time.
+        var all = _derivations.TryGetValue(layout.Table, out var derivation)
+            ? derivation.Derive(layout.Table, [.. records.Select(record => record.Copy())], sources)
+            : records;
         return new Table(layout, [.. all.Select(record => ToRow(layout, record, sources.Report))]);
     }
 

@@ -18,7 +18,9 @@ internal sealed class TablesStep : IContentStep
     {
         var content = Load(run);
         Implementations.Of<IContentCheck>().AsParallel().ForAll(check => check.Run(content, run.Report));
-        TableWriter.Write(content.Tables, run);
+        var files = TableWriter.Write(content.Tables, run);
+        if (!run.Report.Errors.Any())
+            GameReaders.Run(content, files, run.Report); // they would only repeat what is known
         TextWriter.Write(content.Texts, run);
     }
 

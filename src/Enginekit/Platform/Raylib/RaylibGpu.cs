@@ -26,20 +26,12 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
             _buffers[i] = new();
     }
 
-    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, TextureUse use)
+    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, TextureUse use)
     {
         uint id;
-        if (use == TextureUse.Picture)
-        {
-            fixed (uint* at = PictureLevels.Make(pixels, width, height, out var levels))
-                id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
-        }
-        else
-        {
-            fixed (byte* at = pixels)
-                id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        }
-        Smooth(id, use == TextureUse.Picture, use == TextureUse.Pattern);
+        fixed (byte* at = pixels)
+            id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
+        Smooth(id, levels > 1, use == TextureUse.Pattern);
         return (int)id;
     }
 

@@ -42,7 +42,15 @@ internal static class SkeletonReader
             {
                 var p = picture.Value;
                 skin.Regions[(Index(slots, x => x.Name, slot.Name), picture.Name)] =
-                    new(picture.Name, Optional(p, "sprite") ?? picture.Name, Number(p, "x"), Number(p, "y"), Number(p, "rotation"), Number(p, "width"), Number(p, "height"), Colour(p));
+                    new(picture.Name, Optional(p, "sprite") ?? picture.Name)
+                    {
+                        X = Number(p, "x"),
+                        Y = Number(p, "y"),
+                        Rotation = Number(p, "rotation"),
+                        Width = Number(p, "width"),
+                        Height = Number(p, "height"),
+                        Color = Colour(p),
+                    };
             }
         }
         return skin;
