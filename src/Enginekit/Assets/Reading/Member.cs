@@ -59,7 +59,8 @@ internal sealed class Member
         {
             Unsafe.Unbox<T>(box) = value; // one box serves all writes
             field.SetValue(target, box);
-        });
+        }
+        );
     }
 
     /// <summary>Writes the copy's value past a setter when there is a field behind it: the clone has not begun to live.</summary>
