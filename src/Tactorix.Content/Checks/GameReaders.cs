@@ -61,6 +61,8 @@ internal sealed partial class GameReaders : ILogHandler
                 Log.Handler = log;
                 Locator.Reset();
                 Directory.Delete(folder, recursive: true);
+                if (!Directory.EnumerateFileSystemEntries(Folders.Persistent).Any())
+                    Directory.Delete(Folders.Persistent); // made for us, as long as the program has named no data folder
             }
         }
     }

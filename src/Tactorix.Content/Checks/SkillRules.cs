@@ -65,8 +65,6 @@ internal sealed partial class SkillRules : IContentCheck
                 report.Error(skill.Cell("action"), "a skill can't hand out itself");
             if (action.StartsWith("TRANSFORM", StringComparison.Ordinal) && skill["filter"] == "SELF")
                 report.Error(skill.Cell("action"), "a unit that transforms itself is changed back at once");
-            if (action.StartsWith("STEAL_", StringComparison.Ordinal) && action["STEAL_".Length..].Replace("_MAX", "").Contains('_'))
-                report.Error(skill.Cell("action"), $"{action}: only stats of one word can be stolen");
         }
     }
 
@@ -101,7 +99,7 @@ internal sealed partial class SkillRules : IContentCheck
         if (use.Values.Length > actions.Length)
             report.Error(use.Cell, $"{use.Skill} has {use.Values.Length} values for {actions.Length} actions");
         var variables = skill.Cells.SelectMany(cell => Variable().Matches(cell.Text)).Select(match => match.Groups[1].Value).Distinct();
-        foreach (var variable in variables.Where(name => !use.Variables.Contains(name)))
+        foreach (var variable in variables.Where(name => !use.Variables.ContainsKey(name)))
             report.Error(use.Cell, $"{use.Skill} needs [{variable}=...]");
 
         var stats = skill.Cell("affecting_stat").Entries;

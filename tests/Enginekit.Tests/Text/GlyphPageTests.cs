@@ -19,12 +19,12 @@ public sealed class GlyphPageTests : EngineTest
     {
         var generation = GlyphPages.Generation;
         var size = 150f;
-        while (Slot('W', size, 10).Page != null)
+        while (Slot('W', size, 0).Page != null)
             size += 0.25f;
         Assert.Equal(generation, GlyphPages.Generation); // what is drawn already stays good for this frame
         Frames(1);
         Assert.True(GlyphPages.Generation > generation);
-        Assert.NotNull(Slot('W', size, 10).Page);
+        Assert.NotNull(Slot('W', size, 0).Page);
     }
 
     private static GlyphSlot Slot(char c, float size, float rim)

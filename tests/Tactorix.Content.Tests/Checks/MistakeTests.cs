@@ -27,11 +27,23 @@ public class MistakeTests
         ("tables/BankItems.yaml", "name: gems_2", "name: gems_1", "the store product \"gems_1\" belongs to BankItems 11 already"),
         ("tables/EpicQuests.yaml", "value: 100,", "value: 10,", "10 should be above the 20 of quest 301 before it"),
 
-        // Skills that the game would read without a word, and that would then do nothing or never end
-        ("tables/Skills.yaml", "action: [PHYSIC_DAMAGE, STUN]", "action: [PHYSIC_DAMAGE, STUNN]", "action: no keyword \"STUNN\"; did you mean STUN?"),
-        ("tables/Skills.yaml", "filter: [ENEMIES, GEO_FIELD:3]", "filter: [ENEMY, GEO_FIELD:3]", "filter: no keyword \"ENEMY\"; did you mean ENEMIES?"),
+        ("tables/_armies.yaml", "boss: inkwell", "boss: inkpot", "no \"inkpot\" in Bosses"),
+
+        // Skills that no fight could build
+        ("tables/Skills.yaml", "action: [PHYSIC_DAMAGE, STUN]", "action: [PHYSIC_DAMAGE, STUNN]", "action: STUNN: Action STUNN isn't supported; did you mean STUN?"),
+        ("tables/Skills.yaml", "filter: [ENEMIES, GEO_FIELD:3]", "filter: [ENEMY, GEO_FIELD:3]", "filter: ENEMY: Filter ENEMY isn't supported; did you mean ENEMIES?"),
         ("tables/Skills.yaml", "action: SUMMON:901", "action: SUMMON:999", "no \"999\" in Monsters"),
-        ("tables/Skills.yaml", "affecting_stat: HP:SELF", "affecting_stat: HP:OWN", "\"HP:OWN\" is no share of a stat"),
+        ("tables/Skills.yaml", "affecting_stat: HP:SELF", "affecting_stat: HP:OWN", "\"HP:OWN\" must be of SELF, TARGET or PARENT"),
+        ("tables/Skills.yaml", "[FRIENDS, WOUNDED, RANDOM:2]", "[FRIENDS, WOUNDED, RANDOM:two]", "filter: RANDOM:two: RANDOM needs a whole number"),
+        ("tables/Skills.yaml", "trigger_param: HIT,CRITICAL", "trigger_param: HITS", "trigger: ON_ACTIVE(ATTACK) HITS: Hit result HITS is not supported!"),
+        ("tables/Skills.yaml", "stop_trigger_param: 1.2", "stop_trigger_param: soon", "stop_trigger: TIMED soon: "),
+        ("tables/Skills.yaml", "ADD_SKILL(h_sip:55%)", "ADD_SKILL(h_sap:55%)", "no \"h_sap\" in Skills"),
+        ("tables/Skills.yaml", "CHAIN:4(MOST_FAR)", "CHAIN(MOST_FAR)", "modifiers: CHAIN(MOST_FAR): Failed to parse chain signature"),
+        ("tables/Synergy.yaml", "[sec=3]", "", "syn_drifter needs [sec=...]"),
+        ("tables/Monsters.yaml", "'(no,16%)'", "'(no,twelve%)'", "skill_ids: twelve%: "),
+        ("tables/WarlordSynergy.yaml", "might_multipliers_filter: FRIENDS", "might_multipliers_filter: ADJACENT:1", "might_multipliers_filter: ADJACENT:1: "),
+
+        // Skills that would do nothing or never end
         ("tables/Skills.yaml", "  stop_trigger: TIMED\n  stop_trigger_param: 2.5\n", "", "would last for the whole fight"),
         ("tables/Skills.yaml", "trigger: ON_ACTIVE(ATTACK)", "cast_time: 1\n  trigger: ON_ACTIVE(ATTACK)", "the skill never comes"),
         ("tables/Skills.yaml", "[ENEMIES, CAN_HAVE_MANA, MOST:MANA]", "[ENEMIES, MOST:MANA]", "MOST:MANA needs CAN_HAVE_MANA before it"),

@@ -17,11 +17,11 @@ internal sealed class SteppedFight : IFieldDataProvider, IFightDataProvider, ISy
     private readonly Dictionary<BattlePosition, IHandMonster> _right = [];
     private Action<float>? _nextFrame;
 
-    public SteppedFight(int seed = 7)
+    public SteppedFight(int seed = 7, ISynergyControllerFabric? synergies = null)
     {
         _random.UpdateRandomSeed(seed);
         _visual = new(this);
-        Field = new(this, this, new DefaultTimeline(), FightVisualType.NoVisual);
+        Field = new(this, synergies ?? this, new DefaultTimeline(), FightVisualType.NoVisual);
     }
 
     public FieldController Field { get; }

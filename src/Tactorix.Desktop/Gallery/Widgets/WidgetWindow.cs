@@ -11,7 +11,7 @@ public sealed class WidgetWindow : GalleryScene
         var frame = Stage.Use<SpriteWidget>("Blueprints/UIElements/FeltPanel", 0, 0, panel);
         (frame.Width, frame.Height) = (460, 300);
         Stage.Use("Blueprints/UIElements/Title", 0, 130, panel).GetInChildren<LabelWidget>()!.Text = "A window";
-        var text = Stage.Note("It waits for nobody: its buttons work as soon as they can be seen.", 0, 20);
+        var text = Stage.Note("Its buttons work as soon as they can be seen.", 0, 20);
         text.Transform.SetParent(panel.Transform, keepWorld: false);
         (text.Color, text.FontSize) = (new Color(1, 0.98f, 0.94f), 15);
         var close = Stage.Use("Blueprints/UIElements/GreenButton", 0, -90, panel);

@@ -30,7 +30,9 @@ public static partial class UserResourcesUtil
 
     public static string GetMinusResourceString(ResourceType resource, int count) => $"-{count}{GetResourceTextSprite(resource)}";
 
-    /// <summary>The gems that buy this much of a resource. Throws for one that gems can't buy: ask <see cref="Constants.CanChangeForGems"/> first.</summary>
+    /// <summary>
+    /// The gems that buy this much of a resource. Throws for one that gems can't buy: ask <see cref="Constants.CanChangeForGems"/> first.
+    /// </summary>
     public static int GetGemsForResourceCount(ResourceType resType, int resCount) => (int)Math.Ceiling(resCount / ForOneGem(resType));
 
     /// <summary>How much of a resource these gems buy. Throws for one that gems can't buy.</summary>

@@ -46,7 +46,8 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
             return;
         if (label.BitmapFont is not { } font)
         {
-            Log.Error("LocalizationFonts.CheckAndChangeLabelFont. label.bitmapFont == null == null for " + label.Transform.GetHierarchyPath(), label);
+            Log.Error(
+                "LocalizationFonts.CheckAndChangeLabelFont. label.bitmapFont == null == null for " + label.Transform.GetHierarchyPath(), label);
             return;
         }
         if (NeedChangeFont(label) && !MyUtil.StringIsTimer(label.Text))
