@@ -1,3 +1,5 @@
+using Tactorix.Ui.Framework;
+
 namespace Tactorix.Config.Texts;
 
 /// <summary>Where the texts come from: built-in ones at first, then those of the text service.</summary>
@@ -81,11 +83,11 @@ public sealed partial class Localization
 
     private void SwitchLanguage()
     {
-        var window = LocalizationController.CurrentLocale.IsLanguageLoadedPerSession(GetShortNameByLanguage(_language))
-            ? null
-            : Locator.GetService<Ui.Framework.ILoadingWindow>();
-        window?.Show();
-        LoadLocalizationFragments(clearSessionInfo: false).Always(() => window?.Hide());
+        var loading = LoadLocalizationFragments(clearSessionInfo: false);
+        if (!BaseDeferred.IsPending(loading) || Locator.GetService<ILoadingWindow>() is not { } window)
+            return; // a language that was fetched before is there at once
+        window.Show();
+        loading.Always(window.Hide);
     }
 
     private void Install(IReadOnlyDictionary<string, string> texts)
