@@ -29,7 +29,11 @@ public sealed class ActionFabric
             values.Add(new EmptySkillValue());
         var actions = new ISkillAction[skillData.Count];
         for (var i = 0; i < actions.Length; i++)
+        {
             actions[i] = CreateAction(skillData[i], controller, fieldElement, skillParent, parameters, preloadVisual);
+            if (actions[i] is VampiricAction && !values[i].IsPercent())
+                throw new FormatException("VAMPIRIC needs a percentage");
+        }
         return new ActionStack(actions, values);
     }
 
