@@ -80,6 +80,9 @@ public sealed class RaylibHost : IHost
         return (float)passed;
     }
 
+    /// <summary>Stops waiting between frames: for runs that nobody watches.</summary>
+    public void Hurry() => Window.SetTargetFPS(0);
+
     public void OpenUrl(string url) => Process.Start(new ProcessStartInfo(url) { UseShellExecute = true })?.Dispose();
 
     public void Dispose()
