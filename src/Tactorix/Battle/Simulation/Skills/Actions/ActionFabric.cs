@@ -25,15 +25,16 @@ public sealed class ActionFabric
     {
         if (values.Count > skillData.Count)
             throw new ArgumentException($"Skills count {skillData.Count} doesn't match value count {values.Count}!");
+        for (var i = 0; i < values.Count; i++)
+        {
+            if (skillData[i].ActionName == "VAMPIRIC" && !values[i].IsPercent())
+                throw new FormatException("VAMPIRIC needs a percentage");
+        }
         while (values.Count < skillData.Count)
             values.Add(new EmptySkillValue());
         var actions = new ISkillAction[skillData.Count];
         for (var i = 0; i < actions.Length; i++)
-        {
             actions[i] = CreateAction(skillData[i], controller, fieldElement, skillParent, parameters, preloadVisual);
-            if (actions[i] is VampiricAction && !values[i].IsPercent())
-                throw new FormatException("VAMPIRIC needs a percentage");
-        }
         return new ActionStack(actions, values);
     }
 
