@@ -20,17 +20,17 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
         Rlgl.SetBlendMode(BlendMode.Additive); // it remembers the mode of an earlier window and would not set the same again
         _programs[0] = new(ShaderLevel.Pictures);
         _rows = Rlgl.LoadTexture(null, GpuVertex.RowLength, GpuVertex.Rows, PixelFormat.UncompressedR32G32B32A32, 1);
-        Smooth(_rows, false, false);
+        Smooth(_rows, false);
         for (var i = 0; i < Buffers; i++)
             _buffers[i] = new();
     }
 
-    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, TextureUse use)
+    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels)
     {
         uint id;
         fixed (byte* at = pixels)
             id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
-        Smooth(id, levels > 1, use == TextureUse.Pattern);
+        Smooth(id, levels > 1);
         return (int)id;
     }
 
@@ -115,14 +115,14 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
         Rlgl.EnableTexture((uint)texture);
     }
 
-    private static void Smooth(uint texture, bool levels, bool repeat)
+    private static void Smooth(uint texture, bool levels)
     {
         const int magFilter = 0x2800, minFilter = 0x2801, wrapS = 0x2802, wrapT = 0x2803;
-        const int linear = 0x2601, linearLevels = 0x2703, repeated = 0x2901, clamped = 0x812F;
+        const int linear = 0x2601, linearLevels = 0x2703, clamped = 0x812F;
         Rlgl.TextureParameters(texture, minFilter, levels ? linearLevels : linear);
         Rlgl.TextureParameters(texture, magFilter, linear);
-        Rlgl.TextureParameters(texture, wrapS, repeat ? repeated : clamped);
-        Rlgl.TextureParameters(texture, wrapT, repeat ? repeated : clamped);
+        Rlgl.TextureParameters(texture, wrapS, clamped);
+        Rlgl.TextureParameters(texture, wrapT, clamped);
     }
 
     /// <summary>The shader with the branches of one level; made when something first needs it.</summary>
