@@ -159,6 +159,21 @@ public sealed class PixelTests : IDisposable
     }
 
     [ScreenFact]
+    public void Any_number_of_sprites_reaches_the_screen()
+    {
+        const int many = 20_000; // more corners than one buffer takes
+        Paint(new(0, 0, 1, 1), (painter, place, rect) =>
+        {
+            for (var i = 0; i < many; i++)
+                painter.Rectangle(place, new(i % Width - Width / 2, i / Width - Height / 2, 1, 1), default, new Color32(255, (byte)(i % 7), 0));
+        });
+        Draw();
+        var seen = Draw();
+        for (var i = 0; i < many; i++)
+            Assert.Equal(new(255, (byte)(i % 7), 0), seen(i % Width - Width / 2, i / Width - Height / 2));
+    }
+
+    [ScreenFact]
     public void The_window_can_be_copied_after_a_camera_has_drawn()
     {
         Texture? copy = null;
