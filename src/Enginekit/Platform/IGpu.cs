@@ -42,4 +42,14 @@ public enum TextureUse
 }
 
 /// <summary>Triangles that are drawn with the same three pages.</summary>
-public readonly record struct GpuBatch(int FirstIndex, int Count, int Picture, int Glyphs, int Pattern);
+public readonly record struct GpuBatch(int FirstIndex, int Count, int Picture, int Glyphs, int Pattern, ShaderLevel Level);
+
+/// <summary>How much of the one shader a batch needs. Software drivers run all branches for every pixel, so fewer of them make the game several times as fast there.</summary>
+public enum ShaderLevel : byte
+{
+    Pictures,
+
+    /// <summary>Also glyphs and clips.</summary>
+    Interface,
+    Effects,
+}

@@ -17,6 +17,8 @@ internal sealed class TablesStep : IContentStep
     private static void Run(JobRun run)
     {
         var content = Load(run);
+        if (run.Report.HasUnreadable)
+            return;
         Implementations.Of<IContentCheck>().AsParallel().ForAll(check => check.Run(content, run.Report));
         var files = TableWriter.Write(content.Tables, run);
         if (!run.Report.Errors.Any())
@@ -24,5 +26,9 @@ internal sealed class TablesStep : IContentStep
         TextWriter.Write(content.Texts, run);
     }
 
-    public static ContentSet Load(JobRun run) => new(TableBuilder.Build(TableSources.Read(run)), TextSet.Read(run), TextFamilies.Read(run));
+    public static ContentSet Load(JobRun run)
+    {
+        var (tables, texts, families) = (TableSources.Read(run), TextSet.Read(run), TextFamilies.Read(run));
+        return new ContentSet(TableBuilder.Build(tables), texts, families);
+    }
 }

@@ -71,6 +71,17 @@ public class MistakeTests
         Assert.Contains("tables/Monsters.yaml:16: no English text #monster_name_13",
             RealContent.ErrorsAfter(("texts/en/monsters.yaml", "monster_name_13: Skillet Oona\n", "")));
 
+    /// <summary>A broken file would make a hundred other things look wrong.</summary>
+    [Fact]
+    public void Only_what_cannot_be_read_is_told_when_something_cannot()
+    {
+        var errors = RealContent.ErrorsAfter(
+            ("texts/en/start.yaml", "paused_prefix: 'Paused:'", "paused_prefix: Paused: x"), ("tables/Constants.yaml", "stack_cost: 3", "stack_cost: 3\nstack_cost: 4"),
+            ("tables/Synergy.yaml", "{ 2: (8),", "{ two: (8),"));
+
+        Assert.Equal(["tables/Constants.yaml:6", "tables/Synergy.yaml", "texts/en/start.yaml:6"], errors.Select(error => error[..error.IndexOf(": ", StringComparison.Ordinal)]));
+    }
+
     /// <summary>The last word has the game itself: what its readers refuse would stop its start.</summary>
     [Fact]
     public void What_the_game_cannot_read_is_found()
