@@ -116,7 +116,7 @@ public sealed class Texture : SceneObject
         var levels = MakeLevels();
         if (ReferenceEquals(_gpu, gpu))
             gpu.DropTexture(_id);
-        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels, levels, _use));
+        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels, levels));
         _changed = false;
         if (!Readable)
             _pixels = null;
