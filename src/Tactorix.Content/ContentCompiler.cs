@@ -19,6 +19,7 @@ public static class ContentCompiler
         new DrawStep(),
         new AtlasStep(),
         new FigureStep(),
+        new PictureStep(),
         new TablesStep(),
         new BlueprintsStep(),
         new BuildIdStep(),

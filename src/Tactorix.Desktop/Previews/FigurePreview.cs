@@ -54,7 +54,7 @@ internal sealed class FigurePreview : IPreviewKind
     {
         for (var row = 0; row < animations.Count; row++)
         {
-            Label(animations[row].Name, -2 * Width, -row * Height + Height / 3, stage);
+            stage.Label(animations[row].Name, new(-2 * Width, -row * Height + Height / 3, 0));
             Place(asset, animations[row], -1, row, stage);
             Film(asset, animations[row], row, Moments, Moments, stage);
         }
@@ -83,14 +83,5 @@ internal sealed class FigurePreview : IPreviewKind
         figure.Loop = true;
         figure.AnimationName = animation.Name;
         return figure.AnimationState!.GetCurrent(0)!;
-    }
-
-    private static void Label(string text, float x, float y, Stage stage)
-    {
-        var label = new SceneItem(text, stage.Root).Add<LabelWidget>();
-        label.Transform.LocalPosition = new(x, y, 0);
-        (label.Width, label.Height, label.FontSize) = ((int)Width, 60, 36);
-        label.BitmapFont = Resources.Load<Font>("Fonts/Title");
-        label.Text = text;
     }
 }
