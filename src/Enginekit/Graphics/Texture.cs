@@ -118,7 +118,7 @@ public sealed class Texture : SceneObject
         var levels = MakeLevels();
         if (ReferenceEquals(_gpu, gpu))
             gpu.DropTexture(_id);
-        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels.Span, levels, _use));
+        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels.Span, levels));
         _changed = false;
         if (!Readable)
             Forget();
