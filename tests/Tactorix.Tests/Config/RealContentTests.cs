@@ -1,4 +1,5 @@
 using Tactorix.Config.GameConstants;
+using Tactorix.Config.Guilds;
 using Tactorix.Config.Pve;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
@@ -17,6 +18,15 @@ public class RealContentTests : GameTest
 
         Assert.NotEmpty(BossesDataHelper.Bosses);
         Assert.NotEmpty(FeatureDataHelper.Features);
+    }
+
+    [Fact]
+    public void No_reader_is_left_out()
+    {
+        Type[] notLoaded = [typeof(GuildConstants), typeof(GuildRanksDataHelper)];
+        var readers = typeof(XMLHandler).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(XMLHandler)) && type.GetConstructor([typeof(bool)]) != null);
+
+        Assert.Empty(readers.Except(TableReaders.Make().Values.Select(reader => reader.GetType())).Except(notLoaded));
     }
 
     [Fact]
