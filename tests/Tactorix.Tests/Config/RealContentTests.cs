@@ -1,5 +1,4 @@
 using Tactorix.Config.GameConstants;
-using Tactorix.Config.Guilds;
 using Tactorix.Config.Pve;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
@@ -23,10 +22,13 @@ public class RealContentTests : GameTest
     [Fact]
     public void No_reader_is_left_out()
     {
-        Type[] notLoaded = [typeof(GuildConstants), typeof(GuildRanksDataHelper)];
-        var readers = typeof(XMLHandler).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(XMLHandler)) && type.GetConstructor([typeof(bool)]) != null);
+        // Tables that the game never loads, so that the content has none of them.
+        string[] never = ["LevelsAutoGeneration", "GuildConstants", "GuildRanks", "SingleMissions", "MissionRank", "MissionSlots", "QuestEventRewards"];
+        var readers = typeof(XMLHandler).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(XMLHandler)) && type.GetConstructor([typeof(bool)]) != null)
+            .Select(type => ((XMLHandler)Activator.CreateInstance(type, [false])!).Config_Name);
 
-        Assert.Empty(readers.Except(TableReaders.Make().Values.Select(reader => reader.GetType())).Except(notLoaded));
+        Assert.Empty(readers.Except(never).Except(TableReaders.Make().Keys));
     }
 
     [Fact]
