@@ -16,6 +16,7 @@ public static class ContentCompiler
     public static IReadOnlyList<IContentStep> Steps { get; } =
     [
         new DrawStep(),
+        new PortraitStep(),
         new AtlasStep(),
         new TablesStep(),
         new BlueprintsStep(),
