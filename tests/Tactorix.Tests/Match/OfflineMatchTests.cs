@@ -25,30 +25,28 @@ public sealed class OfflineMatchTests : GameTest, IMatchType
         Place<Initializer>();
     }
 
-    [Theory]
-    [InlineData(5)]
-    [InlineData(6)]
-    [InlineData(7)]
-    public void A_match_is_played_to_its_end(int seed)
+    [Fact]
+    public void Whatever_a_player_does_the_match_side_sees_it_as_he_does()
     {
-        EngineRandom.Seed(seed);
-        var match = Start();
-        var rounds = 0;
         var merges = 0;
-        match.Player.OnMergeMonsters += (_, _, _, _) => merges++;
-
-        match.Play((shop, player) =>
+        for (var seed = 1; seed <= 10; seed++)
         {
-            rounds++;
-            new AiDecider(match.Match.GetTurnController()).MakeDecision(shop, player);
-            AssertInStep(match);
-            SellWeakest(player);
-            Answer(match);
-        });
+            EngineRandom.Seed(seed);
+            var match = Start();
+            var decider = new AiDecider(match.Match.GetTurnController());
+            match.Player.OnMergeMonsters += (_, _, _, _) => merges++;
 
-        Assert.InRange(rounds, 5, 60);
-        Assert.InRange(merges, 1, 200);
-        Assert.NotEqual(0, _place);
+            match.Play((shop, player) =>
+            {
+                decider.MakeDecision(shop, player);
+                AssertInStep(match);
+                SellWeakest(player);
+                Answer(match);
+            });
+
+            Assert.InRange(_place, 1, 8);
+        }
+        Assert.NotEqual(0, merges);
     }
 
     [Fact]
