@@ -29,7 +29,7 @@ public sealed class MatchSuite : Suite
     {
         var mode = new ConfigModeDataProvider();
         mode.Init(ModeType.Classic, ignoreLockIfNeeded: false);
-        new ComputerMatch(mode, new DefaultRandomProvider(), new LocalServerAi()).Play();
+        new ComputerMatch(mode, new DefaultRandomProvider(), new LocalServerAi(mode)).Play();
     }
 
     private static void PlayWithClient()

@@ -21,7 +21,7 @@ public sealed class LocalServerMatchType : IMatchType
         mode.Init(ModeType.Classic, ignoreLockIfNeeded: false);
         var random = new SeedRandomProvider(); // draws by chance but for the fights, which must end as computed
         return new(
-            battleController, mode, random, new LocalTimeProvider(mode), new LocalMonsterPool(random, mode), new LocalServerAi(),
+            battleController, mode, random, new LocalTimeProvider(mode), new LocalMonsterPool(random, mode), new LocalServerAi(mode),
             DefaultParticipants(), new SimpleOpponentUnitDataProvider(), isTest);
     }
 

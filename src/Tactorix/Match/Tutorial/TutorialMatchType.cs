@@ -17,7 +17,7 @@ public sealed class TutorialMatchType(ITutorialMatchController tutorialMatchCont
         mode.Init(tutorialMatchController.GetModeSelector().GetModeId());
         var random = new SeedRandomProvider();
         var time = new TutorialTimeProvider(new(mode));
-        var ai = new TutorialAiController(new LocalServerAi());
+        var ai = new TutorialAiController(new LocalServerAi(mode));
         var participants = Locator.GetService<ILocalParticipantsInfoProvider>() ?? LocalServerMatchType.DefaultParticipants();
         var built = new OnDeviceMatch(
             battleController, mode, random, time, new LocalMonsterPool(random, mode), ai, participants, new SimpleOpponentUnitDataProvider());
