@@ -1,8 +1,9 @@
 using System.Diagnostics;
-using Enginekit;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Headless;
+using Tactorix.Match.Local;
 using Tactorix.Match.Modes;
 using Tactorix.Match.Transport.Local;
 
@@ -10,28 +11,30 @@ namespace Benchmarks.Match;
 
 public sealed class MatchSuite : Suite
 {
-    private const int Matches = 20;
-
     public override void Run()
     {
         using var lab = new MatchLab("build/content", seed: 1);
-        Play();
-        var before = GC.GetTotalMemory(true);
-        var slowest = TimeSpan.Zero;
-        for (var i = 0; i < Matches; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            Play();
-            slowest = TimeSpan.FromTicks(Math.Max(slowest.Ticks, Stopwatch.GetElapsedTime(start).Ticks));
-        }
-        Report($"the slowest of {Matches} matches of eight", slowest.TotalSeconds, "s", 2);
-        Report("memory kept by them", (GC.GetTotalMemory(true) - before) / 1024.0, "KB", 1024);
+        Report("a match of eight computer players", Slowest(PlayAlone), "s", 2);
+        Report("a match with the whole client at one seat", Slowest(PlayWithClient), "s", 2);
     }
 
-    private static void Play()
+    private static double Slowest(Action play) => Enumerable.Range(0, 10).Max(_ =>
+    {
+        var start = Stopwatch.GetTimestamp();
+        play();
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    });
+
+    private static void PlayAlone()
     {
         var mode = new ConfigModeDataProvider();
-        mode.Init(ModeType.Classic, ignoreLockIfNeeded: true);
+        mode.Init(ModeType.Classic, ignoreLockIfNeeded: false);
         new ComputerMatch(mode, new DefaultRandomProvider(), new LocalServerAi(mode)).Play();
+    }
+
+    private static void PlayWithClient()
+    {
+        var match = new HeadlessMatch(new LocalServerMatchType(), ModeType.Classic);
+        match.Play(new AiDecider(match.Match.GetTurnController()).MakeDecision);
     }
 }

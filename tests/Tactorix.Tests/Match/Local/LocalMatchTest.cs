@@ -67,5 +67,5 @@ public abstract class LocalMatchTest : MatchTest, ILocalMonsterPool
         Data.thisMatch.players[Me] = record;
     }
 
-    private static LocalParticipantInfo Info(string id) => new(id, id, "", new(CanUseShop: true));
+    protected static LocalParticipantInfo Info(string id) => new(id, id, "", new(CanUseShop: true));
 }
