@@ -20,6 +20,8 @@ public sealed partial class EngineSuite : Suite
         PoseSkeletons();
         FightWithEverybody();
         DrawSprites();
+        OpenScreens();
+        RestOnHub();
         StartProgram();
     }
 
