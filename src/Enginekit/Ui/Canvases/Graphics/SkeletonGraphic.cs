@@ -8,7 +8,8 @@ public sealed class SkeletonGraphic : Graphic
 {
     private SkeletonMeshBuilder _builder = new();
     private MeshRenderer? _switch;
-    private bool _freeze, _kept;
+    [Data] private bool _freeze;
+    private bool _kept; // the mesh of the frozen pose is there
 
     /// <summary>Setting it shows nothing new before <see cref="Initialize"/>.</summary>
     [field: Data]
