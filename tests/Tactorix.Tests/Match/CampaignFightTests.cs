@@ -12,7 +12,9 @@ namespace Tactorix.Tests.Match;
 /// <summary>The rules, the shop and the scripted army of a campaign fight.</summary>
 public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
 {
-    private readonly LevelData _level = new("journey", 1, 1, "lawn", 3, [Round(5, 2, 0.5f, Enemy(Mage, 12), Enemy(Mage, 13), Enemy(Slayer, 5)), Round(6, 3, 1), Round(7, 4, 1)]);
+    private readonly LevelData _level = new(
+        "journey", 1, 1, "lawn", 3,
+        [Round(5, 2, 0.5f, Enemy(Mage, 12), Enemy(Mage, 13), Enemy(Slayer, 5)), Round(6, 3, 1), Round(7, 4, 1)]);
     private readonly PveModeDataProvider _rules;
     private int _round = 1;
 
