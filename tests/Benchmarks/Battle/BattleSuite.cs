@@ -13,6 +13,8 @@ public sealed class BattleSuite : Suite
 
         Takes("a fight of 8 against 8", () => lab.Fight(left, right, seed++), 1000, 500);
 
+        Allocates("allocated by it", () => lab.Fight(left, right, seed++), 500_000);
+
         var before = GC.GetTotalMemory(true);
         for (var i = 0; i < 20_000; i++)
             lab.Fight(left, right, i);

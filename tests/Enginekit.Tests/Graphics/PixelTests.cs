@@ -1,19 +1,18 @@
 using System.Numerics;
-using Enginekit.Platform.Raylib;
 
 namespace Enginekit.Tests.Graphics;
 
 /// <summary>Draws in a real window and looks at the pixels. One unit is one pixel; (0, 0) is the middle.</summary>
-public sealed class PixelTests : IDisposable
+public sealed class PixelTests : IClassFixture<WindowFixture>, IDisposable
 {
-    private const int Width = 200, Height = 100;
-    private readonly RaylibHost? _host;
+    private const int Width = SharedWindow.PixelsWide, Height = SharedWindow.PixelsHigh;
+    private readonly SharedWindow _host;
 
-    public PixelTests()
+    public PixelTests(WindowFixture fixture)
     {
+        _host = fixture.Window;
         if (ScreenFact.Missing)
             return; // the tests are skipped
-        _host = new("Test", Width, Height);
         Engine.Start(_host, new());
         var camera = new SceneItem("Camera").Add<Camera>();
         camera.OrthoSize = Height / 2f;
@@ -74,6 +73,23 @@ public sealed class PixelTests : IDisposable
     }
 
     [ScreenFact]
+    public void A_panel_clips_the_sprites_below_it_too()
+    {
+        var panel = new SceneItem("Panel").Add<Panel>();
+        panel.ClipRegion = new(0, 0, 40, 200); // middle and size
+        var picture = new Texture(1, 1);
+        picture.SetPixels([Color.White]);
+        foreach (var parent in (SceneItem?[])[panel.Owner, null])
+        {
+            var sprite = new SceneItem("Sprite", new SceneItem("Between", parent)).Add<SpriteRenderer>();
+            sprite.Sprite = Sprite.Create(picture, new(0, 0, 1, 1), new(0.5f, 0.5f), 0.02f); // 50 units wide
+            sprite.Transform.Position = new(parent == null ? 60 : 20, 0, 0);
+        }
+        var seen = Draw();
+        Assert.Equal([255, 255, 0, 255, 255], new[] { 0, 19, 22, 40, 80 }.Select(x => (int)seen(x, 0).R));
+    }
+
+    [ScreenFact]
     public void Effects_change_the_colour_and_keep_the_opacity()
     {
         var gray = new Material(Shader.Find("Widgets/TransparentColoured")!);
@@ -127,6 +143,53 @@ public sealed class PixelTests : IDisposable
     }
 
     [ScreenFact]
+    public void Sectors_beyond_the_current_one_lie_in_mist()
+    {
+        var where = new Texture(2, 1); // sector 3 on the left, 4 on the right
+        where.SetPixels([new(48, 0, 0), new(64, 0, 0)]);
+        var map = new Material(Shader.Find("Maps/Sectors")!);
+        map.Set("_MainTex2", where);
+        map.Set("_CurrentSector", 3);
+        Paint(new(-50, -50, 100, 100), (painter, place, rect) => painter.Rectangle(place, rect, new(0, 1, 1, 0), Color.Red), map);
+        var seen = Draw();
+        Assert.Equal(Color.Red, (Color)seen(-40, 0));
+        Assert.True(seen(40, 0).B > 150);
+        map.Set("_CurrentSector", 4);
+        Assert.Equal(Color.Red, (Color)Draw()(40, 0));
+    }
+
+    [ScreenFact]
+    public void Noise_differs_from_place_to_place_and_moves()
+    {
+        var noise = new Material(Shader.Find("Particles/Noise")!);
+        noise.Set("_Noise_ST", new Vector4(0.2f, 0.2f, 0, 0.9f));
+        Paint(new(-50, -50, 100, 100), (painter, place, rect) => painter.Rectangle(place, rect, new(0, 1, 1, 0), new Color32(255, 0, 0, 0)), noise);
+        var row = Enumerable.Range(-50, 100).ToArray();
+        var seen = Draw();
+        var before = row.Select(x => (int)seen(x, 0).R).ToList();
+        Assert.InRange(before.Max() - before.Min(), 60, 255);
+        Assert.All(before.Zip(before.Skip(1)), pair => Assert.InRange(Math.Abs(pair.First - pair.Second), 0, 40)); // patches, no grain
+        for (var i = 0; i < 30; i++)
+            seen = Draw();
+        Assert.NotEqual(before, row.Select(x => (int)seen(x, 0).R));
+    }
+
+    [ScreenFact]
+    public void Any_number_of_sprites_reaches_the_screen()
+    {
+        const int many = 20_000; // more corners than one buffer takes
+        Paint(new(0, 0, 1, 1), (painter, place, rect) =>
+        {
+            for (var i = 0; i < many; i++)
+                painter.Rectangle(place, new(i % Width - Width / 2, i / Width - Height / 2, 1, 1), default, new Color32(255, (byte)(i % 7), 0));
+        });
+        Draw();
+        var seen = Draw();
+        for (var i = 0; i < many; i++)
+            Assert.Equal(new(255, (byte)(i % 7), 0), seen(i % Width - Width / 2, i / Width - Height / 2));
+    }
+
+    [ScreenFact]
     public void The_window_can_be_copied_after_a_camera_has_drawn()
     {
         Texture? copy = null;
@@ -151,7 +214,7 @@ public sealed class PixelTests : IDisposable
     /// <summary>Draws one frame; the answer gives the colour of the pixel whose lower left corner lies at x, y.</summary>
     private Func<int, int, Color32> Draw()
     {
-        _host!.Present();
+        _host.Present();
         Engine.Step(1 / 60f);
         var pixels = new byte[Width * Height * 4];
         _host.Gpu.Capture(Width, Height, pixels);

@@ -38,6 +38,7 @@ public abstract class FightTest : TableTest
         Store("Constants", Rows.Of<ConstantsConfigData>(
             Row(("name", "fight_charge_attacked_min_percent"), ("value", "0")),
             Row(("name", "fight_custom_timescale"), ("value", "1")),
+            Row(("name", "star_monsters_count"), ("value", "3")),
             Row(("name", "foil_promote_offset"), ("value", "100")),
             Row(("name", "stars_might_multipliers"), ("value", "2,4"))));
         Store("Presets", Rows.Of<PresetConfigStaticData>(new { id = "none", key_values = "1,1", levels_between = "1", linear_percent = "100%" }));

@@ -45,6 +45,8 @@ public sealed class SkillLanguageTests : FightTest
         SUMMON_LIMIT_TRIGGER 9,<2          | SUMMON:9          | 0     |                  | FIELD_ALL;EMPTY;NEAREST_PLACE | mana=100 run=2      | hero.mana=0 left=3
         SKILL_ACTIVATED_0.5 FRIENDS        | MANA_RISE         | 1     |                  | SELF                | pal.skill_ids=shouts mana=90 pal.charge_time=100 run=1 | hero.mana=91
         DUMMY                              | MANA_RISE         | 1     |                  | SELF                |                               | hero.mana=40
+        PREVIEW_START                      | BUFF_ATTACK       | 5     |                  | SELF                | preview=on                    | hero.attack=5
+        PREVIEW_START                      | BUFF_ATTACK       | 5     |                  | SELF                | preview=off stop=PREVIEW_STOP: | hero.attack=0
         ATTACK;TIMED ;0.5                  | MANA_RISE         | 1     |                  | SELF                |                               | hero.mana=42
 
         # Actions
@@ -156,6 +158,8 @@ public sealed class SkillLanguageTests : FightTest
             unit.ChangeCurrentStatValue(StatType.Health, -500);
             unit.ChangeMana(Number(Option("mana") ?? "40"));
         }
+        if (Option("preview") is { } preview)
+            Preview(fight, preview == "on");
         fight.Run(Number(Option("run") ?? "0.9"));
 
         foreach (var expected in cells[6].Split(' '))
@@ -169,7 +173,7 @@ public sealed class SkillLanguageTests : FightTest
         [
             "ACTIVE_SKILL", "ATTACK", "ATTACKED", "BEFORE_ATTACK", "DAMAGE_DEALT", "DAMAGE_DEALT_STACK", "DAMAGED", "DAMAGED_STACK", "KILL",
             "UNIT_DIE", "UNIT_APPEAR", "STUNNED", "Impervious", "INSTANT", "TIMED", "REPEAT_TIMED", "FULL_MANA", "MANA_VALUE", "HP_VALUE",
-            "SUMMON_LIMIT_TRIGGER", "SKILL_ACTIVATED_", "ON_ACTIVE",
+            "SUMMON_LIMIT_TRIGGER", "SKILL_ACTIVATED_", "ON_ACTIVE", "PREVIEW_START", "PREVIEW_STOP",
             "PHYSIC_DAMAGE", "MAGIC_DAMAGE", "PURE_DAMAGE", "HEAL", "VAMPIRIC", "MANA_RISE", "MANA_BURN", "SHIELD", "DUMMY", "STUN", "RESPITE",
             "RESPITE_FULL", "INTACT", "INVIS", "ROOT", "SILENCE", "DISARM", "IMPERVIOUS", "UNSTUN", "CLEANSE", "TAUNT", "SET_TARGET", "BUFF_",
             "DEBUFF_", "SET_", "STEAL_", "PHYSIC_DOT", "MAGIC_DOT", "PURE_DOT", "REGEN", "MANA_BURN_OT", "MANA_RISE_OT", "LEAP", "DESTROY_TOKEN",
@@ -182,6 +186,13 @@ public sealed class SkillLanguageTests : FightTest
         ];
         var used = Fights.Split([' ', '|', ';', ':', '(', ')', '\n', '=', '%', ','], StringSplitOptions.RemoveEmptyEntries);
         Assert.All(words, word => Assert.Contains(used, text => text == word || (word.EndsWith('_') && text.StartsWith(word))));
+    }
+
+    private static void Preview(SteppedFight fight, bool lasts)
+    {
+        fight.Field.SynergyPreview.Start();
+        if (!lasts)
+            fight.Field.SynergyPreview.Stop();
     }
 
     private static List<Dictionary<string, string>> Monsters(string value, List<string[]> options)

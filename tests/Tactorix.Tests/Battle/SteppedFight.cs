@@ -12,16 +12,20 @@ namespace Tactorix.Tests.Battle;
 internal sealed class SteppedFight : IFieldDataProvider, IFightDataProvider, ISynergyControllerFabric, IMightBoostHandler, ITimeProvider
 {
     private readonly SeedRandomProvider _random = new();
-    private readonly BattlefieldVisualForLauncher _visual;
+    private readonly IBattlefieldVisual _visual;
     private readonly Dictionary<BattlePosition, IHandMonster> _left = [];
     private readonly Dictionary<BattlePosition, IHandMonster> _right = [];
     private Action<float>? _nextFrame;
 
-    public SteppedFight(int seed = 7, ISynergyControllerFabric? synergies = null)
+    public SteppedFight(
+        int seed = 7,
+        ISynergyControllerFabric? synergies = null,
+        IBattlefieldVisual? visual = null,
+        FightVisualType type = FightVisualType.NoVisual)
     {
         _random.UpdateRandomSeed(seed);
-        _visual = new(this);
-        Field = new(this, synergies ?? this, new DefaultTimeline(), FightVisualType.NoVisual);
+        _visual = visual ?? new BattlefieldVisualForLauncher(this);
+        Field = new(this, synergies ?? this, new DefaultTimeline(), type);
     }
 
     public FieldController Field { get; }
@@ -37,15 +41,23 @@ internal sealed class SteppedFight : IFieldDataProvider, IFightDataProvider, ISy
     public void Add(int monsterId, int x, int y) =>
         (x < 4 ? _left : _right)[new(x, y)] = new HandMonster(MonsterDataUtils.CreateMonster(monsterId, 1, 1, false), $"m_{x}_{y}");
 
+    public void Add(IEnumerable<FightMonsterData> army)
+    {
+        foreach (var monster in army)
+            Add(monster.id, monster.position.x, monster.position.y);
+    }
+
+    public IHandMonster Monster(int x, int y) => (x < 4 ? _left : _right)[new(x, y)];
+
     public void Start() => Field.StartBattle(this).Done(result => Result = result);
 
-    public void Run(float seconds)
+    public void Run(float seconds, float frameTime = 0.1f)
     {
-        for (var frames = MathF.Round(seconds * 10); frames > 0; frames--)
+        for (var frames = MathF.Round(seconds / frameTime); frames > 0; frames--)
         {
             var frame = _nextFrame;
             _nextFrame = null;
-            frame?.Invoke(0.1f);
+            frame?.Invoke(frameTime);
         }
     }
 

@@ -138,7 +138,7 @@ public sealed class DefaultTimeline(IBattleTimescaleProvider? timescaleProvider 
             var wrapper = elements[i];
             if (wrapper.isRemoved)
                 continue;
-            if (wrapper.element.IsNotTimeFrozen())
+            if (wrapper.IsNotTimeFrozen)
                 wrapper.TimeStep(time);
             else
                 wasFrozen = true;
@@ -157,7 +157,7 @@ public sealed class DefaultTimeline(IBattleTimescaleProvider? timescaleProvider 
         for (var i = 0; i < _count; i++)
         {
             var wrapper = _elements[i];
-            if (wrapper.time < wrapper.element.GetTurnInterval() || wrapper.lastTurn == _step || !wrapper.element.CanTakeTurns())
+            if (wrapper.lastTurn == _step || !wrapper.IsDue)
                 continue;
             wrapper.lastTurn = _step;
             wrapper.Act();

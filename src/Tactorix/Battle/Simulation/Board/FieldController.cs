@@ -111,6 +111,8 @@ public sealed partial class FieldController : IFieldController
 
     public IFieldUnit PlaceToken(BattlePosition position, IFieldElement parentElement, StopTrigger stopTrigger)
     {
+        if (_activeTokens.Count >= SkillBudget.MaxTokens)
+            RemoveToken(_activeTokens[0]);
         var token = new SkillToken(this, parentElement.GetSide(), position, parentElement, stopTrigger);
         _activeTokens.Add(token);
         GetVisual().PlaceToken(token);

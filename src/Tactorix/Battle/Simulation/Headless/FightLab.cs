@@ -24,7 +24,6 @@ public sealed class FightLab : IDisposable
     private const int BattleTime = 45;
 
     private readonly string _dataFolder = Directory.CreateTempSubdirectory("tactorix").FullName;
-    private readonly TestBattleLauncher _synergies = new();
 
     /// <summary>Reads the tables of the compiled content.</summary>
     public FightLab(string contentFolder)
@@ -44,10 +43,11 @@ public sealed class FightLab : IDisposable
     }
 
     /// <summary>Runs a fight to its end. The right army stands on columns 4 to 7. The log gets a line for each thing that happens.</summary>
-    public LabResult Fight(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, Action<string>? log = null)
+    public LabResult Fight(
+        IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, Action<string>? log = null, bool withSynergies = false)
     {
         var field = new FieldController(
-            new FieldDataProviderForLauncher(seed, null), _synergies, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
+            new FieldDataProviderForLauncher(seed, null), new Synergies(withSynergies), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
         var hash = log == null ? null : new FightHash(field);
         if (log != null)
             _ = new FightLog(field, log);
@@ -61,5 +61,12 @@ public sealed class FightLab : IDisposable
     {
         Engine.Shutdown();
         Directory.Delete(_dataFolder, true);
+    }
+
+    private sealed class Synergies(bool areOn) : ISynergyControllerFabric
+    {
+        public ISynergyController CreateSynergyController(IFieldController fieldController) => areOn
+            ? new SynergyController(fieldController, null, useWarlordSynergy: false, withHand: false)
+            : new NoSynergyController(fieldController);
     }
 }

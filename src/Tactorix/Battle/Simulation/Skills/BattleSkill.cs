@@ -50,25 +50,22 @@ internal sealed class BattleSkill(
         performer.Dispose();
     }
 
-    private void Use(ISkillParameters parameters)
+    private void Use(ISkillParameters parameters) => Run(Cast, parameters);
+
+    /// <summary>An error costs the skill, never the fight.</summary>
+    private void Run(Action<ISkillParameters> stage, ISkillParameters parameters)
     {
         if (!budget.TryEnter(name))
             return;
-        Run(Cast, parameters);
-        budget.Leave();
-    }
-
-    /// <summary>An error ends this use of the skill and nothing else.</summary>
-    private void Run(Action<ISkillParameters> stage, ISkillParameters parameters)
-    {
         try
         {
             stage(parameters);
         }
         catch (Exception e)
         {
-            SkillErrors.Report(name, e);
+            budget.Report(name, e);
         }
+        budget.Leave();
     }
 
     private void Cast(ISkillParameters parameters) => performer.Cast(parameters)?.Done(() => Run(Aim, parameters));
@@ -87,9 +84,10 @@ internal sealed class BattleSkill(
         var ended = new Deferred();
         performer.Perform(ended, parameters);
         intactFilter?.ApplyFilter(parameters);
+        var isOver = !_isListening; // asked before it acts: a unit that changes its own form loses this very skill
         var undo = actionStack.PerformAction(parameters, new(performer.GetPossibleDebuffNames()));
         undo += () => ended.Resolve();
-        if (!_isListening)
+        if (isOver)
             undo(); // the skill has ended during its cast
         else if (stopTriggerCreator() is { } trigger)
             EndWith(trigger, undo);

@@ -74,7 +74,7 @@ public sealed class SkillFactory
         var intactFilter = _filterFactory.SkillNeedsIntactFilter(skillData.GetFilterData())
             ? _filterFactory.CreateIntactFilter(fieldController, fieldElement)
             : null;
-        startTrigger.SetCondition(HasValidTargetCondition.CreateFor(skillData, filter, intactFilter));
+        startTrigger.SetCondition(HasValidTargetCondition.CreateFor(skillData, fieldController.SkillBudget, filter, intactFilter));
         return new BattleSkill(
             skillData.NameId,
             fieldController.SkillBudget,

@@ -51,6 +51,8 @@ public sealed class SkillToken : PassiveUnit
     public override IBattleSkill? AddSkill(
         IFieldElement skillParent, SkillStaticData skillData, string value, IReadOnlyDictionary<string, string> variables)
     {
+        if (_skills.Count >= SkillBudget.MaxSkillsOfUnit)
+            return null;
         var skill = SkillFactory.Shared.CreateSkill(
             skillData, _fieldController, _fieldController.GetBattleTimeline(), this, skillParent, _fieldController.GetRandom(), value, variables);
         if (skill == null)

@@ -25,6 +25,11 @@ public sealed class ActionFabric
     {
         if (values.Count > skillData.Count)
             throw new ArgumentException($"Skills count {skillData.Count} doesn't match value count {values.Count}!");
+        for (var i = 0; i < values.Count; i++)
+        {
+            if (skillData[i].ActionName == "VAMPIRIC" && !values[i].IsPercent())
+                throw new FormatException("VAMPIRIC needs a percentage");
+        }
         while (values.Count < skillData.Count)
             values.Add(new EmptySkillValue());
         var actions = new ISkillAction[skillData.Count];

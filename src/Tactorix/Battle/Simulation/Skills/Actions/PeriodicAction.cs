@@ -25,10 +25,17 @@ public sealed class PeriodicAction(IFieldController controller, IFieldElement sk
 
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)
     {
+        if (!controller.SkillBudget.TryBeginPeriodicEffect())
+            return new(null, parameters);
         var element = new Ticks(() => Tick(parameters, value));
-        var timeline = controller.GetBattleTimeline();
-        timeline.AddElement(element, false);
-        return new(() => timeline.RemoveElement(element), parameters);
+        controller.GetBattleTimeline().AddElement(element, false);
+        return new(() => End(element), parameters);
+    }
+
+    private void End(Ticks element)
+    {
+        controller.GetBattleTimeline().RemoveElement(element);
+        controller.SkillBudget.EndPeriodicEffect();
     }
 
     private void Tick(ISkillParameters parameters, ISkillValue value)

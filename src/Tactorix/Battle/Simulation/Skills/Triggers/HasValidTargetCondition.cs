@@ -3,16 +3,18 @@ using Tactorix.Battle.Data.Skills;
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
 /// <summary>Keeps a unit from spending its mana on nothing: the skill's filters must find a unit or a cell.</summary>
-internal sealed class HasValidTargetCondition(string skillName, ISkillFilter baseFilter, ISkillFilter? intactFilter) : ITriggerCondition
+internal sealed class HasValidTargetCondition(string skillName, SkillBudget budget, ISkillFilter baseFilter, ISkillFilter? intactFilter) : ITriggerCondition
 {
     /// <summary>The condition that the skill's triggers need, or null.</summary>
-    public static ITriggerCondition? CreateFor(SkillStaticData skillData, ISkillFilter baseFilter, ISkillFilter? intactFilter) =>
+    public static ITriggerCondition? CreateFor(SkillStaticData skillData, SkillBudget budget, ISkillFilter baseFilter, ISkillFilter? intactFilter) =>
         skillData.GetStartTriggerData().triggers.Any(trigger => IsActive(trigger.TriggerName))
-            ? new HasValidTargetCondition(skillData.NameId, baseFilter, intactFilter)
+            ? new HasValidTargetCondition(skillData.NameId, budget, baseFilter, intactFilter)
             : null;
 
     public bool CanTriggerNow(ISkillParameters parameters)
     {
+        if (budget.HasFailed(skillName))
+            return false;
         try
         {
             var targets = parameters.Clone();
@@ -22,7 +24,7 @@ internal sealed class HasValidTargetCondition(string skillName, ISkillFilter bas
         }
         catch (Exception e)
         {
-            SkillErrors.Report(skillName, e);
+            budget.Report(skillName, e);
             return false;
         }
     }

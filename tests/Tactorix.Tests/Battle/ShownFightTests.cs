@@ -1,0 +1,99 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View;
+using Tactorix.Match;
+
+namespace Tactorix.Tests.Battle;
+
+/// <summary>The player must see the fight whose result was already sent, whatever the frames and the pictures do.</summary>
+public sealed class ShownFightTests : ArmyTest
+{
+    private const string Left = "1@3,0 7@3,1 5@3,2 2@1,0 3@1,1 4@1,2";
+    private const string Right = "1@3,1 5@3,2 7@3,3 8@1,1 6@1,2 3@0,0";
+
+    [Theory]
+    [InlineData(0.007f)]
+    [InlineData(0.016f)]
+    [InlineData(0.25f)]
+    public void A_shown_fight_goes_like_the_computed_one(float frame)
+    {
+        var computed = new SteppedFight();
+        var computedHash = new FightHash(computed.Field);
+        Fight(computed, 0.1f);
+
+        var shown = new SteppedFight(visual: new StubbornPictures());
+        var shownHash = new FightHash(shown.Field);
+        Fight(shown, frame);
+
+        Assert.Equal(computed.Result!.WinningSide, shown.Result!.WinningSide);
+        Assert.Equal(computedHash.Value, shownHash.Value);
+    }
+
+    [Fact]
+    public void Another_fight_computed_meanwhile_changes_nothing()
+    {
+        var alone = new SteppedFight();
+        var aloneHash = new FightHash(alone.Field);
+        Fight(alone, 0.1f);
+
+        var disturbed = new SteppedFight();
+        var disturbedHash = new FightHash(disturbed.Field);
+        disturbed.Add(Army(Left, false));
+        disturbed.Add(Army(Right, true));
+        disturbed.Start();
+        disturbed.Run(3);
+        Fight(new SteppedFight(8), 0.1f);
+        disturbed.Run(100);
+
+        Assert.Equal(aloneHash.Value, disturbedHash.Value);
+    }
+
+    private static void Fight(SteppedFight fight, float frame)
+    {
+        fight.Add(Army(Left, false));
+        fight.Add(Army(Right, true));
+        fight.Start();
+        fight.Run(100, frame);
+    }
+
+    /// <summary>Pictures of which none is ever finished.</summary>
+    private sealed class StubbornPictures : IBattlefieldVisual
+    {
+        private readonly IPromise _never = new Deferred();
+
+        public bool IsPersistentInstance => true;
+
+        public void Init(
+            IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
+            IBattleShopController shopController)
+        {
+        }
+
+        public void PlaceUnit(IFieldUnit unit, IAnimationInfoProvider animationInfo, IUnitAnimator? animator)
+        {
+        }
+
+        public void PlaceToken(IFieldUnit tokenUnit)
+        {
+        }
+
+        public void RemoveUnit(IFieldUnit unit)
+        {
+        }
+
+        public ILockableVisual? GetHandController() => null;
+
+        public void SetLockedByAnimation(bool locked)
+        {
+        }
+
+        public void AnimatePlayerWarlordBattleStart()
+        {
+        }
+
+        public IPromise UpdateOpponentWarlordVisual(bool active) => _never;
+
+        public float GetStartBattleDelay() => 0;
+    }
+}
