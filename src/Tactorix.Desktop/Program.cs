@@ -1,6 +1,7 @@
 using Tactorix.Desktop;
 using Tactorix.Desktop.Fights;
 using Tactorix.Desktop.Gallery;
+using Tactorix.Desktop.Matches;
 using Tactorix.Desktop.Previews;
 
 // The first word chooses what runs; without one it is the game.
@@ -11,5 +12,6 @@ return args switch
     ["fight", .. var options] => FightCommand.Run(options),
     ["balance", .. var options] => BalanceCommand.Run(options),
     ["campaign", .. var options] => CampaignCommand.Run(options),
+    ["match", .. var options] => MatchCommand.Run(options),
     _ => Play.Run(args),
 };
