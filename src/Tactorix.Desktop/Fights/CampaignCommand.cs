@@ -22,9 +22,9 @@ internal static class CampaignCommand
     {
         try
         {
-            var options = Options.Read(args, "matches", "write");
+            var options = NamedOptions.Read(args, "matches", "write");
             using var lab = new FightLab(Play.Settings([]).ContentFolder);
-            var player = new CampaignPlayer(lab, Options.Number(options, "matches", 100));
+            var player = new CampaignPlayer(lab, NamedOptions.Number(options, "matches", 100));
             var levels = new JourneyLevelsDataHelper(readXmlImmediately: true).Levels.ToList();
             return options.TryGetValue("write", out var file) ? Write(levels, player, file) : Tell(levels, player);
         }
