@@ -21,13 +21,12 @@ internal static class FightCommand
         {
             var options = Options(args);
             using var lab = new FightLab(Play.Settings([]).ContentFolder);
-            var left = Army.Parse(options["left"], ArmySide.Left);
-            var right = Army.Parse(options["right"], ArmySide.Right);
+            var armies = FightLab.CreateArmies(Army.Parse(options["left"], ArmySide.Left), Army.Parse(options["right"], ArmySide.Right));
             var seed = Number(options.GetValueOrDefault("seed", "7"));
             if (options.TryGetValue("times", out var times))
-                Count(lab, left, right, seed, Number(times));
+                Count(lab, armies, seed, Number(times));
             else
-                Tell(lab.Fight(left, right, seed, Console.WriteLine));
+                Tell(lab.Fight(armies, seed, Console.WriteLine));
             return 0;
         }
         catch (Exception e) when (e is FormatException or KeyNotFoundException)
@@ -66,13 +65,13 @@ internal static class FightCommand
         Console.WriteLine($"after {fight.Seconds:0.0} s, fight {fight.Hash}");
     }
 
-    private static void Count(FightLab lab, List<FightMonsterData> left, List<FightMonsterData> right, int seed, int times)
+    private static void Count(FightLab lab, IFightDataProvider armies, int seed, int times)
     {
         var wins = new Dictionary<ArmySide, int> { [ArmySide.Left] = 0, [ArmySide.Right] = 0, [ArmySide.NoSide] = 0 };
         var seconds = 0.0;
         for (var i = 0; i < times; i++)
         {
-            var fight = lab.Fight(left, right, seed + i);
+            var fight = lab.Fight(armies, seed + i);
             wins[fight.Result.WinningSide]++;
             seconds += fight.Seconds;
         }

@@ -43,15 +43,18 @@ public sealed class FightLab : IDisposable
         _ = new WarlordSynergyDataHelper(true);
     }
 
-    /// <summary>Runs a fight to its end. The right army stands on columns 4 to 7. The log gets a line for each thing that happens.</summary>
-    public LabResult Fight(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, Action<string>? log = null)
+    /// <summary>Two armies for as many fights as one likes. The right one stands on columns 4 to 7.</summary>
+    public static IFightDataProvider CreateArmies(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right) =>
+        new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
+
+    /// <summary>Runs a fight to its end. The log gets a line for each thing that happens.</summary>
+    public LabResult Fight(IFightDataProvider armies, int seed, Action<string>? log = null)
     {
         var field = new FieldController(
             new FieldDataProviderForLauncher(seed, null), _synergies, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
         var hash = log == null ? null : new FightHash(field);
         if (log != null)
             _ = new FightLog(field, log);
-        var armies = new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
         IBattleResult? result = null;
         BattleResultCalculator.Fight(field, armies, BattleTime).Done(end => result = end);
         return new(result!, field.GetBattleTimeline().battleTime, hash);
