@@ -24,7 +24,8 @@ public sealed class SceneObjectNullAnalyzer : DiagnosticAnalyzer
     private static readonly DiagnosticDescriptor InGeneric = new(
         "EK0002",
         "Generic null test that misses destroyed scene objects",
-        "'==' compares references here, and {0} may be a destroyed scene object: ask SceneObject.Gone, constrain it to SceneObject, or write 'is null' where no scene object can come",
+        "'==' compares references here, and {0} may be a destroyed scene object: ask SceneObject.Gone, constrain it to SceneObject, "
+            + "or write 'is null' where no scene object can come",
         "Enginekit",
         DiagnosticSeverity.Warning,
         isEnabledByDefault: true);
@@ -39,7 +40,9 @@ public sealed class SceneObjectNullAnalyzer : DiagnosticAnalyzer
         {
             if (start.Compilation.GetTypeByMetadataName("Enginekit.SceneObject") is not { } sceneObject)
                 return;
-            start.RegisterOperationAction(c => Check(c, sceneObject), OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment, OperationKind.IsPattern);
+            start.RegisterOperationAction(
+                c => Check(c, sceneObject),
+                OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment, OperationKind.IsPattern);
             start.RegisterOperationAction(CheckGeneric, OperationKind.Binary);
         });
     }

@@ -110,6 +110,7 @@ public static class Engine
         ValueForms.AddElement(AudioMixer.Read);
         ValueForms.AddPrefix("mixer", AudioMixer.FindGroup);
         ResourceSet.Add(new(typeof(AudioClip), ".qoa", AudioClip.Read));
+        ResourceSet.Add(new(typeof(SkeletonDataAsset), ".skeleton", SkeletonDataAsset.Read));
         FrameLoop.On(Phase.Platform, static _ => WebRequest.Publish());
         FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
         FrameLoop.On(Phase.Animators, static _ => Animators.Step());
@@ -126,6 +127,7 @@ public static class Engine
         DeviceServices.Reset();
         WebRequest.Reset();
         AudioSource.Reset();
+        SkeletonDataAsset.BeforeUnload = null;
         Animators.Reset();
         UiSystem.Reset();
         TextSystem.Reset();

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Tactorix.Content.Art;
 using Tactorix.Content.Blueprints;
 using Tactorix.Content.Building;
@@ -17,6 +19,7 @@ public static class ContentCompiler
         new AtlasStep(),
         new TablesStep(),
         new BlueprintsStep(),
+        new BuildIdStep(),
     ];
 
     /// <summary>
@@ -31,10 +34,29 @@ public static class ContentCompiler
     /// <summary>Reads and derives all tables without checking or writing them.</summary>
     public static ContentSet Load(string source, Report report)
     {
-        var inputs = Directory.EnumerateFiles(source, "*.yaml", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(source, file).Replace('\\', '/'));
+        var inputs = Directory.EnumerateFiles(source, "*.yaml", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(source, file).Replace('\\', '/'));
         return TablesStep.Load(new JobRun(inputs, path => Path.Combine(source, path), source, TimeProvider.System, report));
     }
 
-    private static bool Run(string source, string output, Report report, bool write) =>
-        new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder)).Run(Steps, write);
+    private static bool Run(string source, string output, Report report, bool write)
+    {
+        using var turn = new Mutex(initiallyOwned: false, $"tactorix-content-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(output))))[..16]}");
+        try
+        {
+            turn.WaitOne(); // the game and the tests may both want to build at the same time
+        }
+        catch (AbandonedMutexException)
+        {
+            // The other build was stopped; the turn is ours all the same.
+        }
+        try
+        {
+            return new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder)).Run(Steps, write);
+        }
+        finally
+        {
+            turn.ReleaseMutex();
+        }
+    }
 }

@@ -6,9 +6,14 @@ public static class Words
     /// <summary>"; did you mean X?" when a known word is close, else nothing.</summary>
     public static string DidYouMean(string word, IEnumerable<string> known)
     {
-        var best = known.Select(candidate => (candidate, steps: Distance(word, candidate))).OrderBy(pair => pair.steps).FirstOrDefault();
-        return best.candidate != null && best.steps <= 1 + word.Length / 4 ? $"; did you mean {best.candidate}?" : "";
+        var best = known.Select(candidate => (candidate, cost: Distance(word, candidate) - (SameStart(word, candidate) / 2.0)))
+            .OrderBy(pair => pair.cost).FirstOrDefault();
+        return best.candidate != null && best.cost <= 1 + (word.Length / 4) ? $"; did you mean {best.candidate}?" : "";
     }
+
+    /// <summary>People err at the end of words rather than at the beginning.</summary>
+    private static int SameStart(string a, string b) =>
+        a.Zip(b).TakeWhile(pair => char.ToLowerInvariant(pair.First) == char.ToLowerInvariant(pair.Second)).Count();
 
     /// <summary>The number of letters to add, drop or change.</summary>
     private static int Distance(string a, string b)

@@ -36,6 +36,8 @@ internal static class GameWindow
             Console.Error.WriteLine($"{e.Message} With --frames N the game runs on a virtual one.");
             return 1;
         }
+        if (options.Frames != null)
+            host.Hurry();
         Engine.Start(wrap?.Invoke(host) ?? host, settings);
         try
         {

@@ -9,5 +9,6 @@ return args switch
     ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
     ["preview", .. var names] => PreviewCommand.Run(names),
     ["fight", .. var options] => FightCommand.Run(options),
+    ["balance", .. var options] => BalanceCommand.Run(options),
     _ => Play.Run(args),
 };

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
@@ -7,37 +6,35 @@ namespace Enginekit.Analyzers.Tests;
 
 public class SceneObjectNullTests
 {
-    private static readonly ImmutableArray<MetadataReference> References =
-    [
-        .. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(f => MetadataReference.CreateFromFile(f)),
-    ];
-
-    [Theory]
-    [InlineData("item?.SetActive(true);", "EK0001")]
-    [InlineData("var i = item ?? other;", "EK0001")]
-    [InlineData("item ??= other;", "EK0001")]
-    [InlineData("if (item is null) return;", "EK0001")]
-    [InlineData("if (node is not null) return;", "EK0001")]
-    [InlineData("if (any == null) return;", "EK0002")]
-    [InlineData("if (item == null || node != null) return;", null)]
-    [InlineData("item.Live()?.SetActive(true);", null)]
-    [InlineData("var t = item.Live()?.Get<Transform>() ?? other.Transform;", null)]
-    [InlineData("if (ReferenceEquals(item, null) || any is null || text?.Length == 0) return;", null)]
-    public async Task Null_tests_must_see_destroyed_objects(string line, string? expected)
-    {
-        var source = $$"""
-            using Enginekit;
-            static class Probe
+    private const string Source = """
+        using Enginekit;
+        static class Probe
+        {
+            static void Run<T, TNode>(SceneItem? item, SceneItem other, T? any, TNode? node, string? text) where T : class where TNode : SceneNode
             {
-                static void Run<T, TNode>(SceneItem? item, SceneItem other, T? any, TNode? node, string? text) where T : class where TNode : SceneNode
-                {
-                    {{line}}
-                }
+                item?.SetActive(true);              // EK0001
+                var a = item ?? other;              // EK0001
+                item ??= other;                     // EK0001
+                var b = item is null;               // EK0001
+                var c = node is not null;           // EK0001
+                var d = any == null;                // EK0002
+                var e = item == null || node != null;
+                item.Live()?.SetActive(true);
+                var f = item.Live()?.Get<Transform>() ?? other.Transform;
+                var g = ReferenceEquals(item, null) || any is null || text?.Length == 0;
             }
-            """;
-        var compilation = CSharpCompilation.Create("Probe", [CSharpSyntaxTree.ParseText(source)], References, new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
+        }
+        """;
+
+    [Fact]
+    public async Task Null_tests_must_see_destroyed_objects()
+    {
+        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(f => MetadataReference.CreateFromFile(f));
+        var compilation = CSharpCompilation.Create("Probe", [CSharpSyntaxTree.ParseText(Source)], references, new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
         Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));
         var found = await compilation.WithAnalyzers([new SceneObjectNullAnalyzer()]).GetAnalyzerDiagnosticsAsync();
-        Assert.Equal(expected == null ? [] : [expected], found.Select(d => d.Id));
+
+        var expected = Source.Split('\n').Select((line, i) => (i, line.Split("// ").ElementAtOrDefault(1))).Where(l => l.Item2 != null);
+        Assert.Equal(expected, found.Select(d => (d.Location.GetLineSpan().StartLinePosition.Line, (string?)d.Id)).Order());
     }
 }

@@ -1,4 +1,6 @@
+using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
+using Tactorix.Content.Tables;
 
 namespace Tactorix.Content.Tests;
 
@@ -7,21 +9,24 @@ internal static class RealContent
 {
     public static string Folder { get; } = Path.Combine(FindRoot(), "content");
 
-    /// <summary>Checks a copy in which a text of one file is replaced, and gives the errors.</summary>
-    public static IReadOnlyList<string> ErrorsAfter(string file, string old, string @new)
+    /// <summary>Checks a copy in which each of these texts is replaced where it first stands, and gives the errors.</summary>
+    public static IReadOnlyList<string> ErrorsAfter(params (string File, string Old, string New)[] changes)
     {
         using var copy = new TempFolder();
         foreach (var source in Directory.EnumerateFiles(Folder, "*.yaml", SearchOption.AllDirectories))
         {
-            var path = Path.GetRelativePath(Folder, source);
+            var path = Path.GetRelativePath(Folder, source).Replace('\\', '/');
             var text = File.ReadAllText(source);
-            if (path.Replace('\\', '/') == file)
-                text = text.Contains(old) ? text.Replace(old, @new) : throw new ArgumentException($"{file} has no \"{old}\"");
-            copy.Write(Path.Combine("content", path), text);
+            foreach (var (_, old, @new) in changes.Where(change => change.File == path))
+            {
+                var at = text.IndexOf(old, StringComparison.Ordinal);
+                text = at >= 0 ? text[..at] + @new + text[(at + old.Length)..] : throw new ArgumentException($"{path} has no \"{old}\"");
+            }
+            copy.Write($"content/{path}", text);
         }
 
         var report = new Report();
-        ContentCompiler.Check(copy["content"], copy["build"], report);
+        new Builder(copy["content"], copy["build"], report, TimeProvider.System, new SharedCache(copy["shared"])).Run([new TablesStep()], write: false);
         return [.. report.Errors.Select(error => error.ToString())];
     }
 

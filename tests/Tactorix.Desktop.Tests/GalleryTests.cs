@@ -15,7 +15,7 @@ public sealed class GalleryTests
     public void Every_check_holds(string name)
     {
         var hand = new ScriptedInput(new HeadlessHost());
-        Engine.Start(hand, new() { ContentFolder = BuiltContent() });
+        Engine.Start(hand, new() { ContentFolder = BuiltContent.Folder });
         try
         {
             var errors = new List<string>();
@@ -41,14 +41,5 @@ public sealed class GalleryTests
         {
             Engine.Shutdown();
         }
-    }
-
-    /// <summary>What "./test" has compiled before the tests run.</summary>
-    private static string BuiltContent()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Tactorix.slnx")))
-            folder = folder.Parent;
-        return Path.Combine(folder!.FullName, "build", "content");
     }
 }

@@ -41,5 +41,8 @@ public static class BlueprintCheck
     }
 
     private static IEnumerable<string> FilesBelow(string contentFolder, string folder) =>
-        new FolderFiles(Path.Combine(contentFolder, folder)).Below("").Where(f => f.EndsWith(".xml", StringComparison.Ordinal)).Select(f => f[..^4]).Order(StringComparer.Ordinal);
+        new FolderFiles(Path.Combine(contentFolder, folder)).Below("")
+            .Where(f => f.EndsWith(".xml", StringComparison.Ordinal))
+            .Select(f => f[..^4])
+            .Order(StringComparer.Ordinal);
 }

@@ -100,6 +100,6 @@ public static class Log
             Put(string.Format(CultureInfo.InvariantCulture, format, args), type is LogType.Error or LogType.Assert ? Environment.StackTrace : "", type);
 
         public void LogException(Exception e, SceneObject? context) =>
-            Put(ReferenceEquals(context, null) ? $"{e.GetType().Name}: {e.Message}" : $"{e.GetType().Name}: {e.Message} ({context.Describe()})", e.ToString(), LogType.Exception);
+            Put($"{e.GetType().Name}: {e.Message}{(ReferenceEquals(context, null) ? "" : $" ({context.Describe()})")}", e.ToString(), LogType.Exception);
     }
 }

@@ -13,6 +13,9 @@ internal static class Drawing
     /// <summary>Counts every <see cref="IClips"/> that is enabled: none, and nobody looks for one.</summary>
     public static int Clippers { get; set; }
 
+    /// <summary>While the listeners of a camera's <see cref="Camera.AfterRender"/> run.</summary>
+    public static bool IsAfterRender { get; private set; }
+
     public static void Install()
     {
         FrameLoop.On(Phase.Draw, static _ => Draw());
@@ -54,7 +57,9 @@ internal static class Drawing
             else
                 DrawDeep(camera);
             Painter.Submit();
+            IsAfterRender = true;
             camera.TellAfter();
+            IsAfterRender = false;
         }
     }
 

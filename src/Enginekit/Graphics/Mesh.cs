@@ -75,6 +75,8 @@ public sealed class MeshRenderer : Renderer
         var place = Item.Transform.LocalToWorld;
         for (var i = 0; i < mesh.PartCount && i < SharedMaterials.Length; i++)
         {
+            if (SharedMaterials[i] is { Shader.NeedsFrame: true })
+                painter.Frame = painter.PixelsOf(place, new(mesh.Bounds.Min.X, mesh.Bounds.Min.Y, mesh.Bounds.Size.X, mesh.Bounds.Size.Y));
             painter.Use(SharedMaterials[i], Override);
             painter.Triangles(mesh.Vertices, mesh.Part(i), place);
         }

@@ -18,6 +18,7 @@ internal sealed class Painter
     private ushort[] _indices = new ushort[MostVertices * 3 / 2];
     private int _vertexCount, _indexCount, _batchStart;
     private int _picture, _glyphs, _pattern;
+    private ShaderLevel _level; // the most that anything of the running batch needs
 
     private Matrix4x4 _view;
     private GpuBrush _brush;
@@ -49,12 +50,15 @@ internal sealed class Painter
         var effect = how == null ? Effect.None : how.Shader.EffectOf(how);
         if (effect == Effect.None)
         {
+            Need(slot == PageSlot.Picture && _clipRow == 0 ? ShaderLevel.Pictures : ShaderLevel.Interface);
             _brush = new(0, 0, _clipRow, slot);
             return;
         }
         if (TextureOf(how, over, ShaderProperty.PatternTexture).Live() is { } pattern)
             Bind(ref _pattern, pattern.Id);
-        _brush = new((byte)effect, EffectRowOf(how!, over), _clipRow, slot);
+        var row = EffectRowOf(how!, over);
+        Need(ShaderLevel.Effects);
+        _brush = new((byte)effect, row, _clipRow, slot);
     }
 
     /// <summary>A picture on a flat rectangle.</summary>
@@ -271,10 +275,16 @@ internal sealed class Painter
         slot = texture;
     }
 
+    private void Need(ShaderLevel level)
+    {
+        if (level > _level || _indexCount == _batchStart)
+            _level = level;
+    }
+
     private void EndBatch()
     {
         if (_indexCount > _batchStart)
-            _batches.Add(new(_batchStart, _indexCount - _batchStart, _picture, _glyphs, _pattern));
+            _batches.Add(new(_batchStart, _indexCount - _batchStart, _picture, _glyphs, _pattern, _level));
         _batchStart = _indexCount;
     }
 

@@ -18,7 +18,10 @@ public sealed class SpriteRenderer : Renderer
     {
         if (Sprite.Live() is not { } sprite || sprite.Texture == null)
             return; // its atlas has been unloaded
+        var place = Item.Transform.LocalToWorld;
+        if (SharedMaterial is { Shader.NeedsFrame: true })
+            painter.Frame = painter.PixelsOf(place, sprite.LocalRect);
         painter.Use(SharedMaterial, Override, sprite.Texture);
-        painter.Rectangle(Item.Transform.LocalToWorld, sprite.LocalRect, sprite.Uv, _premultiplied);
+        painter.Rectangle(place, sprite.LocalRect, sprite.Uv, _premultiplied);
     }
 }

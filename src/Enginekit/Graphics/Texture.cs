@@ -7,7 +7,8 @@ namespace Enginekit;
 public sealed class Texture : SceneObject
 {
     private readonly TextureUse _use;
-    private byte[]? _pixels; // premultiplied, top row first
+    private byte[]? _pixels; // premultiplied, top row first; smaller versions may follow
+    private bool _hasLevels;
     private IGpu? _gpu; // where it has been sent to
     private int _id;
     private bool _changed;
@@ -67,7 +68,7 @@ public sealed class Texture : SceneObject
         }
     }
 
-    public void Apply() => _changed = true;
+    public void Apply() => (_changed, _hasLevels) = (true, false);
 
     /// <summary>Reads a PNG, JPEG or WebP picture; null if it is none.</summary>
     internal static Texture? Decode(ReadOnlySpan<byte> file, bool readable, TextureUse use = TextureUse.Picture)
@@ -77,7 +78,7 @@ public sealed class Texture : SceneObject
         if (codec is null)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = GC.AllocateUninitializedArray<byte>(info.BytesSize);
+        var pixels = GC.AllocateUninitializedArray<byte>(use == TextureUse.Picture ? PictureLevels.Size(info.Width, info.Height, out _) : info.BytesSize);
         unsafe
         {
             fixed (byte* at = pixels)
@@ -86,7 +87,9 @@ public sealed class Texture : SceneObject
                     return null;
             }
         }
-        return new(info.Width, info.Height, pixels, readable, use);
+        var texture = new Texture(info.Width, info.Height, pixels, readable, use);
+        texture.MakeLevels(); // here, since this may be a thread that has time
+        return texture;
     }
 
     /// <summary>Changes a part at once: <paramref name="pixels"/> are premultiplied, the top row first, and so is <paramref name="y"/>.</summary>
@@ -107,11 +110,26 @@ public sealed class Texture : SceneObject
     {
         MustLive();
         var gpu = Engine.Host.Gpu;
+        var levels = MakeLevels();
         if (ReferenceEquals(_gpu, gpu))
-            gpu.DropTexture(_id); // its smaller versions change too
-        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels, _use));
+            gpu.DropTexture(_id);
+        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels, levels, _use));
         _changed = false;
         if (!Readable)
             _pixels = null;
+    }
+
+    /// <summary>Gives the number of versions that follow each other in the pixels.</summary>
+    private int MakeLevels()
+    {
+        if (_use != TextureUse.Picture || _pixels == null)
+            return 1;
+        var size = PictureLevels.Size(Width, Height, out var count);
+        if (_pixels.Length < size)
+            Array.Resize(ref _pixels, size);
+        if (!_hasLevels)
+            PictureLevels.Fill(_pixels, Width, Height);
+        _hasLevels = true;
+        return count;
     }
 }

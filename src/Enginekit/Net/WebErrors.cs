@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+
 namespace Enginekit;
 
 /// <summary>The texts of failed requests. Callers look for these words to decide whether to try again.</summary>
@@ -9,11 +11,11 @@ internal static class WebErrors
         UriFormatException or InvalidOperationException or ArgumentException => $"Malformed address {url}",
         HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => $"Could not resolve host: {Host(url)}",
         HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError } => $"SSL connect error: {Innermost(e)}",
-        HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } => Innermost(e) is System.Net.Sockets.SocketException { SocketErrorCode: System.Net.Sockets.SocketError.TimedOut }
+        HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } => Innermost(e) is SocketException { SocketErrorCode: SocketError.TimedOut }
             ? $"Operation timed out after {milliseconds} milliseconds"
             : $"Failed to connect to {Host(url)}: Couldn't connect to server",
         HttpRequestException or HttpIOException => $"The network connection was lost: {Innermost(e).Message}",
-        IOException { InnerException: System.Net.Sockets.SocketException } => "The network connection was lost",
+        IOException { InnerException: SocketException } => "The network connection was lost",
         _ => $"Unknown Error: {e.Message}", // a full disk, for one
     };
 

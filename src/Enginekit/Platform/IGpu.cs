@@ -9,7 +9,8 @@ namespace Enginekit.Platform;
 public interface IGpu
 {
     /// <summary>Gives the texture's number, never 0.</summary>
-    int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, TextureUse use);
+    /// <param name="levels">How many versions follow each other in the pixels, each half as large as the one before.</param>
+    int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, TextureUse use);
 
     /// <summary>Changes a part of a texture that is no <see cref="TextureUse.Picture"/>.</summary>
     void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
@@ -30,7 +31,7 @@ public interface IGpu
 
 public enum TextureUse
 {
-    /// <summary>Drawn smaller and larger: smoothed between sizes.</summary>
+    /// <summary>Drawn at many sizes, so it has smaller versions.</summary>
     Picture,
 
     /// <summary>Changes often and is drawn near its own size.</summary>
@@ -41,4 +42,14 @@ public enum TextureUse
 }
 
 /// <summary>Triangles that are drawn with the same three pages.</summary>
-public readonly record struct GpuBatch(int FirstIndex, int Count, int Picture, int Glyphs, int Pattern);
+public readonly record struct GpuBatch(int FirstIndex, int Count, int Picture, int Glyphs, int Pattern, ShaderLevel Level);
+
+/// <summary>How much of the one shader a batch needs. Software drivers run all branches for every pixel, so fewer of them make the game several times as fast there.</summary>
+public enum ShaderLevel : byte
+{
+    Pictures,
+
+    /// <summary>Also glyphs and clips.</summary>
+    Interface,
+    Effects,
+}

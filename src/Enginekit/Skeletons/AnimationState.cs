@@ -163,7 +163,7 @@ public sealed class AnimationState(AnimationStateData data)
         {
             if (time <= after || time > upTo)
                 continue;
-            Guard(() => Event?.Invoke(entry, name));
+            TellEvent(entry, name);
             if (track.Current != entry)
                 return false;
         }
@@ -172,8 +172,8 @@ public sealed class AnimationState(AnimationStateData data)
 
     private void TellComplete(TrackEntry entry)
     {
-        Guard(entry.TellComplete);
-        Guard(() => Complete?.Invoke(entry));
+        Tell(entry.CompleteListeners, entry);
+        Tell(Complete, entry);
     }
 
     /// <summary>Tells of an entry's end, once.</summary>
@@ -182,15 +182,27 @@ public sealed class AnimationState(AnimationStateData data)
         if (entry.HasEnded)
             return;
         entry.HasEnded = true;
-        Guard(entry.TellEnd);
-        Guard(() => End?.Invoke(entry));
+        Tell(entry.EndListeners, entry);
+        Tell(End, entry);
     }
 
-    private static void Guard(Action listeners)
+    private void TellEvent(TrackEntry entry, string name)
     {
         try
         {
-            listeners();
+            Event?.Invoke(entry, name);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
+
+    private static void Tell(Action<TrackEntry>? listeners, TrackEntry entry)
+    {
+        try
+        {
+            listeners?.Invoke(entry);
         }
         catch (Exception e)
         {

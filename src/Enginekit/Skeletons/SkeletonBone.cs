@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Enginekit;
 
 /// <summary>A bone in its present pose.</summary>
@@ -30,11 +32,14 @@ public sealed class SkeletonBone
 
     public float Y { get; private set; }
 
-    /// <summary>Where the bone's own axes point, in the skeleton's space: a point (x, y) lies at X + A x + B y, Y + C x + D y.</summary>
+    /// <summary>Where the bone's own axes point, in the skeleton's space: (A, C) and (B, D).</summary>
     internal float A { get; private set; }
     internal float B { get; private set; }
     internal float C { get; private set; }
     internal float D { get; private set; }
+
+    /// <summary>A point on the bone in the skeleton's space.</summary>
+    internal Vector2 ToSkeleton(Vector2 p) => new(X + A * p.X + B * p.Y, Y + C * p.X + D * p.Y);
 
     internal void Rest() => (LocalX, LocalY, Rotation, ScaleX, ScaleY) = (Data.X, Data.Y, Data.Rotation, Data.ScaleX, Data.ScaleY);
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Enginekit;
 
 /// <summary>A slot and the picture that it shows now.</summary>
@@ -20,18 +18,4 @@ public sealed class SkeletonSlot
     public SkeletonRegion? Region { get; internal set; }
 
     internal int Index { get; }
-
-    /// <summary>The picture's corners in the skeleton's space: bottom left, top left, top right, bottom right.</summary>
-    internal void Corners(Span<Vector2> into)
-    {
-        var region = Region!;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(region.Rotation));
-        for (var i = 0; i < 4; i++)
-        {
-            var x = i < 2 ? -region.Width / 2 : region.Width / 2;
-            var y = i is 0 or 3 ? -region.Height / 2 : region.Height / 2;
-            var (bx, by) = (region.X + x * cos - y * sin, region.Y + x * sin + y * cos);
-            into[i] = new(Bone.X + Bone.A * bx + Bone.B * by, Bone.Y + Bone.C * bx + Bone.D * by);
-        }
-    }
 }

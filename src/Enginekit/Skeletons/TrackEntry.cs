@@ -45,9 +45,8 @@ public sealed class TrackEntry
 
     internal void Advance(float dt) => _time += dt;
 
-    internal void TellEnd() => End?.Invoke(this);
-
-    internal void TellComplete() => Complete?.Invoke(this);
+    internal Action<TrackEntry>? EndListeners => End;
+    internal Action<TrackEntry>? CompleteListeners => Complete;
 
     internal void ForgetEnd() => End = null;
 

@@ -6,6 +6,7 @@ namespace Enginekit;
 public sealed partial class TextBlock
 {
     private const float LargestGlyph = 200; // pixels; larger letters are stretched
+    private const float CapitalHeight = 0.71f; // of the font size
 
     private readonly QuadMesh _quads = new();
     private Color _color = Color.White;
@@ -82,50 +83,65 @@ public sealed partial class TextBlock
         _quadsStale = false;
         _generation = GlyphPages.Generation;
         _quads.Clear();
+        var raster = ChooseRaster();
         if (_outline.IsVisible)
-            AddLetters(PageSlot.GlyphOutlines);
+            AddLetters(raster, below: true);
         AddPictures();
-        AddLetters(PageSlot.Glyphs);
+        AddLetters(raster, below: false);
     }
 
-    private void AddLetters(PageSlot slot)
+    private Raster ChooseRaster()
     {
-        var below = slot == PageSlot.GlyphOutlines;
-        var shrunk = _size > 0 ? _fitted / _size : 1;
-        var pixels = Steps(MathF.Min(_fitted * _ratio, LargestGlyph));
-        var stretch = _fitted * _ratio <= LargestGlyph ? 1 : _fitted * _ratio / LargestGlyph;
-        var rim = Steps(_outline.Width * shrunk * _ratio / stretch);
-        var drop = _outline.Offset * shrunk * _ratio / stretch;
-        var lip = rim > 0 && _outline.Color.A > 0 ? (int)MathF.Round(-drop.Y) : 0;
-        var shadow = below && rim == 0 ? drop : default;
-        var phases = stretch > 1 || pixels > 40 ? 1 : pixels > 18 || rim > 0 ? 2 : 4; // places between two pixels that letters may take
-        var unit = stretch / _ratio;
+        var wanted = _fitted * _ratio;
+        var stretch = MathF.Max(1, wanted / LargestGlyph);
+        var outline = _size > 0 ? _fitted / _size * _ratio / stretch : 0; // it shrinks with the letters
+        var size = Steps(wanted / stretch);
+        var rim = _outline.Color.A > 0 ? Steps(_outline.Width * outline) : 0;
+        return new()
+        {
+            Size = size,
+            Unit = stretch / _ratio,
+            Rim = rim,
+            Lip = rim > 0 ? Math.Max(0, (int)MathF.Round(-_outline.Offset.Y * outline)) : 0,
+            Shadow = rim > 0 ? default : _outline.Offset * outline,
+            Phases = stretch > 1 || size > 40 ? 1 : size > 18 || rim > 0 ? 2 : 4,
+        };
+    }
+
+    private void AddLetters(in Raster raster, bool below)
+    {
         var span = 0;
         foreach (var line in _lines)
         {
-            var baseLine = MathF.Round(line.BaseLine / unit);
             for (var i = line.First; i < line.End; i++)
             {
                 var glyph = _glyphs[i];
-                if (glyph.Face is not { } face || glyph.Char >= _visible)
-                    continue;
-                var x = (_places[i].X + glyph.X * _fitted) / unit;
-                var whole = MathF.Floor(x + 0.5f / phases);
-                var phase = (byte)((int)((x + 0.5f / phases - whole) * phases) * (4 / phases));
-                var place = GlyphPages.Get(new(face.Id, glyph.Id, pixels, _outline.Color.A > 0 ? rim : 0, Math.Max(0, lip), phase), face);
-                if (place.Page == null)
+                if (glyph.Face == null || glyph.Char >= _visible)
                     continue;
                 span = _styled.SpanAt(glyph.Char, span);
-                var rect = new Rect((whole + place.Rect.X + shadow.X) * unit, (baseLine + MathF.Round(glyph.Y * pixels) + place.Rect.Y + shadow.Y) * unit, place.Rect.Width * unit, place.Rect.Height * unit);
-                _quads.Use(place.Page, below && rim > 0 ? PageSlot.GlyphOutlines : PageSlot.Glyphs);
-                if (below)
-                    Add(rect, place.Uv, _outline.Color.WithAlpha(_outline.Color.A * _color.A));
-                else if (_styled.Spans[span].Color is { } own)
-                    Add(rect, place.Uv, own.WithAlpha(own.A * _color.A));
-                else
-                    Add(rect, place.Uv, ColorAt(rect.Y, line), ColorAt(rect.Y + rect.Height, line));
+                AddLetter(glyph, _places[i].X, line, raster, below, _styled.Spans[span].Color);
             }
         }
+    }
+
+    private void AddLetter(in ShapedGlyph glyph, float x, in TextLine line, in Raster raster, bool below, Color? own)
+    {
+        // Letters begin at a whole pixel or one of a few places between two.
+        var at = (x + glyph.X * _fitted) / raster.Unit + 0.5f / raster.Phases;
+        var whole = MathF.Floor(at);
+        var phase = (byte)((int)((at - whole) * raster.Phases) * (4 / raster.Phases));
+        var slot = GlyphPages.Get(new(glyph.Face!.Id, glyph.Id, raster.Size, raster.Rim, raster.Lip, phase), glyph.Face);
+        if (slot.Page == null)
+            return;
+        var corner = new Vector2(whole, MathF.Round(line.BaseLine / raster.Unit) + MathF.Round(glyph.Y * raster.Size)) + slot.Rect.Min + (below ? raster.Shadow : default);
+        var rect = Rect.FromMinMax(corner * raster.Unit, (corner + slot.Rect.Size) * raster.Unit);
+        _quads.Use(slot.Page, below && raster.Rim > 0 ? PageSlot.GlyphOutlines : PageSlot.Glyphs);
+        if (below)
+            Add(rect, slot.Uv, _outline.Color.WithAlpha(_outline.Color.A * _color.A));
+        else if (own is { } color)
+            Add(rect, slot.Uv, color.WithAlpha(color.A * _color.A));
+        else
+            Add(rect, slot.Uv, ColorAt(rect.Y, line), ColorAt(rect.Y + rect.Height, line));
     }
 
     private void AddPictures()
@@ -136,16 +152,16 @@ public sealed partial class TextBlock
         {
             for (var i = line.First; i < line.End; i++)
             {
-                var glyph = _glyphs[i];
-                if (glyph.Face is not null || CharOf(i) != StyledText.PictureMark || glyph.Char >= _visible)
+                if (CharOf(i) != StyledText.PictureMark || _glyphs[i].Char >= _visible)
                     continue;
-                var picture = _styled.Pictures[glyph.Id];
-                if (picture.Sprite is not { } sprite || sprite == null)
+                var picture = _styled.Pictures[_glyphs[i].Id];
+                if (picture.Sprite.Live() is not { } sprite)
                     continue;
-                var height = picture.Height * _fitted;
-                var rect = new Rect(_places[i].X, line.BaseLine + 0.355f * _fitted - height / 2, picture.Width * _fitted, height); // centred on the capitals
+                var scale = picture.Height * _fitted / sprite.Size.Y;
+                var middle = new Vector2(_places[i].X + picture.Width * _fitted / 2, line.BaseLine + CapitalHeight / 2 * _fitted);
+                var part = sprite.LocalRect.Min + (sprite.Pivot - new Vector2(0.5f)) * sprite.Size;
                 _quads.Use(sprite.Texture);
-                Add(rect, sprite.Uv, Color.White.WithAlpha(_color.A));
+                Add(Rect.FromMinMax(middle + part * scale, middle + (part + sprite.LocalRect.Size) * scale), sprite.Uv, Color.White.WithAlpha(_color.A));
             }
         }
     }
@@ -155,7 +171,7 @@ public sealed partial class TextBlock
     private void Add(Rect rect, in Vector4 uv, Color bottom, Color top) => _quads.Add(rect, uv, bottom.Premultiplied(), top.Premultiplied());
 
     private Color ColorAt(float y, in TextLine line) =>
-        _bottomColor is { } bottom ? Color.Lerp(bottom, _color, Math.Clamp((y - line.BaseLine) / (0.711f * _fitted), 0, 1)) : _color;
+        _bottomColor is { } bottom ? Color.Lerp(bottom, _color, Math.Clamp((y - line.BaseLine) / (CapitalHeight * _fitted), 0, 1)) : _color;
 
     private static float Steps(float pixels) => MathF.Round(pixels * 4) / 4;
 
@@ -165,5 +181,21 @@ public sealed partial class TextBlock
             return;
         field = value;
         _quadsStale = true;
+    }
+
+    /// <summary>How letters are drawn on their pages. Lengths are pixels.</summary>
+    private readonly struct Raster
+    {
+        public float Size { get; init; }
+
+        /// <summary>Units of the text for one pixel.</summary>
+        public float Unit { get; init; }
+
+        public float Rim { get; init; }
+        public int Lip { get; init; }
+        public Vector2 Shadow { get; init; }
+
+        /// <summary>Places between one pixel and the next at which a letter may begin: small ones show the difference.</summary>
+        public int Phases { get; init; }
     }
 }

@@ -21,8 +21,7 @@ internal readonly struct ShapeBuilder
     public static void Add(QuadMesh into, in Picture picture, Rect rect, SpriteShape shape, Fill fill, float amount, Vector4 region, Color bottom, Color top)
     {
         var visible = Inner(picture, rect, shape);
-        region = Vector4.Clamp(region, Vector4.Zero, Vector4.One);
-        var shown = Rect.FromMinMax(rect.Min + rect.Size * new Vector2(region.X, region.Y), rect.Min + rect.Size * new Vector2(region.Z, region.W));
+        var shown = Shown(rect, visible, Vector4.Clamp(region, Vector4.Zero, Vector4.One));
         amount = shape == SpriteShape.Filled ? Math.Clamp(amount, 0, 1) : 1;
         if (amount <= 0 || shown.Width <= 0 || shown.Height <= 0)
             return;
@@ -39,6 +38,16 @@ internal readonly struct ShapeBuilder
             builder.AddSlices(visible);
         else
             builder.Add(visible, picture.Uv);
+    }
+
+    /// <summary>What the region leaves. A picture that stands out of its rectangle is cut only on sides where the region cuts.</summary>
+    private static Rect Shown(Rect rect, Rect visible, Vector4 region)
+    {
+        var min = rect.Min + rect.Size * new Vector2(region.X, region.Y);
+        var max = rect.Min + rect.Size * new Vector2(region.Z, region.W);
+        return Rect.FromMinMax(
+            new(region.X > 0 ? min.X : MathF.Min(min.X, visible.X), region.Y > 0 ? min.Y : MathF.Min(min.Y, visible.Y)),
+            new(region.Z < 1 ? max.X : MathF.Max(max.X, visible.Max.X), region.W < 1 ? max.Y : MathF.Max(max.Y, visible.Max.Y)));
     }
 
     /// <summary>The rectangle without the sprite's empty margins, which are stretched with it unless it is sliced.</summary>

@@ -6,7 +6,8 @@ namespace Tactorix.Content.Art;
 /// <summary>One picture full of sprites.</summary>
 internal sealed class AtlasPage
 {
-    private const int Largest = 4096; // what every graphics card takes
+    /// <summary>Several pages of this size are read side by side, which is quicker than one large one. Only a larger sprite gets a larger page, its own.</summary>
+    private const int Largest = 2048;
 
     /// <summary>Around each sprite its edge goes on for this many pixels: smaller versions of the page must not mix neighbours.</summary>
     private const int Rim = 4;
@@ -28,22 +29,15 @@ internal sealed class AtlasPage
     public static List<AtlasPage> Pack(IReadOnlyList<DrawnSprite> sprites)
     {
         var byHeight = sprites.OrderByDescending(s => s.Height).ThenByDescending(s => s.Width).ThenBy(s => s.Name, StringComparer.Ordinal).ToList();
-        for (var width = 128; width < Largest; width *= 2)
-        {
-            var page = new AtlasPage(width, width * 3 / 2);
-            if (byHeight.All(page.TryAdd))
-                return [page];
-        }
         var pages = new List<AtlasPage>();
-        foreach (var sprite in byHeight)
+        foreach (var sprite in byHeight.Where(s => Math.Max(s.Width, s.Height) + 2 * Rim > Largest).ToList())
         {
-            if (pages.Any(page => page.TryAdd(sprite)))
-                continue;
-            var next = new AtlasPage(Largest, Largest);
-            if (!next.TryAdd(sprite))
-                throw new InvalidOperationException($"\"{sprite.Name}\" is larger than a page can be: {sprite.Width} x {sprite.Height}");
-            pages.Add(next);
+            pages.Add(new(sprite.Width + 2 * Rim, sprite.Height + 2 * Rim));
+            pages[^1].TryAdd(sprite);
+            byHeight.Remove(sprite);
         }
+        if (byHeight.Count > 0)
+            pages.AddRange(SmallestWithAll(byHeight) is { } one ? [one] : Fill(byHeight));
         return pages;
     }
 
@@ -80,6 +74,31 @@ internal sealed class AtlasPage
             target[..Rim].Fill(row[0]);
             target[(Rim + sprite.Width)..].Fill(row[^1]);
         }
+    }
+
+    private static AtlasPage? SmallestWithAll(List<DrawnSprite> sprites)
+    {
+        AtlasPage? best = null;
+        for (var width = 64; width <= Largest; width += 64)
+        {
+            var page = new AtlasPage(width, Largest);
+            if (sprites.All(page.TryAdd) && (best == null || width * page._height < best._width * best._height))
+                best = page;
+        }
+        return best;
+    }
+
+    private static List<AtlasPage> Fill(List<DrawnSprite> sprites)
+    {
+        var pages = new List<AtlasPage>();
+        foreach (var sprite in sprites)
+        {
+            if (pages.Any(page => page.TryAdd(sprite)))
+                continue;
+            pages.Add(new(Largest, Largest));
+            pages[^1].TryAdd(sprite);
+        }
+        return pages;
     }
 
     /// <summary>Sets the sprite where its top edge lies highest; the skyline is the lower border of what is taken.</summary>

@@ -12,7 +12,7 @@ internal sealed class AtlasStep : IContentStep
 {
     private static readonly string[] Figures = ["monsters/", "warlords/", "bosses/"];
 
-    public string Version => "2";
+    public string Version => "3";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(ContentFiles.MadePrefix + "drawn/*")
         .GroupBy(AtlasOf)

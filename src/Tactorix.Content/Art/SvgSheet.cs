@@ -42,36 +42,55 @@ public sealed partial class SvgSheet
         var pixels = group.Attribute("data-pixels") is { } own ? Box.Numbers(own.Value)[0] : UsualPixels;
         var slices = group.Attribute("data-slice") is { } slice ? Box.Parse(slice.Value).Times(pixels) : default;
         var outside = given is null || slices != default ? 0 : Overhang;
-        var (width, height) = ((int)MathF.Round((box.Width + 2 * outside) * pixels), (int)MathF.Round((box.Height + 2 * outside) * pixels));
-        var drawn = Rasterise(group, new(box.X - outside, box.Y - outside, box.Width + 2 * outside, box.Height + 2 * outside), width, height, pixels);
-        var seen = slices == default ? Trim(drawn, width, height) : new(0, 0, width, height); // stretched ones keep their frame
-        if (seen.Width <= 0)
+        var canvas = new SKSizeI((int)MathF.Round((box.Width + 2 * outside) * pixels), (int)MathF.Round((box.Height + 2 * outside) * pixels));
+        using var svg = new SKSvg();
+        svg.FromSvg(Alone(group, new(box.X - outside, box.Y - outside, box.Width + 2 * outside, box.Height + 2 * outside)).ToString(SaveOptions.DisableFormatting));
+
+        var part = new SKRectI(0, 0, canvas.Width, canvas.Height);
+        if (slices == default)
+            part = FindSeen(svg.Picture!, canvas, pixels);
+        if (part.IsEmpty)
             return null;
-        var over = (int)(outside * pixels);
-        return new(name, seen.Width, seen.Height, Cut(drawn, width, seen))
+        var drawn = Rasterise(svg.Picture!, part, pixels);
+        var seen = slices == default ? Trim(drawn, part.Size) : new(0, 0, part.Width, part.Height); // stretched ones keep their frame
+        if (seen.IsEmpty)
+            return null;
+        var (left, top, over) = (part.Left + seen.Left, part.Top + seen.Top, (int)(outside * pixels));
+        return new(name, seen.Width, seen.Height, Cut(drawn, part.Width, seen))
         {
             PixelsPerUnit = pixels,
-            Margins = new(seen.Left - over, seen.Top - over, width - seen.Right - over, height - seen.Bottom - over),
+            Margins = new(left - over, top - over, canvas.Width - left - seen.Width - over, canvas.Height - top - seen.Height - over),
             Slices = new((int)slices.X, (int)slices.Y, (int)slices.Width, (int)slices.Height),
             Pivot = PivotOf(group, box),
         };
     }
 
-    /// <summary>Ink lines are jagged at their own size, so figures and icons are drawn twice as large and halved. Backgrounds have none.</summary>
-    private byte[] Rasterise(XElement group, Box box, int width, int height, float pixels)
+    /// <summary>Filters cost by the area they run over, so a small, quick drawing first finds the part where there is something.</summary>
+    private static SKRectI FindSeen(SKPicture picture, SKSizeI canvas, float pixels)
     {
-        var scale = Kind is "arena" or "scene" ? 1 : 2;
-        using var svg = new SKSvg();
-        svg.FromSvg(Alone(group, box).ToString(SaveOptions.DisableFormatting));
-        var info = new SKImageInfo(width * scale, height * scale, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var bitmap = new SKBitmap(info);
-        using (var canvas = new SKCanvas(bitmap))
-        {
-            canvas.Clear(SKColors.Transparent);
-            canvas.Scale(pixels * scale);
-            canvas.DrawPicture(svg.Picture);
-        }
-        return scale == 1 ? bitmap.Bytes : Halve(bitmap.Bytes, width, height);
+        const int coarse = 8, room = 2;
+        var small = new SKSizeI(canvas.Width / coarse + 1, canvas.Height / coarse + 1);
+        var seen = Trim(Render(picture, new(0, 0, small.Width, small.Height), pixels / coarse), small);
+        return seen.IsEmpty ? seen : SKRectI.Intersect(
+            new(0, 0, canvas.Width, canvas.Height),
+            new((seen.Left - room) * coarse, (seen.Top - room) * coarse, (seen.Right + room) * coarse, (seen.Bottom + room) * coarse));
+    }
+
+    /// <summary>Ink lines are jagged at their own size, so figures and icons are drawn twice as large and halved. Backgrounds have none.</summary>
+    private byte[] Rasterise(SKPicture picture, SKRectI part, float pixels) => Kind is "arena" or "scene"
+        ? Render(picture, part, pixels)
+        : Halve(Render(picture, new(part.Left * 2, part.Top * 2, part.Right * 2, part.Bottom * 2), pixels * 2), part.Width, part.Height);
+
+    private static byte[] Render(SKPicture picture, SKRectI part, float pixels)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(part.Width, part.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Translate(-part.Left, -part.Top);
+        canvas.Scale(pixels);
+        canvas.DrawPicture(picture);
+        canvas.Flush();
+        return bitmap.Bytes;
     }
 
     private XElement Alone(XElement group, Box box)
@@ -109,8 +128,9 @@ public sealed partial class SvgSheet
     }
 
     /// <summary>The smallest part with all visible pixels, and one more on each side inside the canvas, so that turned edges are smooth.</summary>
-    private static SKRectI Trim(byte[] pixels, int width, int height)
+    private static SKRectI Trim(byte[] pixels, SKSizeI size)
     {
+        var (width, height) = (size.Width, size.Height);
         int left = width, top = height, right = -1, bottom = -1;
         for (var y = 0; y < height; y++)
         {

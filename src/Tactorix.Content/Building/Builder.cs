@@ -11,7 +11,7 @@ internal sealed class Builder(string source, string output, Report report, TimeP
     private readonly BuildCache _next = new();
     private readonly string _drafts = output.TrimEnd('/', '\\') + ".new";
 
-    /// <summary>Answers whether the content is without errors. Nothing in the output folder changes otherwise, or when <paramref name="write"/> is off.</summary>
+    /// <summary>Answers whether the content is without errors. The output folder stays as it is otherwise, or when <paramref name="write"/> is off.</summary>
     public bool Run(IEnumerable<IContentStep> steps, bool write)
     {
         try

@@ -34,7 +34,8 @@ internal sealed partial class CellForms : IContentCheck
         CellForm.Flag when cell.Text != "1" => "1 (leave it out for no)",
         CellForm.Date when !DateTime.TryParseExact(cell.Text, "dd.MM.yyyy HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out _) =>
             "a date such as 31.12.2026 18:00:00",
-        CellForm.Quantity when !Quantity().IsMatch(cell.Text) && !IsPreset(cell.Text, content) => "an amount (5), a range (2-6) or a row of Presets with a factor (curve:1.5)",
+        CellForm.Quantity when !Quantity().IsMatch(cell.Text) && !IsPreset(cell.Text, content) =>
+            "an amount (5), a range (2-6) or a row of Presets with a factor (curve:1.5)",
         CellForm.PresetReference when !IsPreset(cell.Text, content) => "a row of Presets with a factor (curve:1.5)",
         CellForm.Json when !IsJson(cell.Text) => "JSON",
         _ => null,

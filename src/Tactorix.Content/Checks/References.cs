@@ -19,7 +19,10 @@ internal sealed class References : IContentCheck
         foreach (var table in content.Tables)
         {
             foreach (var twice in table.Rows.GroupBy(row => row.Key).Where(rows => rows.Count() > 1))
-                report.Error(twice.Last(), $"the same {string.Join(" and ", table.Layout.Key.Select(column => column.Name))} stands at {twice.First().Place} already");
+            {
+                var key = string.Join(" and ", table.Layout.Key.Select(column => column.Name));
+                report.Error(twice.Last(), $"the same {key} stands at {twice.First().Place} already");
+            }
         }
     }
 

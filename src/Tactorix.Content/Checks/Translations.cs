@@ -7,6 +7,10 @@ namespace Tactorix.Content.Checks;
 /// <summary>Compares the other languages with English.</summary>
 internal sealed partial class Translations : IContentCheck
 {
+    /// <summary>Buttons leave this much room for longer languages, and always some letters.</summary>
+    private const double ButtonRoom = 1.35;
+    private const int ButtonLetters = 14;
+
     public void Run(ContentSet content, Report report)
     {
         var english = content.Texts.English;
@@ -20,7 +24,7 @@ internal sealed partial class Translations : IContentCheck
             {
                 var missing = english.Texts.Where(text => text.Fragment == begun.Key && !language.Has(text.Key)).Select(text => text.Key).ToList();
                 if (missing.Count > 0)
-                    report.Warning(new Place(begun.First().Place.File), $"{missing.Count} texts are missing and stay English: {string.Join(", ", missing.Take(5))}{(missing.Count > 5 ? ", ..." : "")}");
+                    report.Warning(new Place(begun.First().Place.File), $"{missing.Count} texts are missing and stay English, beginning with {missing[0]}");
             }
         }
     }
@@ -32,6 +36,8 @@ internal sealed partial class Translations : IContentCheck
             report.Error(text.Place, $"English has no {text.Key}");
             return;
         }
+        if (Button().IsMatch(text.Key) && Length(text) > Math.Max(ButtonLetters, Length(english) * ButtonRoom))
+            report.Warning(text.Place, $"{text.Key}: \"{text.Text}\" may be too long for the button \"{english.Text}\"");
         var (own, known) = (Placeholders(text), Placeholders(english));
         foreach (var extra in own.Except(known))
             report.Error(text.Place, $"{text.Key}: has {extra}, English has not");
@@ -39,7 +45,15 @@ internal sealed partial class Translations : IContentCheck
             report.Error(text.Place, $"{text.Key}: lacks {lost}, which English has");
     }
 
+    private static int Length(LocalText text) => Endings().Replace(text.Text, "").Length;
+
     private static HashSet<string> Placeholders(LocalText text) => [.. Placeholder().Matches(text.Text).Select(match => match.Value)];
+
+    [GeneratedRegex("_(button|btn)(_|$)")]
+    private static partial Regex Button();
+
+    [GeneratedRegex(@"\|[\w,]*")]
+    private static partial Regex Endings();
 
     [GeneratedRegex(@"%\w[\w-]*%")]
     private static partial Regex Placeholder();

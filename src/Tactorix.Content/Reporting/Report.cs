@@ -35,6 +35,16 @@ public sealed class Report
     /// <summary>Refuses the content: the build fails and its last good output stays.</summary>
     public void Error(Place place, string text) => Add(new Mistake(place.File, place.Line, text, IsWarning: false));
 
+    /// <summary>Whether a source could not be read at all. What else would be said follows from that, and is not worth telling.</summary>
+    public bool HasUnreadable { get; private set; }
+
+    /// <summary>An error that hides everything else in its file.</summary>
+    public void Unreadable(Place place, string text)
+    {
+        HasUnreadable = true;
+        Error(place, text);
+    }
+
     public void Warning(Place place, string text) => Add(new Mistake(place.File, place.Line, text, IsWarning: true));
 
     public void Add(Mistake mistake)

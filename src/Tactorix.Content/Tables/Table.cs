@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Tables;
@@ -35,6 +36,9 @@ public sealed class Row
     public IEnumerable<Cell> KeyCells => _layout.Key.Select(column => _cells[column.Index]);
 
     public string this[string column] => Cell(column).Text;
+
+    /// <summary>A cell as a number, "%" left out; 0 when it is none.</summary>
+    public double Number(string column) => double.TryParse(this[column].TrimEnd('%'), CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     public Cell Cell(string column) => _cells[(_layout.Find(column) ?? throw new ArgumentException($"{_layout.Table} has no column \"{column}\"")).Index];
 }

@@ -11,11 +11,24 @@ internal static class TableBuilder
     public static IReadOnlyDictionary<string, Table> Build(TableSources sources) => Layout.All.Values.AsParallel().AsOrdered()
         .Select(layout => Build(layout, sources)).ToDictionary(table => table.Name);
 
-    private static Table Build(Layout layout, TableSources sources)
+    private static Table Build(Layout layout, TableSources sources) =>
+        new(layout, [.. RecordsOf(layout.Table, sources).Select(record => ToRow(layout, record, sources.Report))]);
+
+    private static IReadOnlyList<Record> RecordsOf(string table, TableSources sources)
     {
-        var records = sources.RecordsOf(layout.Table);
-        var all = _derivations.TryGetValue(layout.Table, out var derivation) ? derivation.Derive(layout.Table, records, sources) : records;
-        return new Table(layout, [.. all.Select(record => ToRow(layout, record, sources.Report))]);
+        var written = sources.RecordsOf(table);
+        if (!_derivations.TryGetValue(table, out var derivation))
+            return written;
+        try
+        {
+            // A derivation fills in its own records, while others read the written ones at the same time.
+            return [.. derivation.Derive(table, [.. written.Select(record => record.Copy())], sources)];
+        }
+        catch (Exception e) when (e is FormatException or ArgumentException or KeyNotFoundException)
+        {
+            sources.Report.Unreadable(new Place($"tables/{table}.yaml"), $"its rows can't be derived: {e.Message}");
+            return [];
+        }
     }
 
     private static Row ToRow(Layout layout, Record record, Report report)

@@ -16,8 +16,10 @@ internal static class TableWriter
 
     private static readonly DateTimeOffset _firstRevision = new(2025, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    public static void Write(IEnumerable<Table> tables, JobRun run)
+    /// <summary>Answers the files by the names under which the game asks for them.</summary>
+    public static Dictionary<string, byte[]> Write(IEnumerable<Table> tables, JobRun run)
     {
+        var files = new Dictionary<string, byte[]>();
         var last = run.ReadLast(ListPath) is { } text ? JsonNode.Parse(text) : null;
         var now = Math.Max(1, (int)(run.Time.GetUtcNow() - _firstRevision).TotalMinutes);
         var list = new JsonObject();
@@ -27,12 +29,14 @@ internal static class TableWriter
             var name = table.Name == "Monsters" ? "Monsters_1" : table.Name;
             var columns = ToMessagePack(table);
             var hash = Convert.ToHexStringLower(MD5.HashData(columns));
-            run.Write($"tables/{name}.bin", Zip(columns));
+            files.Add(name, Zip(columns));
+            run.Write($"tables/{name}.bin", files[name]);
             // A revision only rises: clients that have the table compare it with theirs.
             var (lastHash, lastRevision) = (last?[name]?["hash"]?.GetValue<string>(), last?[name]?["revision"]?.GetValue<int>() ?? 0);
             list[name] = new JsonObject { ["hash"] = hash, ["revision"] = hash == lastHash ? lastRevision : Math.Max(now, lastRevision + 1) };
         }
         run.Write(ListPath, JsonSerializer.SerializeToUtf8Bytes(list));
+        return files;
     }
 
     private static byte[] ToMessagePack(Table table)

@@ -17,10 +17,18 @@ internal sealed class TablesStep : IContentStep
     private static void Run(JobRun run)
     {
         var content = Load(run);
+        if (run.Report.HasUnreadable)
+            return;
         Implementations.Of<IContentCheck>().AsParallel().ForAll(check => check.Run(content, run.Report));
-        TableWriter.Write(content.Tables, run);
+        var files = TableWriter.Write(content.Tables, run);
+        if (!run.Report.Errors.Any())
+            GameReaders.Run(content, files, run.Report); // they would only repeat what is known
         TextWriter.Write(content.Texts, run);
     }
 
-    public static ContentSet Load(JobRun run) => new(TableBuilder.Build(TableSources.Read(run)), TextSet.Read(run), TextFamilies.Read(run));
+    public static ContentSet Load(JobRun run)
+    {
+        var (tables, texts, families) = (TableSources.Read(run), TextSet.Read(run), TextFamilies.Read(run));
+        return new ContentSet(TableBuilder.Build(tables), texts, families);
+    }
 }

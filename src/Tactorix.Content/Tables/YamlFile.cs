@@ -18,8 +18,8 @@ public static class YamlFile
         }
         catch (YamlException e)
         {
-            var hint = e.InnerException is ArgumentException ? "the same name stands twice" : Plain(e.Message);
-            report.Error(new Place(path, (int)e.Start.Line), $"{hint} (quote a text that begins with % > & * @ or that holds \": \")");
+            var hint = e.Message.Contains("Duplicate key", StringComparison.Ordinal) ? "" : " (quote a text that begins with % > & * @ or that holds \": \")";
+            report.Unreadable(new Place(path, (int)e.Start.Line), Plain(e.Message) + hint);
             return null;
         }
     }

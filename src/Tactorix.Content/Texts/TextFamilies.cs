@@ -10,6 +10,7 @@ namespace Tactorix.Content.Texts;
 /// <summary>
 /// The keys that the game puts together from a row or a word, as "texts/_families.yaml" lists them: "monster_name_{id}: Monsters",
 /// "monster_{id}_skill_name: Monsters skill_ids" for the rows that have that cell, "rarity_{}: [common, ...]" for words.
+/// "{type:lower}" writes a cell in small letters.
 /// </summary>
 public sealed partial class TextFamilies
 {
@@ -31,15 +32,16 @@ public sealed partial class TextFamilies
     /// <summary>Every key that the rows and words ask for, with the place that asks.</summary>
     public IEnumerable<(string Key, Place Place)> Expand(ContentSet content) => _families.SelectMany(family => family.Source is YamlSequenceNode words
         ? words.Select(word => (Fill(family.Pattern, _ => word.ToString()), family.Place))
-        : Expand(family.Pattern, family.Source.ToString().Split(' '), content));
+        : family.Source.ToString().Split(", ").SelectMany(table => Expand(family.Pattern, table.Split(' '), content)));
 
     private static IEnumerable<(string Key, Place Place)> Expand(string pattern, string[] source, ContentSet content) =>
         from row in content.Table(source[0]).Rows
         where source.Length == 1 || row[source[1]].Length > 0
         select (Fill(pattern, column => row[column]), row.Place);
 
-    private static string Fill(string pattern, Func<string, string> value) => "#" + Gap().Replace(pattern, gap => value(gap.Groups[1].Value));
+    private static string Fill(string pattern, Func<string, string> value) => "#" + Gap().Replace(pattern, gap =>
+        gap.Groups[2].Success ? value(gap.Groups[1].Value).ToLowerInvariant() : value(gap.Groups[1].Value));
 
-    [GeneratedRegex(@"\{(\w*)\}")]
+    [GeneratedRegex(@"\{(\w*)(:lower)?\}")]
     private static partial Regex Gap();
 }

@@ -56,7 +56,7 @@ public sealed class TextSet
             run.Report.Error(new Place(Folder + code), $"the game has no language \"{code}\"");
         foreach (var twice in texts.SelectMany(language => language.GroupBy(text => text.Key)).Where(same => same.Count() > 1))
             run.Report.Error(twice.Last().Place, $"{twice.Key} stands at {twice.First().Place} already");
-        return new TextSet([.. texts.Select(language => new Language(language.Key, language)).Where(language => Names.ContainsKey(language.Code)).Append(new Language("en", [])).DistinctBy(language => language.Code)]);
+        return new TextSet([.. Names.Keys.Where(code => code == "en" || texts.Contains(code)).Select(code => new Language(code, texts[code]))]);
     }
 
     private static IEnumerable<LocalText> Read(string path, JobRun run)

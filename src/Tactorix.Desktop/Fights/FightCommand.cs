@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.Simulation.Units;
@@ -19,42 +18,24 @@ internal static class FightCommand
     {
         try
         {
-            var options = Options(args);
-            using var lab = new FightLab(Play.Settings([]).ContentFolder);
+            var options = Options.Read(args, "left", "right", "seed", "times");
+            if (!options.ContainsKey("left") || !options.ContainsKey("right"))
+                throw new FormatException("Two armies are needed");
+            using var lab = new FightLab(Play.Settings([]).ContentFolder, withSynergies: true);
             var armies = FightLab.CreateArmies(Army.Parse(options["left"], ArmySide.Left), Army.Parse(options["right"], ArmySide.Right));
-            var seed = Number(options.GetValueOrDefault("seed", "7"));
-            if (options.TryGetValue("times", out var times))
-                Count(lab, armies, seed, Number(times));
+            var seed = Options.Number(options, "seed", 7);
+            if (options.ContainsKey("times"))
+                Count(lab, armies, seed, Options.Number(options, "times", 1));
             else
                 Tell(lab.Fight(armies, seed, Console.WriteLine));
             return 0;
         }
-        catch (Exception e) when (e is FormatException or KeyNotFoundException)
+        catch (FormatException e)
         {
             Console.Error.WriteLine($"{e.Message}\n\n{Usage}");
             return 2;
         }
     }
-
-    private static Dictionary<string, string> Options(IReadOnlyList<string> args)
-    {
-        string[] known = ["left", "right", "seed", "times"];
-        var options = new Dictionary<string, string>();
-        for (var i = 0; i < args.Count; i += 2)
-        {
-            var name = args[i].TrimStart('-');
-            if (!known.Contains(name) || i + 1 == args.Count)
-                throw new FormatException($"Not understood: {args[i]}");
-            options[name] = args[i + 1];
-        }
-        if (!options.ContainsKey("left") || !options.ContainsKey("right"))
-            throw new FormatException("Two armies are needed");
-        return options;
-    }
-
-    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
-        ? number
-        : throw new FormatException($"Not a whole number: {text}");
 
     private static void Tell(LabResult fight)
     {

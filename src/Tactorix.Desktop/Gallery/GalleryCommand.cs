@@ -5,16 +5,8 @@ internal static class GalleryCommand
 {
     public static int Run(IReadOnlyList<string> args)
     {
-        Options options;
-        try
-        {
-            options = Options.Parse(args);
-        }
-        catch (FormatException e)
-        {
-            Console.Error.WriteLine($"{e.Message}. Use: preview gallery [SCENE] [--frames N] [--shot FILE] [--size WxH]");
+        if (GameWindow.Parse(args, "preview gallery [SCENE] [--frames N] [--shot FILE] [--size WxH]") is not { } options)
             return 2;
-        }
         var first = options.Words.Count == 0 ? 0 : GalleryScene.All.ToList().FindIndex(t => t.Name == options.Words[0]);
         if (first < 0)
         {

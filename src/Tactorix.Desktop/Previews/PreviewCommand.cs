@@ -19,6 +19,8 @@ internal static class PreviewCommand
 
     private static int Show(Options options, RaylibHost host)
     {
+        if (!options.Window)
+            host.Hurry();
         var stage = new Stage(host);
         var missing = 0;
         foreach (var name in options.Words)

@@ -6,9 +6,10 @@ internal sealed class ScenePreview : IPreviewKind
 
     public bool Show(string name, Stage stage)
     {
-        if (!File.Exists(Path.Combine(Folders.Data, "scenes", name + ".xml")))
+        var scenes = Directory.EnumerateFiles(Path.Combine(Folders.Data, "scenes"), "*.xml").Select(f => Path.GetFileNameWithoutExtension(f));
+        if (scenes.FirstOrDefault(s => s.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } scene)
             return false;
-        Scenes.LoadAdditive(name);
+        Scenes.LoadAdditive(scene);
         stage.Fits = false;
         return true;
     }

@@ -29,6 +29,8 @@ internal sealed class Stage(RaylibHost host)
             Step();
         }
         Root = new("Stage");
+        Root.Add<UIRoot>();
+        Root.Add<Panel>(); // widgets show on a panel only
         _camera = new SceneItem("Camera") { Tag = "MainCamera" }.Add<Camera>();
         _camera.Clear = Ground;
         _camera.OrthoSize *= 10;

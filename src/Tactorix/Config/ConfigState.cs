@@ -26,6 +26,7 @@ internal static class ConfigState
         NotificationsDataHelper.ResetAll();
         BannedNicknamesDataHelper.ResetAll();
         Localization.Reset();
+        LocalizationHelper.ResetAll();
         LocalizationDataHandler.ResetAll();
         LocalizationLanguagesHandler.ResetAll();
         LocaleStatisticsHandler.ResetAll();

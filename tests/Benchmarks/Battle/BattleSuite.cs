@@ -6,7 +6,7 @@ public sealed class BattleSuite : Suite
 {
     public override void Run()
     {
-        using var lab = new FightLab("build/content");
+        using var lab = new FightLab("build/content", withSynergies: true);
         var armies = FightLab.CreateArmies(Army(0, 17, 1, 27, 5, 24, 45, 18, 29), Army(4, 36, 13, 34, 2, 35, 14, 3, 20));
         var seed = 0;
 

@@ -17,7 +17,9 @@ public sealed partial class EngineSuite : Suite
         Frame($"{Many} looping tweens", 100, () => Each(m => Tween.LocalMove(m.Transform, new(9, 9, 9), 1).SetLoops(-1, true)));
         Frame($"{Many} animators with 3 tracks", 300, MakeAnimators);
         CloneWindow();
+        PoseSkeletons();
         DrawSprites();
+        StartProgram();
     }
 
     private void Frame(string what, double goalMicroseconds, Action make)

@@ -35,6 +35,13 @@ public sealed class InterfaceSuite : Suite
         Blueprint.Clone(screen, root.Transform);
         Takes("a frame of that screen at rest", static () => Enginekit.Engine.Step(Frame), 800);
         Allocates("memory for such a frame", static () => Enginekit.Engine.Step(Frame));
+        var pooled = new SceneItem("Pooled", root.Owner);
+        var on = false;
+        Takes("a frame in which an item comes or goes", () =>
+        {
+            pooled.Transform.SetParent((on = !on) ? null : root.Transform, keepWorld: false);
+            Enginekit.Engine.Step(Frame);
+        }, 800);
         Enginekit.Engine.Shutdown();
     }
 

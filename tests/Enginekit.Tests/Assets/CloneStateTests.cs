@@ -29,7 +29,9 @@ public class CloneStateTests : EngineTest
         foreach (var property in properties)
         {
             var kind = Nullable.GetUnderlyingType(property.PropertyType) ?? property.PropertyType;
-            var value = kind.IsEnum ? Enum.GetValues(kind).GetValue(kind.GetEnumValues().Length - 1) : Samples.GetValueOrDefault(kind);
+            if (property.Name == nameof(Transform.Parent))
+                continue; // a matter of where the clone is put
+            var value = kind.IsEnum ? Enum.GetValues(kind).GetValue(kind.GetEnumValues().Length - 1) : Samples.GetValueOrDefault(kind) ?? MakeObject(kind);
             if (value == null)
                 continue;
             var item = new SceneItem("template", null, null, active: true);
@@ -38,5 +40,15 @@ public class CloneStateTests : EngineTest
             var copy = new Copier().CopyTree(item, null).NodeOf(type);
             Assert.True(Equals(property.GetValue(source), property.GetValue(copy)), $"{type.Name}.{property.Name} is lost in a clone: mark its field with [Data]");
         }
+    }
+
+    private static object? MakeObject(Type kind)
+    {
+        var other = new SceneItem("other", null, null, active: true);
+        if (kind == typeof(Texture))
+            return new Texture(4, 4);
+        if (kind == typeof(Sprite))
+            return Sprite.Create(new Texture(4, 4));
+        return kind == typeof(SceneItem) ? other : kind.IsSubclassOf(typeof(SceneNode)) && !kind.IsAbstract ? other.AddQuietly(kind) : null;
     }
 }

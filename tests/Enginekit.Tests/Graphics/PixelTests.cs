@@ -106,6 +106,38 @@ public sealed class PixelTests : IDisposable
             Assert.Equal(new((byte)(i % 256), 0, (byte)(i / 256)), seen(-100 + i % 100 * 2, -50 + i / 100 * 2));
     }
 
+    [ScreenFact]
+    public void A_blink_crosses_the_whole_sprite()
+    {
+        var blink = new Material(Shader.Find("MyEffects/GlobalBlinkHorisontal")!);
+        blink.Set("_Color2", Color.White);
+        blink.Set("_Size", 0.2f);
+        var sprite = new SceneItem("Sprite").Add<SpriteRenderer>();
+        sprite.Sprite = Sprite.Create(new Texture(1, 1), new(0, 0, 1, 1), new(0.5f, 0.5f), 0.01f); // 100 units wide
+        sprite.Sprite.Texture.SetPixels([new(0, 0, 0)]);
+        sprite.SharedMaterial = blink;
+        var brightest = new List<int>();
+        foreach (var share in (float[])[0.2f, 0.5f, 0.8f])
+        {
+            blink.Set("_Distortion", share);
+            var seen = Draw();
+            brightest.Add(Enumerable.Range(-50, 100).MaxBy(x => (int)seen(x, -49).R));
+        }
+        Assert.Equal([-42, 12, 57], brightest.Select(x => x), (a, b) => Math.Abs(a - b) < 12);
+    }
+
+    [ScreenFact]
+    public void The_window_can_be_copied_after_a_camera_has_drawn()
+    {
+        Texture? copy = null;
+        Paint(new(-100, -50, 100, 100), (painter, place, rect) => painter.Rectangle(place, rect, default, Color.Red));
+        Camera.All[0].AfterRender += () => copy = Screen.Capture();
+        Draw();
+        var pixels = copy!.GetPixels();
+        Assert.Equal([new(255, 0, 0), new(0, 0, 255)], new[] { pixels[0], pixels[Width - 1] });
+        Assert.Throws<InvalidOperationException>(Screen.Capture);
+    }
+
     private static void Paint(Rect rect, Action<Painter, Matrix4x4, Rect> draw, Material? material = null)
     {
         var painted = new SceneItem("Painted").Add<Painted>();

@@ -4,7 +4,7 @@ namespace Enginekit.Tests.Skeletons;
 
 public class AnimationStateTests
 {
-    private const string Frog = """
+    internal const string Frog = """
         {
           "bones": [{"name": "root"}, {"name": "body", "parent": "root", "y": 10}, {"name": "arm", "parent": "body", "x": 5, "rotation": 90}],
           "slots": [{"name": "body", "bone": "body", "picture": "body"}, {"name": "eyes", "bone": "arm", "picture": "open"}],
@@ -50,9 +50,6 @@ public class AnimationStateTests
         _state.SetAnimation(0, "idle", true);
         Run(2.25f);
         Assert.Equal((5f, 12f), (arm.X, arm.Y));
-        Span<System.Numerics.Vector2> corners = stackalloc System.Numerics.Vector2[4];
-        _frog.FindSlot("eyes")!.Corners(corners); // 2 along an arm that points up
-        Assert.True((corners[0] - new System.Numerics.Vector2(5.5f, 13.5f)).Length() < 1e-4f, $"{corners[0]}");
         _frog.SetSkin("gold");
         Assert.Equal(("body_gold", "open"), (_frog.FindSlot("body")!.Region!.Sprite, _frog.FindSlot("eyes")!.Region!.Sprite));
     }

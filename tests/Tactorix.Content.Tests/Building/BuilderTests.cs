@@ -86,7 +86,8 @@ public sealed class BuilderTests : IDisposable
 
         public string Version { get; set; } = "1";
 
-        public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find("*.txt").Select(path => new ContentJob(path, [path], Run) { IsSlow = path == "slow.txt" });
+        public IEnumerable<ContentJob> Plan(ContentFiles files) =>
+            files.Find("*.txt").Select(path => new ContentJob(path, [path], Run) { IsSlow = path == "slow.txt" });
 
         private void Run(JobRun run)
         {

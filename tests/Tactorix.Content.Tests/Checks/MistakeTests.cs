@@ -1,29 +1,98 @@
 namespace Tactorix.Content.Tests.Checks;
 
-/// <summary>One mistake at a time in the real content: it must be found, and nothing else with it.</summary>
 public class MistakeTests
 {
-    [Theory]
-    [InlineData("tables/Monsters.yaml", "skill_ids: clang", "skill_ids: clank", "Monsters 13, skill_ids: no \"clank\" in Skills; did you mean clang?")]
-    [InlineData("tables/Monsters.yaml", "id: 13, rarity: uncommon", "id: 13, rarity: uncomon", "Monsters 13, rarity: no word \"uncomon\"; did you mean uncommon?")]
-    [InlineData("tables/Monsters.yaml", "id: 13, rarity", "id: 13, pace: 1, rarity", "Monsters has no column pace; did you mean race?")]
-    [InlineData("tables/Skills.yaml", "name: clang", "name: snip", "Skills \"snip\": the same name stands at tables/Skills.yaml:11 already")]
-    [InlineData("tables/Rounds.yaml", "round: 3,", "round: three,", "Rounds \"three\", round: \"three\" is not an integer")]
-    [InlineData("tables/Warlords.yaml", "id: nod, image: nod,", "id: nod,", "Warlords \"nod\": image is missing")]
-    [InlineData("tables/JourneyConstants.yaml", "'#4fe0c8'", "#4fe0c8", "journey_boss_might_veryeasy_color is empty: write '' or quote a text that begins with #")]
-    [InlineData("tables/RarityPatterns.yaml", "promote_gold:1.3", "promote_silver:1.3", "RarityPatterns \"uncommon\", gold_cost: \"promote_silver:1.3\" is not a row of Presets with a factor (curve:1.5)")]
-    [InlineData("texts/en/monsters.yaml", "monster_name_13:", "monster_name_130:", "no English text #monster_name_13", "tables/Monsters.yaml")]
-    public void A_mistake_is_found_with_its_place(string file, string old, string @new, string expected, string? at = null)
-    {
-        var errors = RealContent.ErrorsAfter(file, old, @new);
+    /// <summary>Changes of the real content, and what must be said about them at that line of that file.</summary>
+    private static readonly (string File, string Old, string New, string Said)[] _mistakes =
+    [
+        // A cell, a word, a column, a key
+        ("tables/Monsters.yaml", "skill_ids: clang", "skill_ids: clank", "Monsters 13, skill_ids: no \"clank\" in Skills; did you mean clang?"),
+        ("tables/Monsters.yaml", "id: 14, rarity: rare", "id: 14, rarity: rar", "Monsters 14, rarity: no word \"rar\"; did you mean rare?"),
+        ("tables/Monsters.yaml", "id: 15, rarity", "id: 15, pace: 1, rarity", "Monsters has no column pace; did you mean race?"),
+        ("tables/Warlords.yaml", "id: nod, image: nod,", "id: nod,", "Warlords \"nod\": image is missing"),
+        ("tables/Warlords.yaml", "id: colander", "id: brockwyn", "the same id stands at tables/Warlords.yaml:2 already"),
+        ("tables/Warlords.yaml", "gem_cost: 600", "gem_cost: few", "Warlords \"thimblewick\", gem_cost: \"few\" is not an integer"),
+        ("tables/JourneyConstants.yaml", "'#4fe0c8'", "#4fe0c8", "is empty: write '' or quote a text that begins with #"),
+        ("tables/RarityPatterns.yaml", "promote_gold:1.3", "promote_silver:1.3", "\"promote_silver:1.3\" is not a row of Presets with a factor"),
 
-        Assert.Contains(errors, error => error.StartsWith((at ?? file) + ":", StringComparison.Ordinal) && error.Contains(expected, StringComparison.Ordinal));
+        // What several cells say together
+        ("tables/Rounds.yaml", "common_shop_chance: 80", "common_shop_chance: 70", "the chances of all rarities make 90, not 100"),
+        ("tables/Rewards.yaml", "guaranteed_id: [gold, gems]", "guaranteed_id: [gold, gem]", "no resource \"gem\"; did you mean gems?"),
+        ("tables/Rewards.yaml", "from:locked;rarity:rare", "from:locked;rarity:rar", "rarity can't be \"rar\"; did you mean rare?"),
+        ("tables/Features.yaml", "min_best_league, unlock_value: 5", "min_bet_league, unlock_value: 5",
+            "no unlock type \"min_bet_league\"; did you mean min_best_league?"),
+        ("tables/Synergy.yaml", "{ 2: (12%), 4: (22%) }", "{ 2: (12%), 8: (22%) }", "8-16 can't be reached: there are 5 friends"),
+        ("tables/ModesConfiguration.yaml", "warlord_start_hp: 12", "max_desk_slots: 12", "10 prices for 12 places"),
+
+        ("tables/BankItems.yaml", "name: gems_2", "name: gems_1", "the store product \"gems_1\" belongs to BankItems 11 already"),
+        ("tables/EpicQuests.yaml", "value: 100,", "value: 10,", "10 should be above the 20 of quest 301 before it"),
+
+        ("tables/_armies.yaml", "boss: inkwell", "boss: inkpot", "no \"inkpot\" in Bosses"),
+
+        // Skills that no fight could build
+        ("tables/Skills.yaml", "action: [PHYSIC_DAMAGE, STUN]", "action: [PHYSIC_DAMAGE, STUNN]", "action: STUNN: Action STUNN isn't supported; did you mean STUN?"),
+        ("tables/Skills.yaml", "filter: [ENEMIES, GEO_FIELD:3]", "filter: [ENEMY, GEO_FIELD:3]", "filter: ENEMY: Filter ENEMY isn't supported; did you mean ENEMIES?"),
+        ("tables/Skills.yaml", "action: SUMMON:901", "action: SUMMON:999", "no \"999\" in Monsters"),
+        ("tables/Skills.yaml", "affecting_stat: HP:SELF", "affecting_stat: HP:OWN", "\"HP:OWN\" must be of SELF, TARGET or PARENT"),
+        ("tables/Skills.yaml", "[FRIENDS, WOUNDED, RANDOM:2]", "[FRIENDS, WOUNDED, RANDOM:two]", "filter: RANDOM:two: RANDOM needs a whole number"),
+        ("tables/Skills.yaml", "trigger_param: HIT,CRITICAL", "trigger_param: HITS", "trigger: ON_ACTIVE(ATTACK) HITS: Hit result HITS is not supported!"),
+        ("tables/Skills.yaml", "stop_trigger_param: 1.2", "stop_trigger_param: soon", "stop_trigger: TIMED soon: "),
+        ("tables/Skills.yaml", "ADD_SKILL(h_sip:55%)", "ADD_SKILL(h_sap:55%)", "no \"h_sap\" in Skills"),
+        ("tables/Skills.yaml", "CHAIN:4(MOST_FAR)", "CHAIN(MOST_FAR)", "modifiers: CHAIN(MOST_FAR): Failed to parse chain signature"),
+        ("tables/Synergy.yaml", "[sec=3]", "", "syn_drifter needs [sec=...]"),
+        ("tables/Monsters.yaml", "'(no,16%)'", "'(no,twelve%)'", "skill_ids: twelve%: "),
+        ("tables/WarlordSynergy.yaml", "might_multipliers_filter: FRIENDS", "might_multipliers_filter: ADJACENT:1", "might_multipliers_filter: ADJACENT:1: "),
+
+        // Skills that would do nothing or never end
+        ("tables/Skills.yaml", "  stop_trigger: TIMED\n  stop_trigger_param: 2.5\n", "", "would last for the whole fight"),
+        ("tables/Skills.yaml", "trigger: ON_ACTIVE(ATTACK)", "cast_time: 1\n  trigger: ON_ACTIVE(ATTACK)", "the skill never comes"),
+        ("tables/Skills.yaml", "[ENEMIES, CAN_HAVE_MANA, MOST:MANA]", "[ENEMIES, MOST:MANA]", "MOST:MANA needs CAN_HAVE_MANA before it"),
+        ("tables/Skills.yaml", "  trigger: ATTACKED\n", "  trigger: DAMAGED\n", "answers itself for ever"),
+        ("tables/Skills.yaml", "name: syn_empire\n  trigger: INSTANT", "name: syn_empire\n  trigger: ACTIVE_SKILL", "ACTIVE_SKILL needs a unit"),
+        ("tables/Monsters.yaml", "'(140%,no)'", "'(140%,no,3)'", "soups_on has 3 values for 2 actions"),
+        ("tables/Monsters.yaml", "skill_values: (260%)", "skill_values: (260)", "must be a percentage"),
+
+        // Texts
+        ("texts/ru/battle.yaml", "Раунд %val%", "Раунд %num%", "#phase_announce_round: has %num%, English has not"),
+        ("texts/en/battle.yaml", "match_complete_defeat_phrase_2:", "match_complete_defeat_phrase_9:", "#match_complete_defeat_phrase_2 is missing"),
+    ];
+
+    [Fact]
+    public void All_mistakes_are_found_in_one_run_each_with_its_place()
+    {
+        var errors = RealContent.ErrorsAfter([.. _mistakes.Select(mistake => (mistake.File, mistake.Old, mistake.New))]);
+
+        Assert.All(_mistakes, mistake => Assert.Contains(errors,
+            error => error.StartsWith(mistake.File + ":", StringComparison.Ordinal) && error.Contains(mistake.Said, StringComparison.Ordinal)));
     }
 
     [Fact]
-    public void All_mistakes_are_told_at_once()
+    public void A_row_without_its_text_is_found() =>
+        Assert.Contains("tables/Monsters.yaml:16: no English text #monster_name_13",
+            RealContent.ErrorsAfter(("texts/en/monsters.yaml", "monster_name_13: Skillet Oona\n", "")));
+
+    /// <summary>A broken file would make a hundred other things look wrong.</summary>
+    [Fact]
+    public void Only_what_cannot_be_read_is_told_when_something_cannot()
     {
-        var errors = RealContent.ErrorsAfter("tables/Warlords.yaml", "rarity: common", "rarity: comon, gem_cost: few");
-        Assert.Equal(4, errors.Count);
+        var errors = RealContent.ErrorsAfter(
+            ("texts/en/start.yaml", "paused_prefix: 'Paused:'", "paused_prefix: Paused: x"), ("tables/Constants.yaml", "stack_cost: 3", "stack_cost: 3\nstack_cost: 4"),
+            ("tables/Synergy.yaml", "{ 2: (8),", "{ two: (8),"));
+
+        Assert.Equal(["tables/Constants.yaml:6", "tables/Synergy.yaml", "texts/en/start.yaml:6"], errors.Select(error => error[..error.IndexOf(": ", StringComparison.Ordinal)]));
+    }
+
+    /// <summary>The last word has the game itself: what its readers refuse would stop its start.</summary>
+    [Fact]
+    public void What_the_game_cannot_read_is_found()
+    {
+        var errors = RealContent.ErrorsAfter(
+            ("tables/Presets.yaml", "[40, 1500", "[forty, 1500"),
+            ("tables/InfraConstants.yaml", "reconnect_retry_count: 5", "reconnect_retry_count: few"),
+            ("tables/InfraConstants.yaml", "end_fight_phase_delay:", "end_phase_delay:"));
+
+        Assert.Contains(errors, error => error.StartsWith("tables/Presets.yaml:6: Presets \"promote_gold\": the game can't read it", StringComparison.Ordinal));
+        Assert.Contains(errors, error => error.Contains("InfraConstants, reconnect_retry_count: 'few' cannot be read", StringComparison.Ordinal));
+        Assert.Contains(errors, error => error.Contains("InfraConstants has no 'end_fight_phase_delay'", StringComparison.Ordinal));
     }
 }

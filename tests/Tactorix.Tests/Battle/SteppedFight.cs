@@ -17,11 +17,15 @@ internal sealed class SteppedFight : IFieldDataProvider, IFightDataProvider, ISy
     private readonly Dictionary<BattlePosition, IHandMonster> _right = [];
     private Action<float>? _nextFrame;
 
-    public SteppedFight(int seed = 7, IBattlefieldVisual? visual = null, FightVisualType type = FightVisualType.NoVisual)
+    public SteppedFight(
+        int seed = 7,
+        ISynergyControllerFabric? synergies = null,
+        IBattlefieldVisual? visual = null,
+        FightVisualType type = FightVisualType.NoVisual)
     {
         _random.UpdateRandomSeed(seed);
         _visual = visual ?? new BattlefieldVisualForLauncher(this);
-        Field = new(this, this, new DefaultTimeline(), type);
+        Field = new(this, synergies ?? this, new DefaultTimeline(), type);
     }
 
     public FieldController Field { get; }

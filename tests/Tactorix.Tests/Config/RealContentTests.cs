@@ -1,6 +1,7 @@
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Pve;
 using Tactorix.Config.Tables;
+using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Startup;
 
@@ -32,6 +33,20 @@ public class RealContentTests : GameTest
         TableReaders.ReadCompiled(CompiledContent.Tables);
 
         Assert.All(UniqueUnlocks.UniqueUnlocksValues.Keys, id => UniqueUnlocks.Unlocked(id));
+    }
+
+    [Theory]
+    [InlineData(Language.English)]
+    [InlineData(Language.Russian)]
+    public void The_first_screens_have_texts_before_any_download(Language language)
+    {
+        Engine.Shutdown();
+        Engine.Start(Host, new() { ContentFolder = CompiledContent.Folder, DataFolder = DataFolder });
+        Preferences.SetString(Localization.PREFERED_LANGUAGE_KEY, language.ToString());
+
+        Assert.Equal(language, Localization.instance.currentLanguage);
+        Assert.True(Localization.LoadedAndReady);
+        Assert.NotEmpty(Localization.instance.GetAllLocalizationKeys());
     }
 
     private static List<string> Unreadable(XMLHandler constants)

@@ -56,10 +56,11 @@ public class TextLoadingTests : TableTest
         Assert.Equal(["get_versions/published/en", "get_localization/published/en/Main/2"], Load());
         Assert.Equal(("new", "b"), (Localization.Localize("#a"), Localization.Localize("#b")));
 
+        var label = new SceneItem("Label", Place<UIRoot>().Owner).Add<Listener>();
         Offer("ru", ("Main", "2", new() { ["#a"] = "по-русски" }));
         _texts.currentLanguage = Language.Russian;
         _server.Run();
-        Assert.Equal("по-русски", Localization.Localize("#a"));
+        Assert.Equal("по-русски", label.Heard);
         _server.Asked.Clear();
         _texts.currentLanguage = Language.English;
         Assert.Equal("new", Localization.Localize("#a"));
@@ -155,6 +156,12 @@ public class TextLoadingTests : TableTest
         _server.Run();
         Assert.True(loaded);
         return _server.Asked.ConvertAll(url => url[(url.IndexOf("tactorix/", StringComparison.Ordinal) + 9)..]);
+    }
+
+    private sealed class Listener : SceneNode
+    {
+        public string? Heard { get; private set; }
+        private void OnLocalize(Localization texts) => Heard = texts.Get("#a");
     }
 
     private sealed class ServerState : IServerState

@@ -10,6 +10,11 @@ public class EnumAssetTests : GameTest
         Lost,
     }
 
+    private enum Bell
+    {
+        Small,
+    }
+
     private enum Coin
     {
         Red,
@@ -47,6 +52,22 @@ public class EnumAssetTests : GameTest
         Assert.NotSame(first, manager.GetFromPool(Coin.Red));
         Assert.Same(first, manager.GetFromPool(Flag.Red));
         Assert.True(first.ActiveSelf);
+    }
+
+    [Fact]
+    public void Sounds_tell_their_end_unless_they_are_cut_short()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(ContentFolder, "resources/Tactorix/Tests/Foundation/Bell")).FullName;
+        File.WriteAllText(Path.Combine(folder, "Small.qoa"), "qoaf\0\0\0\u0064\u0001\0\0\u0032"); // two seconds
+        var sound = new Sound(new ResourceManager());
+        var ended = 0;
+        sound.Play(Bell.Small, () => ended++);
+        Frames(1, 1.5f);
+        sound.Play(Bell.Small, () => ended++);
+        Frames(1, 1.5f);
+        Assert.Equal(0, ended);
+        Frames(1, 1);
+        Assert.Equal(1, ended);
     }
 
     [Fact]

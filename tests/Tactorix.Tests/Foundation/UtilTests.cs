@@ -23,6 +23,15 @@ public class UtilTests : GameTest
     }
 
     [Fact]
+    public void Only_web_pages_are_opened()
+    {
+        MyUtil.OpenUrlFunction("https://example.com/terms");
+        MyUtil.OpenUrlFunction("file:///etc/passwd");
+        Assert.Equal(["https://example.com/terms"], Host.OpenedUrls);
+        ExpectLogged("file:///etc/passwd");
+    }
+
+    [Fact]
     public void Lists_and_maps_follow_their_rules()
     {
         List<int> list = [3, 1, 3, 2, 1];

@@ -88,7 +88,7 @@ internal sealed class Copier
     {
         var copy = (Array)source.Clone();
         _copies[source] = copy;
-        if (CopyPlan.IsPlain(source.GetType().GetElementType()!) || source.Rank != 1)
+        if (CopyPlan.Of(source.GetType().GetElementType()!).Shared || source.Rank != 1)
             return copy;
         for (var i = 0; i < copy.Length; i++)
             copy.SetValue(Copy(source.GetValue(i)), i);

@@ -48,7 +48,7 @@ internal sealed class CopyPlan
         return plan;
     }
 
-    public static bool IsPlain(Type type) =>
+    private static bool IsPlain(Type type) =>
         type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal)
         || type.IsValueType && FieldsOf(type).All(f => IsPlain(f.FieldType));
 

@@ -6,7 +6,8 @@ namespace Enginekit;
 internal static class CurveForms
 {
     /// <summary><c>&lt;key t="0" v="1" in="0" out="2"/&gt;</c>; a slope left out is flat.</summary>
-    public static Curve ReadCurve(XElement e) => new([.. e.Elements().Select(k => new CurveKey(Number(k, "t"), Number(k, "v"), Number(k, "in", 0), Number(k, "out", 0)))]);
+    public static Curve ReadCurve(XElement e) =>
+        new([.. e.Elements().Select(k => new CurveKey(Number(k, "t"), Number(k, "v"), Number(k, "in", 0), Number(k, "out", 0)))]);
 
     /// <summary><c>&lt;color t="0" v="#FF0000"/&gt;</c> and <c>&lt;alpha t="1" v="0"/&gt;</c>; <c>stepped="true"</c> keeps each colour up to the next.</summary>
     public static Gradient ReadGradient(XElement e) => new(

@@ -55,11 +55,15 @@ internal sealed class Member
         if (_property is { GetMethod: { } get, SetMethod: { } set })
             return (get.CreateDelegate<Func<T>>(target), set.CreateDelegate<Action<T>>(target));
         var (field, box) = (_field!, (object)default(T));
-        return (() => (T)field.GetValue(target)!, value =>
+        return (Read, Write);
+
+        T Read() => (T)field.GetValue(target)!;
+
+        void Write(T value)
         {
             Unsafe.Unbox<T>(box) = value; // one box serves all writes
             field.SetValue(target, box);
-        });
+        }
     }
 
     /// <summary>Writes the copy's value past a setter when there is a field behind it: the clone has not begun to live.</summary>

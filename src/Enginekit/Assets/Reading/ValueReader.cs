@@ -75,7 +75,8 @@ internal sealed class ValueReader(BlueprintReader reader)
         {
             try
             {
-                map.Add(ReadText(entry.Attribute("key")?.Value ?? throw new FormatException("an entry needs a 'key'"), key)!, ReadElement(entry, value, inMap: true));
+                var name = entry.Attribute("key")?.Value ?? throw new FormatException("an entry needs a 'key'");
+                map.Add(ReadText(name, key)!, ReadElement(entry, value, inMap: true));
             }
             catch (Exception x) when (x is FormatException or ArgumentException)
             {

@@ -1,6 +1,9 @@
 namespace Enginekit;
 
-/// <summary>What a phone offers beside the screen. Each has a version that works on this machine alone; another one can be set before <see cref="Engine.Start"/>.</summary>
+/// <summary>
+/// What a phone offers beside the screen. Each service has a version that works on this machine alone; another one can be set
+/// before <see cref="Engine.Start"/>.
+/// </summary>
 public static class DeviceServices
 {
     static DeviceServices() => Reset();

@@ -64,12 +64,15 @@ internal static class AnimatorReader
             Loop = Flag(e, "loop"),
             DeactivateAtEnd = Flag(e, "deactivateAtEnd"),
             Next = e.Attribute("next")?.Value,
-            Behaviour = e.Attribute("behaviour") is { } b ? (StateBehaviour)Activator.CreateInstance(TypeNames.Find(b.Value, typeof(StateBehaviour)), nonPublic: true)! : null,
+            Behaviour = e.Attribute("behaviour") is { } behaviour ? MakeBehaviour(behaviour.Value) : null,
             Tracks = [.. e.Elements("track").Select(t => ReadTrack(t, reader)).OfType<Track>()],
             Events = [.. e.Elements("event").Select(ReadEvent).OrderBy(x => x.Time)],
             Transitions = ReadTransitions(e, reader),
         };
     }
+
+    private static StateBehaviour MakeBehaviour(string type) =>
+        (StateBehaviour)Activator.CreateInstance(TypeNames.Find(type, typeof(StateBehaviour)), nonPublic: true)!;
 
     private static Transition[] ReadTransitions(XElement e, BlueprintReader reader) => [.. e.Elements("on").Select(on =>
     {

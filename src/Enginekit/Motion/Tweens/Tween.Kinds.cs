@@ -19,17 +19,33 @@ public abstract partial class Tween
         new ValueTween<Quaternion>(() => t.LocalRotation, v => t.LocalRotation = v, Angles.ToRotation(endEuler), time, Mixings.Turns).SetTarget(t);
 
     public static Tween Move(Transform t, Vector3 end, float time) => Vector3(() => t.Position, v => t.Position = v, end, time).SetTarget(t);
-    public static Tween MoveX(Transform t, float end, float time) => Float(() => t.Position.X, v => t.Position = t.Position with { X = v }, end, time).SetTarget(t);
-    public static Tween MoveY(Transform t, float end, float time) => Float(() => t.Position.Y, v => t.Position = t.Position with { Y = v }, end, time).SetTarget(t);
-    public static Tween MoveZ(Transform t, float end, float time) => Float(() => t.Position.Z, v => t.Position = t.Position with { Z = v }, end, time).SetTarget(t);
+    public static Tween MoveX(Transform t, float end, float time) => Position(t, 0, end, time);
+    public static Tween MoveY(Transform t, float end, float time) => Position(t, 1, end, time);
+    public static Tween MoveZ(Transform t, float end, float time) => Position(t, 2, end, time);
 
     public static Tween LocalMove(Transform t, Vector3 end, float time) => Vector3(() => t.LocalPosition, v => t.LocalPosition = v, end, time).SetTarget(t);
-    public static Tween LocalMoveX(Transform t, float end, float time) => Float(() => t.LocalPosition.X, v => t.LocalPosition = t.LocalPosition with { X = v }, end, time).SetTarget(t);
-    public static Tween LocalMoveY(Transform t, float end, float time) => Float(() => t.LocalPosition.Y, v => t.LocalPosition = t.LocalPosition with { Y = v }, end, time).SetTarget(t);
-    public static Tween LocalMoveZ(Transform t, float end, float time) => Float(() => t.LocalPosition.Z, v => t.LocalPosition = t.LocalPosition with { Z = v }, end, time).SetTarget(t);
+    public static Tween LocalMoveX(Transform t, float end, float time) => LocalPosition(t, 0, end, time);
+    public static Tween LocalMoveY(Transform t, float end, float time) => LocalPosition(t, 1, end, time);
+    public static Tween LocalMoveZ(Transform t, float end, float time) => LocalPosition(t, 2, end, time);
 
     public static Tween Scale(Transform t, Vector3 end, float time) => Vector3(() => t.LocalScale, v => t.LocalScale = v, end, time).SetTarget(t);
-    public static Tween ScaleX(Transform t, float end, float time) => Float(() => t.LocalScale.X, v => t.LocalScale = t.LocalScale with { X = v }, end, time).SetTarget(t);
-    public static Tween ScaleY(Transform t, float end, float time) => Float(() => t.LocalScale.Y, v => t.LocalScale = t.LocalScale with { Y = v }, end, time).SetTarget(t);
-    public static Tween ScaleZ(Transform t, float end, float time) => Float(() => t.LocalScale.Z, v => t.LocalScale = t.LocalScale with { Z = v }, end, time).SetTarget(t);
+    public static Tween ScaleX(Transform t, float end, float time) => LocalScale(t, 0, end, time);
+    public static Tween ScaleY(Transform t, float end, float time) => LocalScale(t, 1, end, time);
+    public static Tween ScaleZ(Transform t, float end, float time) => LocalScale(t, 2, end, time);
+
+    // One axis alone: the others belong to whoever moves them meanwhile.
+    private static Tween Position(Transform t, int axis, float end, float time) =>
+        Float(() => t.Position[axis], v => t.Position = With(t.Position, axis, v), end, time).SetTarget(t);
+
+    private static Tween LocalPosition(Transform t, int axis, float end, float time) =>
+        Float(() => t.LocalPosition[axis], v => t.LocalPosition = With(t.LocalPosition, axis, v), end, time).SetTarget(t);
+
+    private static Tween LocalScale(Transform t, int axis, float end, float time) =>
+        Float(() => t.LocalScale[axis], v => t.LocalScale = With(t.LocalScale, axis, v), end, time).SetTarget(t);
+
+    private static Vector3 With(Vector3 all, int axis, float one)
+    {
+        all[axis] = one;
+        return all;
+    }
 }

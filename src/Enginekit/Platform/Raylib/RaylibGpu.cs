@@ -10,36 +10,27 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
     private const int Buffers = 4, MostVertices = 65536;
     private const int GlFloat = 0x1406, GlByte = 0x1401;
 
-    private readonly uint _program, _rows;
-    private readonly int[] _samplers;
+    private readonly uint _rows;
+    private readonly Program?[] _programs = new Program?[(int)ShaderLevel.Effects + 1];
     private readonly VertexBuffer[] _buffers = new VertexBuffer[Buffers];
     private int _next, _width, _height;
 
     public RaylibGpu()
     {
         Rlgl.SetBlendMode(BlendMode.Additive); // it remembers the mode of an earlier window and would not set the same again
-        _program = Compile(Source("vertex.glsl"), Source("fragment.glsl"));
-        _samplers = [Uniform("picture"), Uniform("glyphs"), Uniform("pattern"), Uniform("rows")];
+        _programs[0] = new(ShaderLevel.Pictures);
         _rows = Rlgl.LoadTexture(null, GpuVertex.RowLength, GpuVertex.Rows, PixelFormat.UncompressedR32G32B32A32, 1);
         Smooth(_rows, false, false);
         for (var i = 0; i < Buffers; i++)
             _buffers[i] = new();
     }
 
-    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, TextureUse use)
+    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, TextureUse use)
     {
         uint id;
-        if (use == TextureUse.Picture)
-        {
-            fixed (uint* at = PictureLevels.Make(pixels, width, height, out var levels))
-                id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
-        }
-        else
-        {
-            fixed (byte* at = pixels)
-                id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        }
-        Smooth(id, use == TextureUse.Picture, use == TextureUse.Pattern);
+        fixed (byte* at = pixels)
+            id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
+        Smooth(id, levels > 1, use == TextureUse.Pattern);
         return (int)id;
     }
 
@@ -69,8 +60,13 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
         SetState();
         var buffer = _buffers[_next++ % Buffers];
         buffer.Fill(vertices, indices);
+        Program? used = null;
         foreach (var batch in batches)
         {
+            var program = _programs[(int)batch.Level] ??= new(batch.Level);
+            if (program != used)
+                program.Use();
+            used = program;
             Bind(0, batch.Picture);
             Bind(1, batch.Glyphs);
             Bind(2, batch.Pattern);
@@ -101,7 +97,8 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
         foreach (var buffer in _buffers)
             buffer.Dispose();
         Rlgl.UnloadTexture(_rows);
-        Rlgl.UnloadShaderProgram(_program);
+        foreach (var program in _programs)
+            program?.Dispose();
     }
 
     private void SetState()
@@ -109,12 +106,6 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
         Rlgl.DisableBackfaceCulling(); // mirrored figures turn their backs
         Rlgl.DisableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.EnableShader(_program);
-        for (var i = 0; i < _samplers.Length; i++)
-        {
-            var slot = i;
-            Rlgl.SetUniform(_samplers[i], &slot, (int)ShaderUniformDataType.Int, 1);
-        }
         Bind(3, (int)_rows);
     }
 
@@ -134,26 +125,39 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
         Rlgl.TextureParameters(texture, wrapT, repeat ? repeated : clamped);
     }
 
-    private static string Source(string name)
+    /// <summary>The shader with the branches of one level; made when something first needs it.</summary>
+    private sealed class Program : IDisposable
     {
-        using var stream = typeof(RaylibGpu).Assembly.GetManifestResourceStream(name)!;
-        return new StreamReader(stream).ReadToEnd();
-    }
+        private static readonly string[] Samplers = ["picture", "glyphs", "pattern", "rows"];
 
-    private static uint Compile(string vertex, string fragment)
-    {
-        using var v = new Utf8Buffer(vertex);
-        using var f = new Utf8Buffer(fragment);
-        var program = Rlgl.LoadShaderCode(v.AsPointer(), f.AsPointer());
-        return program != 0 && program != Rlgl.GetShaderIdDefault()
-            ? program
-            : throw new PlatformNotSupportedException("The graphics driver lacks OpenGL 3.3.");
-    }
+        private readonly uint _id;
 
-    private int Uniform(string name)
-    {
-        using var text = new Utf8Buffer(name);
-        return Rlgl.GetLocationUniform(_program, text.AsPointer());
+        public Program(ShaderLevel level)
+        {
+            using var vertex = new Utf8Buffer(Source("vertex.glsl"));
+            using var fragment = new Utf8Buffer(Source("fragment.glsl").Replace("#define LEVEL 2", $"#define LEVEL {(int)level}"));
+            _id = Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
+            if (_id == 0 || _id == Rlgl.GetShaderIdDefault())
+                throw new PlatformNotSupportedException("The graphics driver lacks OpenGL 3.3.");
+            Rlgl.EnableShader(_id);
+            for (var slot = 0; slot < Samplers.Length; slot++)
+            {
+                using var name = new Utf8Buffer(Samplers[slot]);
+                var number = slot;
+                if (Rlgl.GetLocationUniform(_id, name.AsPointer()) is >= 0 and var place)
+                    Rlgl.SetUniform(place, &number, (int)ShaderUniformDataType.Int, 1);
+            }
+        }
+
+        public void Use() => Rlgl.EnableShader(_id);
+
+        public void Dispose() => Rlgl.UnloadShaderProgram(_id);
+
+        private static string Source(string name)
+        {
+            using var stream = typeof(RaylibGpu).Assembly.GetManifestResourceStream(name)!;
+            return new StreamReader(stream).ReadToEnd();
+        }
     }
 
     /// <summary>Room for as many corners as two-byte indices reach.</summary>

@@ -11,6 +11,7 @@ public sealed class RaylibHost : IHost
     private static readonly KeyboardKey[] Repeating = [KeyboardKey.Backspace, KeyboardKey.Delete, KeyboardKey.Left, KeyboardKey.Right, KeyboardKey.Up, KeyboardKey.Down];
 
     private readonly RaylibGpu _gpu;
+    private readonly Task<RaylibAudio?> _audio;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private readonly char[] _typed = new char[64];
     private double _presented;
@@ -21,6 +22,7 @@ public sealed class RaylibHost : IHost
         if (!Screens.Any())
             throw new PlatformNotSupportedException("No screen was found.");
         Window.SetTraceLogLevel(TraceLogLevel.Warning);
+        _audio = Task.Run(RaylibAudio.Open);
         // The game goes on in the background: a minimised window must still run to hear of its pause.
         Window.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Window.InitWindow(width, height, title);
@@ -35,6 +37,7 @@ public sealed class RaylibHost : IHost
     }
 
     public IGpu Gpu => _gpu;
+    public IAudioOut? Audio => _audio.Result;
     public int Width => Window.GetRenderWidth();
     public int Height => Window.GetRenderHeight();
     public int RefreshRate { get; }
@@ -51,6 +54,8 @@ public sealed class RaylibHost : IHost
 
     public void Poll(InputSnapshot input)
     {
+        if (_audio.IsCompleted)
+            _audio.Result?.Update();
         input.Clear();
         var scale = new Vector2((float)Width / Math.Max(1, Window.GetScreenWidth()), (float)Height / Math.Max(1, Window.GetScreenHeight()));
         var pointer = Window.GetMousePosition() * scale;
@@ -80,12 +85,16 @@ public sealed class RaylibHost : IHost
         return (float)passed;
     }
 
+    /// <summary>Stops waiting between frames: for runs that nobody watches.</summary>
+    public void Hurry() => Window.SetTargetFPS(0);
+
     public void OpenUrl(string url) => Process.Start(new ProcessStartInfo(url) { UseShellExecute = true })?.Dispose();
 
     public void Dispose()
     {
         if (!Window.IsWindowReady())
             return;
+        Audio?.Dispose();
         _gpu.Dispose();
         Window.CloseWindow();
     }

@@ -1,4 +1,5 @@
 #version 330
+#define LEVEL 2 // 0: pictures, 1: also glyphs and clips, 2: also effects
 // All colours are premultiplied. A brush is: effect, row of its values, row of its clip, page slot.
 in vec2 uv;
 in vec4 color;
@@ -11,6 +12,7 @@ uniform sampler2D rows;
 
 out vec4 pixel;
 
+#if LEVEL == 2
 // Numbers of the effects, as the engine counts them.
 const int GRAY = 1, FILL = 2, GRAY_AND_FILL = 3, TINT = 4;
 const int FROZEN = 5, GRAYSCALE = 6, DARKSCALE = 7, GOLD = 8, MIXED_GOLD = 9, WHITE = 10;
@@ -84,8 +86,13 @@ vec3 apply(int effect, vec3 c)
     return c + value(2).rgb * value(2).a * near * near;
 }
 
+#endif
+
 void main()
 {
+#if LEVEL == 0
+    pixel = texture(picture, uv) * color;
+#else
     vec4 c;
     if (brush.w == 0)
         c = texture(picture, uv);
@@ -93,6 +100,7 @@ void main()
         c = vec4(brush.w == 1 ? texture(glyphs, uv).r : texture(glyphs, uv).g);
     c *= color;
 
+#if LEVEL == 2
     if (brush.x == TINT)
     {
         vec4 tint = value(1) * value(3);
@@ -103,6 +111,7 @@ void main()
         float left = brush.x >= FROZEN && brush.x <= WHITE ? 1.0 - value(8).x : 1.0;
         c = vec4(apply(brush.x, c.rgb / c.a) * c.a, c.a) * left;
     }
+#endif
 
     if (brush.z != 0)
     {
@@ -111,4 +120,5 @@ void main()
         c *= inside.x * inside.y * inside.z * inside.w;
     }
     pixel = c;
+#endif
 }

@@ -6,9 +6,6 @@ public sealed record SkeletonBoneData(string Name, int Parent, float X, float Y,
 /// <summary>A place on a bone that shows one picture at a time.</summary>
 public sealed record SkeletonSlotData(string Name, int Bone, string? Attachment, Color Color, bool Additive);
 
-/// <summary>A picture in its place on the bone; its centre lies at X, Y.</summary>
-public sealed record SkeletonRegion(string Name, string Sprite, float X, float Y, float Rotation, float Width, float Height, Color Color);
-
 /// <summary>Which pictures the slots can show, by slot and name.</summary>
 public sealed class SkeletonSkin
 {

@@ -17,7 +17,10 @@ internal static class SkeletonReader
         var root = file.RootElement;
         var bones = new List<SkeletonBoneData>();
         foreach (var b in List(root, "bones"))
-            bones.Add(new(Text(b, "name"), b.TryGetProperty("parent", out var p) ? Index(bones, x => x.Name, p.GetString()!) : -1, Number(b, "x"), Number(b, "y"), Number(b, "rotation"), Number(b, "scaleX", 1), Number(b, "scaleY", 1)));
+        {
+            var parent = Optional(b, "parent") is { } above ? Index(bones, x => x.Name, above) : -1;
+            bones.Add(new(Text(b, "name"), parent, Number(b, "x"), Number(b, "y"), Number(b, "rotation"), Number(b, "scaleX", 1), Number(b, "scaleY", 1)));
+        }
         var slots = new List<SkeletonSlotData>();
         foreach (var s in List(root, "slots"))
             slots.Add(new(Text(s, "name"), Index(bones, x => x.Name, Text(s, "bone")), Optional(s, "picture"), Colour(s), Optional(s, "blend") == "additive"));
@@ -29,7 +32,9 @@ internal static class SkeletonReader
             Skins = [.. Part(root, "skins").EnumerateObject().Select(s => ReadSkin(s, slots))],
             Animations = [.. Part(root, "animations").EnumerateObject().Select(a => ReadAnimation(a, bones, slots))],
             DefaultMix = Number(mixes, "default"),
-            Mixes = mixes.EnumerateObject().Where(m => m.Name.Contains('>')).ToDictionary(m => (m.Name.Split('>')[0], m.Name.Split('>')[1]), m => m.Value.GetSingle()),
+            Mixes = mixes.EnumerateObject()
+                .Where(m => m.Name.Contains('>'))
+                .ToDictionary(m => (m.Name.Split('>')[0], m.Name.Split('>')[1]), m => m.Value.GetSingle()),
         };
     }
 
@@ -42,7 +47,15 @@ internal static class SkeletonReader
             {
                 var p = picture.Value;
                 skin.Regions[(Index(slots, x => x.Name, slot.Name), picture.Name)] =
-                    new(picture.Name, Optional(p, "sprite") ?? picture.Name, Number(p, "x"), Number(p, "y"), Number(p, "rotation"), Number(p, "width"), Number(p, "height"), Colour(p));
+                    new(picture.Name, Optional(p, "sprite") ?? picture.Name)
+                    {
+                        X = Number(p, "x"),
+                        Y = Number(p, "y"),
+                        Rotation = Number(p, "rotation"),
+                        Width = Number(p, "width"),
+                        Height = Number(p, "height"),
+                        Color = Colour(p),
+                    };
             }
         }
         return skin;
@@ -52,14 +65,23 @@ internal static class SkeletonReader
     {
         var a = from.Value;
         var boneKeys = Part(a, "bones").EnumerateObject()
-            .Select(b => new BoneKeys(Index(bones, x => x.Name, b.Name), Keys(b.Value, "turn", 1), Keys(b.Value, "move", 2), Keys(b.Value, "scale", 2))).ToArray();
+            .Select(b => new BoneKeys(Index(bones, x => x.Name, b.Name), Keys(b.Value, "turn", 1), Keys(b.Value, "move", 2), Keys(b.Value, "scale", 2)))
+            .ToArray();
         var slotKeys = Part(a, "slots").EnumerateObject()
-            .Select(s => new SlotKeys(Index(slots, x => x.Name, s.Name), Keys(s.Value, "color", 4), [.. List(s.Value, "picture").Select(k => (k[0].GetSingle(), k[1].GetString()))])).ToArray();
+            .Select(s => new SlotKeys(Index(slots, x => x.Name, s.Name), Keys(s.Value, "color", 4), ReadPictures(s.Value)))
+            .ToArray();
         (float Time, string Name)[] events = [.. List(a, "events").Select(e => (e[0].GetSingle(), e[1].GetString()!)).OrderBy(e => e.Item1)];
-        var last = boneKeys.SelectMany(b => new[] { b.Turn, b.Move, b.Scale }).Concat(slotKeys.Select(s => s.Color)).Max(k => k?.End) ?? 0;
-        last = MathF.Max(last, MathF.Max(slotKeys.SelectMany(s => s.Pictures).Select(p => p.Time).DefaultIfEmpty().Max(), events.Select(e => e.Time).DefaultIfEmpty().Max()));
-        return new(from.Name) { Duration = Number(a, "duration", last), Bones = boneKeys, Slots = slotKeys, Events = events };
+        float[] ends =
+        [
+            0,
+            .. boneKeys.SelectMany(b => new[] { b.Turn, b.Move, b.Scale }).Concat(slotKeys.Select(s => s.Color)).Select(k => k?.End ?? 0),
+            .. slotKeys.SelectMany(s => s.Pictures).Select(p => p.Time),
+            .. events.Select(e => e.Time),
+        ];
+        return new(from.Name) { Duration = Number(a, "duration", ends.Max()), Bones = boneKeys, Slots = slotKeys, Events = events };
     }
+
+    private static (float Time, string? Name)[] ReadPictures(JsonElement slot) => [.. List(slot, "picture").Select(k => (k[0].GetSingle(), k[1].GetString()))];
 
     private static KeyTrack? Keys(JsonElement of, string name, int width)
     {

@@ -5,6 +5,8 @@ namespace Enginekit;
 /// <summary>Draws the widgets below it, up to the next panel, as one unit at its depth.</summary>
 public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
 {
+    private const float Overhang = 20; // outlines and sprites may stand out of their widget's rectangle
+
     private readonly List<Widget> _widgets = [];
     [Data] private int _delta;
     [Data] private bool _isChild = true;
@@ -135,7 +137,7 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
         Color32 tint = new Color(alpha, alpha, alpha, alpha);
         foreach (var widget in _widgets)
         {
-            if (widget.Running)
+            if (widget.Running && widget.Color.A > 0 && IsSeen(widget))
                 widget.Draw(painter, tint);
         }
         if (clipped)
@@ -159,6 +161,19 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
     {
         CountClip(false);
         PanelTree.Remove(this);
+    }
+
+    /// <summary>False for what the clip region cuts off wholly: the rows of a long list.</summary>
+    private bool IsSeen(Widget widget)
+    {
+        if (ClipRect is not { } clip)
+            return true;
+        var m = widget.Item.Transform.LocalToWorld * Item.Transform.WorldToLocal;
+        var rect = widget.LocalRect;
+        var middle = Vector3.Transform(new Vector3(rect.Center, 0), m);
+        var reach = new Vector2(MathF.Abs(m.M11) * rect.Width + MathF.Abs(m.M21) * rect.Height, MathF.Abs(m.M12) * rect.Width + MathF.Abs(m.M22) * rect.Height) / 2 + new Vector2(Overhang);
+        var away = Vector2.Abs(new Vector2(middle.X, middle.Y) - clip.Center) - reach - clip.Size / 2;
+        return away.X < 0 && away.Y < 0;
     }
 
     private Rect ScreenRect()

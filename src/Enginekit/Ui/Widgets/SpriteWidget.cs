@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Enginekit;
 
 /// <summary>Shows a sprite of an atlas; nothing while the atlas has none of that name.</summary>
-public class SpriteWidget : Widget
+public class SpriteWidget : Widget, IChecked
 {
     [Data] private WidgetAtlas? _atlas;
     [Data] private string _spriteName = "";
@@ -87,6 +87,15 @@ public class SpriteWidget : Widget
             return;
         Width = (int)MathF.Round(picture.FullSize.X);
         Height = (int)MathF.Round(picture.FullSize.Y);
+    }
+
+    void IChecked.Check(Action<string> refuse) => CheckName(_spriteName, refuse);
+
+    /// <summary>For blueprints: a name that the atlas lacks is a mistake there, though it only shows nothing in the game.</summary>
+    internal void CheckName(string name, Action<string> refuse)
+    {
+        if (name.Length > 0 && _atlas != null && _atlas.Get(name) == null)
+            refuse($"no sprite '{name}' in {_atlas.Name}");
     }
 
     internal override void Draw(Painter painter, Color32 tint)

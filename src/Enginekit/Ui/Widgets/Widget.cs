@@ -57,7 +57,7 @@ public class Widget : WidgetRect
         }
     }
 
-    /// <summary>A new one leaves the rectangle where it is and moves the item.</summary>
+    /// <summary>A new one leaves the rectangle where it is and moves the item. In a blueprint the item's place is the pivot's.</summary>
     public Pivot Pivot
     {
         get => _pivot;
@@ -68,7 +68,7 @@ public class Widget : WidgetRect
             var moved = (value.Point() - _pivot.Point()) * new Vector2(Width, Height);
             _pivot = value;
             MarkChanged();
-            if (!ReferenceEquals(Item, null))
+            if (!Item.IsTemplate)
                 Transform.LocalPosition += Vector3.Transform(new Vector3(moved, 0) * Transform.LocalScale, Transform.LocalRotation);
         }
     }

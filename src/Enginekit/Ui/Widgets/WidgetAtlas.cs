@@ -38,9 +38,9 @@ public sealed class WidgetAtlas : SceneNode
         }
     }
 
-    /// <summary>Units for one pixel of the page: 0.5 for pictures stored at double size.</summary>
+    /// <summary>Units for one pixel of the page; of a packed atlas for one unit of its drawings.</summary>
     [field: Data]
-    public float PixelSize { get; set; } = 1;
+    public float SpriteScale { get; set; } = 1;
 
     /// <summary>The atlas that stands behind this one, if it only refers to another.</summary>
     [field: Data]
@@ -75,7 +75,7 @@ public sealed class WidgetAtlas : SceneNode
         var source = Source;
         if (source._pack.Live() is { } pack && pack.Shared(name) is { } sprite)
         {
-            picture = Picture.Of(sprite, source.PixelSize); // a pack may have several pages
+            picture = Picture.Of(sprite, source.SpriteScale / sprite.PixelsPerUnit); // a pack may have several pages
             return true;
         }
         if (source.SpriteMaterial.Live()?.MainTexture.Live() is not { } page || Get(name) is not { } s)
@@ -84,9 +84,9 @@ public sealed class WidgetAtlas : SceneNode
             return false;
         }
         var uv = new Vector4((float)s.X / page.Width, (float)(s.Y + s.Height) / page.Height, (float)(s.X + s.Width) / page.Width, (float)s.Y / page.Height);
-        var border = new Vector4(s.BorderLeft, s.BorderBottom, s.BorderRight, s.BorderTop) * source.PixelSize;
-        var padding = new Vector4(s.PaddingLeft, s.PaddingBottom, s.PaddingRight, s.PaddingTop) * source.PixelSize;
-        picture = new(page, uv, new Vector2(s.Width, s.Height) * source.PixelSize, border, padding);
+        var border = new Vector4(s.BorderLeft, s.BorderBottom, s.BorderRight, s.BorderTop) * source.SpriteScale;
+        var padding = new Vector4(s.PaddingLeft, s.PaddingBottom, s.PaddingRight, s.PaddingTop) * source.SpriteScale;
+        picture = new(page, uv, new Vector2(s.Width, s.Height) * source.SpriteScale, border, padding);
         return true;
     }
 }

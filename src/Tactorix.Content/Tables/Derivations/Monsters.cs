@@ -52,7 +52,8 @@ internal sealed class Monsters : IDerivation
     {
         var row = friend.Copy();
         row.Derive("stars", Text(grade), Source);
-        row.Derive("image_scale", (1 + (Math.Min(grade - 1, 2) * 0.08) + (Math.Max(grade - 3, 0) * 0.04)).ToString("0.##", CultureInfo.InvariantCulture), Source);
+        var scale = 1 + (Math.Min(grade - 1, 2) * 0.08) + (Math.Max(grade - 3, 0) * 0.04); // those who grow on must still fit their cell
+        row.Derive("image_scale", scale.ToString("0.##", CultureInfo.InvariantCulture), Source);
         if (grade == 1)
             return row;
         foreach (var stat in _growing)

@@ -13,13 +13,15 @@ internal sealed class Skills : IDerivation
     {
         var looks = sources.Input("skill_looks");
         var (effects, shots) = (sources.Map(looks.Find("effects")), sources.Map(looks.Find("shots")));
-        var users = sources.RecordsOf("Monsters").Where(friend => friend["skill_ids"].Length > 0).ToLookup(friend => friend["skill_ids"].Split('[')[0], friend => friend["battle_class"]);
+        var users = sources.RecordsOf("Monsters").ToLookup(friend => friend["skill_ids"].Split('[')[0], friend => friend["battle_class"]);
         foreach (var skill in written)
         {
             var actions = skill.Texts("action");
-            skill.Derive("perform_animations", string.Join(',', actions.Select(action => LookOf(action, effects)).Where(look => look != "").Distinct()), Source);
+            var seen = actions.Select(action => LookOf(action, effects)).Where(look => look != "").Distinct();
+            skill.Derive("perform_animations", string.Join(',', seen), Source);
             // Friends who strike from afar throw their party piece, too.
-            if (actions.Any(action => action.EndsWith("_DAMAGE", StringComparison.Ordinal)) && users[skill["name"]].FirstOrDefault() is { } user && shots.Has(user))
+            var strikes = actions.Any(action => action.EndsWith("_DAMAGE", StringComparison.Ordinal));
+            if (strikes && users[skill["name"]].FirstOrDefault() is { } user && shots.Has(user))
             {
                 skill.Derive("activation_animations", shots[user], Source);
                 skill.Derive("activation_time", looks["shot_seconds"], Source);

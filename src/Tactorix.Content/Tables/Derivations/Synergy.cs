@@ -15,7 +15,7 @@ internal sealed class Synergy : IDerivation
         foreach (var company in written)
         {
             if (company.Find("levels") is { } levels)
-                WriteLevels(company, [.. sources.Map(levels).Fields.Select(level => (Count: int.Parse(level.Key, CultureInfo.InvariantCulture), level.Value.Text))]);
+                WriteLevels(company, [.. sources.Map(levels).Fields.Select(level => (int.Parse(level.Key, CultureInfo.InvariantCulture), level.Value.Text))]);
             yield return company;
         }
     }

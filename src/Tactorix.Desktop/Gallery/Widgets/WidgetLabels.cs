@@ -6,7 +6,7 @@ public sealed class WidgetLabels : GalleryScene
 
     protected override void Build()
     {
-        Back(0, 0, 1080, 560);
+        Back(0, 60, 1080, 490, "FeltPanel");
         var title = Add("Victory!", 0, 220, 52);
         (title.BottomColor, title.EffectDistance) = (Brass, new(5, 8));
         Add("Old Brockwyn · Кухонная битва · 台所の戦い", 0, 160, 22);
@@ -42,9 +42,9 @@ public sealed class WidgetLabels : GalleryScene
             Step($"aligned: {align}", () => (aligned.Align, aligned.Text) = (align, align.ToString()), 0.1f);
     }
 
-    private void Back(float x, float y, int width, int height)
+    private void Back(float x, float y, int width, int height, string panel = "DarkPanel")
     {
-        var back = Stage.Use<SpriteWidget>("Blueprints/UIElements/DarkPanel", x, y);
+        var back = Stage.Use<SpriteWidget>("Blueprints/UIElements/" + panel, x, y);
         (back.Width, back.Height) = (width, height);
     }
 

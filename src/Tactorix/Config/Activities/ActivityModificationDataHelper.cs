@@ -43,7 +43,7 @@ public sealed class ActivityModificationDataHelper : XMLHandler, IActivityModifi
         if (ReadXmlObjectFromZipFile<ActivityModificationsConfigData>() is { } table)
             ReadRows(table.activity_id, "Activity Modifications", i => _modifications.Add(new(
                 table.activity_id[i],
-                Enum.TryParse<ActivityRewardModulation>(table.mod_type[i], ignoreCase: true, out var modulation) ? modulation : ActivityRewardModulation.No,
+                Enum.TryParse<ActivityRewardModulation>(table.mod_type[i], ignoreCase: true, out var modulation) ? modulation : default,
                 RewardUtils.ParseRewardType(table.rew_type[i]),
                 table.rew_id[i],
                 table.rew_qty[i].Length == 0 ? 0 : int.Parse(table.rew_qty[i], CultureInfo.InvariantCulture))));

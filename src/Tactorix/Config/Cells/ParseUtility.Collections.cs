@@ -19,15 +19,18 @@ public static partial class ParseUtility
 
     public static HashSetExt<float> ParseToSetFloat(string str, char elemSeparator) => Fill(new HashSetExt<float>(), Floats(str, elemSeparator));
 
-    public static List<T> ParseToListEnum<T>(string str, char elemSeparator) where T : struct, Enum => Fill(new List<T>(), Enums<T>(str, elemSeparator));
+    public static List<T> ParseToListEnum<T>(string str, char elemSeparator) where T : struct, Enum =>
+        Fill(new List<T>(), Enums<T>(str, elemSeparator));
 
-    public static HashSetExt<T> ParseToSetEnum<T>(string str, char elemSeparator) where T : struct, Enum => Fill(new HashSetExt<T>(), Enums<T>(str, elemSeparator));
+    public static HashSetExt<T> ParseToSetEnum<T>(string str, char elemSeparator) where T : struct, Enum =>
+        Fill(new HashSetExt<T>(), Enums<T>(str, elemSeparator));
 
     private static IEnumerable<int> Ints(string str, char separator) => Convert<int>(str, separator, TryInteger, "int");
 
     private static IEnumerable<float> Floats(string str, char separator) => Convert<float>(str, separator, TryNumber, "float");
 
-    private static IEnumerable<T> Enums<T>(string str, char separator) where T : struct, Enum => Convert<T>(str, separator, TryEnum, typeof(T).Name);
+    private static IEnumerable<T> Enums<T>(string str, char separator) where T : struct, Enum =>
+        Convert<T>(str, separator, TryEnum, typeof(T).Name);
 
     private static string[] Pieces(string str, char separator) => str.Split(separator, StringSplitOptions.RemoveEmptyEntries);
 

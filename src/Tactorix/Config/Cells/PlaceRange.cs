@@ -11,7 +11,8 @@ public class PlaceRange
     public PlaceRange(int min, int? max) => SetRange(min, max);
 
     /// <summary>Reads "4-10"; any second part that is no number means that the band has no end.</summary>
-    public PlaceRange(string rangeStr) => Read(rangeStr.Split('-') is [_, _, ..] parts ? parts : throw new FormatException($"'{rangeStr}' is no range of places"));
+    public PlaceRange(string rangeStr) =>
+        Read(rangeStr.Split('-') is [_, _, ..] parts ? parts : throw new FormatException($"'{rangeStr}' is no range of places"));
 
     public int min_place { get; private set; }
 

@@ -24,13 +24,15 @@ public static partial class UserResourcesUtil
         GetResourceTextSprite(resource) + " " + GetResourceStringNoIcon(resource, count, full);
 
     public static string GetResourceStringNoIcon(ResourceType resource, int count, bool full) =>
-        count.ToString(CultureInfo.InvariantCulture); // TODO: the short form, once there is one
+        full ? count.ToString(CultureInfo.InvariantCulture) : MyUtil.GetShortNumberString(count);
 
     public static string GetPlusResourceString(ResourceType resource, int count) => $"+{count}{GetResourceTextSprite(resource)}";
 
     public static string GetMinusResourceString(ResourceType resource, int count) => $"-{count}{GetResourceTextSprite(resource)}";
 
-    /// <summary>The gems that buy this much of a resource. Throws for one that gems can't buy: ask <see cref="Constants.CanChangeForGems"/> first.</summary>
+    /// <summary>
+    /// The gems that buy this much of a resource. Throws for one that gems can't buy: ask <see cref="Constants.CanChangeForGems"/> first.
+    /// </summary>
     public static int GetGemsForResourceCount(ResourceType resType, int resCount) => (int)Math.Ceiling(resCount / ForOneGem(resType));
 
     /// <summary>How much of a resource these gems buy. Throws for one that gems can't buy.</summary>

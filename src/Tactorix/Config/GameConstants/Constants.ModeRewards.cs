@@ -9,7 +9,7 @@ public sealed partial class Constants
 {
     /// <summary>The same list at every call; a new empty one for a mode without a reward.</summary>
     public static List<IReward> GetUnlockedModeRewards(ModeType type) =>
-        Current.Made(() => Family((ModeType mode) => "reward_for_unlock_" + mode, RewardsForChest), "_unlockedModeRewards").GetValueOrDefault(type) ?? [];
+        Current.Made(() => Family((ModeType mode) => "reward_for_unlock_" + mode, RewardsForChest)).GetValueOrDefault(type) ?? [];
 
     private static List<IReward> RewardsForChest(string chest)
     {

@@ -15,7 +15,8 @@ public sealed partial class Constants
     public UpdateQuestsTime WeeklyQuestsUpdateTime => Kept("weekly_quest_update", text => UpdateTime(text.Split(',')[0], text.Split(',')[1]));
 
     /// <summary>The order of quests in their window.</summary>
-    public static List<QuestType> QuestTypesPriority => Current.Kept("quest_types_priority", text => QuestUtils.GetQuestTypesByString(text, ','));
+    public static List<QuestType> QuestTypesPriority =>
+        Current.Kept("quest_types_priority", text => QuestUtils.GetQuestTypesByString(text, ','));
 
     /// <summary>The times of day at which missions refresh, earliest first.</summary>
     public static List<TimeSpan> missionUpdateTime => Current.Kept("missions_refresh_time", SortedSpans);

@@ -50,9 +50,10 @@ public sealed partial class InfraConstants
     public static int MinCharInAsianNickname => Current.Kept("min_char_in_asian_nickname", Int, IsZero);
 
     /// <summary>When session pings are sent: pairs of a count and the seconds between them.</summary>
-    public static string Incremental_session_interval_settings => instance != null && ConstValues.ContainsKey("incremental_session_interval_settings")
-        ? Current.Kept("incremental_session_interval_settings", Text, IsEmpty)
-        : "0,10,60,30,600,60,3600,180";
+    public static string Incremental_session_interval_settings =>
+        instance != null && ConstValues.ContainsKey("incremental_session_interval_settings")
+            ? Current.Kept("incremental_session_interval_settings", Text, IsEmpty)
+            : "0,10,60,30,600,60,3600,180";
 
     public static bool AndroidBackButtonLocked => instance != null && ForGood("android_back_button_locked", Text) == "1";
 

@@ -66,8 +66,9 @@ public sealed class MonsterPatternsDataHelper : XMLHandler, IMonsterPatternsData
         _initPaths(ClassPatternsName);
         var patterns = new Dictionary<Class, MonsterClassPattern>();
         if (ReadXmlObjectFromZipFile<MonsterClassPatternConfigData>() is { } table)
-            ReadRows(table.monster_class, "MonsterClassPattern", i =>
-                patterns.Add(MonsterDataUtils.GetClassByString(table.monster_class[i]), new MonsterClassPattern(Number(table.crit_chance[i]), Number(table.crit_multiplier[i]))));
+            ReadRows(table.monster_class, "MonsterClassPattern", i => patterns.Add(
+                MonsterDataUtils.GetClassByString(table.monster_class[i]),
+                new MonsterClassPattern(Number(table.crit_chance[i]), Number(table.crit_multiplier[i]))));
         ClassPatterns = patterns;
     }
 

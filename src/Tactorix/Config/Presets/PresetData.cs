@@ -23,8 +23,7 @@ public sealed class PresetData
     {
         PresetID = id;
         _linearPercents = ReadSegments(linearPercent, MyUtil.StrValueToDecimal);
-        var values = MyUtil.StringToStringList(keyValues, ',').ConvertAll(text => decimal.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture));
-        PlaceKeyPoints(values, ReadSegments(levelsBetween, ReadInt));
+        PlaceKeyPoints(MyUtil.StringToStringList(keyValues, ',').ConvertAll(ReadDecimal), ReadSegments(levelsBetween, ReadInt));
     }
 
     public string PresetID { get; }
@@ -47,6 +46,8 @@ public sealed class PresetData
     };
 
     private static int ReadInt(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+
+    private static decimal ReadDecimal(string text) => decimal.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
 
     private void PlaceKeyPoints(List<decimal> values, List<(int KeyValueIndex, int Levels)> distances)
     {

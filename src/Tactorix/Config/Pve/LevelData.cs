@@ -1,3 +1,4 @@
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Match;
 
 namespace Tactorix.Config.Pve;
@@ -76,4 +77,7 @@ public sealed class EnemyMonsterData : IEnemyMonsterData
     public int PromoteGrade { get; set; }
     public string EquipPresetId { get; set; } = "";
     public PositionSaveData? Position { get; set; }
+
+    /// <summary>The unit as a monster, without its equipment.</summary>
+    public MonsterData CreateMonsterData() => MonsterDataUtils.CreateMonster(MonsterId, StarGrade, PromoteGrade, useFoil: false);
 }

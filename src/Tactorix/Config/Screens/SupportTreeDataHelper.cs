@@ -33,7 +33,8 @@ public sealed class SupportTreeDataHelper : XMLHandler, ISupportTreeDataHelper
         base.ReadObjectsListFromConfig();
         _tree.Clear();
         if (ReadXmlObjectFromZipFile<SupportTreeConfigData>() is { } table)
-            ReadRows(table.name, "SupportTree", i => _tree.Add(new(Key(table.name[i]), table.parent_name[i] == "0" ? "0" : Key(table.parent_name[i]), table.link[i])));
+            ReadRows(table.name, "SupportTree", i => _tree.Add(
+                new(Key(table.name[i]), table.parent_name[i] == "0" ? "0" : Key(table.parent_name[i]), table.link[i])));
     }
 
     private static string Key(string name) => Screens.SupportTreeData.SupportTreePrefix + name;

@@ -38,7 +38,8 @@ public sealed partial class ConfigRequestHandler
         if (ConfigsRequestedCount > ManyDownloads)
             MyUtil.ThrowExceptionOnDevOrLogError("Too many configuration downloads");
         foreach (var name in names)
-            SendRequest<GetConfigDataRequest, ConfigData>(Link!.shortUrl + listed[name].url, (error, table) => Take(name, error, table), new(), SerializerType.MSGPACK, "GET");
+            SendRequest<GetConfigDataRequest, ConfigData>(
+                Link!.shortUrl + listed[name].url, (error, table) => Take(name, error, table), new(), SerializerType.MSGPACK, "GET");
 
         void Take(string name, MvlError error, ConfigData? table)
         {

@@ -36,7 +36,8 @@ public sealed partial class ConfigRequestHandler : MvlHandler
 
     public override void Reset() => _instance = null;
 
-    public override bool CanRetryRequest(string url) => url == _getConfigHashesUrl || url.Contains(_getConfigDataDynamicUrl, StringComparison.Ordinal);
+    public override bool CanRetryRequest(string url) =>
+        url == _getConfigHashesUrl || url.Contains(_getConfigDataDynamicUrl, StringComparison.Ordinal);
 
     /// <summary>Fetches what has changed among the tables that the client reads, and drops those that the server lists no more.</summary>
     /// <param name="onUpdated">The fetched tables by name, and the context for later requests.</param>
@@ -98,7 +99,8 @@ public sealed partial class ConfigRequestHandler : MvlHandler
 
     private static bool IsWanted(string name, IReadOnlySet<string> actualConfigs) =>
         !name.Contains(ConfigsDependencyResolver.LocalNamePart, StringComparison.Ordinal)
-        && (actualConfigs.Contains(name) || ConfigsDependencyResolver.ConfigsWithNotSameNames.Any(part => name.Contains(part, StringComparison.Ordinal)));
+        && (actualConfigs.Contains(name)
+            || ConfigsDependencyResolver.ConfigsWithNotSameNames.Any(part => name.Contains(part, StringComparison.Ordinal)));
 
     private static bool IsOutdated(string name, Dictionary<string, ConfigHashData> listed, Dictionary<string, string> stored) =>
         stored.GetValueOrDefault(name) != listed[name].hash

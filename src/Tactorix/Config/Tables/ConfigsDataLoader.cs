@@ -52,7 +52,7 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
         try
         {
             reader.ReadObjectsListFromConfig();
-            return reader.TablesRead.All(ConfigsStorageManager.HasXmlConfigInStorage); // the reader takes a missing table for an empty one
+            return !MissesTables(reader);
         }
         catch (Exception e)
         {
@@ -60,6 +60,11 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
             return false;
         }
     }
+
+    /// <summary>A reader takes a missing table for an empty one, and a table in several parts for one without any.</summary>
+    private static bool MissesTables(XMLHandler reader) =>
+        !reader.TablesRead.All(ConfigsStorageManager.HasXmlConfigInStorage)
+        || (reader.TablesRead.Count == 0 && ConfigsDependencyResolver.ConfigsWithNotSameNames.Contains(reader.Config_Name));
 
     private IPromise FetchAnew(XMLHandler reader)
     {

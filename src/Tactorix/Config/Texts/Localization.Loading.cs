@@ -1,8 +1,11 @@
+using Tactorix.Ui.Framework;
+
 namespace Tactorix.Config.Texts;
 
 /// <summary>Where the texts come from: built-in ones at first, then those of the text service.</summary>
 public sealed partial class Localization
 {
+    private readonly List<UIRoot> _roots = [];
     private LocalizationController? _localizationController;
     private Language _startingLanguage = Language.English;
     private Language _language;
@@ -80,20 +83,27 @@ public sealed partial class Localization
 
     private void SwitchLanguage()
     {
-        var window = LocalizationController.CurrentLocale.IsLanguageLoadedPerSession(GetShortNameByLanguage(_language))
-            ? null
-            : Locator.GetService<Ui.Framework.ILoadingWindow>();
-        window?.Show();
-        LoadLocalizationFragments(clearSessionInfo: false).Always(() => window?.Hide());
+        var loading = LoadLocalizationFragments(clearSessionInfo: false);
+        if (!BaseDeferred.IsPending(loading) || Locator.GetService<ILoadingWindow>() is not { } window)
+            return; // a language that was fetched before is there at once
+        window.Show();
+        loading.Always(window.Hide);
     }
 
     private void Install(IReadOnlyDictionary<string, string> texts)
     {
         _texts = texts;
         LoadedAndReady = true;
-        foreach (var root in Scenes.Active?.Roots ?? [])
-            root.Broadcast("OnLocalize", this);
+        SceneItem.FindNodes(_roots);
+        foreach (var root in _roots)
+            root.Owner.Broadcast("OnLocalize", this);
     }
 
-    private static void WhenFontIsReady(Language language, Action then) => then();
+    private static void WhenFontIsReady(Language language, Action then)
+    {
+        if (IsAsianLanguage(language))
+            LocalizationFonts.CheckForAsianFontLoaded(then);
+        else
+            then();
+    }
 }

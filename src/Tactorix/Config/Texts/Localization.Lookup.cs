@@ -22,9 +22,10 @@ public sealed partial class Localization
         if (string.IsNullOrEmpty(key))
             return "";
         var question = key[0] == '#' ? key.IndexOf('?') : -1;
-        var parameters = question < 0 ? "" : key[(question + 1)..].Split('?')[0];
-        var name = parameters.Length > 0 ? key[..question] : key;
-        var text = Find(name);
+        if (question < 0)
+            return Find(key);
+        var parameters = key[(question + 1)..].Split('?')[0];
+        var text = Find(parameters.Length > 0 ? key[..question] : key);
         foreach (var pair in parameters.Split('&', StringSplitOptions.RemoveEmptyEntries))
             if (pair.Split('=') is [var parameter, var value, ..])
                 text = text.Replace($"%{parameter}%", TextOfValue(value));

@@ -1,10 +1,12 @@
+using Tactorix.Ui.Framework;
+
 namespace Tactorix.Config.Texts;
 
 /// <summary>
 /// The texts of the chosen language. Keys begin with "#" and may carry parameters: "#reward?count=5&amp;item='#gold'" fills
 /// %count% and %item%. A key without a text is its own text.
 /// </summary>
-public sealed partial class Localization : SceneNode
+public sealed partial class Localization : SceneNodeExt
 {
     private static Localization? _instance;
 
@@ -58,6 +60,7 @@ public sealed partial class Localization : SceneNode
     {
         if (_instance == this)
             _instance = null;
+        base.OnDestroyed();
     }
 
     protected override void OnAppQuit() => LocalizationController.CurrentLocale.TrySendStatistic(default);

@@ -41,6 +41,9 @@ public sealed class LocalizationHelper : XMLHandler
 
     public static string GetXmlName(Language lan, string name) => name + "_" + Localization.GetShortNameByLanguage(lan);
 
+    /// <summary>Forgets everything, for tests.</summary>
+    internal static void ResetAll() => _instance = null;
+
     /// <summary>Reads "key:text" records.</summary>
     internal static Dictionary<string, string> Split(string records)
     {

@@ -12,7 +12,8 @@ public sealed class FeatureUnlockData
     {
         type = Enum.TryParse<FeatureType>(table.type[index], out var known) ? known : FeatureType.no;
         RewardId = table.reward_for_unlock[index];
-        var (types, values) = (MyUtil.StringToStringList(table.unlock_type[index], ','), MyUtil.StringToStringList(table.unlock_value[index], ','));
+        var types = MyUtil.StringToStringList(table.unlock_type[index], ',');
+        var values = MyUtil.StringToStringList(table.unlock_value[index], ',');
         if (types.Count != values.Count)
             throw new FormatException($"CastleData type = {type}. unlockTypeList.Count != unlockValList.Count");
         unlocks = [.. types.Select((condition, i) => new UnlockData(condition, values[i]))];
@@ -57,8 +58,8 @@ public sealed class FeatureUnlockData
     {
         if (FirstLocked is not { } locked)
             return null;
-        if (locked.Type == UnlockType.unique_unlock && IsTutorial() && Localization.Localize(locked.GetLocalizationKeyName()) is { Length: > 0 } text)
-            return text;
+        if (locked.Type == UnlockType.unique_unlock && IsTutorial() && locked.GetName() is { Length: > 0 } name)
+            return name;
         return locked.Type == UnlockType.coming_soon
             ? locked.GetName()
             : Localization.Localize("#castle_mine_lock_text").Replace("%value%", locked.GetLocalizedValue());

@@ -34,5 +34,6 @@ public static class FeaturesUnlockUtils
 
     /// <summary>Lets a text rise over a building that says why it is closed.</summary>
     public static void MakeBuildingLockedFlyText(SceneNode parent, FeatureType type, int customDepthModifier, string iconName) =>
-        Locator.GetService<IFlyTexts>()?.MakeFlyingText(parent, FeatureDataHelper.GetCastle(type)!.FirstLockDescr(), customDepthModifier, iconName);
+        Locator.GetService<IFlyTexts>()
+            ?.MakeFlyingText(parent, FeatureDataHelper.GetCastle(type)!.FirstLockDescr(), customDepthModifier, iconName);
 }

@@ -60,7 +60,8 @@ public sealed partial class UnlockData
 
     private bool IsTrue => bool.TryParse(unlockValueStr, out var value) && value;
 
-    private static double? SecondsSinceRateWindow => (DateTimeModule.ServerNow - Locator.GetService<IPlayerProgress>()?.RateWindowLastShown)?.TotalSeconds;
+    private static double? SecondsSinceRateWindow =>
+        (DateTimeModule.ServerNow - Locator.GetService<IPlayerProgress>()?.RateWindowLastShown)?.TotalSeconds;
 
     private bool CanPlayInJourney => UniqueUnlocks.Unlocked("journey_locked")
         && Locator.GetService<Journey.IJourneyModule>()?.IsCanPlayNextLevels((int)unlockValue) == true;

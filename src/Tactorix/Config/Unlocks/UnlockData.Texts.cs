@@ -43,9 +43,8 @@ public sealed partial class UnlockData
 
     private string League => Locator.GetService<IPlayerProgress>()?.GetLeagueDescription((int)unlockValue) ?? Number();
 
-    // TODO: the clock's own texts, in the player's language, once they stand.
-    private string TimeLeft => (unlockType == start_date ? Date - DateTimeModule.ServerNow : TimeSpan.FromMinutes(unlockValue - (AccountMinutes ?? 0)))
-        .ToString("d':'hh':'mm", CultureInfo.InvariantCulture);
+    private string TimeLeft => DateTimeModule.GetTimeBetween(
+        unlockType == start_date ? Date - DateTimeModule.ServerNow : TimeSpan.FromMinutes(unlockValue - (AccountMinutes ?? 0)));
 
     private string Fill(string keyEnd, string value) => Localization.Localize(DescriptionKey + keyEnd).Replace("%val%", value);
 

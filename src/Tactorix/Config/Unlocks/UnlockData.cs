@@ -71,7 +71,9 @@ public sealed partial class UnlockData : IUnlockData, IEquatable<UnlockData>
         {
             var type = Enum.Parse<UnlockType>(unlock_type);
             // These two were never built: a table that uses them would fail in the middle of the game.
-            return type is UnlockType.min_monster_grade or UnlockType.max_monster_grade ? throw new NotSupportedException($"{type} is not supported") : type;
+            return type is UnlockType.min_monster_grade or UnlockType.max_monster_grade
+                ? throw new NotSupportedException($"{type} is not supported")
+                : type;
         }
         catch (Exception e)
         {

@@ -27,7 +27,8 @@ public static class UnlockDataUtils
     public static List<IUnlockData> ParseUnlockList(string[] unlockTypeArray, string[] unlockValArray)
     {
         if (unlockTypeArray.Length != unlockValArray.Length)
-            throw new FormatException("unlockTypeArray.Count != unlockValArray.Count" + string.Concat(unlockTypeArray.Select(type => " | " + type)));
+            throw new FormatException(
+                "unlockTypeArray.Count != unlockValArray.Count" + string.Concat(unlockTypeArray.Select(type => " | " + type)));
         return Pair(unlockTypeArray, unlockValArray);
     }
 

@@ -92,6 +92,13 @@ public abstract class BaseDeferred : IPromise
         _failCallbacks?.Clear();
     }
 
+    /// <summary>Takes back what <see cref="Done"/> and <see cref="Fail"/> were given.</summary>
+    internal void Forget(Action done, Action fail)
+    {
+        DoneCallbacks.Remove(done);
+        FailCallbacks.Remove(fail);
+    }
+
     protected void RequirePending()
     {
         if (State != Status.Pending)

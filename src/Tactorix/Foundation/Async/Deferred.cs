@@ -32,19 +32,24 @@ public class Deferred : BaseDeferred
         var race = new Deferred();
         if (Array.Exists(collection, IsResolved))
             return race.Resolve();
-        var won = () =>
+        foreach (var promise in collection)
+            promise.Done(Won).Fail(Lost);
+        return race;
+
+        void Won()
         {
-            if (race.State == Status.Pending)
-                race.Resolve();
-        };
-        var lost = () =>
+            if (race.State != Status.Pending)
+                return;
+            foreach (var promise in collection.Where(IsPending))
+                ((BaseDeferred)promise).Forget(Won, Lost); // a loser may live long and run in many races
+            race.Resolve();
+        }
+
+        void Lost()
         {
             if (race.State == Status.Pending && Array.TrueForAll(collection, IsRejected))
                 race.Reject();
-        };
-        foreach (var promise in collection)
-            promise.Done(won).Fail(lost);
-        return race;
+        }
     }
 
     public virtual IPromise Promise() => this;

@@ -11,6 +11,9 @@ public partial class Initializer
 
     protected override void OnCreated()
     {
+        Input.MultiTouch = true;
+        LoginHelper.InitAdvertisingId();
+        MyUtil.InitMonsterShaders();
         LoginHelper.currentArea = PlayingArea.GOOGLEPLAY;
         RegisterMsgSerializer();
     }

@@ -49,8 +49,11 @@ public static class DateTimeExtensions
     public static DateTime GetNext(this DateTime dateTime, DayOfWeek dayOfWeek) => MyUtil.Next(dateTime, dayOfWeek).Date;
 
     /// <summary>The last such weekday before this day, at the same time of day.</summary>
-    public static DateTime GetLast(this DateTime dateTime, DayOfWeek dayOfWeek) => MyUtil.Next(dateTime, dayOfWeek).AddDays(
-        dateTime.DayOfWeek == dayOfWeek ? -14 : -7);
+    public static DateTime GetLast(this DateTime dateTime, DayOfWeek dayOfWeek)
+    {
+        var days = ((int)dateTime.DayOfWeek - (int)dayOfWeek + 7) % 7;
+        return dateTime.AddDays(days == 0 ? -7 : -days);
+    }
 
     /// <summary>The next slot; the minute that runs still counts.</summary>
     public static DateTime GetNext(this DateTime dateTime, IReadOnlyList<TimeSpan> times)

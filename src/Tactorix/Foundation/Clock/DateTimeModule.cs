@@ -21,7 +21,8 @@ public sealed partial class DateTimeModule
         get
         {
             var upTime = GetTicksCount();
-            _serverNowTime = _serverNowTime.AddMilliseconds(upTime - _ticksServerTimeUpdated);
+            var passed = Math.Max(0, upTime - _ticksServerTimeUpdated); // another engine may count from another start
+            _serverNowTime = _serverNowTime.AddMilliseconds(passed);
             _ticksServerTimeUpdated = upTime;
             return _serverNowTime;
         }

@@ -4,6 +4,14 @@ namespace Tactorix.Foundation.Util;
 
 public static partial class MyUtil
 {
+    /// <summary>Whether a world position lies inside the box as seen from the front; turns do not count, nor do the edges.</summary>
+    public static bool Collided(BoxCollider collider, Vector3 position)
+    {
+        var middle = collider.Transform.Position + collider.Transform.LossyScale * collider.Center;
+        var reach = Vector3.Abs(collider.Transform.LossyScale * collider.Size) / 2;
+        return MathF.Abs(position.X - middle.X) < reach.X && MathF.Abs(position.Y - middle.Y) < reach.Y;
+    }
+
     /// <summary>Where the line through two points is at x; 0 for an upright line.</summary>
     public static float GetYpointOnLine(Vector2 p1, Vector2 p2, float x) =>
         p1.X == p2.X ? 0 : p1.Y + (x - p1.X) * (p2.Y - p1.Y) / (p2.X - p1.X);

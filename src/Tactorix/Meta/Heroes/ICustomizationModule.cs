@@ -1,4 +1,6 @@
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Unlocks;
+using Tactorix.Events;
 
 namespace Tactorix.Meta.Heroes;
 
@@ -14,7 +16,37 @@ public interface ICustomizationModule
     bool IsItemReceived(string id, CustomizationType type);
 }
 
+/// <summary>A host or an arena that players can choose.</summary>
 public interface ICustomizationItem
 {
+    string Id { get; }
+
+    CustomizationType Type { get; }
+
+    Rarity Rarity { get; }
+
+    /// <summary>Whether all conditions are met.</summary>
+    bool IsUnlocked { get; }
+
+    /// <summary>Whether a live event opens it now.</summary>
+    bool IsEventUnlocked { get; }
+
+    /// <summary>Its price; see <see cref="IsFree"/>.</summary>
+    int GemCost { get; }
+
+    /// <summary>What everybody has.</summary>
+    bool IsDefault { get; }
+
+    bool IsHidden { get; }
+
+    bool IsFree { get; }
+
+    /// <summary>Whether it can't be bought.</summary>
+    bool LockedByReward { get; }
+
+    IEventUnlock? EventUnlock { get; }
+
+    string GetName();
+
     List<IUnlockData> UnlockDataList { get; }
 }

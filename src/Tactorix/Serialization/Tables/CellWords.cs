@@ -1,7 +1,7 @@
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>Words that the cells of several tables are made of.</summary>
-internal static class CellWords
+public static class CellWords
 {
     public const string Rarities = "common uncommon rare epic legendary";
     public const string ItemRarities = Rarities + " relic divine";

@@ -12,6 +12,16 @@ public abstract class SceneNodeExt : SceneNode
 
     public void UnregisterOnDestroy(Action<SceneNodeExt> onDestroy) => _onDestroyEvent -= onDestroy;
 
+    /// <summary>Leaves all widgets and panels on this item and below it out of measurements, also those that are switched off.</summary>
+    public virtual void SetIgnoreWidgetBoundsInChildren()
+    {
+        var widgets = ListPool<WidgetRect>.Get();
+        GetAllInChildren(widgets, inactive: true);
+        foreach (var widget in widgets)
+            widget.IgnoreBounds = true;
+        ListPool<WidgetRect>.Release(widgets);
+    }
+
     /// <summary>Call the base operation when you override it, else nobody hears of the end.</summary>
     protected override void OnDestroyed() => _onDestroyEvent?.Invoke(this);
 

@@ -79,4 +79,20 @@ public sealed class EventTests : WidgetTest
         Assert.Equal(["over", "wheel"], ear.Heard);
         Assert.Same(ear.Owner, WidgetTools.Hovered);
     }
+
+    [Fact]
+    public void Widgets_in_a_perspective_view_hear_too()
+    {
+        var camera = new SceneItem("Battle").Add<Camera>();
+        (camera.Orthographic, camera.CullingMask, camera.Order) = (false, 1 << 5, -1);
+        camera.Owner.Add<WidgetEventCamera>();
+        var board = new SceneItem("Board") { Layer = 5 }.Add<Panel>();
+        board.Transform.Position = new(200, 0, 1000);
+        board.Transform.LocalEuler = new(30, 0, 0);
+        var ear = Listen(Add<Widget>(board));
+        var at = camera.WorldToScreen(board.Transform.Position);
+        Host.Press(new(at.X, at.Y));
+        Frames(1);
+        Assert.Equal(["over", "down"], ear.Heard);
+    }
 }

@@ -30,4 +30,18 @@ public sealed class WidgetBlueprintTests : WidgetTest
         Assert.Same(back.Transform, title.Anchors.Left.Target);
         Assert.False(window.Get<Panel>()!.IsChild);
     }
+
+    [Fact]
+    public void A_sprite_that_the_atlas_lacks_is_a_mistake()
+    {
+        Write("resources/Icons.xml", """<item name="Icons"><node type="WidgetAtlas"><Sprites><e Name="coin"/></Sprites></node></item>""");
+        Write("resources/Good.xml", """<item name="Good"><node type="SpriteWidget" Atlas="res:Icons" SpriteName="coin"/></item>""");
+        Write("resources/Bad.xml", """
+            <item name="Bad">
+              <node type="SpriteWidget" Atlas="res:Icons" SpriteName="coim"/>
+            </item>
+            """);
+        Engine.Shutdown(); // the check runs an engine of its own
+        Assert.Equal(["Bad.xml(2): Bad (SpriteWidget): no sprite 'coim' in Icons"], BlueprintCheck.Run(ContentFolder).Select(p => p.ToString()));
+    }
 }

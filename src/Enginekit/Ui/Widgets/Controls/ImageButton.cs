@@ -1,7 +1,7 @@
 namespace Enginekit;
 
 /// <summary>Shows one of four sprites for the state of a button.</summary>
-public sealed class ImageButton : SceneNode, IPress, IHover
+public sealed class ImageButton : SceneNode, IPress, IHover, IChecked
 {
     private bool _over;
 
@@ -27,6 +27,12 @@ public sealed class ImageButton : SceneNode, IPress, IHover
     {
         _over = over;
         Show(over ? HoverSprite : NormalSprite);
+    }
+
+    void IChecked.Check(Action<string> refuse)
+    {
+        foreach (var name in (ReadOnlySpan<string>)[NormalSprite, HoverSprite, PressedSprite, DisabledSprite])
+            Target.Live()?.CheckName(name, refuse);
     }
 
     protected override void OnEnabled() => Show(NormalSprite);

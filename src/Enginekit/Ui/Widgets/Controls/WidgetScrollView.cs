@@ -9,7 +9,7 @@ public sealed class WidgetScrollView : SceneNode
 
     private Panel? _panel;
     private Bounds? _content;
-    private (Vector3 Position, Vector2 Clip)? _start;
+    private Vector2? _start; // the clip's offset before anything has moved
     private Vector2 _momentum; // units a second
     private Vector3? _goal;
     private float _goalStrength;
@@ -69,22 +69,21 @@ public sealed class WidgetScrollView : SceneNode
         RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically, Strength);
     }
 
-    /// <summary>Goes back to where the view stood first, whatever its content is.</summary>
+    /// <summary>Goes back to where the view stood before it was first scrolled, whatever its content is by now.</summary>
     public void GoToStart()
     {
         Stop();
-        if (_start is not { } start)
-        {
-            KeepStart();
-            return;
-        }
-        Transform.LocalPosition = start.Position;
-        Panel.ClipOffset = start.Clip;
-        OnMove?.Invoke();
+        if (_start is { } start)
+            Move(Panel.ClipOffset - start);
     }
 
-    /// <summary>The next <see cref="GoToStart"/> takes the place of that moment for the start: for code that has moved the whole view.</summary>
-    public void ForgetStart() => _start = null;
+    /// <summary>Takes the beginning of the content for the start, from now on: for code that has changed the view's size.</summary>
+    public void ForgetStart()
+    {
+        RecalculateBounds();
+        DragAmount = Vector2.Zero;
+        _start = null;
+    }
 
     public void RecalculateBounds() => _content = null;
 
@@ -158,8 +157,6 @@ public sealed class WidgetScrollView : SceneNode
         _moving = true;
     }
 
-    protected override void OnCreated() => KeepStart();
-
     protected override void OnDisabled()
     {
         Stop();
@@ -219,12 +216,11 @@ public sealed class WidgetScrollView : SceneNode
     {
         if (by == default)
             return;
+        _start ??= Panel.ClipOffset;
         Transform.LocalPosition += new Vector3(by, 0);
         Panel.ClipOffset -= by;
         OnMove?.Invoke();
     }
-
-    private void KeepStart() => _start = (Transform.LocalPosition, Panel.ClipOffset);
 
     /// <summary>How far the content must move back; content smaller than the view belongs to its beginning.</summary>
     private Vector2 Overshoot()

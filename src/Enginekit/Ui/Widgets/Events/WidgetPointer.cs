@@ -96,8 +96,13 @@ internal sealed class WidgetPointer : PointerToolkit
         var delta = at - _last;
         if (_pressed == null || delta == default)
             return;
-        if (!_dragging && Vector2.Distance(at, _pressedAt) < DragStart)
-            return;
+        if (!_dragging)
+        {
+            var way = at - _pressedAt;
+            if (way.Length() < DragStart)
+                return;
+            delta = way * (1 - DragStart / way.Length()); // no jump at the beginning
+        }
         _dragging = true;
         _last = at;
         foreach (var node in Listeners<IDrag>(_pressed))

@@ -1,4 +1,5 @@
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Meta.Heroes;
 
 namespace Tactorix.Battle.Data.Monsters;
 
@@ -28,6 +29,12 @@ public static partial class MonsterDataUtils
         Rarity.LEGENDARY => "i_card_legendary",
         _ => "",
     };
+
+    /// <summary>The badge of a class, or an empty text.</summary>
+    public static string GetSpriteByClass(Class monsterClass) => Locator.GetService<IBadgeLooks>()?.GetSprite(monsterClass) ?? "";
+
+    /// <summary>The badge of a race, or an empty text.</summary>
+    public static string GetSpriteByRace(Race race) => Locator.GetService<IBadgeLooks>()?.GetSprite(race) ?? "";
 
     public static string GetGemSprite(Rarity rarity) => rarity switch
     {

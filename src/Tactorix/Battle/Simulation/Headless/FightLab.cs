@@ -9,6 +9,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Monsters;
 using Tactorix.Config.Presets;
 using Tactorix.Config.Tables;
+using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
@@ -19,16 +20,17 @@ public sealed record LabResult(IBattleResult Result, float Seconds, FightHash? H
 /// Lets the game's monsters fight without the game around them, for tools. It starts an engine of its own, so there may
 /// be only one.
 /// </summary>
-public sealed class FightLab : IDisposable
+public sealed class FightLab : ISynergyControllerFabric, ITurnController, IDisposable
 {
     private const int BattleTime = 45;
 
     private readonly string _dataFolder = Directory.CreateTempSubdirectory("tactorix").FullName;
-    private readonly TestBattleLauncher _synergies = new();
+    private readonly bool _withSynergies;
 
     /// <summary>Reads the tables of the compiled content.</summary>
-    public FightLab(string contentFolder)
+    public FightLab(string contentFolder, bool withSynergies = false)
     {
+        _withSynergies = withSynergies;
         Engine.Start(new HeadlessHost(), new EngineSettings { DataFolder = _dataFolder });
         foreach (var table in Directory.GetFiles(Path.Combine(contentFolder, "tables"), "*.bin"))
             File.Copy(table, ConfigsStorageManager.GetConfigFullPath(Path.GetFileNameWithoutExtension(table)));
@@ -47,11 +49,14 @@ public sealed class FightLab : IDisposable
     public static IFightDataProvider CreateArmies(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right) =>
         new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
 
+    public LabResult Fight(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed) =>
+        Fight(CreateArmies(left, right), seed);
+
     /// <summary>Runs a fight to its end. The log gets a line for each thing that happens.</summary>
     public LabResult Fight(IFightDataProvider armies, int seed, Action<string>? log = null)
     {
         var field = new FieldController(
-            new FieldDataProviderForLauncher(seed, null), _synergies, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
+            new FieldDataProviderForLauncher(seed, null), this, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
         var hash = log == null ? null : new FightHash(field);
         if (log != null)
             _ = new FightLog(field, log);
@@ -59,6 +64,15 @@ public sealed class FightLab : IDisposable
         BattleResultCalculator.Fight(field, armies, BattleTime).Done(end => result = end);
         return new(result!, field.GetBattleTimeline().battleTime, hash);
     }
+
+    ISynergyController ISynergyControllerFabric.CreateSynergyController(IFieldController fieldController) => _withSynergies
+        ? new SynergyController(fieldController, this, useWarlordSynergy: false, withHand: false)
+        : new NoSynergyController(fieldController);
+
+    // There is no match here: only the monsters on the board count, and no warlord helps.
+    ITurnPhase? ITurnController.GetCurrentPhase() => null;
+
+    IModeDataProvider ITurnController.ModeDataProvider => throw new NotSupportedException("The lab has no match");
 
     public void Dispose()
     {

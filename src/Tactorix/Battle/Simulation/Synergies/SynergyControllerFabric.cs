@@ -4,7 +4,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>Makes each board's synergy controller; outside a match there are no synergies.</summary>
+/// <summary>Makes each board's synergy controller as the match's mode asks; outside a match there are no synergies.</summary>
 public sealed class SynergyControllerFabric(ITurnController? turnController, IModeDataProvider? modeDataProvider) : ISynergyControllerFabric
 {
     public SynergyControllerFabric()
@@ -12,10 +12,15 @@ public sealed class SynergyControllerFabric(ITurnController? turnController, IMo
     {
     }
 
-    /// <summary>The match whose synergies count.</summary>
-    public ITurnController? TurnController => turnController;
-
-    public IModeDataProvider? ModeDataProvider => modeDataProvider;
-
-    public ISynergyController CreateSynergyController(IFieldController fieldController) => new NoSynergyController(fieldController);
+    public ISynergyController CreateSynergyController(IFieldController fieldController)
+    {
+        if (turnController == null || modeDataProvider == null)
+            return new NoSynergyController(fieldController);
+        var type = modeDataProvider.GetSynergyToUse();
+        if (type is SynergyType.OnDesk or SynergyType.WithHand)
+            return new SynergyController(fieldController, turnController, modeDataProvider.IncludeWarlordSkills, type == SynergyType.WithHand);
+        if (type != SynergyType.No)
+            Log.Error("Unsupported synergy type " + type);
+        return new NoSynergyController(fieldController);
+    }
 }

@@ -1,0 +1,78 @@
+using System.Text.Json;
+
+namespace Enginekit;
+
+/// <summary>A skeleton among the resources: its file is read when somebody first asks for the data. The pictures lie in an atlas of the same path.</summary>
+public sealed class SkeletonDataAsset : SceneObject
+{
+    private readonly List<SkeletonAtlas> _atlases = [];
+    private readonly byte[] _file;
+    private AnimationStateData? _stateData;
+    private SkeletonData? _data;
+    private bool _failed;
+
+    private SkeletonDataAsset(string name, byte[] file, SpriteAtlas? atlas)
+    {
+        Name = name;
+        _file = file;
+        if (atlas != null)
+            _atlases.Add(new(atlas));
+    }
+
+    /// <summary>Told of each asset before <see cref="Unload"/> takes it away.</summary>
+    public static Action<SkeletonDataAsset>? BeforeUnload { get; set; }
+
+    public IReadOnlyList<SkeletonAtlas> Atlases => _atlases;
+
+    /// <summary>Null if the file can't be read, which is logged once unless <paramref name="quiet"/>.</summary>
+    public SkeletonData? GetSkeletonData(bool quiet)
+    {
+        if (_data != null || _failed)
+            return _data;
+        try
+        {
+            _data = SkeletonReader.Read(Name, _file);
+            FillRegions(_data);
+        }
+        catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException or ArgumentException)
+        {
+            _failed = !quiet;
+            if (!quiet)
+                Log.Error($"The skeleton {Name} can't be read: {e.Message}", this);
+        }
+        return _data;
+    }
+
+    public AnimationStateData? GetAnimationStateData() => _stateData ??= GetSkeletonData(quiet: false) is { } data ? new(data) : null;
+
+    public void ReInitShaders()
+    {
+        foreach (var atlas in _atlases)
+            atlas.ReInitShaders();
+    }
+
+    /// <summary>Destroys the asset and its pictures.</summary>
+    public void Unload()
+    {
+        BeforeUnload?.Invoke(this);
+        DestroyNow(this);
+    }
+
+    internal static SkeletonDataAsset Read(ResourceFile file) =>
+        new(file.Name, file.Bytes(), (SpriteAtlas?)ResourceSet.LoadNamed(file.Path, typeof(SpriteAtlas)));
+
+    protected override void Release()
+    {
+        foreach (var atlas in _atlases)
+            DestroyNow(atlas);
+    }
+
+    private void FillRegions(SkeletonData data)
+    {
+        foreach (var region in data.Skins.SelectMany(s => s.Regions.Values))
+        {
+            if (!_atlases.Exists(a => a.Fill(region)))
+                Log.Warning($"The skeleton {Name} lacks its picture '{region.Sprite}'.", this);
+        }
+    }
+}

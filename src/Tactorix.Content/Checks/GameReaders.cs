@@ -1,0 +1,174 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Enginekit;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Tables;
+using Tactorix.Content.Reporting;
+using Tactorix.Content.Tables;
+using Tactorix.Foundation.Services;
+using Tactorix.Serialization;
+
+namespace Tactorix.Content.Checks;
+
+/// <summary>
+/// Loads the compiled tables with the game's own readers, in the game's order. Whatever a reader rejects or logs as an error would
+/// stop the game's start, so it stops the build.
+/// </summary>
+internal sealed partial class GameReaders : ILogHandler
+{
+    /// <summary>A reader may look at the tables before it, never at those behind it.</summary>
+    private static readonly string[] _order =
+    [
+        "Presets", "MultichestConst", "PvPConst", "UniqueUnlocks", "Synergy", "Warlords", "BehaviorPatterns", "Patterns", "Equip", "EquipSets",
+        "ClientLogsFilters", "Items", "Constants", "InfraConstants", "MagicEquip", "Rewards", "SummonGroups", "SummonMonsters", "SummonEquip",
+        "Skills", "Monsters", "Arenas", "Features", "Leagues", "Quests", "BankItems", "Notifications", "DailyBonus", "InfoWindow", "CraftValues",
+        "QuestChests", "ModesConfiguration", "Rounds", "Tutorial", "BlacklistNicknames", "Bundles", "BundleGroups", "BattlePassSteps", "BattlePass",
+        "VisualHelpers", "Ranks", "EventShopLots", "EventChainLots", "Roulette", "LoginBonus", "RouletteChests", "RouletteLots", "MiniEvents",
+        "WarlordSynergy", "IdleRewards", "Subtitles", "Activities", "News", "JourneyLevels", "TrophiesSteps", "Trophies", "GemFundSteps", "GemFund",
+        "IdleChest", "Levels", "JourneyConstants", "Dialogs", "Bosses", "EquipPresets", "PoolPresets", "PveConstants", "ActivityModifications",
+        "Subscriptions", "SupportTree", "MagicEquipCraftValues", "NewbieFlow",
+    ];
+
+    private static readonly Lock _oneAtATime = new(); // the readers are process-wide
+
+    private readonly ContentSet _content;
+    private readonly Report _report;
+    private string _table = "";
+
+    private GameReaders(ContentSet content, Report report)
+    {
+        _content = content;
+        _report = report;
+    }
+
+    /// <param name="files">The compiled tables by name.</param>
+    public static void Run(ContentSet content, IEnumerable<KeyValuePair<string, byte[]>> files, Report report)
+    {
+        lock (_oneAtATime)
+        {
+            var log = Log.Handler;
+            var check = new GameReaders(content, report);
+            Log.Handler = check;
+            var folder = ConfigsStorageManager.GetStorageFolder();
+            try
+            {
+                Store(files);
+                check.ReadAll();
+            }
+            finally
+            {
+                Log.Handler = log;
+                Locator.Reset();
+                Directory.Delete(folder, recursive: true);
+                if (!Directory.EnumerateFileSystemEntries(Folders.Persistent).Any())
+                    Directory.Delete(Folders.Persistent); // made for us, as long as the program has named no data folder
+            }
+        }
+    }
+
+    /// <summary>Makes the game's readers in their order and lets them find each other.</summary>
+    public static List<XMLHandler> MakeReaders()
+    {
+        var readers = typeof(XMLHandler).Assembly.GetTypes()
+            .Where(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(XMLHandler)) && type.GetConstructor([typeof(bool)]) != null)
+            .Select(type => (XMLHandler)Activator.CreateInstance(type, [false])!)
+            .Where(reader => _order.Contains(reader.Config_Name))
+            .OrderBy(reader => Array.IndexOf(_order, reader.Config_Name))
+            .ToList();
+        readers.ForEach(Register);
+        return readers;
+    }
+
+    /// <summary>Puts compiled tables where the readers look for them.</summary>
+    public static void Store(IEnumerable<KeyValuePair<string, byte[]>> files)
+    {
+        RecordSerializer.Install();
+        foreach (var (name, file) in files)
+            File.WriteAllBytes(ConfigsStorageManager.GetConfigFullPath(name), file);
+        ConfigsStorageManager.UpdateXmlFilesInStorageList();
+    }
+
+    private void ReadAll()
+    {
+        var readers = MakeReaders();
+        foreach (var reader in readers)
+        {
+            _table = reader.Config_Name;
+            try
+            {
+                reader.ReadObjectsListFromConfig();
+            }
+            catch (Exception e)
+            {
+                Add(e.Message);
+            }
+        }
+        foreach (var constants in readers.OfType<ConstantsTable>())
+            AskForConstants(constants);
+    }
+
+    /// <summary>Constants are read when somebody asks for them, which may be late in the game: ask for all of them now.</summary>
+    private void AskForConstants(ConstantsTable constants)
+    {
+        const BindingFlags Accessors = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+        _table = constants.Config_Name;
+        foreach (var accessor in constants.GetType().GetProperties(Accessors).Where(property => property.GetIndexParameters().Length == 0))
+        {
+            try
+            {
+                accessor.GetValue(constants);
+            }
+            catch (TargetInvocationException e)
+            {
+                // Anything else says that it needs a part of the game that isn't running here.
+                if (e.InnerException is KeyNotFoundException or FormatException && e.InnerException.Message.StartsWith(_table, StringComparison.Ordinal))
+                    Add(e.InnerException.Message);
+            }
+        }
+    }
+
+    /// <summary>Lets the readers find each other by the interfaces that they serve.</summary>
+    private static void Register(XMLHandler reader)
+    {
+        var register = typeof(Locator).GetMethods()
+            .Single(method => method.Name == nameof(Locator.Register) && method.GetParameters()[0].ParameterType.IsGenericMethodParameter);
+        foreach (var service in reader.GetType().GetInterfaces().Where(type => type.Assembly == typeof(Locator).Assembly))
+            register.MakeGenericMethod(service).Invoke(null, [reader]);
+    }
+
+    void ILogHandler.LogFormat(LogType type, SceneObject? context, string format, params object?[] args)
+    {
+        if (type is LogType.Error or LogType.Exception or LogType.Assert)
+            Add(string.Format(CultureInfo.InvariantCulture, format, args));
+    }
+
+    void ILogHandler.LogException(Exception e, SceneObject? context) => Add(e.Message);
+
+    /// <summary>The readers name the row in their messages: "Cant parse Skill clang!" or "(Skills, row 12 'clang')".</summary>
+    private void Add(string message)
+    {
+        var lines = message.Split('\n');
+        var text = lines.Length > 1 && lines[0].StartsWith("Cant parse", StringComparison.Ordinal) ? $"{lines[0]} {lines[1]}" : lines[0];
+        // "Patterns" reads "RarityPatterns" and "ClassPatterns", "Quests" the four quest tables.
+        var tables = _content.Tables.Where(table => table.Name.EndsWith(_table, StringComparison.Ordinal)).OrderBy(table => table.Name.Length).ToList();
+        if (FindRow(tables, message) is { } row)
+            _report.Error(row, $"the game can't read it: {text.Trim()}");
+        else
+            _report.Error(new Place($"tables/{tables[0].Name}.yaml"), $"the game can't read it: {text.Trim()}");
+    }
+
+    private static Row? FindRow(List<Table> tables, string message)
+    {
+        if (RowNumber().Match(message) is { Success: true } number)
+            return tables.Find(table => table.Name == number.Groups[1].Value)?.Rows.ElementAtOrDefault(int.Parse(number.Groups[2].Value, CultureInfo.InvariantCulture) - 1);
+        var key = RowKey().Match(message);
+        return tables.SelectMany(table => table.Find(key.Groups[1].Value + key.Groups[2].Value)).FirstOrDefault();
+    }
+
+    [GeneratedRegex(@"\((\w+), row (\d+) '")]
+    private static partial Regex RowNumber();
+
+    [GeneratedRegex(@"^(?:Cant parse .* (\S+)!|\w+, (\w+): .*)$", RegexOptions.Multiline)]
+    private static partial Regex RowKey();
+}

@@ -1,0 +1,41 @@
+using Tactorix.Content.Tables;
+
+namespace Tactorix.Content.Checks;
+
+/// <summary>
+/// One place that gives a skill to somebody: "regrow[sec=3]" with the value "(4%,no)" in a table, or "ADD_SKILL(regrow[sec=3]:4%)"
+/// in another skill.
+/// </summary>
+internal sealed record SkillUse(Cell Cell, string Skill, IReadOnlyDictionary<string, string> Variables, string[] Values)
+{
+    private static readonly (string Table, string Skills, string Values)[] _columns =
+    [
+        ("Monsters", "skill_ids", "skill_values"), ("Synergy", "skill_id", "skill_value"), ("WarlordSynergy", "skill_id", "skill_value"),
+        ("MagicEquip", "skill_ids_star_1", "skill_values_star_1"), ("MagicEquip", "skill_ids_star_2", "skill_values_star_2"),
+        ("MagicEquip", "skill_ids_star_3", "skill_values_star_3"), ("MagicEquip", "skill_ids_star_4", "skill_values_star_4"),
+    ];
+
+    /// <summary>Whether the skill belongs to a company or host, and so to no unit.</summary>
+    public bool IsOfSide => Cell.Row.Table is "Synergy" or "WarlordSynergy";
+
+    public static IEnumerable<SkillUse> All(ContentSet content) =>
+        (from column in _columns
+         from row in content.Table(column.Table).Rows
+         from use in row.Cell(column.Skills).Entries.Zip(row.Cell(column.Values).Entries.Concat(Enumerable.Repeat("", 9)))
+         select Of(row.Cell(column.Skills), use.First, use.Second)).Concat(HandedOut(content));
+
+    private static IEnumerable<SkillUse> HandedOut(ContentSet content) =>
+        from skill in content.Table("Skills").Rows
+        let cell = skill.Cell("action")
+        from action in cell.Entries
+        where action.StartsWith("ADD_SKILL", StringComparison.Ordinal)
+        let parts = action[(action.IndexOf('(') + 1)..].Split(':')
+        select Of(cell, parts[0], parts[^1]);
+
+    private static SkillUse Of(Cell cell, string reference, string value)
+    {
+        var parts = reference.TrimEnd(']').Split('[');
+        var variables = parts.Length > 1 ? parts[1].Split('|').Select(pair => pair.Split('=')).DistinctBy(pair => pair[0]) : [];
+        return new SkillUse(cell, parts[0], variables.ToDictionary(pair => pair[0], pair => pair[^1]), value.Trim('(', ')').Split(','));
+    }
+}

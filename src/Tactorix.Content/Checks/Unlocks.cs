@@ -1,0 +1,76 @@
+using System.Globalization;
+using Tactorix.Config.Unlocks;
+using Tactorix.Content.Reporting;
+using Tactorix.Content.Tables;
+
+namespace Tactorix.Content.Checks;
+
+/// <summary>Finds unlock conditions that the game can't read, that can never be met, or that mean something else than they seem to.</summary>
+internal sealed class Unlocks : IContentCheck
+{
+    private static readonly (string Type, string Value)[] _columns =
+    [
+        ("unlock_type", "unlock_value"), ("mode_unlock_type", "mode_unlock_value"), ("mode_show_unlock_type", "mode_show_unlock_value"),
+        ("binary_unlock_type", "binary_unlock_value"),
+    ];
+
+    private static readonly char[] _operators = [',', '&', '|', '(', ')'];
+
+    public void Run(ContentSet content, Report report)
+    {
+        var named = content.Table("UniqueUnlocks");
+        foreach (var row in named.Rows.Where(row => Enum.TryParse<UnlockType>(row["id"], out _)))
+            report.Error(row, "an unlock type has this name already");
+
+        foreach (var table in content.Tables)
+        {
+            foreach (var (typeColumn, valueColumn) in _columns.Where(columns => table.Layout.Find(columns.Type) != null))
+            {
+                foreach (var row in table.Rows.Where(row => row[typeColumn].Length > 0))
+                    Check(row.Cell(typeColumn), row.Cell(valueColumn), content, report);
+            }
+        }
+    }
+
+    private static void Check(Cell types, Cell values, ContentSet content, Report report)
+    {
+        var conditions = types.Text.Replace(" ", "").Split(_operators, StringSplitOptions.RemoveEmptyEntries);
+        var given = values.Text.Split(',');
+        if (conditions.Length != given.Length)
+        {
+            report.Error(types, $"{conditions.Length} conditions, but {given.Length} values");
+            return;
+        }
+        if (types.Text.Contains('|') && types.Text.Contains(','))
+            report.Error(types, "write & instead of a comma in an expression");
+        foreach (var (type, value) in conditions.Zip(given).Where(condition => !content.Table("UniqueUnlocks").Contains(condition.First)))
+            Check(type, value, types, content, report);
+    }
+
+    private static void Check(string type, string value, Cell cell, ContentSet content, Report report)
+    {
+        // Offers have conditions of their own; the game's reader knows them.
+        if (!Enum.TryParse<UnlockType>(type, out var known))
+        {
+            if (cell.Column.Name != "binary_unlock_type")
+                report.Error(cell, $"no unlock type \"{type}\"{Words.DidYouMean(type, Enum.GetNames<UnlockType>())}");
+            return;
+        }
+
+        if (known is UnlockType.min_monster_grade or UnlockType.max_monster_grade)
+            report.Error(cell, $"the game can't tell {type}");
+        if (known is UnlockType.min_sector or UnlockType.max_sector)
+            report.Warning(cell, "min_sector counts inside an island and falls back on the next one: take min_journey_boss_count");
+        if (known is UnlockType.min_league)
+            report.Warning(cell, "min_league may close again with a new season: take min_best_league");
+        if (known is UnlockType.min_league or UnlockType.min_best_league && Number(value) > content.Table("Leagues").Rows.Count)
+            report.Warning(cell, $"there is no league {value}: this is never met");
+        var isOfTutorial = known is UnlockType.tutorial_completed or UnlockType.tutorial_not_started or UnlockType.tutorial_not_completed;
+        if (isOfTutorial && !content.Table("Tutorial").Contains(value))
+            report.Error(cell, $"no \"{value}\" in Tutorial");
+        if (!content.Texts.English.Has($"#unlock_{type}_descr") && known != UnlockType.has_premium_battlepass)
+            report.Error(cell, $"no English text #unlock_{type}_descr");
+    }
+
+    private static double Number(string value) => double.TryParse(value, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

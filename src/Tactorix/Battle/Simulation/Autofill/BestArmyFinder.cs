@@ -1,0 +1,155 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.Simulation.Autofill;
+
+/// <summary>
+/// Finds the strongest army that a participant can form of some monsters. Several methods propose armies; the one with the
+/// highest might, synergies included, wins.
+/// </summary>
+internal sealed class BestArmyFinder
+{
+    private readonly IParticipant _participant;
+    private readonly IModeDataProvider _mode;
+    private readonly SynergyCounter _synergies;
+    private readonly SynergiesMightCounter _might;
+    private readonly bool _useBestSynergies;
+    private readonly bool _useMostSynergies;
+    private readonly bool _tryEvery;
+    private readonly int _tryAllMaxSlots; // up to so many slots every army is tried, and nothing else
+
+    /// <param name="methods">"best_synergies", "most_synergies", "try_all_5" (up to 5 slots) and "try_every".</param>
+    public BestArmyFinder(IParticipant participant, IModeDataProvider mode, IReadOnlyList<string> methods)
+    {
+        _participant = participant;
+        _mode = mode;
+        _synergies = new SynergyCounter(mode.IncludeWarlordSkills);
+        _might = new SynergiesMightCounter(new ActiveSynergiesProvider(mode));
+        _useBestSynergies = methods.Contains("best_synergies");
+        _useMostSynergies = methods.Contains("most_synergies");
+        _tryEvery = methods.Any(method => method.Contains("try_every"));
+        var tryAll = methods.FirstOrDefault(method => method.Contains("try_all"));
+        int.TryParse(tryAll?.Split('_')[^1], NumberStyles.None, CultureInfo.InvariantCulture, out _tryAllMaxSlots);
+    }
+
+    /// <summary>The best army and its might; empty without monsters or slots.</summary>
+    public (IReadOnlyList<IHandMonster> Army, float Might) Find(IEnumerable<IHandMonster> monsters, int slots)
+    {
+        List<IHandMonster> sorted = [.. monsters
+            .OrderByDescending(monster => monster.GetBattleMight())
+            .ThenByDescending(monster => monster.MonsterData.image, StringComparer.Ordinal)];
+        (IReadOnlyList<IHandMonster> Army, float Might) best = ([], 0);
+        if (sorted.Count == 0 || slots == 0)
+            return best;
+        foreach (var army in Candidates(sorted, slots))
+        {
+            var might = _might.CountSynergiesMight(_participant, army, army.Sum(monster => monster.GetBattleMight()), _mode.GetSynergyToUse());
+            if (might > best.Might)
+                best = (army, might);
+        }
+        return best;
+    }
+
+    private IEnumerable<List<IHandMonster>> Candidates(List<IHandMonster> sorted, int slots)
+    {
+        if (slots <= _tryAllMaxSlots)
+            return Combinations(sorted, slots);
+        List<List<IHandMonster>> armies = [[.. sorted.Take(slots)]];
+        if (_useBestSynergies)
+            armies.Add(BestSynergiesByMight(sorted, slots));
+        if (_useMostSynergies)
+            armies.Add(MostPossibleSynergies(sorted, slots));
+        return _tryEvery ? armies.Concat(Combinations(sorted, slots).Take(CombinationCount(sorted.Count, slots) / slots)) : armies;
+    }
+
+    /// <summary>Whole synergies, those that add most first.</summary>
+    private List<IHandMonster> BestSynergiesByMight(List<IHandMonster> sorted, int slots)
+    {
+        var groups = new List<(List<IHandMonster> Monsters, float Might)>();
+        foreach (var synergy in PossibleSynergies(sorted))
+        {
+            var monsters = MonstersOf(synergy, sorted);
+            var level = synergy.GetSynergyLevels().Count(level => level.minRequiredUnits <= monsters.Count);
+            if (level > 0)
+                groups.Add((monsters, SynergyMight(monsters, synergy, level)));
+        }
+        return Join(groups.OrderByDescending(group => group.Might).SelectMany(group => group.Monsters), sorted, slots);
+    }
+
+    /// <summary>As many synergies as possible at their first level; what room is left raises their levels.</summary>
+    private List<IHandMonster> MostPossibleSynergies(List<IHandMonster> sorted, int slots)
+    {
+        var groups = new List<SynergyGroup>();
+        foreach (var synergy in PossibleSynergies(sorted))
+        {
+            var monsters = MonstersOf(synergy, sorted);
+            var needed = synergy.GetSynergyLevels()[0].minRequiredUnits;
+            if (monsters.Count < needed)
+                continue;
+            var first = monsters.GetRange(0, needed);
+            groups.Add(new(synergy, first, monsters.GetRange(needed, monsters.Count - needed), SynergyMight(first, synergy, 1)));
+        }
+        groups = [.. groups.OrderByDescending(group => group.Might)];
+        List<IHandMonster> army = [.. groups.SelectMany(group => group.Monsters).Distinct()];
+        var added = sorted.Count >= slots;
+        for (var level = 1; added && army.Count < slots; level++)
+            added = RaiseLevels(groups, level, army, slots);
+        return Join(army, sorted, slots);
+    }
+
+    private static bool RaiseLevels(List<SynergyGroup> groups, int level, List<IHandMonster> army, int slots)
+    {
+        var (before, room) = (army.Count, slots - army.Count);
+        foreach (var (synergy, monsters, spare, _) in groups)
+        {
+            var levels = synergy.GetSynergyLevels();
+            if (spare.Count < room || level >= levels.Count || spare.Count < levels[level].minRequiredUnits - monsters.Count)
+                continue;
+            army.AddRange(spare.Take(room).Except(army).ToList());
+            spare.RemoveRange(0, room);
+            if (army.Count >= slots)
+                break;
+        }
+        return army.Count > before;
+    }
+
+    private List<SynergyData> PossibleSynergies(List<IHandMonster> monsters)
+    {
+        var counts = new SynergisticMonstersData((IReadOnlyList<IUnitDataProvider>)monsters, ArmySide.Left);
+        _synergies.GetSynergyForArmy(counts, ArmySide.Left, _participant.GetInfo()?.GetWarlordStaticData());
+        return [.. _synergies.GetData(ArmySide.Left).Where(state => state.active).Select(state => state.synergy)];
+    }
+
+    /// <summary>The monsters that count for a synergy: of copies only the strongest.</summary>
+    private static List<IHandMonster> MonstersOf(SynergyData synergy, List<IHandMonster> sorted) =>
+        [.. sorted.Where(monster => FightUtils.IsFitForSynergy(monster, synergy)).DistinctBy(monster => monster.monsterId)];
+
+    private static float SynergyMight(List<IHandMonster> monsters, SynergyData synergy, int level)
+    {
+        var percent = level <= synergy.MightMultipliers.Count ? synergy.MightMultipliers[level - 1].MightMultiplier : 0;
+        var sum = 0f;
+        foreach (var monster in monsters)
+            sum += monster.GetBattleMight() * percent / 100 + monster.GetBattleMight();
+        return sum;
+    }
+
+    private static List<IHandMonster> Join(IEnumerable<IHandMonster> chosen, List<IHandMonster> sorted, int slots) =>
+        [.. chosen.Concat(sorted).Distinct().Take(slots)];
+
+    private static IEnumerable<List<IHandMonster>> Combinations(List<IHandMonster> sorted, int slots) =>
+        slots < sorted.Count ? sorted.GetDifferentCombinations(slots) : [sorted];
+
+    private static int CombinationCount(int monsters, int slots)
+    {
+        var count = 1L;
+        for (var i = 1; i <= slots && slots < monsters; i++)
+            count = count * (monsters - slots + i) / i;
+        return (int)Math.Min(count, int.MaxValue);
+    }
+
+    private sealed record SynergyGroup(SynergyData Synergy, List<IHandMonster> Monsters, List<IHandMonster> Spare, float Might);
+}

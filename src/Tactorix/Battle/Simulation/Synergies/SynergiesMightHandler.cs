@@ -1,0 +1,80 @@
+using Tactorix.Battle.Data.Skills;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Skills;
+using Tactorix.Battle.Simulation.Skills.Filters;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.Simulation.Synergies;
+
+/// <summary>Runs skill filters over monsters that stand on no board.</summary>
+public sealed class SynergiesMightHandler : IFieldElement
+{
+    private readonly FilterFactory _filterFactory = new();
+    private readonly DefaultRandomProvider _random = new();
+    private readonly SynergyFilterFieldController _fieldController = new();
+    private readonly Dictionary<string, FilterUnit> _fieldUnitsCache = [];
+    private readonly List<IFieldUnit> _fieldUnits = [];
+
+    /// <summary>Takes the army that <see cref="UseFilter"/> chooses from.</summary>
+    public void Init(IReadOnlyList<IHandMonster> army)
+    {
+        _fieldUnits.Clear();
+        foreach (var monster in army)
+            _fieldUnits.Add(UnitOf(monster));
+    }
+
+    /// <summary>The units that the filters leave; no filters leave all.</summary>
+    public List<IFieldUnit> UseFilter(IReadOnlyList<string> filters)
+    {
+        var parameters = new SkillParameters(_fieldUnits);
+        _filterFactory.BuildFilterSequence(filters, null, _fieldController, this, _random, null)?.ApplyFilter(parameters);
+        return parameters.GetFieldUnits();
+    }
+
+    /// <summary>The units on a board that a skill's filter chooses.</summary>
+    public List<IFieldUnit> GetFilteredFieldUnits(
+        SkillFilterData skillFilterData, IFieldController fieldController, IReadOnlyDictionary<string, string> skillVariable)
+    {
+        var parameters = new SkillParameters(_fieldUnits);
+        _filterFactory.CreateFilter(skillFilterData, fieldController, this, _random, skillVariable).ApplyFilter(parameters);
+        return parameters.GetFieldUnits();
+    }
+
+    public ArmySide GetSide() => ArmySide.Left;
+
+    public BattlePosition GetPosition() => BattlePosition.EmptyPosition;
+
+    public IFieldController GetController() => _fieldController;
+
+    public void ChangePosition(BattlePosition newPosition)
+    {
+    }
+
+    public void Dispose()
+    {
+    }
+
+    public void TurnAction()
+    {
+    }
+
+    public void UpdateTime(float delta)
+    {
+    }
+
+    public bool IsNotTimeFrozen() => true;
+
+    public bool CanTakeTurns() => false;
+
+    public float GetTurnInterval() => 1;
+
+    private FilterUnit UnitOf(IHandMonster monster)
+    {
+        if (_fieldUnitsCache.TryGetValue(monster.MonsterIdGrade, out var unit))
+            return unit;
+        unit = new FilterUnit { BattlePosition = BattlePosition.EmptyPosition, HandMonster = monster };
+        unit.SetStats();
+        return _fieldUnitsCache[monster.MonsterIdGrade] = unit;
+    }
+}

@@ -1,0 +1,88 @@
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Match;
+using Tactorix.Meta.Quests;
+
+namespace Tactorix.Battle.Simulation.Synergies;
+
+/// <summary>
+/// The synergies of one board. Their skills belong to no unit: a source for each side owns them, and each skill's own
+/// trigger and filters say when it works and for whom. They do not change during a fight.
+/// </summary>
+/// <param name="withHand">Whether monsters that wait in the hand count, too.</param>
+public sealed class SynergyController(IFieldController fieldController, ITurnController turnController, bool useWarlordSynergy, bool withHand)
+    : ISynergyController
+{
+    private readonly SynergyCounter _counter = new(useWarlordSynergy);
+    private readonly SynergySource _leftSource = new(ArmySide.Left, fieldController);
+    private readonly SynergySource _rightSource = new(ArmySide.Right, fieldController);
+
+    public event Action? OnUpdated;
+
+    public IFieldController GetFieldController() => fieldController;
+
+    public IReadOnlyList<SynergyExportData> GetData(ArmySide side) => _counter.GetData(side);
+
+    public IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData() => WarlordSynergyDataHelper.WarlordSynergyDataList;
+
+    public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide) => _counter.GetWarlordSkills(armySide);
+
+    public List<IFieldUnit> GetUnitsForSynergy(SynergyData synergy, ArmySide side) =>
+        [.. fieldController.GetAllUnits().Where(unit => unit.GetSide() == side && FightUtils.IsFitForSynergy(unit, synergy))];
+
+    public void UpdateSynergies()
+    {
+        fieldController.SynergyPreview.Stop();
+        var (left, right) = (GetParticipant(ArmySide.Left), GetParticipant(ArmySide.Right));
+        var counts = withHand ? CountWithHands(left, right) : new SynergisticMonstersData(fieldController.GetAllUnits());
+        InitSide(_leftSource, ArmySide.Left, counts, left);
+        InitSide(_rightSource, ArmySide.Right, counts, right);
+        fieldController.SynergyPreview.Start();
+        OnUpdated?.Invoke();
+    }
+
+    public void StartBattle()
+    {
+        if (fieldController.GetVisual() is { IsPersistentInstance: true })
+            TellQuests();
+        fieldController.SynergyPreview.Stop();
+    }
+
+    public void StopBattle()
+    {
+        _leftSource.StopTriggers();
+        _rightSource.StopTriggers();
+    }
+
+    private void InitSide(SynergySource source, ArmySide side, SynergisticMonstersData counts, IParticipant? participant)
+    {
+        source.StopTriggers(); // the old skills must not hear anything once the new ones listen
+        source.Init(_counter.GetSynergyForArmy(counts, side, participant?.GetInfo()?.GetWarlordStaticData()));
+    }
+
+    // A monster that stands on the board and waits in the hand counts once.
+    private SynergisticMonstersData CountWithHands(IParticipant? left, IParticipant? right)
+    {
+        var monsters = new Dictionary<ArmySide, List<IUnitDataProvider>> { [ArmySide.Left] = [], [ArmySide.Right] = [] };
+        foreach (var unit in fieldController.GetAllUnits())
+            if (unit.GetData() is { } data)
+                monsters[unit.GetSide()].Add(data);
+        monsters[ArmySide.Left].AddRange(left?.GetHand().Values ?? []);
+        monsters[ArmySide.Right].AddRange(right?.GetHand().Values ?? []);
+        return new SynergisticMonstersData(monsters);
+    }
+
+    private IParticipant? GetParticipant(ArmySide side)
+    {
+        var phase = turnController.GetCurrentPhase();
+        return (side == ArmySide.Left ? phase?.GetPlayerController() : phase?.GetOpponentController())?.GetParticipant();
+    }
+
+    private void TellQuests()
+    {
+        var active = _counter.GetData(ArmySide.Left).Where(synergy => synergy.active).ToList();
+        if (active.Count > 0)
+            Locator.GetService<IBattleQuests>()?.RegisterDelayed(QuestType.SynergyActivation, 1, active, turnController.ModeDataProvider);
+    }
+}

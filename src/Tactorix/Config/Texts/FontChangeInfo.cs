@@ -1,0 +1,8 @@
+using System.Numerics;
+
+namespace Tactorix.Config.Texts;
+
+/// <summary>Two widget fonts that stand for each other: one for European, one for Asian texts.</summary>
+/// <param name="asianScaleMult">How much larger the Asian one is set.</param>
+/// <param name="outlineAsian">Whether the Asian one needs an outline to look the same.</param>
+internal sealed record FontChangeInfo(Font englishFont, Font asianFont, float asianScaleMult, Vector2 asianSpacing, bool outlineAsian);

@@ -1,0 +1,17 @@
+namespace Tactorix.Config.Texts;
+
+/// <summary>Texts for labels, with the font that can write them.</summary>
+public sealed partial class Localization : ILocalization
+{
+    /// <summary>Shows the key's text in a widget label.</summary>
+    public static void Localize(LabelWidget label, string key)
+    {
+        label.Text = Localize(key).Replace("\\n", "\n");
+        if (LocalizationFonts.Instance is { } fonts)
+            fonts.CheckAndChangeLabelFont(label, "");
+    }
+
+    string ILocalization.Localize(string key) => Localize(key);
+
+    void ILocalization.Localize(LabelWidget label, string key) => Localize(label, key);
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Config.Texts;
+
+/// <summary>
+/// Gives labels fonts that have the letters of their texts. Fonts stand in pairs, one European and one Asian; widget labels change
+/// by the letters of their text. Lives on the scene's item "Localization"; fonts are told apart by name.
+/// </summary>
+public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
+{
+    // Filled by the scene; what stands at one place of these lists belongs together.
+    [Data] private Font[] en_fonts = [];
+    [Data] private Font[] asian_fonts = [];
+    [Data] private float[] asian_scale = [];
+    [Data] private Vector2[] asian_spacing = [];
+    [Data] private List<Font> outline_asian_fonts = [];
+
+    private static LocalizationFonts? _instance;
+
+    private List<FontChangeInfo>? _fontsInfo;
+
+    /// <summary>Null while no scene has one.</summary>
+    public static LocalizationFonts? Instance
+    {
+        get
+        {
+            if (_instance == null)
+                _instance = SceneItem.Find("Localization").Live()?.Get<LocalizationFonts>();
+            return _instance;
+        }
+    }
+
+    private List<FontChangeInfo> Fonts => _fontsInfo ??= ReadPairs();
+
+    public bool IsEnglishFont(Font font) => GetInfoForEnglish(font) != null;
+
+    public bool IsAsianFont(Font font) => GetInfoForAsian(font) != null;
+
+    public bool IsAsianFontTexture(Texture texture) => Fonts.Exists(pair => pair.asianFont.Texture == texture);
+
+    /// <summary>Changes a widget label's font when its text needs the other one of the pair. Clocks keep theirs.</summary>
+    public void CheckAndChangeLabelFont(LabelWidget label, string logStr)
+    {
+        if (label == null)
+            return;
+        if (label.BitmapFont is not { } font)
+        {
+            Log.Error(
+                "LocalizationFonts.CheckAndChangeLabelFont. label.bitmapFont == null == null for " + label.Transform.GetHierarchyPath(), label);
+            return;
+        }
+        if (NeedChangeFont(label) && !MyUtil.StringIsTimer(label.Text))
+            ChangeFont(label, font);
+        if (IsAsianFont(label.BitmapFont))
+            Initializer.WaitForFramesCount(3, () =>
+            {
+                if (label != null)
+                    label.ProcessText(); // its letters come only after they were first asked for
+            });
+    }
+
+    public void TryCheckAndChangeLabelFont(LabelWidget label, string str)
+    {
+    }
+
+    /// <summary>Asian texts of several lines have a spacing of their own.</summary>
+    public void CheckSpacing(LabelWidget label)
+    {
+        var pair = label.LineCount > 1 && label.BitmapFont is { } font ? GetInfoForAsian(font) : null;
+        var spacing = pair?.asianSpacing ?? label.BaseSpacing;
+        label.Spacing = new(MathF.Truncate(spacing.X), MathF.Truncate(spacing.Y));
+    }
+
+    protected override void OnStarted() => _ = Fonts;
+
+    private static bool SameName(Font one, Font other) => one.Name == other.Name;
+
+    private FontChangeInfo? GetInfoForEnglish(Font font) => Fonts.Find(pair => SameName(pair.englishFont, font));
+
+    private FontChangeInfo? GetInfoForAsian(Font font) => Fonts.Find(pair => SameName(pair.asianFont, font));
+
+    private bool NeedChangeFont(LabelWidget label) =>
+        MyUtil.HasAsianSymbols(label.Text) ? IsEnglishFont(label.BitmapFont!) : IsAsianFont(label.BitmapFont!);
+
+    private void ChangeFont(LabelWidget label, Font font)
+    {
+        var asian = GetInfoForAsian(font);
+        var pair = asian ?? GetInfoForEnglish(font)!;
+        label.Material = null;
+        label.BitmapFont = asian != null ? pair.englishFont : pair.asianFont;
+        label.FontSize = (int)MathF.Round(label.FontSize * (asian != null ? 1 / pair.asianScaleMult : pair.asianScaleMult));
+        label.UpdateNormalScales();
+        var outline = asian != null ? label.BaseEffectStyle == LabelEffect.Outline : pair.outlineAsian;
+        label.EffectStyle = outline ? LabelEffect.Outline : LabelEffect.None;
+        if (outline)
+            (label.EffectDistance, label.EffectColor) = (Vector2.One, Color.Black);
+    }
+
+    private List<FontChangeInfo> ReadPairs()
+    {
+        if (en_fonts.Length != asian_fonts.Length || en_fonts.Length != asian_scale.Length || en_fonts.Length != asian_spacing.Length)
+        {
+            Log.Error("FONTS LOCALE NOT SET", this);
+            return [];
+        }
+        return [.. en_fonts.Select((font, i) =>
+            new FontChangeInfo(font, asian_fonts[i], asian_scale[i], asian_spacing[i], outline_asian_fonts.Contains(asian_fonts[i])))];
+    }
+}

@@ -1,0 +1,57 @@
+namespace Tactorix.Foundation.Util;
+
+public static partial class MyUtil
+{
+    /// <summary>The shader that widgets are drawn with; found when the main scene starts.</summary>
+    public static Shader? standartBigShader { get; private set; }
+
+    public static void InitMonsterShaders() => standartBigShader = Shader.Find("Widgets/TransparentColoured");
+
+    /// <summary>Sets the alpha of every widget on the item and below it, on active items only.</summary>
+    public static void SetAlphaRecursively(SceneItem gObject, float alpha)
+    {
+        foreach (var widget in ActiveWidgets(gObject))
+            widget.Alpha = alpha;
+    }
+
+    /// <summary>Moves the alpha of the same widgets evenly. Without any, <paramref name="OnComplete"/> is never called.</summary>
+    public static void TweenAlphaRecursively(SceneItem gObject, float alpha, float time, Action? OnComplete = null)
+    {
+        foreach (var widget in ActiveWidgets(gObject))
+        {
+            var tween = Tween.Float(() => widget.Alpha, value => widget.Alpha = value, alpha, time).SetEase(Ease.Linear).SetTarget(widget);
+            if (OnComplete != null)
+                tween.OnComplete(OnComplete);
+            OnComplete = null; // the first one tells for all
+        }
+    }
+
+    /// <summary>Gives the sprite its own proportions; its height stays.</summary>
+    public static void ResizeSpriteByHeight(SpriteWidget _spr)
+    {
+        var height = _spr.Height;
+        _spr.MakePixelPerfect();
+        Resize(_spr, (float)height / _spr.Height);
+    }
+
+    /// <summary>Gives the sprite its own proportions; its width stays.</summary>
+    public static void ResizeSpriteByWidth(SpriteWidget _spr)
+    {
+        var width = _spr.Width;
+        _spr.MakePixelPerfect();
+        Resize(_spr, (float)width / _spr.Width);
+    }
+
+    private static void Resize(SpriteWidget sprite, float factor)
+    {
+        if (float.IsFinite(factor)) // else there is no picture to go by
+            (sprite.Width, sprite.Height) = ((int)MathF.Round(sprite.Width * factor), (int)MathF.Round(sprite.Height * factor));
+    }
+
+    private static List<Widget> ActiveWidgets(SceneItem item)
+    {
+        var widgets = new List<Widget>();
+        item.GetAllInChildren(widgets, inactive: false);
+        return widgets;
+    }
+}

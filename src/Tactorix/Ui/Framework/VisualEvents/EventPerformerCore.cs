@@ -1,0 +1,55 @@
+namespace Tactorix.Ui.Framework.VisualEvents;
+
+/// <summary>Hears the visual events of the performers it is registered with, and decides itself which ones concern it.</summary>
+public interface IEventRecieverCore
+{
+    void RecieveEvent(ChangeStateEvent evType, bool state);
+
+    void RevertToDefault();
+}
+
+/// <summary>Tells visual events to its receivers, in the order of their registration.</summary>
+public abstract class EventPerformerCore : SceneNode
+{
+    private readonly List<IEventRecieverCore> _recievers = [];
+    private readonly List<Action> _onBroadcasted = [];
+
+    private int _broadcasts; // one may set off another
+
+    /// <summary>Who comes during a broadcast does not hear it.</summary>
+    public void RegisterReciever(IEventRecieverCore reciever) => Change(() => _recievers.Add(reciever));
+
+    /// <summary>Who goes during a broadcast still hears it.</summary>
+    public void UnregisterReciever(IEventRecieverCore reciever) => Change(() => _recievers.Remove(reciever));
+
+    public bool IsRecieverRegistered(IEventRecieverCore? reciever) => reciever != null && _recievers.Contains(reciever);
+
+    public virtual void BroadcastEvent(ChangeStateEvent evType, bool state)
+    {
+        _broadcasts++;
+        foreach (var reciever in _recievers)
+        {
+            try
+            {
+                if (!Gone(reciever))
+                    reciever.RecieveEvent(evType, state);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, this); // the others shall hear it all the same
+            }
+        }
+        if (--_broadcasts > 0)
+            return;
+        _onBroadcasted.ForEach(change => change());
+        _onBroadcasted.Clear();
+    }
+
+    private void Change(Action change)
+    {
+        if (_broadcasts > 0)
+            _onBroadcasted.Add(change);
+        else
+            change();
+    }
+}

@@ -1,0 +1,26 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Benchmarks.Engine;
+
+public sealed partial class EngineSuite
+{
+    /// <summary>Starts the real program, whose log tells when its first frame stood.</summary>
+    private void StartProgram()
+    {
+        var program = Directory.GetFiles("src/Tactorix.Desktop/bin/Debug", "Tactorix.Desktop.dll", SearchOption.AllDirectories)[0];
+        var best = double.MaxValue;
+        for (var i = 0; i < 5; i++)
+        {
+            using var run = Process.Start(new ProcessStartInfo("dotnet", ["exec", program, "--frames", "1"]) { RedirectStandardOutput = true })!;
+            var seconds = FirstFrame().Match(run.StandardOutput.ReadToEnd()).Groups[1].Value;
+            run.WaitForExit();
+            best = Math.Min(best, double.Parse(seconds, CultureInfo.InvariantCulture));
+        }
+        Report("from the program's start to its first frame", best, "s", 1.5);
+    }
+
+    [GeneratedRegex(@"First frame after ([\d.]+) s")]
+    private static partial Regex FirstFrame();
+}

@@ -1,0 +1,43 @@
+using Enginekit.Platform;
+
+namespace Enginekit.Tests.Audio;
+
+public class QoaReaderTests
+{
+    [Fact]
+    public void Samples_follow_the_prediction_in_both_channels()
+    {
+        var reader = new QoaReader(NewFile());
+        Assert.Equal((2, 44100, 40), (reader.Channels, reader.Rate, reader.Samples));
+
+        var samples = new short[100];
+        var count = 0;
+        while (reader.Read(samples.AsSpan(count, 7)) is > 0 and var more) // in pieces, as music is read
+            count += more;
+        Assert.Equal(80, count);
+        Assert.Equal([422, 422, 423, 423, 1410, -3929, -2491, -2456, -422, -1262], samples[..10]);
+        Assert.Equal([-434, 843, -2967, -1987, -1225], samples[75..80]);
+
+        reader.Rewind();
+        Assert.Equal(1, reader.Read(samples.AsSpan(0, 1)));
+        Assert.Equal(422, samples[0]);
+    }
+
+    [Fact]
+    public void Damaged_files_are_refused_or_end_early()
+    {
+        Assert.Throws<InvalidDataException>(() => new QoaReader([1, 2, 3]));
+        Assert.Equal(0, new QoaReader(NewFile()[..60]).Read(new short[80]));
+    }
+
+    /// <summary>One frame of two slices for each of two channels.</summary>
+    private static byte[] NewFile()
+    {
+        var file = new byte[80];
+        "qoaf"u8.CopyTo(file);
+        (file[7], file[8], file[10], file[11], file[13], file[15]) = (40, 2, 0xAC, 0x44, 40, 72);
+        for (var i = 48; i < file.Length; i++)
+            file[i] = (byte)(i % 8 == 0 ? 0x90 : i * 37);
+        return file;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Tactorix.Desktop.Tests;
+
+/// <summary>What "./test" has compiled before the tests run.</summary>
+internal static class BuiltContent
+{
+    public static string Folder { get; } = Find();
+
+    private static string Find()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Tactorix.slnx")))
+            folder = folder.Parent;
+        return Path.Combine(folder!.FullName, "build", "content");
+    }
+}

@@ -1,0 +1,38 @@
+using System.Reflection;
+using Enginekit.Platform.Headless;
+
+namespace Tactorix.Desktop.Tests;
+
+public sealed class HubTests
+{
+    private const float Frame = 1 / 60f;
+    private const int Minute = 60 * 60; // frames
+
+    [Fact]
+    public void A_minute_on_the_hub_allocates_nothing_per_frame()
+    {
+        Assembly.Load("Tactorix"); // its scene names components of the game
+        var host = new HeadlessHost();
+        Engine.Start(host, new() { ContentFolder = BuiltContent.Folder, Scenes = ["Hub"] });
+        try
+        {
+            for (var i = 0; i < 120; i++)
+                Engine.Step(Frame);
+            var play = SceneItem.Find("Window/Root/Hub/Bottom/Play")!;
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < Minute; i++)
+                Engine.Step(Frame);
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, Minute / 10); // a list may still grow once
+
+            var face = play.GetInChildren<SpriteWidget>()!;
+            var at = Camera.Main!.WorldToScreen(play.Transform.Position);
+            host.Press(new(at.X, at.Y));
+            Engine.Step(Frame);
+            Assert.Equal("button_green_down", face.SpriteName);
+        }
+        finally
+        {
+            Engine.Shutdown();
+        }
+    }
+}

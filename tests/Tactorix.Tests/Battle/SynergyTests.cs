@@ -1,0 +1,105 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Config.Pve;
+using Tactorix.Match;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Tests.Battle;
+
+/// <summary>
+/// Synergies of elves, mages, gnomes (not against the undead) and, with a host, the undead. The elves Arrow (1) and Bow (2), the gnome
+/// Cog (3) and the undead Dust (4) hit for nothing, save for what synergies give them; Arrow and Cog are mages.
+/// </summary>
+public sealed class SynergyTests : FightTest
+{
+    private const int Arrow = 1;
+    private const int Bow = 2;
+    private const int Cog = 3;
+    private const int Dust = 4;
+
+    public SynergyTests()
+    {
+        ReadTables(
+            [
+                Monster(Arrow), Monster(Bow, ("battle_class", "thief")), Monster(Cog, ("race", "gnome")),
+                Monster(Dust, ("race", "undead"), ("battle_class", "thief"), ("rarity", "rare")),
+            ],
+            [Buff("elves"), Buff("gnomes"), Buff("undead")]);
+        Store("Synergy", Rows.Of<SynergyConfigData>(
+            Synergy("race:elf", "2-9", "elves[race=elf]", "(10)"),
+            Synergy("class:mage", "2-9", "elves[race=elf]", "(5)"),
+            Synergy("race:gnome", "1-9", "gnomes[race=gnome]", "(1)", "enemy:race:undead>=1")));
+        Store("WarlordSynergy", Rows.Of<WarlordsSynergiesConfigData>(new
+        {
+            warlord_id = "host", skill_id = "undead[race=undead]", skill_value = "(7)", might_multipliers = "100", might_multipliers_filter = "RACE:undead",
+        }));
+        _ = new SynergyDataHelper(read_xml: true);
+        _ = new WarlordSynergyDataHelper(read_xml: true);
+    }
+
+    [Theory]
+    [InlineData(SynergyType.No, "1 2", "", "4", "0 0 0")]
+    [InlineData(SynergyType.OnDesk, "1 2", "", "4", "10 10 7")]
+    [InlineData(SynergyType.OnDesk, "1 1", "2", "4", "0 0 7")] // copies count once, and who waits doesn't
+    [InlineData(SynergyType.WithHand, "1 1", "2", "4", "10 10 7")]
+    [InlineData(SynergyType.OnDesk, "1 2 3", "", "4", "15 15 0 7")] // two synergies give the same skill
+    [InlineData(SynergyType.OnDesk, "3", "", "1 2", "1 10 10")]
+    public void Monsters_help_each_other(SynergyType type, string left, string hand, string right, string attacks)
+    {
+        var fight = new SteppedFight(synergies: Synergies(type, Army(hand)));
+        var row = 0;
+        foreach (var monster in Army(left))
+            fight.Add(monster.monsterId, 0, row++);
+        row = 0;
+        foreach (var monster in Army(right))
+            fight.Add(monster.monsterId, 7, row++);
+
+        fight.Start();
+        fight.Run(0.1f);
+
+        Assert.Equal(attacks, string.Join(' ', fight.Field.GetAllUnits().Select(unit => unit.GetStatValue(StatType.Attack))));
+    }
+
+    [Theory]
+    [InlineData("1 2 3", "10 RACE:elf", 320)]
+    [InlineData("1", "10 RACE:elf;20 CLASS:mage", 132)]
+    [InlineData("1 1", "10 RACE:gnome", 100)] // copies count once
+    [InlineData("1 4", "-50 RACE:undead", 150)]
+    public void Synergies_add_might(string army, string entries, int might)
+    {
+        var synergies = entries.Split(';').Select(entry => entry.Split(' '))
+            .Select(entry => new ActiveSynergyEntry(float.Parse(entry[0], CultureInfo.InvariantCulture), [entry[1]]));
+
+        Assert.Equal(might, new SynergiesMightCounter(Stub.Of<IActiveSynergiesProvider>()).GetSynergiesMight(Army(army), [.. synergies]));
+    }
+
+    private static Dictionary<string, string> Buff(string name) => Row(
+        ("name", name), ("trigger", "INSTANT"), ("action", "BUFF_ATTACK"), ("filter", "RACE:%race%"));
+
+    private static object Synergy(string uid, string activate_rules, string skill_id, string skill_value, string deactivate_rules = "") =>
+        new { uid, activate_rules, skill_id, skill_value, deactivate_rules, might_multipliers = "10", might_multipliers_filter = "FIELD_ALL" };
+
+    private static List<IHandMonster> Army(string ids) =>
+    [
+        .. ids.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select((id, number) =>
+            new HandMonster(MonsterDataUtils.CreateMonster(int.Parse(id, CultureInfo.InvariantCulture), 1, 1, false), $"m_{number}")),
+    ];
+
+    // The left side has monsters in the hand, the right one a host.
+    private static SynergyControllerFabric Synergies(SynergyType type, List<IHandMonster> hand)
+    {
+        var host = Stub.Of<IParticipantInfo>(("GetWarlordStaticData", Stub.Of<IBattleWarlordData>(("Id", "host"))));
+        var mode = Stub.Of<IModeDataProvider>(("GetSynergyToUse", type), ("IncludeWarlordSkills", true));
+        var phase = Stub.Of<ITurnPhase>(("GetPlayerController", Participant(hand, null)), ("GetOpponentController", Participant([], host)));
+        return new(Stub.Of<ITurnController>(("GetCurrentPhase", phase), ("ModeDataProvider", mode)), mode);
+    }
+
+    private static IParticipantController Participant(List<IHandMonster> hand, IParticipantInfo? info) => Stub.Of<IParticipantController>((
+        "GetParticipant",
+        Stub.Of<IParticipant>(("GetHand", hand.Index().ToDictionary(entry => entry.Index, entry => entry.Item)), ("GetInfo", info))));
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using System.Reflection;
+using Tactorix.Assets;
+using Tactorix.Config.Texts;
+
+namespace Tactorix.Tests.Config;
+
+public class FontTests : GameTest
+{
+    private readonly Font _european = new("bold", null), _asian = new("bold_asian", null);
+    private readonly LocalizationFonts _fonts;
+    private readonly LabelWidget _label;
+
+    public FontTests()
+    {
+        _fonts = new SceneItem("Localization").Add<LocalizationFonts>();
+        Set("en_fonts", new[] { _european });
+        Set("asian_fonts", new[] { _asian });
+        Set("asian_scale", new[] { 1.2f });
+        Set("asian_spacing", new[] { new Vector2(0, 4.7f) });
+        Set("outline_asian_fonts", new List<Font> { _asian });
+        Place<Initializer>();
+        _label = Place<LabelWidget>();
+        (_label.BitmapFont, _label.FontSize) = (_european, 21);
+    }
+
+    [Fact]
+    public void A_label_changes_to_the_font_that_has_its_letters_and_back()
+    {
+        Localization.Localize(_label, "もじ\\nもじ");
+        Assert.Equal((_asian, 25, LabelEffect.Outline, "もじ\nもじ"), (_label.BitmapFont, _label.FontSize, _label.EffectStyle, _label.Text));
+        _fonts.CheckSpacing(_label);
+        Assert.Equal(new Vector2(0, 4), _label.Spacing);
+        Frames(4);
+
+        Localization.Localize(_label, "letters");
+        Assert.Equal((_european, 21, LabelEffect.None), (_label.BitmapFont, _label.FontSize, _label.EffectStyle));
+        _fonts.CheckSpacing(_label);
+        Assert.Equal(Vector2.Zero, _label.Spacing);
+    }
+
+    [Fact]
+    public void Other_fonts_and_clocks_stay_as_they_are()
+    {
+        _label.Text = "[01:02:字]";
+        _fonts.CheckAndChangeLabelFont(_label, "");
+        Assert.Equal(_european, _label.BitmapFont);
+
+        _label.BitmapFont = new Font("plain", null);
+        Localization.Localize(_label, "もじ");
+        Assert.Equal("plain", _label.BitmapFont.Name);
+
+        _label.BitmapFont = null;
+        _fonts.CheckAndChangeLabelFont(_label, "");
+        ExpectLogged("label.bitmapFont == null == null for LabelWidget");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void All_who_wait_for_the_asian_font_go_on_even_when_it_cannot_be_had(bool there)
+    {
+        var packages = new Packages();
+        Locator.Register<IFontPackages>(packages);
+        var done = 0;
+        LocalizationFonts.CheckForAsianFontLoaded(() => done++);
+        LocalizationFonts.CheckForAsianFontLoaded(() => done++);
+        Frames(3);
+        Assert.Equal((0, 0), (done, packages.Loads));
+
+        packages.IsReady = true;
+        Frames(3);
+        if (there)
+            packages.Font.Resolve(new Font("asian_heavy", null));
+        else
+            packages.Font.Reject();
+        Frames(3);
+
+        Assert.Equal((2, 1), (done, packages.Loads));
+        Assert.Equal(there, _fonts.IsAsianFontLoaded());
+        if (!there)
+            ExpectLogged("LoadAsianFont. bundle == null");
+    }
+
+    private void Set(string field, object value) =>
+        typeof(LocalizationFonts).GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(_fonts, value);
+
+    private sealed class Packages : IFontPackages
+    {
+        public bool IsReady { get; set; }
+        public int Loads { get; private set; }
+        public Deferred<Font> Font { get; } = new();
+
+        public IPromise<Font> LoadFont(string package)
+        {
+            Loads++;
+            return Font;
+        }
+
+        public void Unload(string package) { }
+    }
+}
