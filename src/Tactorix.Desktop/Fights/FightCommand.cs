@@ -12,13 +12,19 @@ internal static class FightCommand
 
         A monster is its name or number, its grade behind ":", and its cell behind "@": columns 0 to 3 of its own half,
         where 3 is the front, and rows 0 to 3. With --times only the shares of won fights are told.
+
+        fight --stored 10
+
+        Runs each fight of content/resources/TestBattle so many times and tells whether it went the same way.
         """;
 
     public static int Run(IReadOnlyList<string> args)
     {
         try
         {
-            var options = Options.Read(args, "left", "right", "seed", "times");
+            var options = Options.Read(args, "left", "right", "seed", "times", "stored");
+            if (options.ContainsKey("stored"))
+                return Repeat(Options.Number(options, "stored", 2), Options.Number(options, "seed", 7));
             if (!options.ContainsKey("left") || !options.ContainsKey("right"))
                 throw new FormatException("Two armies are needed");
             using var lab = new FightLab(Play.Settings([]).ContentFolder, withSynergies: true);
@@ -35,6 +41,12 @@ internal static class FightCommand
             Console.Error.WriteLine($"{e.Message}\n\n{Usage}");
             return 2;
         }
+    }
+
+    private static int Repeat(int times, int seed)
+    {
+        using var lab = new FightLab(Play.Settings([]).ContentFolder);
+        return new TestBattleLauncher().TestAll(seed, times) ? 0 : 1;
     }
 
     private static void Tell(LabResult fight)

@@ -31,18 +31,11 @@ public sealed class FightLab : ISynergyControllerFabric, ITurnController, IDispo
     public FightLab(string contentFolder, bool withSynergies = false)
     {
         _withSynergies = withSynergies;
-        Engine.Start(new HeadlessHost(), new EngineSettings { DataFolder = _dataFolder });
-        foreach (var table in Directory.GetFiles(Path.Combine(contentFolder, "tables"), "*.bin"))
-            File.Copy(table, ConfigsStorageManager.GetConfigFullPath(Path.GetFileNameWithoutExtension(table)));
-        ConfigsStorageManager.UpdateXmlFilesInStorageList();
-        Locator.Register<IConstants>(new Constants(true));
-        Locator.Register<IPresetDataHelper>(new PresetDataHelper(true));
-        Locator.Register<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(true));
-        _ = new BehaviourPatternsDataHelper(true);
-        _ = new SkillDataHelper(true);
-        _ = new MonsterDataHelper(true);
-        _ = new SynergyDataHelper(true);
-        _ = new WarlordSynergyDataHelper(true);
+        Engine.Start(new HeadlessHost(), new EngineSettings { ContentFolder = contentFolder, DataFolder = _dataFolder });
+        var log = Log.Handler;
+        Log.Handler = new MistakesOnly(log);
+        ReadTables(contentFolder);
+        Log.Handler = log;
     }
 
     /// <summary>Two armies for as many fights as one likes. The right one stands on columns 4 to 7.</summary>
@@ -78,5 +71,32 @@ public sealed class FightLab : ISynergyControllerFabric, ITurnController, IDispo
     {
         Engine.Shutdown();
         Directory.Delete(_dataFolder, true);
+    }
+
+    private static void ReadTables(string contentFolder)
+    {
+        foreach (var table in Directory.GetFiles(Path.Combine(contentFolder, "tables"), "*.bin"))
+            File.Copy(table, ConfigsStorageManager.GetConfigFullPath(Path.GetFileNameWithoutExtension(table)));
+        ConfigsStorageManager.UpdateXmlFilesInStorageList();
+        Locator.Register<IConstants>(new Constants(true));
+        Locator.Register<IPresetDataHelper>(new PresetDataHelper(true));
+        Locator.Register<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(true));
+        _ = new BehaviourPatternsDataHelper(true);
+        _ = new SkillDataHelper(true);
+        _ = new MonsterDataHelper(true);
+        _ = new SynergyDataHelper(true);
+        _ = new WarlordSynergyDataHelper(true);
+    }
+
+    /// <summary>Keeps what readers tell of their progress out of a tool's answer.</summary>
+    private sealed class MistakesOnly(ILogHandler inner) : ILogHandler
+    {
+        public void LogFormat(LogType type, SceneObject? context, string format, params object?[] args)
+        {
+            if (type != LogType.Log)
+                inner.LogFormat(type, context, format, args);
+        }
+
+        public void LogException(Exception e, SceneObject? context) => inner.LogException(e, context);
     }
 }
