@@ -9,6 +9,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Monsters;
 using Tactorix.Config.Presets;
 using Tactorix.Config.Tables;
+using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
@@ -19,17 +20,61 @@ public sealed record LabResult(IBattleResult Result, float Seconds, FightHash? H
 /// Lets the game's monsters fight without the game around them, for tools. It starts an engine of its own, so there may
 /// be only one.
 /// </summary>
-public sealed class FightLab : IDisposable
+public sealed class FightLab : ISynergyControllerFabric, ITurnController, IDisposable
 {
     private const int BattleTime = 45;
 
     private readonly string _dataFolder = Directory.CreateTempSubdirectory("tactorix").FullName;
-    private readonly TestBattleLauncher _synergies = new();
+    private readonly bool _withSynergies;
 
     /// <summary>Reads the tables of the compiled content.</summary>
-    public FightLab(string contentFolder)
+    public FightLab(string contentFolder, bool withSynergies = false)
     {
-        Engine.Start(new HeadlessHost(), new EngineSettings { DataFolder = _dataFolder });
+        _withSynergies = withSynergies;
+        Engine.Start(new HeadlessHost(), new EngineSettings { ContentFolder = contentFolder, DataFolder = _dataFolder });
+        var log = Log.Handler;
+        Log.Handler = new MistakesOnly(log);
+        ReadTables(contentFolder);
+        Log.Handler = log;
+    }
+
+    /// <summary>Two armies for as many fights as one likes. The right one stands on columns 4 to 7.</summary>
+    public static IFightDataProvider CreateArmies(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right) =>
+        new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
+
+    public LabResult Fight(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed) =>
+        Fight(CreateArmies(left, right), seed);
+
+    /// <summary>Runs a fight to its end. The log gets a line for each thing that happens.</summary>
+    public LabResult Fight(IFightDataProvider armies, int seed, Action<string>? log = null)
+    {
+        var field = new FieldController(
+            new FieldDataProviderForLauncher(seed, null), this, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
+        var hash = log == null ? null : new FightHash(field);
+        if (log != null)
+            _ = new FightLog(field, log);
+        IBattleResult? result = null;
+        BattleResultCalculator.Fight(field, armies, BattleTime).Done(end => result = end);
+        return new(result!, field.GetBattleTimeline().battleTime, hash);
+    }
+
+    ISynergyController ISynergyControllerFabric.CreateSynergyController(IFieldController fieldController) => _withSynergies
+        ? new SynergyController(fieldController, this, useWarlordSynergy: false, withHand: false)
+        : new NoSynergyController(fieldController);
+
+    // There is no match here: only the monsters on the board count, and no warlord helps.
+    ITurnPhase? ITurnController.GetCurrentPhase() => null;
+
+    IModeDataProvider ITurnController.ModeDataProvider => throw new NotSupportedException("The lab has no match");
+
+    public void Dispose()
+    {
+        Engine.Shutdown();
+        Directory.Delete(_dataFolder, true);
+    }
+
+    private static void ReadTables(string contentFolder)
+    {
         foreach (var table in Directory.GetFiles(Path.Combine(contentFolder, "tables"), "*.bin"))
             File.Copy(table, ConfigsStorageManager.GetConfigFullPath(Path.GetFileNameWithoutExtension(table)));
         ConfigsStorageManager.UpdateXmlFilesInStorageList();
@@ -43,23 +88,15 @@ public sealed class FightLab : IDisposable
         _ = new WarlordSynergyDataHelper(true);
     }
 
-    /// <summary>Runs a fight to its end. The right army stands on columns 4 to 7. The log gets a line for each thing that happens.</summary>
-    public LabResult Fight(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, Action<string>? log = null)
+    /// <summary>Keeps what readers tell of their progress out of a tool's answer.</summary>
+    private sealed class MistakesOnly(ILogHandler inner) : ILogHandler
     {
-        var field = new FieldController(
-            new FieldDataProviderForLauncher(seed, null), _synergies, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
-        var hash = log == null ? null : new FightHash(field);
-        if (log != null)
-            _ = new FightLog(field, log);
-        var armies = new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
-        IBattleResult? result = null;
-        BattleResultCalculator.Fight(field, armies, BattleTime).Done(end => result = end);
-        return new(result!, field.GetBattleTimeline().battleTime, hash);
-    }
+        public void LogFormat(LogType type, SceneObject? context, string format, params object?[] args)
+        {
+            if (type != LogType.Log)
+                inner.LogFormat(type, context, format, args);
+        }
 
-    public void Dispose()
-    {
-        Engine.Shutdown();
-        Directory.Delete(_dataFolder, true);
+        public void LogException(Exception e, SceneObject? context) => inner.LogException(e, context);
     }
 }
