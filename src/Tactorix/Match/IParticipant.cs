@@ -1,20 +1,53 @@
 using Tactorix.Battle.Data.Monsters;
-using Tactorix.Config.Pve;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Config.Pve;
 using Tactorix.Foundation;
 
 namespace Tactorix.Match;
 
-// TODO: a beginning: what synergies and the board filler need of a match. The match itself adds the rest.
-
-/// <summary>A player of a match.</summary>
-public interface IParticipant : IUpdatableObject
+/// <summary>A player of a match as this device knows him.</summary>
+public interface IParticipant : IUpdatableObject, IComparable<IParticipant>
 {
+    event Action OnHandUpdated;
+
+    event Action OnFieldUpdated;
+
+    event Action<PlayerStatus> OnStatusChange;
+
+    /// <summary>The warlord's health is gone.</summary>
+    event Action<IParticipant> OnLose;
+
+    event Action OnBuySlot;
+
+    event Action OnCoinsChange;
+
+    /// <summary>A merge has given a monster of this id and grade, the first such of the match.</summary>
+    event Action<IParticipant, int, int> OnMonsterMerged;
+
+    /// <summary>The profile id.</summary>
+    string GetUid();
+
+    bool IsDead();
+
+    /// <summary>Whether it is the player on this device.</summary>
+    bool IsLocal { get; }
+
     /// <summary>Null before the first report.</summary>
     IParticipantInfo? GetInfo();
 
+    bool CanChangeNameToRandomState { get; }
+
+    string GetName();
+
+    int GetCurrentWarlordHealth();
+
+    int GetCoins();
+
     /// <summary>The monsters on the board.</summary>
     IReadOnlyDictionary<BattlePosition, IHandMonster> GetArmy();
+
+    MightCalculationResult GetDetailedArmyMight();
 
     /// <summary>The might of the board with its synergies.</summary>
     int GetArmyMight();
@@ -24,47 +57,68 @@ public interface IParticipant : IUpdatableObject
 
     /// <summary>How many monsters may stand on the board.</summary>
     int CurrentSlotsCount { get; }
+
+    int CurrentSlotDiscount { get; }
+
+    PlayerStatus GetCurrentPlayerStatus { get; }
+
+    /// <summary>Null outside a mode.</summary>
+    ActiveSynergiesProvider? SynergiesProvider { get; }
+
+    /// <summary>Puts each of two monsters on the other's cell; either may be missing.</summary>
+    void SwapMonstersOnField(BattlePosition pos1, IHandMonster? mon1, BattlePosition pos2, IHandMonster? mon2, bool fireUpdateEvent);
+
+    /// <summary>A fresh record of that monster.</summary>
+    MonsterSaveData GetMonsterBase(int id);
+
+    StreakSeries GetStreakSeries();
+
+    /// <summary>Whether others see the player's changes with a delay.</summary>
+    bool IsBrisvaneMode();
+
+    /// <summary>What screens show of the player.</summary>
+    IParticipantVisualData GetVisualData();
+
+    void UpdateStatus(PlayerStatus newStatus);
+}
+
+public enum PlayerStatus
+{
+    Online = 0,
+    Offline = 1,
+
+    /// <summary>Not ready for the match yet.</summary>
+    Loading = 2,
 }
 
 /// <summary>A participant's profile.</summary>
 public interface IParticipantInfo
 {
+    string GetName();
+
     IBattleWarlordData? GetWarlordStaticData();
+
+    int GetMaxWarlordHealth();
+
+    string GetCountry();
+
+    /// <summary>How many matches he has played.</summary>
+    int GetMatchNum();
 }
 
-/// <summary>Acts for a participant.</summary>
-public interface IParticipantController
+/// <summary>What screens show of a participant, perhaps later than it happens.</summary>
+public interface IParticipantVisualData : IUpdatableObject
 {
-    IParticipant GetParticipant();
+    event Action<IParticipant, int, int> OnMonsterMerged;
+
+    event Action<IParticipant> OnLose;
+
+    int GetCurrentWarlordHealth();
+
+    int GetCoins();
+
+    int CurrentSlotsCount { get; }
 }
 
-/// <summary>Acts for the local player.</summary>
-public interface IPlayerParticipantController : IParticipantController
-{
-    /// <summary>A board as the match server knows it: uid to place.</summary>
-    Dictionary<string, int> ConvertArmyToServerUpdate(IReadOnlyDictionary<BattlePosition, IHandMonster> board);
-
-    Dictionary<string, int> ConvertHandToServerUpdate(IReadOnlyDictionary<int, IHandMonster> hand);
-}
-
-/// <summary>The match's clock of rounds and phases.</summary>
-public interface ITurnController
-{
-    ITurnPhase? GetCurrentPhase();
-
-    IModeDataProvider ModeDataProvider { get; }
-}
-
-public interface ITurnPhase
-{
-    /// <summary>Acts for the local player.</summary>
-    IParticipantController? GetPlayerController();
-
-    IParticipantController? GetOpponentController();
-}
-
-/// <summary>An offer of the battle shop.</summary>
-public interface IShopMonster
-{
-    MonsterData Monster { get; }
-}
+/// <param name="fullMight">With synergies.</param>
+public sealed record MightCalculationResult(int fullMight, int onlyMonstersMight, IReadOnlySet<IHandMonster> collection);

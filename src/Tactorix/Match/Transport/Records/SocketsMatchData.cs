@@ -1,0 +1,49 @@
+using MessagePack;
+
+namespace Tactorix.Match.Transport.Records;
+
+// TODO: a beginning: these are the records that events carry. Those of single requests and replies come with the protocol.
+
+/// <summary>A whole match.</summary>
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class SocketsMatchData
+{
+    public string match_id { get; set; } = "";
+    public int match_mode_id { get; set; }
+
+    /// <summary>By profile id.</summary>
+    public Dictionary<string, SocketsPlayerData> players { get; set; } = [];
+    public SocketsRoundData current_round { get; set; } = new();
+}
+
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class SocketsRoundData
+{
+    /// <summary>Counted from 1; 0 before the match begins.</summary>
+    public int round_id { get; set; }
+    public List<SocketsBattleData> battles { get; set; } = [];
+}
+
+[MessagePackObject(keyAsPropertyName: true)]
+public sealed class SocketsBattleData
+{
+    /// <summary>The two players.</summary>
+    public List<string> opponents { get; set; } = [];
+
+    /// <summary>Empty while the battle runs, and for a draw.</summary>
+    public string winner { get; set; } = "";
+    public string id { get; set; } = "";
+    public SocketsBattleState state { get; set; }
+
+    /// <summary>The player who only lends the army, which fights another battle too; empty when there is none.</summary>
+    public string clone_id { get; set; } = "";
+
+    /// <summary>Decides the fight together with the armies.</summary>
+    public string seed { get; set; } = "";
+}
+
+public enum SocketsBattleState
+{
+    InBattle = 0,
+    Finished = 1,
+}

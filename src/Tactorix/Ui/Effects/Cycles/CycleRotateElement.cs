@@ -1,0 +1,63 @@
+using System.Numerics;
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Ui.Effects.Cycles;
+
+/// <summary>Turns and moves an item around its stored rest pose along six curves, for ever.</summary>
+public sealed class CycleRotateElement : SceneNodeExt
+{
+    // Blueprints fill these by their names.
+    [Data] private bool alwaysAnimate;
+    [Data] private Curve? localRotateX;
+    [Data] private Curve? localRotateY;
+    [Data] private Curve? localRotateZ;
+    [Data] private Curve? localMoveX;
+    [Data] private Curve? localMoveY;
+    [Data] private Curve? localMoveZ;
+    [Data] private Quaternion defaultRotation = Quaternion.Identity;
+    [Data] private Vector3 defaultPosition;
+    [Data] private Vector3 xDirection = Vector3.UnitX;
+    [Data] private Vector3 yDirection = Vector3.UnitY;
+    [Data] private Vector3 zDirection = Vector3.UnitZ;
+
+    private bool _execute; // one run was asked for
+    private float _timer;
+
+    public bool execute => alwaysAnimate || _execute || Engine.IsPlaying;
+
+    /// <summary>Seconds of one round: those of the longest curve.</summary>
+    public float Duration => MathF.Max(
+        MathF.Max(Length(localRotateX), MathF.Max(Length(localRotateY), Length(localRotateZ))),
+        MathF.Max(Length(localMoveX), MathF.Max(Length(localMoveY), Length(localMoveZ))));
+
+    /// <summary>The item stands otherwise than when its rest pose was stored.</summary>
+    public bool HasChangedState =>
+        Transform.LocalRotation != defaultRotation || Transform.LocalPosition != defaultPosition
+        || Transform.Right != xDirection || Transform.Up != yDirection || Transform.Forward != zDirection;
+
+    /// <summary>Begins a round anew.</summary>
+    public void Execute() => (_timer, _execute) = (0, true);
+
+    public void StoreDefaultState()
+    {
+        (defaultRotation, defaultPosition) = (Transform.LocalRotation, Transform.LocalPosition);
+        (xDirection, yDirection, zDirection) = (Transform.Right, Transform.Up, Transform.Forward);
+    }
+
+    public void RestoreDefaultState() => (Transform.LocalRotation, Transform.LocalPosition) = (defaultRotation, defaultPosition);
+
+    protected override void OnFrame()
+    {
+        if (!execute)
+            return;
+        _timer += Time.Delta;
+        if (_timer > Duration)
+            (_timer, _execute) = (_execute ? 0 : _timer - Duration, false);
+        Transform.LocalRotation = defaultRotation * Angles.ToRotation(new(At(localRotateX), At(localRotateY), At(localRotateZ)));
+        Transform.LocalPosition = defaultPosition + xDirection * At(localMoveX) + yDirection * At(localMoveY) + zDirection * At(localMoveZ);
+    }
+
+    private static float Length(Curve? curve) => curve?.Length ?? 0;
+
+    private float At(Curve? curve) => curve?.At(_timer) ?? 0;
+}

@@ -1,0 +1,8 @@
+namespace Tactorix.Ui.Effects.Shaders;
+
+/// <summary>The blur behind windows.</summary>
+public static class MyEffectsGlobalBlur
+{
+    /// <summary>Windows darken what lies behind them in its place.</summary>
+    public static bool DisableBlur => true;
+}

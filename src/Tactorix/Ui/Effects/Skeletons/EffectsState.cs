@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Tactorix.Ui.Effects.Skeletons;
+
+/// <summary>What lies over one skeleton now. Its manager alone changes it.</summary>
+public sealed class EffectsState
+{
+    public const int One = 1, SrcAlpha = 5, OneMinusSrcAlpha = 10; // blend factors as materials number them
+
+    public EffectType Effect { get; internal set; }
+    public int SrcBlendMode { get; internal set; } = One;
+    public int DstBlendMode { get; internal set; } = OneMinusSrcAlpha;
+
+    internal Dictionary<EffectParameterFloat, float> Floats { get; } = [];
+    internal Dictionary<EffectParameterColor, Color> Colors { get; } = [];
+    internal Dictionary<EffectParameterTexture, Texture?> Textures { get; } = [];
+    internal Dictionary<EffectParameterVector, Vector4> Vectors { get; } = [];
+
+    internal void Begin(EffectType effect)
+    {
+        (Effect, SrcBlendMode, DstBlendMode) = (effect, SrcAlpha, OneMinusSrcAlpha);
+        Floats.Clear();
+        Colors.Clear();
+        Textures.Clear();
+        Vectors.Clear();
+    }
+
+    /// <summary>The parameters stay until another effect replaces them.</summary>
+    internal void End() => (Effect, SrcBlendMode, DstBlendMode) = (EffectType.None, One, OneMinusSrcAlpha);
+}

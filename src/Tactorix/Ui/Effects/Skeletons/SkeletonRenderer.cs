@@ -1,0 +1,192 @@
+namespace Tactorix.Ui.Effects.Skeletons;
+
+/// <summary>
+/// Draws a skeleton through the mesh renderer of its item, tinted, and sorted with the panel that it is bound to. Who sets
+/// another asset calls <see cref="Initialize"/> afterwards.
+/// </summary>
+[RunLast]
+public partial class SkeletonRenderer : SceneNode
+{
+    // Blueprints fill these by their names.
+    [Data] protected SkeletonDataAsset? skeletonDataAsset;
+    [Data] protected string? initialSkinName;
+    [Data] protected string[] submeshSeparators = [];
+    [Data] protected bool logErrors;
+    [Data] protected float zSpacing;
+    public Panel? boundTo;
+    public WindowType windowType;
+    public int relativeDepth;
+
+    /// <summary>A skeleton exists and can be drawn.</summary>
+    protected bool valid;
+    protected Skeleton? skeleton;
+
+    private readonly List<SkeletonSlot> _submeshSeparatorSlots = [];
+    private SkeletonMeshBuilder _builder = new();
+    private Material[] _sharedMaterials = [];
+
+    /// <summary>Where <see cref="AttachToPanel"/> looks for something to sort with.</summary>
+    public enum WindowType
+    {
+        WDGT,
+        CNVS,
+    }
+
+    /// <summary>Raised at the end of every successful <see cref="Initialize"/>.</summary>
+    public Action<SkeletonRenderer>? OnRebuild { get; set; }
+
+    /// <summary>Slots that draw with a material of their own.</summary>
+    public Dictionary<SkeletonSlot, Material> CustomSlotMaterials { get; } = [];
+
+    public MeshRenderer meshRenderer { get; set; } = null!; // set when the node is created
+    public MeshFilter meshFilter { get; set; } = null!;
+
+    /// <summary>Setting it shows nothing new before <see cref="Initialize"/>.</summary>
+    public virtual SkeletonDataAsset? SkeletonDataAsset
+    {
+        get => skeletonDataAsset;
+        set => skeletonDataAsset = value;
+    }
+
+    /// <summary>An asset is there, even one whose data can't be read.</summary>
+    public virtual bool IsLoaded => skeletonDataAsset != null;
+
+    /// <summary>Whether the order follows <see cref="boundTo"/> each frame.</summary>
+    public bool IsBoundToPanel { get; set; }
+
+    public virtual float Alpha
+    {
+        get => Color.A;
+        set => Color = Color.WithAlpha(value);
+    }
+
+    /// <summary>Laid over every colour of the figure.</summary>
+    public virtual Color Color { get; set; } = Color.White;
+
+    /// <summary>Adds the component to the item and shows the asset, if one is given.</summary>
+    public static T AddRigkitComponent<T>(SceneItem item, SkeletonDataAsset? asset)
+        where T : SkeletonRenderer
+    {
+        var renderer = item.Add<T>();
+        if (asset != null)
+        {
+            renderer.skeletonDataAsset = asset;
+            renderer.Initialize(false);
+        }
+        return renderer;
+    }
+
+    public static T NewRigkitSceneItem<T>(SkeletonDataAsset? asset)
+        where T : SkeletonRenderer => AddRigkitComponent<T>(new("New Rigkit SceneItem"), asset);
+
+    /// <summary>Builds the skeleton from the asset; a valid one is kept unless it is to be overwritten.</summary>
+    public virtual void Initialize(bool overwrite)
+    {
+        if (valid && !overwrite)
+            return;
+        MakeEffectsManager();
+        _zWriteEnabled = false;
+        Clear();
+        if (skeletonDataAsset == null)
+        {
+            if (logErrors)
+                Log.Error("Missing SkeletonData asset.", this);
+            return;
+        }
+        if (skeletonDataAsset.GetSkeletonData(quiet: false) is not { } data)
+            return;
+        valid = true;
+        skeleton = new(data);
+        if (!string.IsNullOrEmpty(initialSkinName) && initialSkinName != "default")
+            skeleton.SetSkin(initialSkinName);
+        foreach (var name in submeshSeparators)
+        {
+            if (skeleton.FindSlot(name) is { } slot)
+                _submeshSeparatorSlots.Add(slot);
+        }
+        LateUpdate();
+        OnRebuild?.Invoke(this);
+    }
+
+    /// <summary>Binds the figure to the nearest panel above it.</summary>
+    public void AttachToPanel()
+    {
+        boundTo = GetInParents<Panel>();
+        IsBoundToPanel = boundTo != null;
+        if (boundTo != null)
+            meshRenderer.SortingOrder = boundTo.SortingOrder + relativeDepth;
+    }
+
+    public void SetOrder(int order)
+    {
+        if (valid)
+            meshRenderer.SortingOrder = order;
+    }
+
+    /// <summary>Sorts the figure and makes its mesh. Runs after all other late callbacks of the frame.</summary>
+    public virtual void LateUpdate()
+    {
+        if (!valid || !meshRenderer.Enabled)
+            return;
+        if (IsBoundToPanel)
+            FollowOrder(boundTo!.SortingOrder);
+        var options = new MeshOptions
+        {
+            ZSpacing = zSpacing,
+            Separators = _submeshSeparatorSlots.Count > 0 ? _submeshSeparatorSlots : null,
+            SlotMaterials = CustomSlotMaterials.Count > 0 ? CustomSlotMaterials : null,
+        };
+        if (_builder.Build(skeleton!, options, Color))
+            TakeMaterials();
+    }
+
+    /// <summary>Virtual, so that a derived class can't forget that the figure is built here.</summary>
+    protected override void OnCreated()
+    {
+        FindDrawing();
+        Initialize(false);
+    }
+
+    protected override void OnEnabled() => IsBoundToPanel = boundTo != null;
+
+    protected sealed override void OnLateFrame() => LateUpdate();
+
+    /// <summary>An order that equals the panel's own is left alone, so that code can set it.</summary>
+    private void FollowOrder(int order)
+    {
+        if (meshRenderer.SortingOrder != order)
+            meshRenderer.SortingOrder = order + relativeDepth;
+    }
+
+    private void FindDrawing()
+    {
+        if (meshFilter == null)
+            meshFilter = Get<MeshFilter>() is { } filter ? filter : Owner.Add<MeshFilter>();
+        if (meshRenderer == null)
+            meshRenderer = Get<MeshRenderer>() is { } renderer ? renderer : Owner.Add<MeshRenderer>();
+    }
+
+    private void Clear()
+    {
+        FindDrawing();
+        meshRenderer.SharedMaterial = null;
+        _builder = new();
+        meshFilter.SharedMesh = _builder.Mesh;
+        _sharedMaterials = [];
+        _submeshSeparatorSlots.Clear();
+        valid = false;
+        skeleton = null;
+    }
+
+    private void TakeMaterials()
+    {
+        if (_sharedMaterials.Length != _builder.Materials.Count)
+            _sharedMaterials = new Material[_builder.Materials.Count];
+        for (var i = 0; i < _sharedMaterials.Length; i++)
+            _sharedMaterials[i] = _builder.Materials[i];
+        if (_useInstanceMaterials)
+            UseInstanceMaterials();
+        else
+            UseSharedMaterials();
+    }
+}
