@@ -41,7 +41,8 @@ public static partial class Device
     public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     /// <summary>The languages that the user has set, the favourite one first, as "en" or "pt-BR".</summary>
-    public static IReadOnlyList<string> Languages { get; internal set; } = [CultureInfo.InstalledUICulture.Name];
+    public static IReadOnlyList<string> Languages { get; internal set; } =
+        [CultureInfo.InstalledUICulture.Name is { Length: > 0 } name ? name : "en"]; // a machine without a setting says nothing
 
     public static bool HasFocus => Engine.Host.Focused;
     public static Reachability Network => Reachability.LocalNetwork;

@@ -43,6 +43,7 @@ internal static class AtlasFile
         foreach (var part in numbers.Split(' '))
             n[count++] = float.Parse(numbers[part], CultureInfo.InvariantCulture);
         var page = pages[(int)n[0] - 1];
+        page.DrawnScale = n[15];
         var sprite = Sprite.Create(page, new(n[1], page.Height - n[2] - n[4], n[3], n[4]), new(n[13], 1 - n[14]), n[15],
             border: new Vector4(n[9], n[12], n[11], n[10]), padding: new Vector4(n[5], n[8], n[7], n[6]));
         sprite.Name = name;

@@ -105,6 +105,17 @@ public sealed class Camera : SceneNode
         return new(from, Vector3.Normalize(ScreenToWorld(new(p, 1)) - from));
     }
 
+    /// <summary>Where a point of the screen meets an item's plane, in the item's own space.</summary>
+    internal Vector2 PointOn(Transform plane, Vector2 screen) => PointOn(plane, ScreenRay(screen));
+
+    internal static Vector2 PointOn(Transform plane, in Ray ray)
+    {
+        var from = plane.ToLocal(ray.Origin);
+        var along = Vector3.TransformNormal(ray.Direction, plane.WorldToLocal);
+        var at = MathF.Abs(along.Z) < 1e-6f ? from : from - along * (from.Z / along.Z);
+        return new(at.X, at.Y);
+    }
+
     internal void TellBefore() => Tell(BeforeRender);
     internal void TellAfter() => Tell(AfterRender);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Enginekit.Platform;
 
 namespace Enginekit;
@@ -11,6 +12,7 @@ namespace Enginekit;
 internal sealed class Painter
 {
     private const int MostVertices = 65536; // what two-byte indices reach
+    private static readonly Color32 White = Color.White;
 
     private readonly GpuVertex[] _vertices = new GpuVertex[MostVertices];
     private readonly List<GpuBatch> _batches = [];
@@ -26,6 +28,7 @@ internal sealed class Painter
     private readonly Stack<(ClipArea Area, bool On)> _clips = new();
     private byte _clipRow; // 0: nothing is clipped
     private Transform? _clippedParent;
+    private Texture? _plain;
 
     /// <summary>The camera that is drawing.</summary>
     public Camera Camera { get; private set; } = null!;
@@ -179,7 +182,7 @@ internal sealed class Painter
         {
             var gpu = Engine.Host.Gpu;
             _rows.Send(gpu);
-            gpu.Draw(_vertices.AsSpan(0, _vertexCount), _indices.AsSpan(0, _indexCount), System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_batches));
+            gpu.Draw(_vertices.AsSpan(0, _vertexCount), _indices.AsSpan(0, _indexCount), CollectionsMarshal.AsSpan(_batches));
         }
         _batches.Clear();
         _vertexCount = _indexCount = _batchStart = 0;
@@ -193,8 +196,6 @@ internal sealed class Painter
         Unclip();
         _plain = null;
     }
-
-    private Texture? _plain;
 
     private Texture Plain => _plain.Live() ?? (_plain = new(1, 1, [255, 255, 255, 255], readable: true) { Name = "Plain" });
 
@@ -253,8 +254,6 @@ internal sealed class Painter
         return laidOver != null || material == null ? laidOver : material.GetTexture(id);
     }
 
-    private static readonly Color32 White = Color.White;
-
     private static Vector4 Row(in Matrix4x4 m, int i) => Unsafe.Add(ref Unsafe.As<Matrix4x4, Vector4>(ref Unsafe.AsRef(in m)), i);
 
     /// <summary>Whether a parallelogram lies wholly beyond one side of the view.</summary>
@@ -294,6 +293,8 @@ internal sealed class Painter
         over?.LayOver(ref row);
         if (material.Shader.NeedsFrame)
             row[0] = Frame;
+        else if (material.Shader.NeedsTime)
+            row[0] = new(Time.Now);
         if (!_rows.TryFind(row, out var number))
         {
             StartRowsAnew();

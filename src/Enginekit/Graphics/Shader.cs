@@ -19,7 +19,9 @@ public sealed class Shader
         new("SprFx/Standard/GoldFX", Effect.GoldFlash),
         new("MyEffects/GlobalBlink", Effect.Blink) { NeedsFrame = true },
         new("MyEffects/GlobalBlinkHorisontal", Effect.BlinkAcross) { NeedsFrame = true },
+        new("Maps/Sectors", Effect.Sectors),
         new("Particles/Tinted", Effect.Tint),
+        new("Particles/Noise", Effect.Noise) { NeedsTime = true },
     }.Select(s => KeyValuePair.Create(s.Name, s)));
 
     private readonly Effect _always;
@@ -34,6 +36,9 @@ public sealed class Shader
 
     /// <summary>The effect runs over the whole of what is drawn, not over each sprite.</summary>
     internal bool NeedsFrame { get; private init; }
+
+    /// <summary>The effect moves by itself.</summary>
+    internal bool NeedsTime { get; private init; }
 
     public static Shader? Find(string name) => Known.GetValueOrDefault(name);
 
@@ -77,6 +82,12 @@ internal enum Effect : byte
     GoldFlash,
     Blink,
     BlinkAcross,
+
+    /// <summary>Puts the parts of a map that lie beyond "_CurrentSector" into mist. The pattern's red says where each begins: 16 a sector.</summary>
+    Sectors,
+
+    /// <summary>Lets drifting patches shine through; "_Noise_ST" scales and shifts them.</summary>
+    Noise,
 }
 
 /// <summary>What an effect reads: one row of four-part values. Where each property lies is said by <see cref="ShaderProperty"/>.</summary>

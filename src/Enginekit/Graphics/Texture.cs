@@ -29,6 +29,9 @@ public sealed class Texture : SceneObject
     /// <summary>Whether the pixels stay in memory. Atlas pages are not readable.</summary>
     public bool Readable { get; }
 
+    /// <summary>Pixels for one unit of the drawings it was made from; 0 for a picture that was not drawn for the screen.</summary>
+    internal float DrawnScale { get; set; }
+
     /// <summary>The GPU's number of the texture.</summary>
     internal int Id
     {
@@ -113,7 +116,7 @@ public sealed class Texture : SceneObject
         var levels = MakeLevels();
         if (ReferenceEquals(_gpu, gpu))
             gpu.DropTexture(_id);
-        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels, levels, _use));
+        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels, levels));
         _changed = false;
         if (!Readable)
             _pixels = null;

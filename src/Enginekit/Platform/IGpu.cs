@@ -10,7 +10,7 @@ public interface IGpu
 {
     /// <summary>Gives the texture's number, never 0.</summary>
     /// <param name="levels">How many versions follow each other in the pixels, each half as large as the one before.</param>
-    int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, TextureUse use);
+    int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels);
 
     /// <summary>Changes a part of a texture that is no <see cref="TextureUse.Picture"/>.</summary>
     void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
@@ -27,18 +27,6 @@ public interface IGpu
 
     /// <summary>Copies what stands in the window into <paramref name="pixels"/>, the top row first.</summary>
     void Capture(int width, int height, Span<byte> pixels);
-}
-
-public enum TextureUse
-{
-    /// <summary>Drawn at many sizes, so it has smaller versions.</summary>
-    Picture,
-
-    /// <summary>Changes often and is drawn near its own size.</summary>
-    Glyphs,
-
-    /// <summary>Repeats beyond its edges.</summary>
-    Pattern,
 }
 
 /// <summary>Triangles that are drawn with the same three pages.</summary>

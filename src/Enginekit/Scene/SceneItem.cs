@@ -69,6 +69,8 @@ public sealed class SceneItem : SceneObject
         var node = AddQuietly(type);
         if (ActiveInHierarchy)
         {
+            Transform.Create(); // a new one, if the node needs another class
+            Transform.SwitchOn();
             node.Create();
             node.SwitchOn();
         }
@@ -85,11 +87,11 @@ public sealed class SceneItem : SceneObject
             transform.TakeOver(Transform);
             Transform = transform;
             _nodes[0] = transform;
+            return node;
         }
-        else
-        {
-            _nodes.Add(node);
-        }
+        if (node.TransformType is { } needed && !needed.IsInstanceOfType(Transform))
+            AddQuietly(needed);
+        _nodes.Add(node);
         return node;
     }
 

@@ -39,6 +39,9 @@ public abstract class SceneNode : SceneObject
         }
     }
 
+    /// <summary>The class of transform that the node needs; its item gets it together with the node.</summary>
+    internal virtual Type? TransformType => null;
+
     /// <summary>Separate from the item's activity; both must be on for the node to run.</summary>
     public bool Enabled
     {

@@ -175,9 +175,14 @@ public class Transform : SceneNode
         var scene = parent is null ? Item.Scene ?? Scenes.Active : parent.Item.Scene;
         Detach();
         if (parent is null)
+        {
             scene?.RootList.Add(Item);
+            OnParentChanged();
+        }
         else
+        {
             Attach(parent);
+        }
         if (!ReferenceEquals(Item.Scene, scene))
             Item.SetScene(scene);
         if (keepWorld)
@@ -231,6 +236,11 @@ public class Transform : SceneNode
     {
     }
 
+    /// <summary>Lies below another parent, or none, with its own values as they were.</summary>
+    protected virtual void OnParentChanged()
+    {
+    }
+
     protected void MarkMoved()
     {
         MustLive();
@@ -238,10 +248,14 @@ public class Transform : SceneNode
         MarkStale();
     }
 
+    /// <summary>All values of a copied tree stand; only its place is new.</summary>
+    internal void FinishCopy() => OnParentChanged();
+
     internal void Attach(Transform parent)
     {
         _parent = parent;
         parent._children.Add(this);
+        OnParentChanged();
         ChildrenChanged(parent);
     }
 
@@ -281,6 +295,8 @@ public class Transform : SceneNode
         old.DestroyedCallback();
         old.MarkDestroyed();
         MarkMoved();
+        foreach (var child in _children)
+            child.OnParentChanged();
     }
 
     private void MarkStale()

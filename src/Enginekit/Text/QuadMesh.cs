@@ -4,6 +4,13 @@ using Enginekit.Platform;
 
 namespace Enginekit;
 
+/// <summary>Makes other quads of a graphic's own.</summary>
+internal interface IQuadEffect
+{
+    /// <param name="into">Emptied first.</param>
+    void Apply(QuadMesh from, QuadMesh into);
+}
+
 /// <summary>Quads of several pages in the order they are drawn, kept until something changes. Colours are premultiplied.</summary>
 internal sealed class QuadMesh
 {
@@ -12,6 +19,8 @@ internal sealed class QuadMesh
 
     public int Count => _corners.Count / 4;
 
+    public int PartCount => _parts.Count;
+
     /// <summary>Four corners for each quad: bottom left, top left, top right, bottom right.</summary>
     public Span<Vertex> Corners => CollectionsMarshal.AsSpan(_corners);
 
@@ -19,6 +28,13 @@ internal sealed class QuadMesh
     {
         _corners.Clear();
         _parts.Clear();
+    }
+
+    /// <summary>The quads that are drawn from one page.</summary>
+    public Span<Vertex> QuadsOf(int i, out Texture? page, out PageSlot slot)
+    {
+        (page, slot, var first) = _parts[i];
+        return Corners[first..(i + 1 < _parts.Count ? _parts[i + 1].First : _corners.Count)];
     }
 
     /// <summary>What follows is drawn from this page; from none it is plain.</summary>
@@ -49,12 +65,11 @@ internal sealed class QuadMesh
     {
         for (var i = 0; i < _parts.Count; i++)
         {
-            var (page, slot, first) = _parts[i];
-            var end = i + 1 < _parts.Count ? _parts[i + 1].First : _corners.Count;
-            if (end == first || page is { IsDestroyed: true })
+            var quads = QuadsOf(i, out var page, out var slot);
+            if (quads.Length == 0 || page is { IsDestroyed: true })
                 continue;
             painter.Use(material, null, page, slot);
-            painter.Quads(Corners[first..end], toWorld, tint);
+            painter.Quads(quads, toWorld, tint);
         }
     }
 

@@ -9,6 +9,7 @@ public sealed partial class TextBlock
     private const float CapitalHeight = 0.71f; // of the font size
 
     private readonly QuadMesh _quads = new();
+    private QuadMesh? _changed; // the same after the effect
     private Color _color = Color.White;
     private Color? _bottomColor;
     private Outline _outline;
@@ -43,6 +44,11 @@ public sealed partial class TextBlock
         set => Restyle(ref _visible, value);
     }
 
+    /// <summary>Changes the letters' quads; call <see cref="Repaint"/> when it has changed itself.</summary>
+    internal IQuadEffect? Effect { get; set; }
+
+    internal void Repaint() => _quadsStale = true;
+
     /// <param name="toWorld">From the box's corner; with <paramref name="origin"/> from elsewhere.</param>
     /// <param name="tint">Premultiplied.</param>
     internal void Draw(Painter painter, in Matrix4x4 toWorld, Vector2 origin, Material? material, Color32 tint)
@@ -60,7 +66,7 @@ public sealed partial class TextBlock
         if (grid.Upright && grid.Scale == _ratio && grid.Origin == _lastOrigin)
             at = grid.Snapped(at); // letters at rest lie exactly on the screen's pixels
         _lastOrigin = grid.Origin;
-        _quads.Draw(painter, at, material, tint);
+        (Effect == null ? _quads : _changed!).Draw(painter, at, material, tint);
     }
 
     /// <summary>Draws letters in the size they are seen. While the scale changes they are stretched: an animation must not fill the pages.</summary>
@@ -88,6 +94,7 @@ public sealed partial class TextBlock
             AddLetters(raster, below: true);
         AddPictures();
         AddLetters(raster, below: false);
+        Effect?.Apply(_quads, _changed ??= new());
     }
 
     private Raster ChooseRaster()

@@ -14,6 +14,8 @@ internal readonly record struct PointerHit(SceneItem Item, float CameraOrder, in
 /// <summary>One toolkit's side of the pointer: it finds what lies under it and tells its own components.</summary>
 internal abstract class PointerToolkit
 {
+    private readonly List<SceneNode> _told = [];
+
     /// <summary>Off while its event components are disabled.</summary>
     public abstract bool IsOn { get; }
 
@@ -25,4 +27,33 @@ internal abstract class PointerToolkit
 
     /// <summary>Called when the toolkit has been switched off: a press that runs is dropped without its release.</summary>
     public abstract void Forget();
+
+    /// <summary>The item's enabled components that listen, gathered first: what they do may change the item.</summary>
+    protected List<SceneNode> Listeners<T>(SceneItem? item) where T : class
+    {
+        _told.Clear();
+        if (item == null)
+            return _told;
+        foreach (var node in item.Nodes)
+        {
+            if (node is T && node.Enabled)
+                _told.Add(node);
+        }
+        return _told;
+    }
+
+    /// <summary>An exception in one listener is logged and stops no other.</summary>
+    protected static void Guard<TValue>(SceneNode node, TValue value, Action<SceneNode, TValue> call)
+    {
+        if (node.IsDestroyed)
+            return;
+        try
+        {
+            call(node, value);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, node);
+        }
+    }
 }

@@ -27,13 +27,13 @@ internal static class FightCommand
                 return Repeat(Options.Number(options, "stored", 2), Options.Number(options, "seed", 7));
             if (!options.ContainsKey("left") || !options.ContainsKey("right"))
                 throw new FormatException("Two armies are needed");
-            using var lab = new FightLab(Play.Settings([]).ContentFolder, withSynergies: true);
+            using var lab = new FightLab(Play.Settings([]).ContentFolder);
             var armies = FightLab.CreateArmies(Army.Parse(options["left"], ArmySide.Left), Army.Parse(options["right"], ArmySide.Right));
             var seed = Options.Number(options, "seed", 7);
             if (options.ContainsKey("times"))
                 Count(lab, armies, seed, Options.Number(options, "times", 1));
             else
-                Tell(lab.Fight(armies, seed, Console.WriteLine));
+                Tell(lab.Fight(armies, seed, withSynergies: true, Console.WriteLine));
             return 0;
         }
         catch (FormatException e)
@@ -64,7 +64,7 @@ internal static class FightCommand
         var seconds = 0.0;
         for (var i = 0; i < times; i++)
         {
-            var fight = lab.Fight(armies, seed + i);
+            var fight = lab.Fight(armies, seed + i, withSynergies: true);
             wins[fight.Result.WinningSide]++;
             seconds += fight.Seconds;
         }

@@ -68,8 +68,8 @@ internal sealed class Gauntlet(FightLab lab, int fights, int grade)
         }
     }
 
-    // As most players would: who must come close stands in front.
-    private static List<FightMonsterData> Place(List<MonsterStaticData> army, ArmySide side, Random random)
+    /// <summary>Places an army as most players would: who must come close stands in front.</summary>
+    public static List<FightMonsterData> Place(List<MonsterStaticData> army, ArmySide side, Random random)
     {
         var free = Enumerable.Range(0, 16).Select(cell => new BattlePosition(cell / 4, cell % 4)).ToList();
         return army.ConvertAll(monster =>

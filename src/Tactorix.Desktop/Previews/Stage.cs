@@ -37,6 +37,14 @@ internal sealed class Stage(RaylibHost host)
         (Fits, Frames) = (true, 30);
     }
 
+    /// <summary>Writes a name below something.</summary>
+    public void Label(string text, Vector3 at)
+    {
+        var label = new SceneItem("Label", Root).Add<LabelWidget>();
+        (label.BitmapFont, label.FontSize, label.Overflow) = (Resources.Load<Font>("Fonts/Body"), 26, LabelOverflow.Resize);
+        (label.Color, label.Text, label.Transform.LocalPosition) = (new Color(0.17f, 0.07f, 0.22f), text, at);
+    }
+
     /// <summary>Lets the frames pass and brings the camera into place.</summary>
     public void Settle()
     {

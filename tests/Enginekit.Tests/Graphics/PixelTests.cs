@@ -127,6 +127,53 @@ public sealed class PixelTests : IDisposable
     }
 
     [ScreenFact]
+    public void Sectors_beyond_the_current_one_lie_in_mist()
+    {
+        var where = new Texture(2, 1); // sector 3 on the left, 4 on the right
+        where.SetPixels([new(48, 0, 0), new(64, 0, 0)]);
+        var map = new Material(Shader.Find("Maps/Sectors")!);
+        map.Set("_MainTex2", where);
+        map.Set("_CurrentSector", 3);
+        Paint(new(-50, -50, 100, 100), (painter, place, rect) => painter.Rectangle(place, rect, new(0, 1, 1, 0), Color.Red), map);
+        var seen = Draw();
+        Assert.Equal(Color.Red, (Color)seen(-40, 0));
+        Assert.True(seen(40, 0).B > 150);
+        map.Set("_CurrentSector", 4);
+        Assert.Equal(Color.Red, (Color)Draw()(40, 0));
+    }
+
+    [ScreenFact]
+    public void Noise_differs_from_place_to_place_and_moves()
+    {
+        var noise = new Material(Shader.Find("Particles/Noise")!);
+        noise.Set("_Noise_ST", new Vector4(0.2f, 0.2f, 0, 0.9f));
+        Paint(new(-50, -50, 100, 100), (painter, place, rect) => painter.Rectangle(place, rect, new(0, 1, 1, 0), new Color32(255, 0, 0, 0)), noise);
+        var row = Enumerable.Range(-50, 100).ToArray();
+        var seen = Draw();
+        var before = row.Select(x => (int)seen(x, 0).R).ToList();
+        Assert.InRange(before.Max() - before.Min(), 60, 255);
+        Assert.All(before.Zip(before.Skip(1)), pair => Assert.InRange(Math.Abs(pair.First - pair.Second), 0, 40)); // patches, no grain
+        for (var i = 0; i < 30; i++)
+            seen = Draw();
+        Assert.NotEqual(before, row.Select(x => (int)seen(x, 0).R));
+    }
+
+    [ScreenFact]
+    public void Any_number_of_sprites_reaches_the_screen()
+    {
+        const int many = 20_000; // more corners than one buffer takes
+        Paint(new(0, 0, 1, 1), (painter, place, rect) =>
+        {
+            for (var i = 0; i < many; i++)
+                painter.Rectangle(place, new(i % Width - Width / 2, i / Width - Height / 2, 1, 1), default, new Color32(255, (byte)(i % 7), 0));
+        });
+        Draw();
+        var seen = Draw();
+        for (var i = 0; i < many; i++)
+            Assert.Equal(new(255, (byte)(i % 7), 0), seen(i % Width - Width / 2, i / Width - Height / 2));
+    }
+
+    [ScreenFact]
     public void The_window_can_be_copied_after_a_camera_has_drawn()
     {
         Texture? copy = null;

@@ -77,7 +77,7 @@ public class MistakeTests
     {
         var errors = RealContent.ErrorsAfter(
             ("texts/en/start.yaml", "paused_prefix: 'Paused:'", "paused_prefix: Paused: x"), ("tables/Constants.yaml", "stack_cost: 3", "stack_cost: 3\nstack_cost: 4"),
-            ("tables/Synergy.yaml", "{ 2: (8),", "{ two: (8),"));
+            ("tables/Synergy.yaml", "levels: { 2:", "levels: { two:"));
 
         Assert.Equal(["tables/Constants.yaml:6", "tables/Synergy.yaml", "texts/en/start.yaml:6"], errors.Select(error => error[..error.IndexOf(": ", StringComparison.Ordinal)]));
     }

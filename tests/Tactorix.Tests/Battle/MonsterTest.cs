@@ -24,6 +24,7 @@ public abstract class MonsterTest : TableTest
         {
             ["star_monsters_count"] = "3", ["stack_cost"] = "3", ["stars_might_multipliers"] = "3,9", ["foil_promote_offset"] = "2",
             ["summon_adjustment_koef_a"] = "3", ["summon_adjustment_koef_b"] = "8", ["fight_charge_attacked_min_percent"] = "5%",
+            ["use_participant_delay"] = "true", ["fight_custom_timescale"] = "1",
         }));
         Store("Presets", Rows.Of<PresetConfigStaticData>(new { id = "cost", key_values = "10,100", levels_between = "9", linear_percent = "100%" }));
         Store("RarityPatterns", Rows.Of<MonsterRarityPatternConfigData>(Pattern("common", 1, 100), Pattern("legendary", 5, 300)));

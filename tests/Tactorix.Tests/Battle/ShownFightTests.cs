@@ -2,6 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View;
+using Tactorix.Match;
 
 namespace Tactorix.Tests.Battle;
 
@@ -62,6 +63,12 @@ public sealed class ShownFightTests : ArmyTest
         private readonly IPromise _never = new Deferred();
 
         public bool IsPersistentInstance => true;
+
+        public void Init(
+            IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
+            IBattleShopController shopController)
+        {
+        }
 
         public void PlaceUnit(IFieldUnit unit, IAnimationInfoProvider animationInfo, IUnitAnimator? animator)
         {

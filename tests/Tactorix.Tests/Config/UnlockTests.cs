@@ -149,6 +149,7 @@ public class UnlockTests : TableTest
     private sealed class BattlePass : IBattlePassController, IBattlePass, IBattlePassData, IBattlePassUserData
     {
         public int ID => 7;
+        public int GameModeOverride => -1;
         public bool IsPremium => true;
         public int battlePassLevel => 5;
         public DateTime startTime => default;

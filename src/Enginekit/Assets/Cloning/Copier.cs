@@ -20,6 +20,7 @@ internal sealed class Copier
             foreach (var member in from.Named)
                 member.Copy(from, to, this);
         }
+        copy.Transform.FinishCopy();
         return copy;
     }
 

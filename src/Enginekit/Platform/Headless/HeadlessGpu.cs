@@ -22,7 +22,7 @@ public sealed class HeadlessGpu : IGpu
 
     public void Reset() => DrawCalls = Vertices = Clears = 0;
 
-    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, TextureUse use)
+    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels)
     {
         Textures++;
         return ++_lastTexture;

@@ -4,10 +4,10 @@ using Raylib_cs;
 
 namespace Enginekit.Platform.Raylib;
 
-/// <summary>Draws with one program, one blend state and a few vertex buffers that take turns, so that none is written while it is being read.</summary>
+/// <summary>Draws with one shader, one blend state and vertex buffers that take turns, so that none is written while it is being read.</summary>
 internal sealed unsafe class RaylibGpu : IGpu, IDisposable
 {
-    private const int Buffers = 4, MostVertices = 65536;
+    private const int Buffers = 16; // each camera fills one or more in every frame
     private const int GlFloat = 0x1406, GlByte = 0x1401;
 
     private readonly uint _rows;
@@ -20,17 +20,17 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
         Rlgl.SetBlendMode(BlendMode.Additive); // it remembers the mode of an earlier window and would not set the same again
         _programs[0] = new(ShaderLevel.Pictures);
         _rows = Rlgl.LoadTexture(null, GpuVertex.RowLength, GpuVertex.Rows, PixelFormat.UncompressedR32G32B32A32, 1);
-        Smooth(_rows, false, false);
+        Smooth(_rows, false);
         for (var i = 0; i < Buffers; i++)
             _buffers[i] = new();
     }
 
-    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, TextureUse use)
+    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels)
     {
         uint id;
         fixed (byte* at = pixels)
             id = Rlgl.LoadTexture(at, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
-        Smooth(id, levels > 1, use == TextureUse.Pattern);
+        Smooth(id, levels > 1);
         return (int)id;
     }
 
@@ -115,14 +115,14 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
         Rlgl.EnableTexture((uint)texture);
     }
 
-    private static void Smooth(uint texture, bool levels, bool repeat)
+    private static void Smooth(uint texture, bool levels)
     {
         const int magFilter = 0x2800, minFilter = 0x2801, wrapS = 0x2802, wrapT = 0x2803;
-        const int linear = 0x2601, linearLevels = 0x2703, repeated = 0x2901, clamped = 0x812F;
+        const int linear = 0x2601, linearLevels = 0x2703, clamped = 0x812F;
         Rlgl.TextureParameters(texture, minFilter, levels ? linearLevels : linear);
         Rlgl.TextureParameters(texture, magFilter, linear);
-        Rlgl.TextureParameters(texture, wrapS, repeat ? repeated : clamped);
-        Rlgl.TextureParameters(texture, wrapT, repeat ? repeated : clamped);
+        Rlgl.TextureParameters(texture, wrapS, clamped);
+        Rlgl.TextureParameters(texture, wrapT, clamped);
     }
 
     /// <summary>The shader with the branches of one level; made when something first needs it.</summary>
@@ -160,38 +160,23 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
         }
     }
 
-    /// <summary>Room for as many corners as two-byte indices reach.</summary>
+    /// <summary>Corners and triangles of one drawing; grows with them.</summary>
     private sealed class VertexBuffer : IDisposable
     {
-        private readonly uint _array, _vertices;
-        private uint _indices;
-        private int _indexRoom = MostVertices * 3 / 2;
-
-        public VertexBuffer()
-        {
-            _array = Rlgl.LoadVertexArray();
-            Rlgl.EnableVertexArray(_array);
-            _vertices = Rlgl.LoadVertexBuffer(null, MostVertices * sizeof(GpuVertex), true);
-            Attribute(0, 4, GlFloat, false, 0);
-            Attribute(1, 2, GlFloat, false, 16);
-            Attribute(2, 4, GlByte, true, 24);
-            Attribute(3, 4, GlByte, false, 28);
-            _indices = Rlgl.LoadVertexBufferElement(null, _indexRoom * sizeof(ushort), true);
-            Rlgl.DisableVertexArray();
-        }
+        private readonly uint _array = Rlgl.LoadVertexArray();
+        private uint _vertices, _indices;
+        private int _vertexRoom, _indexRoom;
 
         /// <summary>Leaves the buffer bound.</summary>
         public void Fill(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> indices)
         {
             Rlgl.EnableVertexArray(_array);
+            if (vertices.Length > _vertexRoom)
+                MakeVertices(Math.Max(4096, vertices.Length * 3 / 2));
+            if (indices.Length > _indexRoom)
+                MakeIndices(Math.Max(8192, indices.Length * 3 / 2));
             fixed (GpuVertex* at = vertices)
                 Rlgl.UpdateVertexBuffer(_vertices, at, vertices.Length * sizeof(GpuVertex), 0);
-            if (indices.Length > _indexRoom)
-            {
-                Rlgl.UnloadVertexBuffer(_indices);
-                _indexRoom = indices.Length * 2;
-                _indices = Rlgl.LoadVertexBufferElement(null, _indexRoom * sizeof(ushort), true);
-            }
             fixed (ushort* at = indices)
                 Rlgl.UpdateVertexBufferElements(_indices, at, indices.Length * sizeof(ushort), 0);
         }
@@ -201,6 +186,26 @@ internal sealed unsafe class RaylibGpu : IGpu, IDisposable
             Rlgl.UnloadVertexArray(_array);
             Rlgl.UnloadVertexBuffer(_vertices);
             Rlgl.UnloadVertexBuffer(_indices);
+        }
+
+        private void MakeVertices(int room)
+        {
+            if (_vertices != 0)
+                Rlgl.UnloadVertexBuffer(_vertices);
+            _vertexRoom = room;
+            _vertices = Rlgl.LoadVertexBuffer(null, room * sizeof(GpuVertex), true);
+            Attribute(0, 4, GlFloat, false, 0);
+            Attribute(1, 2, GlFloat, false, 16);
+            Attribute(2, 4, GlByte, true, 24);
+            Attribute(3, 4, GlByte, false, 28);
+        }
+
+        private void MakeIndices(int room)
+        {
+            if (_indices != 0)
+                Rlgl.UnloadVertexBuffer(_indices);
+            _indexRoom = room;
+            _indices = Rlgl.LoadVertexBufferElement(null, room * sizeof(ushort), true);
         }
 
         private static void Attribute(uint index, int size, int type, bool normalised, int offset)

@@ -17,7 +17,7 @@ out vec4 pixel;
 const int GRAY = 1, FILL = 2, GRAY_AND_FILL = 3, TINT = 4;
 const int FROZEN = 5, GRAYSCALE = 6, DARKSCALE = 7, GOLD = 8, MIXED_GOLD = 9, WHITE = 10;
 const int STONE = 11, WOOD = 12, SAND = 13, WHITE_FLASH = 14, GOLD_FLASH = 15;
-const int BLINK = 16, BLINK_ACROSS = 17;
+const int BLINK = 16, BLINK_ACROSS = 17, SECTORS = 18, NOISE = 19;
 
 vec4 value(int i) { return texelFetch(rows, ivec2(i, brush.y), 0); }
 
@@ -62,7 +62,8 @@ vec3 apply(int effect, vec3 c)
     }
     if (effect == FROZEN)
     {
-        vec3 ice = texture(pattern, uv * value(6).xy).rgb;
+        vec2 p = uv * value(6).xy; // the pattern repeats
+        vec3 ice = textureGrad(pattern, fract(p), dFdx(p), dFdy(p)).rgb;
         return mix(c, mix(vec3(light(c)), ice, 0.45) + value(2).rgb * 0.5, numbers.z * numbers.w);
     }
     if (effect == GRAYSCALE)
@@ -77,6 +78,11 @@ vec3 apply(int effect, vec3 c)
         return vec3(1.0);
     if (effect <= GOLD_FLASH)
         return mix(c, solid(effect, c), clamp(numbers.y, 0.0, 1.0));
+    if (effect == SECTORS)
+    {
+        float beyond = step(value(9).z + 0.5, texture(pattern, uv).r * 255.0 / 16.0);
+        return mix(c, mix(vec3(light(c)), vec3(0.86, 0.9, 0.95), 0.7), beyond * 0.85);
+    }
     // A stripe of light that crosses the whole of what is drawn while the distortion goes from 0 to 1.
     vec4 frame = value(0);
     vec2 at = (gl_FragCoord.xy - frame.xy) / max(frame.zw - frame.xy, vec2(1.0));
@@ -105,6 +111,13 @@ void main()
     {
         vec4 tint = value(1) * value(3);
         c *= vec4(tint.rgb * tint.a, tint.a);
+    }
+    else if (brush.x == NOISE)
+    {
+        vec4 spread = value(7);
+        vec2 p = uv / max(spread.xy, vec2(0.01)) + spread.zw * 10.0;
+        float drift = value(0).x * 0.6;
+        c *= smoothstep(0.15, 0.85, 0.6 * noise(p + drift) + 0.4 * noise(p * 2.1 - drift));
     }
     else if (brush.x != 0 && c.a > 0.0)
     {

@@ -164,17 +164,7 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
     }
 
     /// <summary>False for what the clip region cuts off wholly: the rows of a long list.</summary>
-    private bool IsSeen(Widget widget)
-    {
-        if (ClipRect is not { } clip)
-            return true;
-        var m = widget.Item.Transform.LocalToWorld * Item.Transform.WorldToLocal;
-        var rect = widget.LocalRect;
-        var middle = Vector3.Transform(new Vector3(rect.Center, 0), m);
-        var reach = new Vector2(MathF.Abs(m.M11) * rect.Width + MathF.Abs(m.M21) * rect.Height, MathF.Abs(m.M12) * rect.Width + MathF.Abs(m.M22) * rect.Height) / 2 + new Vector2(Overhang);
-        var away = Vector2.Abs(new Vector2(middle.X, middle.Y) - clip.Center) - reach - clip.Size / 2;
-        return away.X < 0 && away.Y < 0;
-    }
+    private bool IsSeen(Widget widget) => ClipRect is not { } clip || Overlaps.In(clip, Item.Transform, widget.LocalRect, widget.Item.Transform, Overhang);
 
     private Rect ScreenRect()
     {

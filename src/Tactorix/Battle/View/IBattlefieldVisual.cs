@@ -1,4 +1,6 @@
+using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Match;
 
 namespace Tactorix.Battle.View;
 
@@ -13,6 +15,11 @@ public interface IBattlefieldVisual : ILockableVisual
 {
     /// <summary>True for the board on the screen, false for one on which fights are only computed.</summary>
     bool IsPersistentInstance { get; }
+
+    /// <summary>Binds the picture to a match, also to one that was joined anew.</summary>
+    void Init(
+        IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
+        IBattleShopController shopController);
 
     /// <summary>Gives the unit its animator: the given one when there is one, else a new one.</summary>
     void PlaceUnit(IFieldUnit unit, IAnimationInfoProvider animationInfo, IUnitAnimator? animator);

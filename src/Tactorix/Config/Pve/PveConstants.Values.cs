@@ -1,3 +1,4 @@
+using Tactorix.Match;
 using static Tactorix.Config.GameConstants.ConstantRules;
 
 namespace Tactorix.Config.Pve;

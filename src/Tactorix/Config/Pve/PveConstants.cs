@@ -5,13 +5,6 @@ using static Tactorix.Config.GameConstants.ConstantRules;
 
 namespace Tactorix.Config.Pve;
 
-public enum FoilMode
-{
-    None = 0,
-    All = 1,
-    Player = 2,
-}
-
 /// <summary>How the shop of campaign fights follows the player's strength.</summary>
 public interface IPveConstants
 {

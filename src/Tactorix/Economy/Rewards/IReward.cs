@@ -1,3 +1,5 @@
+using Tactorix.Net;
+
 namespace Tactorix.Economy.Rewards;
 
 /// <summary>Something the player can receive.</summary>
@@ -7,6 +9,9 @@ public partial interface IReward
 
     /// <summary>Chooses its random contents anew.</summary>
     void Randomize();
+
+    /// <summary>Gives it to the player and notes it in the open action.</summary>
+    void ApplyReward(ProfileUpdateData action);
 }
 
 /// <summary>A named bundle of rewards: a row of the table "Rewards".</summary>

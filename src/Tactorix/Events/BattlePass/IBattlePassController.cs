@@ -18,6 +18,9 @@ public interface IBattlePass
 public interface IBattlePassData
 {
     int ID { get; }
+
+    /// <summary>The mode that Rush matches follow while this battle pass runs; -1 for their own.</summary>
+    int GameModeOverride { get; }
 }
 
 public interface IBattlePassUserData

@@ -21,6 +21,9 @@ public partial interface IEquipDataProvider
 
     IStatBoostProvider BoostProvider { get; }
 
+    /// <summary>Whether the monster may wear the item.</summary>
+    bool MonsterFits(MonsterData monster);
+
     /// <summary>Lays the item's bonuses onto a monster.</summary>
     void ApplyBoosts(MonsterData monster);
 

@@ -14,6 +14,9 @@ public interface ICustomizationModule
 {
     /// <summary>Whether the player has it already.</summary>
     bool IsItemReceived(string id, CustomizationType type);
+
+    /// <summary>The one that the player has chosen, else one that he has by default.</summary>
+    ICustomizationItem GetCurrentItem(CustomizationType type);
 }
 
 /// <summary>A host or an arena that players can choose.</summary>

@@ -128,6 +128,8 @@ public class EquipmentTests : MonsterTest
 
         public IReadOnlyList<IStatBoost> GetBoosts() => [new EquipStatBoost(bonus)];
 
+        public bool MonsterFits(MonsterData monster) => true;
+
         public void ApplyBoosts(MonsterData monster)
         {
             monster.ApplyPromoteStat(bonus);

@@ -7,7 +7,6 @@ internal sealed class WidgetPointer : PointerToolkit
 {
     private const float DragStart = 10; // pixels
 
-    private readonly List<SceneNode> _told = [];
     private SceneItem? _pressed, _hovered;
     private Vector2 _pressedAt, _last;
     private bool _dragging, _scrolled;
@@ -23,16 +22,7 @@ internal sealed class WidgetPointer : PointerToolkit
     public void MarkScrolled() => _scrolled = true;
 
     /// <summary>Where the pointer meets an item's plane, in its own space.</summary>
-    public Vector2? PlaceOn(Transform item)
-    {
-        if (_camera is not { } camera || camera == null)
-            return null;
-        var ray = camera.ScreenRay(Input.Now.Pointer);
-        var from = item.ToLocal(ray.Origin);
-        var along = Vector3.TransformNormal(ray.Direction, item.WorldToLocal);
-        var at = MathF.Abs(along.Z) < 1e-6f ? from : from - along * (from.Z / along.Z);
-        return new(at.X, at.Y);
-    }
+    public Vector2? PlaceOn(Transform item) => _camera.Live() is { } camera ? camera.PointOn(item, Input.Now.Pointer) : null;
 
     public override bool Find(Vector2 at, out PointerHit hit)
     {
@@ -122,33 +112,5 @@ internal sealed class WidgetPointer : PointerToolkit
     {
         foreach (var node in Listeners<T>(item))
             Guard(node, call, static (n, c) => c((n as T)!));
-    }
-
-    /// <summary>The item's enabled components that listen, gathered first: what they do may change the item.</summary>
-    private List<SceneNode> Listeners<T>(SceneItem? item) where T : class
-    {
-        _told.Clear();
-        if (item == null)
-            return _told;
-        foreach (var node in item.Nodes)
-        {
-            if (node is T && node.Enabled)
-                _told.Add(node);
-        }
-        return _told;
-    }
-
-    private static void Guard<TValue>(SceneNode node, TValue value, Action<SceneNode, TValue> call)
-    {
-        if (node.IsDestroyed)
-            return;
-        try
-        {
-            call(node, value);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, node);
-        }
     }
 }

@@ -1,6 +1,7 @@
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View;
+using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
@@ -10,6 +11,12 @@ public sealed class BattlefieldVisualForLauncher(ITimeProvider timeProvider) : I
     private static readonly IPromise Resolved = new Deferred().Resolve();
 
     public bool IsPersistentInstance => false;
+
+    public void Init(
+        IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
+        IBattleShopController shopController)
+    {
+    }
 
     public void PlaceUnit(IFieldUnit unit, IAnimationInfoProvider animationInfo, IUnitAnimator? animator)
     {

@@ -9,7 +9,6 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Monsters;
 using Tactorix.Config.Presets;
 using Tactorix.Config.Tables;
-using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
@@ -20,17 +19,15 @@ public sealed record LabResult(IBattleResult Result, float Seconds, FightHash? H
 /// Lets the game's monsters fight without the game around them, for tools. It starts an engine of its own, so there may
 /// be only one.
 /// </summary>
-public sealed class FightLab : ISynergyControllerFabric, ITurnController, IDisposable
+public sealed class FightLab : IDisposable
 {
     private const int BattleTime = 45;
 
     private readonly string _dataFolder = Directory.CreateTempSubdirectory("tactorix").FullName;
-    private readonly bool _withSynergies;
 
     /// <summary>Reads the tables of the compiled content.</summary>
-    public FightLab(string contentFolder, bool withSynergies = false)
+    public FightLab(string contentFolder)
     {
-        _withSynergies = withSynergies;
         Engine.Start(new HeadlessHost(), new EngineSettings { ContentFolder = contentFolder, DataFolder = _dataFolder });
         var log = Log.Handler;
         Log.Handler = new MistakesOnly(log);
@@ -42,14 +39,14 @@ public sealed class FightLab : ISynergyControllerFabric, ITurnController, IDispo
     public static IFightDataProvider CreateArmies(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right) =>
         new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
 
-    public LabResult Fight(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed) =>
-        Fight(CreateArmies(left, right), seed);
+    public LabResult Fight(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, bool withSynergies = false) =>
+        Fight(CreateArmies(left, right), seed, withSynergies);
 
     /// <summary>Runs a fight to its end. The log gets a line for each thing that happens.</summary>
-    public LabResult Fight(IFightDataProvider armies, int seed, Action<string>? log = null)
+    public LabResult Fight(IFightDataProvider armies, int seed, bool withSynergies = false, Action<string>? log = null)
     {
         var field = new FieldController(
-            new FieldDataProviderForLauncher(seed, null), this, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
+            new FieldDataProviderForLauncher(seed, null), new Synergies(withSynergies), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
         var hash = log == null ? null : new FightHash(field);
         if (log != null)
             _ = new FightLog(field, log);
@@ -57,15 +54,6 @@ public sealed class FightLab : ISynergyControllerFabric, ITurnController, IDispo
         BattleResultCalculator.Fight(field, armies, BattleTime).Done(end => result = end);
         return new(result!, field.GetBattleTimeline().battleTime, hash);
     }
-
-    ISynergyController ISynergyControllerFabric.CreateSynergyController(IFieldController fieldController) => _withSynergies
-        ? new SynergyController(fieldController, this, useWarlordSynergy: false, withHand: false)
-        : new NoSynergyController(fieldController);
-
-    // There is no match here: only the monsters on the board count, and no warlord helps.
-    ITurnPhase? ITurnController.GetCurrentPhase() => null;
-
-    IModeDataProvider ITurnController.ModeDataProvider => throw new NotSupportedException("The lab has no match");
 
     public void Dispose()
     {
@@ -98,5 +86,12 @@ public sealed class FightLab : ISynergyControllerFabric, ITurnController, IDispo
         }
 
         public void LogException(Exception e, SceneObject? context) => inner.LogException(e, context);
+    }
+
+    private sealed class Synergies(bool areOn) : ISynergyControllerFabric
+    {
+        public ISynergyController CreateSynergyController(IFieldController fieldController) => areOn
+            ? new SynergyController(fieldController, null, useWarlordSynergy: false, withHand: false)
+            : new NoSynergyController(fieldController);
     }
 }

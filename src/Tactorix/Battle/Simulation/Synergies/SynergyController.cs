@@ -10,8 +10,9 @@ namespace Tactorix.Battle.Simulation.Synergies;
 /// The synergies of one board. Their skills belong to no unit: a source for each side owns them, and each skill's own
 /// trigger and filters say when it works and for whom. They do not change during a fight.
 /// </summary>
+/// <param name="turnController">The match; without one there are neither hosts nor hands.</param>
 /// <param name="withHand">Whether monsters that wait in the hand count, too.</param>
-public sealed class SynergyController(IFieldController fieldController, ITurnController turnController, bool useWarlordSynergy, bool withHand)
+public sealed class SynergyController(IFieldController fieldController, ITurnController? turnController, bool useWarlordSynergy, bool withHand)
     : ISynergyController
 {
     private readonly SynergyCounter _counter = new(useWarlordSynergy);
@@ -44,8 +45,8 @@ public sealed class SynergyController(IFieldController fieldController, ITurnCon
 
     public void StartBattle()
     {
-        if (fieldController.GetVisual() is { IsPersistentInstance: true })
-            TellQuests();
+        if (turnController != null && fieldController.GetVisual() is { IsPersistentInstance: true })
+            TellQuests(turnController.ModeDataProvider);
         fieldController.SynergyPreview.Stop();
     }
 
@@ -75,14 +76,14 @@ public sealed class SynergyController(IFieldController fieldController, ITurnCon
 
     private IParticipant? GetParticipant(ArmySide side)
     {
-        var phase = turnController.GetCurrentPhase();
+        var phase = turnController?.GetCurrentPhase();
         return (side == ArmySide.Left ? phase?.GetPlayerController() : phase?.GetOpponentController())?.GetParticipant();
     }
 
-    private void TellQuests()
+    private void TellQuests(IModeDataProvider mode)
     {
         var active = _counter.GetData(ArmySide.Left).Where(synergy => synergy.active).ToList();
         if (active.Count > 0)
-            Locator.GetService<IBattleQuests>()?.RegisterDelayed(QuestType.SynergyActivation, 1, active, turnController.ModeDataProvider);
+            Locator.GetService<IBattleQuests>()?.RegisterDelayed(QuestType.SynergyActivation, 1, active, mode);
     }
 }

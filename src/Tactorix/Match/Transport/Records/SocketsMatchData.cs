@@ -40,6 +40,12 @@ public sealed class SocketsBattleData
 
     /// <summary>Decides the fight together with the armies.</summary>
     public string seed { get; set; } = "";
+
+    /// <summary>Whether the player himself fights here, and doesn't only lend his army.</summary>
+    public bool IsOwnBattleOf(string player) => opponents.Contains(player) && clone_id != player;
+
+    /// <summary>Null when there is none.</summary>
+    public string? OpponentOf(string player) => opponents.Find(opponent => opponent != player);
 }
 
 public enum SocketsBattleState

@@ -1,0 +1,7 @@
+namespace Enginekit;
+
+public enum Axis
+{
+    Horizontal,
+    Vertical,
+}

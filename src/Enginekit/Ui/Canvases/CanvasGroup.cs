@@ -1,0 +1,26 @@
+namespace Enginekit;
+
+/// <summary>Fades everything below it and can keep the pointer off.</summary>
+public sealed class CanvasGroup : UiBehaviour
+{
+    [field: Data]
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Off: nothing below hears the pointer, but it still covers what lies behind.</summary>
+    [field: Data]
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Off: the pointer goes through to what lies behind.</summary>
+    [field: Data]
+    public bool BlocksRaycasts { get; set; } = true;
+
+    /// <summary>With the alpha of all groups above.</summary>
+    internal float FinalAlpha => Above is { } up ? Alpha * up.FinalAlpha : Alpha;
+
+    /// <summary>Set by <see cref="CanvasTree"/>.</summary>
+    internal CanvasGroup? Above { get; set; }
+
+    protected override void OnEnabled() => CanvasTree.MarkChanged();
+
+    protected override void OnDisabled() => CanvasTree.MarkChanged();
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>Cuts everything below its item to the item's rectangle.</summary>
+public abstract class ClipNode : UiBehaviour, IClips
+{
+    private const float Overhang = 20; // outlines and sprites may stand out of their rectangle
+
+    /// <summary>The next clip upwards in the same canvas; set by <see cref="CanvasTree"/>.</summary>
+    internal ClipNode? Above { get; set; }
+
+    private protected virtual Vector2 Edge => default;
+
+    private Rect Area => ((RectTransform)Item.Transform).Rect;
+
+    /// <summary>Takes off the clips that held last and puts on those that lead to <paramref name="next"/>.</summary>
+    internal static void Change(ref ClipNode? now, ClipNode? next, Painter painter)
+    {
+        for (; now != null; now = now.Above)
+            painter.PopClip();
+        Push(next, painter);
+        now = next;
+    }
+
+    void IClips.Clip(Painter painter) => painter.PushClip(Item.Transform.LocalToWorld, Area, Edge);
+
+    internal bool Contains(Vector3 world)
+    {
+        var at = Item.Transform.ToLocal(world);
+        return Area.Contains(new(at.X, at.Y)) && (Above is not { } up || up.Contains(world));
+    }
+
+    /// <summary>False for what lies wholly outside: most rows of a long list.</summary>
+    internal bool Shows(Graphic graphic) => Overlaps.In(Area, Item.Transform, graphic.Rect.Rect, graphic.Item.Transform, Overhang);
+
+    protected override void OnEnabled()
+    {
+        Drawing.Clippers++;
+        CanvasTree.MarkChanged();
+    }
+
+    protected override void OnDisabled()
+    {
+        Drawing.Clippers--;
+        CanvasTree.MarkChanged();
+    }
+
+    private static void Push(ClipNode? clip, Painter painter)
+    {
+        if (clip == null)
+            return;
+        Push(clip.Above, painter); // the outermost first
+        ((IClips)clip).Clip(painter);
+    }
+}
+
+/// <summary>Shows what lies below it only inside its rectangle.</summary>
+public sealed class Mask : ClipNode;
+
+/// <summary>Does the same with edges that can fade.</summary>
+public sealed class RectClip : ClipNode
+{
+    /// <summary>Width of the fading edges: left and right, bottom and top.</summary>
+    [field: Data]
+    public Vector2 Softness { get; set; }
+
+    private protected override Vector2 Edge => Softness;
+}

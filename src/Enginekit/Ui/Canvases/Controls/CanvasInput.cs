@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>A line of text that the player types.</summary>
+public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
+{
+    private const float BlinkTime = 0.5f;
+
+    private readonly TextEditor _editor = new();
+    [Data] private string _text = "";
+    private CanvasImage? _caret;
+    private int _first; // character that the label begins with
+    private float _blinkStart;
+
+    /// <summary>Shows what has been typed.</summary>
+    [field: Data]
+    public CanvasText? Label { get; set; }
+
+    /// <summary>Seen while the field is empty.</summary>
+    [field: Data]
+    public Graphic? Placeholder { get; set; }
+
+    /// <summary>Setting it raises <see cref="ValueChanged"/> as typing does, and asks no validator.</summary>
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            value ??= "";
+            if (_text == value)
+                return;
+            _text = _editor.Text = value;
+            Show();
+            ValueChanged?.Invoke(value);
+        }
+    }
+
+    /// <summary>0 for none.</summary>
+    [field: Data]
+    public int CharacterLimit { get; set; }
+
+    /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
+    public Func<string, int, char, char>? Validator { get; set; }
+
+    /// <summary>Whether typing goes here. Only a running field can be selected.</summary>
+    public bool IsSelected
+    {
+        get => ReferenceEquals(TextFocus.Current, this);
+        set
+        {
+            if (value == IsSelected || value && !Running)
+                return;
+            TextFocus.Current = value ? this : null;
+            if (!value)
+                return;
+            _editor.Text = _text;
+            _blinkStart = Time.RealNow;
+            Show();
+        }
+    }
+
+    public event Action<string>? ValueChanged;
+
+    /// <summary>The Return key was pressed.</summary>
+    public event Action<string>? Submitted;
+
+    public void OnPointerDown(PointerEventData e)
+    {
+        if (EventSystem.Current is { } events)
+            events.Selected = Owner;
+        IsSelected = true;
+        if (Label.Live() is { } label && _text.Length > 0 && e.PressCamera.Live() is { } camera)
+            _editor.Cursor = _first + label.Block.IndexAt(camera.PointOn(label.Transform, e.Position) - label.Rect.Rect.Min);
+        _blinkStart = Time.RealNow;
+        Show();
+    }
+
+    void ITextField.Type(string text, IReadOnlyList<int> keys)
+    {
+        (_editor.Limit, _editor.Validator) = (CharacterLimit, Validator);
+        var done = _editor.Take(text, keys);
+        _blinkStart = Time.RealNow;
+        if ((done & TextEdits.Changed) != 0)
+            _text = _editor.Text;
+        if ((done & (TextEdits.Changed | TextEdits.Moved)) != 0)
+            Show();
+        if ((done & TextEdits.Changed) != 0)
+            ValueChanged?.Invoke(_text);
+        if ((done & TextEdits.Submitted) != 0)
+            Submitted?.Invoke(_text);
+        if ((done & (TextEdits.Submitted | TextEdits.Left)) != 0)
+            IsSelected = false;
+    }
+
+    void ITextField.LoseFocus()
+    {
+        if (!IsDestroyed)
+            Show();
+    }
+
+    protected override void OnStarted() => Show();
+
+    protected override void OnDisabled() => IsSelected = false;
+
+    protected override void OnFrame()
+    {
+        if (_caret.Live() is { } caret)
+            caret.Enabled = IsSelected && (Time.RealNow - _blinkStart) % (2 * BlinkTime) < BlinkTime;
+    }
+
+    private void Show()
+    {
+        if (Placeholder.Live() is { } placeholder)
+            placeholder.Enabled = _text.Length == 0 && !IsSelected;
+        if (Label.Live() is not { } label)
+            return;
+        (label.RichText, label.Wrap) = (false, false);
+        ShowText(label);
+        if (IsSelected)
+            PlaceCaret(label);
+    }
+
+    /// <summary>A text wider than the label is shown from where the cursor can still be seen.</summary>
+    private void ShowText(CanvasText label)
+    {
+        _first = Math.Min(_first, IsSelected ? _editor.Cursor : 0);
+        label.Text = _text[_first..];
+        while (IsSelected && _first < _editor.Cursor && label.Block.CaretAt(_editor.Cursor - _first).X - label.Block.CaretAt(0).X > label.Rect.Rect.Width)
+            label.Text = _text[++_first..];
+    }
+
+    private void PlaceCaret(CanvasText label)
+    {
+        if (_caret == null)
+        {
+            _caret = new SceneItem("Caret", label.Owner).Add<CanvasImage>();
+            (_caret.RaycastTarget, _caret.Rect.Pivot) = (false, Vector2.Zero);
+        }
+        _caret.Color = label.Color;
+        _caret.Rect.SizeDelta = new(MathF.Max(1, label.FontSize / 12), label.FontSize * 1.2f);
+        var at = label.Rect.Rect.Min + label.Block.CaretAt(_text.Length == 0 ? 0 : _editor.Cursor - _first);
+        _caret.Transform.LocalPosition = new(at, 0);
+    }
+}

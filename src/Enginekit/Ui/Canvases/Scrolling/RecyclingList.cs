@@ -1,0 +1,214 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>
+/// A list of any length in which only the cells in view exist: they are filled anew as they come round. It scrolls along one axis,
+/// the vertical one if both are on.
+/// </summary>
+public sealed class RecyclingList : ScrollRect
+{
+    private static readonly List<RecyclingList> Waiting = [];
+
+    private readonly List<Slot> _slots = [];
+    private readonly Stack<Slot> _spare = new(); // cells that a shorter list has left over
+    private (Action? Cleared, Action? Filled, int Start)? _wanted;
+    private Vector2 _scale;
+    private int _count, _first;
+
+    /// <summary>The cell to copy. It lies inside the content and stays switched off.</summary>
+    [field: Data]
+    public RectTransform? Cell { get; set; }
+
+    /// <summary>Between two cells.</summary>
+    [field: Data]
+    public float Spacing { get; set; }
+
+    /// <summary>Free space before the first cell and behind the last one.</summary>
+    [field: Data]
+    public float Padding { get; set; }
+
+    /// <summary>After the last item comes the first one again.</summary>
+    [field: Data]
+    public bool Looping { get; set; }
+
+    public IRecyclingSource? Source { get; set; }
+
+    private bool Down => Vertical || !Horizontal;
+    private float CellLength => Down ? Cell!.Rect.Height * _scale.Y : Cell!.Rect.Width * _scale.X;
+    private float Step => MathF.Max(1, CellLength + Spacing);
+    private float ViewLength => Down ? View.Rect.Height : View.Rect.Width;
+
+    /// <summary>How far the content has been moved past its beginning.</summary>
+    private float Passed => Down ? Content!.AnchoredPosition.Y : -Content!.AnchoredPosition.X;
+
+    /// <summary>
+    /// Asks the source for everything anew and shows the item <paramref name="start"/> first. While the list is inactive this waits
+    /// until it no longer is.
+    /// </summary>
+    /// <param name="cleared">Before the source is asked.</param>
+    /// <param name="filled">When all cells in view have their items.</param>
+    public void Rebuild(Action? cleared = null, Action? filled = null, int start = 0)
+    {
+        _wanted = (cleared, filled, start);
+        if (Running)
+            Build();
+        else if (!Waiting.Contains(this))
+            Waiting.Add(this);
+    }
+
+    /// <summary>Fills cells beyond one end of the view, at the cost of the other end: for code that is about to move there.</summary>
+    /// <param name="cells">Above 0 towards the end of the list.</param>
+    public void Swing(int cells) => Fill(_first + cells);
+
+    /// <summary>Phase 14: lists that have become active since they were asked for.</summary>
+    internal static void FillWaiting()
+    {
+        for (var i = Waiting.Count - 1; i >= 0; i--)
+        {
+            var list = Waiting[i];
+            if (!list.Running && !list.IsDestroyed)
+                continue;
+            Waiting.RemoveAt(i);
+            if (list.Running)
+                list.Build();
+        }
+    }
+
+    internal static void Reset() => Waiting.Clear();
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (_slots.Count > 0)
+            FollowView();
+    }
+
+    private void Build()
+    {
+        if (_wanted is not { } wanted || Source is not { } source)
+            return;
+        if (Cell == null || Content == null)
+            throw new InvalidOperationException($"{Describe()} needs a content and a cell to copy.");
+        _wanted = null;
+        LayoutPass.Run(); // the view's size may still depend on one
+        wanted.Cleared?.Invoke();
+        _scale = source.GetScale();
+        _count = Math.Max(0, source.GetItemCount());
+        SetContent();
+        MakeSlots();
+        Show(wanted.Start);
+        wanted.Filled?.Invoke();
+    }
+
+    private void SetContent()
+    {
+        if (Looping)
+            MovementType = MovementType.Unrestricted;
+        var content = Content!;
+        var length = 2 * Padding + _count * Step - (_count > 0 ? Spacing : 0);
+        var start = Down ? new Vector2(content.AnchorMin.X, 1) : new(0, content.AnchorMin.Y);
+        var end = Down ? new Vector2(content.AnchorMax.X, 1) : new(0, content.AnchorMax.Y);
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (start, end, Down ? new(content.Pivot.X, 1) : new(0, content.Pivot.Y));
+        content.SetSize(Down ? Axis.Vertical : Axis.Horizontal, length);
+    }
+
+    /// <summary>One more cell than can be seen at once, so that a place between two cells is covered too.</summary>
+    private void MakeSlots()
+    {
+        Cell!.Owner.SetActive(false);
+        var needed = (int)MathF.Ceiling(ViewLength / Step) + (Looping ? 3 : 1);
+        if (!Looping)
+            needed = Math.Min(needed, _count);
+        if (_count == 0)
+            needed = 0;
+        while (_slots.Count < needed)
+            _slots.Add(_spare.TryPop(out var spare) ? spare : new(Blueprint.Clone(Cell, Content)));
+        foreach (var slot in _slots)
+        {
+            slot.Item = null;
+            slot.IsNew = true;
+            slot.Place.LocalScale = new(_scale, 1);
+            slot.Place.Owner.SetActive(false);
+        }
+        for (; _slots.Count > needed; _slots.RemoveAt(_slots.Count - 1))
+            _spare.Push(_slots[^1]);
+    }
+
+    private void Show(int start)
+    {
+        var content = Content!;
+        var last = MathF.Max(0, (Down ? content.Rect.Height : content.Rect.Width) - ViewLength);
+        var at = start <= 0 ? 0 : Padding + start * Step;
+        if (!Looping)
+            at = MathF.Min(at, last);
+        content.AnchoredPosition = Down ? new(content.AnchoredPosition.X, at) : new(-at, content.AnchoredPosition.Y);
+        Velocity = Vector2.Zero;
+        if (_slots.Count > 0)
+            Fill((int)MathF.Floor((at - Padding) / Step));
+    }
+
+    /// <summary>Keeps the cells that exist as long as they cover the view.</summary>
+    private void FollowView()
+    {
+        var first = (int)MathF.Floor((Passed - Padding + Spacing) / Step);
+        var last = (int)MathF.Floor((Passed - Padding + ViewLength) / Step);
+        if (first < _first)
+            Fill(first);
+        else if (last >= _first + _slots.Count)
+            Fill(last - _slots.Count + 1);
+    }
+
+    private void Fill(int first)
+    {
+        _first = Looping ? first : Math.Clamp(first, 0, Math.Max(0, _count - _slots.Count));
+        for (var i = _first; i < _first + _slots.Count; i++)
+        {
+            var slot = _slots[(i % _slots.Count + _slots.Count) % _slots.Count];
+            if (slot.Item != i)
+                Fill(slot, i);
+        }
+    }
+
+    /// <summary>A new cell is on before its owner sees it, who may switch it off to show it later; any other one is on afterwards.</summary>
+    private void Fill(Slot slot, int item)
+    {
+        slot.Item = item;
+        Put(slot.Place, item);
+        var isInit = slot.IsNew;
+        slot.IsNew = false;
+        if (isInit)
+            slot.Place.Owner.SetActive(true);
+        Source!.SetCell(slot.Cell, (item % _count + _count) % _count, isInit);
+        if (!isInit)
+            slot.Place.Owner.SetActive(true);
+    }
+
+    private void Put(RectTransform cell, int item)
+    {
+        var at = Padding + item * Step;
+        if (Down)
+        {
+            (cell.AnchorMin, cell.AnchorMax) = (new(cell.AnchorMin.X, 1), new(cell.AnchorMax.X, 1));
+            cell.AnchoredPosition = new(cell.AnchoredPosition.X, -at - (1 - cell.Pivot.Y) * CellLength);
+        }
+        else
+        {
+            (cell.AnchorMin, cell.AnchorMax) = (new(0, cell.AnchorMin.Y), new(0, cell.AnchorMax.Y));
+            cell.AnchoredPosition = new(at + cell.Pivot.X * CellLength, cell.AnchoredPosition.Y);
+        }
+    }
+
+    private sealed class Slot(RectTransform place)
+    {
+        public RectTransform Place => place;
+
+        /// <summary>What the source is given.</summary>
+        public SceneNode Cell { get; } = place.Owner.Get<IRecyclingCell>() is SceneNode cell ? cell : place;
+
+        /// <summary>Beyond the list's ends where it loops.</summary>
+        public int? Item { get; set; }
+
+        public bool IsNew { get; set; }
+    }
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Enginekit;
+
+/// <summary>Tells what a clip leaves to draw.</summary>
+internal static class Overlaps
+{
+    /// <summary>False if one rectangle lies wholly outside another that may be moved, turned and scaled against it.</summary>
+    /// <param name="margin">How far it may stand out of itself.</param>
+    public static bool In(Rect clip, Transform clipItem, Rect rect, Transform item, float margin)
+    {
+        var m = item.LocalToWorld * clipItem.WorldToLocal;
+        var middle = Vector3.Transform(new Vector3(rect.Center, 0), m);
+        var reach = new Vector2(MathF.Abs(m.M11) * rect.Width + MathF.Abs(m.M21) * rect.Height, MathF.Abs(m.M12) * rect.Width + MathF.Abs(m.M22) * rect.Height) / 2 + new Vector2(margin);
+        var away = Vector2.Abs(new Vector2(middle.X, middle.Y) - clip.Center) - reach - clip.Size / 2;
+        return away.X < 0 && away.Y < 0;
+    }
+}

@@ -1,0 +1,122 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Battle.View;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Pve;
+using Tactorix.Match.Online;
+
+namespace Tactorix.Match;
+
+/// <inheritdoc cref="IBattleController"/>
+public sealed class BattleController : IBattleController, IFieldDataProvider
+{
+    private readonly Func<IBattleController, IBattleVisualController> _createVisual;
+    private readonly ConfigMightBoostHandler _boostHandler = new();
+    private IBattleVisualController _visualController;
+    private IMatch? _currentMatch;
+    private FieldController? _currentField;
+
+    /// <param name="createVisual">Makes the picture of a match, at once and for each match that is joined anew.</param>
+    public BattleController(Func<IBattleController, IBattleVisualController> createVisual)
+    {
+        _createVisual = createVisual;
+        _visualController = createVisual(this);
+    }
+
+    public IBattleVisualController GetBattleVisualController() => _visualController;
+
+    public IFieldController? GetFieldController() => _currentField;
+
+    public IMatch? GetCurrentMatch() => _currentMatch;
+
+    public bool IsInMatch() => _currentMatch != null;
+
+    public IMightBoostHandler GetBoostHandler() => _boostHandler;
+
+    public ITimeProvider GetTimeProvider() => _currentMatch!.GetTimeProvider();
+
+    public FieldSize GetSize() => new(8, 4);
+
+    public IRandomProvider GetRandom() => _currentMatch!.GetRandomProvider();
+
+    public IBattlefieldVisual? GetVisual() => _visualController.GetBattlefieldVisual();
+
+    public IPromise<IMatch> StartMatch(IMatchType type, ModeType modeType, bool ignoreLockIfNeeded)
+    {
+        var modes = Locator.GetService<IModeDataHelper>()!;
+        var mode = modes.GetModeDataByTypeLast(modeType, false) ?? (ignoreLockIfNeeded ? modes.GetModeDataByTypeLast(modeType, true) : null);
+        if (mode != null)
+            return StartMatch(type, mode.Id, ignoreLockIfNeeded);
+        Log.Error($"There is no open mode of type {modeType}");
+        return new Deferred<IMatch>().Reject();
+    }
+
+    public IPromise<IMatch> StartMatch(IMatchType type, int modeId, bool ignoreLockIfNeeded)
+    {
+        InitBoostHandler(Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId)?.ModeType);
+        var started = new Deferred<IMatch>();
+        type.CreateMatch(this, _visualController, modeId, ignoreLockIfNeeded)
+            .Done(match =>
+            {
+                Leave(isSurrender: false, isError: true, releaseQuests: false); // the one before, if nobody has
+                _currentMatch = match;
+                _currentField = new(
+                    this, new SynergyControllerFabric(match.GetTurnController(), match.GetModeDataProvider()),
+                    new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.WithVisual);
+                started.Resolve(match);
+            })
+            .Fail(() => started.Reject());
+        return started;
+    }
+
+    public IPromise TryRestoreMatch()
+    {
+        if (_currentMatch is not { } lost)
+            return new Deferred().Reject();
+        _visualController = _createVisual(this);
+        return StartMatch(new OnlineMatchType(lost.GetId()), lost.GetModeDataProvider().modeType, false);
+    }
+
+    public IPromise RestoreBattleController(IBattleVisualController visualController)
+    {
+        if (_currentMatch is not { } match)
+            return new Deferred().Reject();
+        Locator.GetService<IBattleWindow>()?.ShowBattle(this, showfade: false, reinit: true);
+        _visualController = visualController;
+        visualController.GetBattlefieldVisual()?.Init(
+            _currentField!, match.GetTurnController(), match.GetParticipants(), match.GetModeDataProvider(), match.GetShop());
+        return new Deferred().Resolve();
+    }
+
+    public IPromise LeaveMatch(bool isSurrender, bool releaseQuests)
+    {
+        Leave(isSurrender, isError: false, releaseQuests);
+        return new Deferred().Resolve();
+    }
+
+    public void DisposeOnError() => Leave(isSurrender: true, isError: true, releaseQuests: true);
+
+    private void Leave(bool isSurrender, bool isError, bool releaseQuests)
+    {
+        if (_currentMatch is { } match)
+        {
+            match.GetTurnController().EndMatch(isSurrender, isError, releaseQuests);
+            _currentMatch = null;
+            if (isSurrender && !isError)
+                match.GetTurnController().OnMatchComplete().Done(match.Dispose); // it still has to hear its result
+            else
+                match.Dispose();
+        }
+        _currentField?.ClearBattlefield();
+    }
+
+    private void InitBoostHandler(ModeType? mode)
+    {
+        if (mode == ModeType.PVE)
+            _boostHandler.Init(PveConstants.JourneyMightRangeBoost, PveConstants.JourneyMightPercentBoost);
+        else
+            _boostHandler.Init(PvpConstantsDataHelper.GetMightBoostRangeData, PvpConstantsDataHelper.GetMightBoostValueData);
+    }
+}

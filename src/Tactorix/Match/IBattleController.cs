@@ -1,0 +1,36 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
+
+namespace Tactorix.Match;
+
+/// <summary>Owns the match that the player is in, and its board.</summary>
+public interface IBattleController
+{
+    IBattleVisualController GetBattleVisualController();
+
+    /// <summary>Stays after a match until the next one.</summary>
+    IFieldController? GetFieldController();
+
+    /// <summary>Starts a match of the newest open mode of that type. It shows nothing yet.</summary>
+    IPromise<IMatch> StartMatch(IMatchType type, ModeType modeType, bool ignoreLockIfNeeded);
+
+    IPromise<IMatch> StartMatch(IMatchType type, int modeId, bool ignoreLockIfNeeded);
+
+    /// <summary>Joins the match anew after its link was lost.</summary>
+    IPromise TryRestoreMatch();
+
+    /// <summary>Goes on with a picture that has outlived a lost link.</summary>
+    IPromise RestoreBattleController(IBattleVisualController visualController);
+
+    IMatch? GetCurrentMatch();
+
+    IPromise LeaveMatch(bool isSurrender, bool releaseQuests);
+
+    bool IsInMatch();
+
+    /// <summary>Drops the match after a fault.</summary>
+    void DisposeOnError();
+
+    IMightBoostHandler GetBoostHandler();
+}

@@ -1,0 +1,25 @@
+namespace Tactorix.Match;
+
+/// <summary>What the windows show when the link to a match is lost. The screens register it; nothing is shown without it.</summary>
+public interface IMatchWindows
+{
+    /// <summary>Another error is being shown, or a fault is being dealt with already.</summary>
+    bool IsBusyWithError { get; }
+
+    /// <summary>The player sees the hub or the lobby, not the battle.</summary>
+    bool IsOutsideBattle { get; }
+
+    /// <summary>Goes to the hub, and resolves there after telling that the match is lost.</summary>
+    IPromise LeaveBattleWithError();
+
+    /// <summary>Offers to start the game anew and, when there is a way, to try again.</summary>
+    void ShowReconnect(Action? onTryAgain);
+
+    /// <summary>Covers the battle until the link stands again.</summary>
+    void ShowLoading();
+
+    void HideLoading();
+
+    /// <summary>Lets all buttons work again.</summary>
+    void ReleaseButtons();
+}

@@ -1,0 +1,122 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Match.Transport.Records;
+
+namespace Tactorix.Match.Participants;
+
+// What the match side reports.
+public sealed partial class ServerParticipant
+{
+    private readonly Dictionary<string, IHandMonster> _monsterCollection = [];
+    private readonly HashSet<(int MonsterId, int Grade)> _mergedMonsters = [];
+
+    /// <summary>Takes over all that is known of the player.</summary>
+    public void UpdateParticipant(SocketsPlayerData playerData)
+    {
+        foreach (var unit in playerData.collection.Values)
+            CheckNewMergedUnit(unit); // against the units so far
+        _monsterCollection.Clear();
+        foreach (var unit in playerData.collection.Values)
+            TakeUnit(unit);
+        UpdatePlayerProfile(playerData.profile);
+        UpdateDesk(playerData.desk);
+        UpdateHand(playerData.hand);
+        UpdateStatus(
+            playerData.state != SocketsPhaseState.Online ? PlayerStatus.Offline
+            : playerData.is_ready_start_match ? PlayerStatus.Online
+            : PlayerStatus.Loading);
+    }
+
+    public void UpdatePlayerProfile(SocketsPlayerProfileData profileData)
+    {
+        UpdateCoins(profileData.coins, false);
+        var wasAlive = !IsDead();
+        _hp = profileData.hp;
+        if (wasAlive && IsDead())
+            OnLose?.Invoke(this);
+        _isBrisvaneMode = profileData.brisvane_mode;
+        _participantInfo = new ParticipantInfo(profileData.name_bit, profileData.match_num, _modeDataProvider);
+        TakeStreak(profileData.streak);
+        FireUpdateEvent(UpdateEventType.All);
+    }
+
+    /// <summary>Takes over one unit. Where it stands is told apart.</summary>
+    public void UpdateUnit(SocketsUnitData unit)
+    {
+        CheckNewMergedUnit(unit);
+        TakeUnit(unit);
+    }
+
+    public void UpdateDesk(SocketsPlayerDeskData desk)
+    {
+        CurrentSlotsCount = desk.slots;
+        _armyMonsters.Clear();
+        foreach (var (uid, cell) in desk.units_position)
+        {
+            if (!_monsterCollection.TryGetValue(uid, out var monster))
+                continue;
+            var position = FightUtils.GetBattlePosition(cell);
+            if (position.isValid && !_armyMonsters.TryAdd(position, monster))
+                Log.Error($"There is two monsters on position {position}");
+        }
+        FireUpdateEvent(UpdateEventType.Field);
+    }
+
+    /// <summary>A monster that stays in its place stays the same object, so that a view may go on with it.</summary>
+    public void UpdateHand(SocketsPlayerHandData hand)
+    {
+        var reported = new Dictionary<int, IHandMonster>();
+        foreach (var (uid, place) in hand.units_position)
+        {
+            if (_monsterCollection.TryGetValue(uid, out var monster))
+                reported[place] = _handMonsters.GetValueOrDefault(place) is { } same && same.MonsterUid == uid ? same : monster;
+        }
+        if (reported.Count == _handMonsters.Count && reported.All(entry => _handMonsters.GetValueOrDefault(entry.Key) == entry.Value))
+            return;
+        _handMonsters.Clear();
+        foreach (var (place, monster) in reported)
+            _handMonsters.Add(place, monster);
+        FireUpdateEvent(UpdateEventType.Hand);
+    }
+
+    private void TakeUnit(SocketsUnitData unit)
+    {
+        if (!_monsterCollection.TryGetValue(unit.uid, out var known))
+            _monsterCollection.Add(unit.uid, new HandMonster(CreateMonster(unit), unit.uid));
+        else if (!IsSame(known.MonsterData, unit))
+            known.UpdateMonster(CreateMonster(unit));
+    }
+
+    private static bool IsSame(MonsterData monster, SocketsUnitData unit) =>
+        monster.monsterId == unit.monster_id && monster.GetGrade() == unit.grade && monster.promote_num == unit.promote
+        && monster.AppliedItems.Count == unit.applied_items.Count && unit.applied_items.Values.All(monster.AppliedItems.Contains);
+
+    private void TakeStreak(int streak)
+    {
+        var type = streak > 0 ? BattleResultEnum.WIN : streak < 0 ? BattleResultEnum.LOSE : BattleResultEnum.DRAW;
+        if (_curStreakSeries?.streakType != type)
+            _curStreakSeries = new(type);
+        _curStreakSeries.SetStreak(Math.Abs(streak));
+    }
+
+    private MonsterData CreateMonster(SocketsUnitData unit)
+    {
+        var saveData = GetMonsterBase(unit.monster_id);
+        saveData.promote_num = unit.promote;
+        saveData.applied_items = new(unit.applied_items);
+        var useFoil = _modeDataProvider.UseFoil() && (_modeDataProvider.FoilMode == FoilMode.All || IsLocal);
+        return MonsterDataUtils.ApplySaveData(saveData, unit.grade, new BattleMonsterFoilEnabler(
+            useFoil, _modeDataProvider.modeType == ModeType.PVE, _modeDataProvider.PveRecommendedPromote));
+    }
+
+    // Everybody hears once that a player has merged a monster to a grade, unless he has it or a better one already.
+    private void CheckNewMergedUnit(SocketsUnitData unit)
+    {
+        if (unit.grade < 2 || _monsterCollection.Values.Any(known => known.monsterId == unit.monster_id && known.GetGrade() >= unit.grade))
+            return;
+        if (_mergedMonsters.Add((unit.monster_id, unit.grade)))
+            OnMonsterMerged?.Invoke(this, unit.monster_id, unit.grade);
+    }
+}

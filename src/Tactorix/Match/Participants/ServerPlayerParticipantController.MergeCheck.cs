@@ -1,0 +1,72 @@
+using Tactorix.Battle.Simulation.Board;
+
+namespace Tactorix.Match.Participants;
+
+// Finds out what was merged since the last snapshot, and tells the views.
+public sealed partial class ServerPlayerParticipantController
+{
+    private readonly Dictionary<BattlePosition, MonsterSnapshotData> _armySnapshot = [];
+    private readonly Dictionary<int, MonsterSnapshotData> _handSnapshot = [];
+    private int _buyingMonsterIndexInShop = -1;
+
+    public override void UpdateParticipantStateAtRoundStart(int roundNumber)
+    {
+        if (roundNumber == 1)
+            return;
+        SetArmyAndHandSnapshot();
+        TryMergeMonstersAfterBattle();
+        TryToGetSlotForFree();
+    }
+
+    public override void CheckMergeUpdatedAfterBattle() => CheckMergeEffect();
+
+    private void SetArmyAndHandSnapshot()
+    {
+        Note(_armySnapshot, ThisParticipant.GetArmy());
+        Note(_handSnapshot, ThisParticipant.GetHand());
+    }
+
+    private void CheckMergeEffect()
+    {
+        var merged = new List<(string Uid, IHandMonster Monster)>();
+        var leftBoard = Compare(_armySnapshot, ThisParticipant.GetArmy(), merged);
+        var leftHand = Compare(_handSnapshot, ThisParticipant.GetHand(), merged);
+        foreach (var (uid, monster) in merged)
+        {
+            var fromBoard = leftBoard.FindAll(entry => entry.Monster.MonsterId == monster.monsterId);
+            var fromHand = leftHand.FindAll(entry => entry.Monster.MonsterId == monster.monsterId);
+            monster.AddParents([.. fromBoard.Select(entry => entry.Monster.MonsterUid), .. fromHand.Select(entry => entry.Monster.MonsterUid), uid]);
+            FireOnMergeMonsters(
+                monster, fromBoard.ConvertAll(entry => entry.Place), fromHand.ConvertAll(entry => entry.Place), _buyingMonsterIndexInShop);
+        }
+        SetArmyAndHandSnapshot();
+        _buyingMonsterIndexInShop = -1;
+    }
+
+    private static void Note<TPlace>(Dictionary<TPlace, MonsterSnapshotData> snapshot, IReadOnlyDictionary<TPlace, IHandMonster> places)
+        where TPlace : notnull
+    {
+        snapshot.Clear();
+        foreach (var (place, monster) in places)
+            snapshot.Add(place, new(monster.GetGrade(), monster.monsterId, monster.MonsterUid));
+    }
+
+    /// <summary>Answers who has left his place, and adds who has made room for a monster of a higher grade.</summary>
+    private static List<(TPlace Place, MonsterSnapshotData Monster)> Compare<TPlace>(
+        Dictionary<TPlace, MonsterSnapshotData> snapshot, IReadOnlyDictionary<TPlace, IHandMonster> places, List<(string, IHandMonster)> merged)
+        where TPlace : notnull
+    {
+        var gone = new List<(TPlace, MonsterSnapshotData)>();
+        foreach (var (place, before) in snapshot)
+        {
+            if (!places.TryGetValue(place, out var monster))
+                gone.Add((place, before));
+            else if (monster.GetGrade() > before.StarGrade)
+                merged.Add((before.MonsterUid, monster));
+        }
+        return gone;
+    }
+
+    /// <summary>A monster as it stood at the moment of a snapshot.</summary>
+    private readonly record struct MonsterSnapshotData(int StarGrade, int MonsterId, string MonsterUid);
+}

@@ -1,0 +1,103 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Meta.Quests;
+
+namespace Tactorix.Match.Participants;
+
+// Merges as the match side will carry them out, too: its report replaces what is done here.
+public sealed partial class ServerPlayerParticipantController
+{
+    /// <summary>Merges the monster, and goes on as long as the new one completes another group.</summary>
+    /// <param name="onlyInHand">Leaves the board alone.</param>
+    /// <param name="alreadyInArmy">The monster stands on the board.</param>
+    /// <param name="alreadyInHand">The monster needs no place in the hand.</param>
+    private bool TryMergeMonsters(IHandMonster newMonster, bool onlyInHand, bool alreadyInArmy, bool alreadyInHand)
+    {
+        var self = alreadyInArmy || alreadyInHand ? 0 : 1;
+        var inArmy = onlyInHand ? [] : Same(newMonster, ThisParticipant.GetArmy());
+        if (inArmy.Count + self >= StackCost)
+        {
+            MergeMonsters(inArmy, [], newMonster, alreadyInArmy, alreadyInHand);
+            var onBoard = Same(newMonster, ThisParticipant.GetArmy()).Find(entry => entry.Monster != newMonster).Monster;
+            return TryMergeMonsters(onBoard ?? newMonster, onlyInHand, alreadyInArmy: true, alreadyInHand);
+        }
+        var inHand = Same(newMonster, ThisParticipant.GetHand());
+        if (self + inHand.Count + inArmy.Count < StackCost)
+            return alreadyInArmy || alreadyInHand;
+        MergeMonsters(inArmy, inHand, newMonster, alreadyInArmy, alreadyInHand);
+        var next = SelectNewMonster(newMonster);
+        return TryMergeMonsters(next, onlyInHand, FindOnField(next).isValid, alreadyInHand: true);
+    }
+
+    /// <summary>Units bought during a battle wait with those on the board for its end. Groups that are all in the hand stay.</summary>
+    public override void TryMergeMonstersAfterBattle()
+    {
+        while (FindGroup() is var (inArmy, inHand, monster))
+            MergeMonsters(inArmy, inHand, monster, alreadyInArmy: false, alreadyInHand: false);
+
+        (List<(BattlePosition, IHandMonster)>, List<(int, IHandMonster)>, IHandMonster)? FindGroup()
+        {
+            foreach (var monster in ThisParticipant.GetArmy().Values)
+            {
+                var inArmy = Same(monster, ThisParticipant.GetArmy());
+                var inHand = Same(monster, ThisParticipant.GetHand());
+                if (inArmy.Count + inHand.Count >= StackCost)
+                    return (inArmy, inHand, monster);
+            }
+            return null;
+        }
+    }
+
+    /// <summary>
+    /// Makes one monster of the next grade. It stays where it is or takes the place of the first part on the board, else of the
+    /// first in the hand; the other parts go.
+    /// </summary>
+    private void MergeMonsters(
+        List<(BattlePosition Place, IHandMonster Monster)> sameMonstersInArmy, List<(int Place, IHandMonster Monster)> sameMonstersInHand,
+        IHandMonster evolvedMonster, bool alreadyInArmy, bool alreadyInHand)
+    {
+        var fromArmy = sameMonstersInArmy.Where(entry => entry.Monster != evolvedMonster).Take(StackCost - 1).ToList();
+        var fromHand = sameMonstersInHand.Where(entry => entry.Monster != evolvedMonster).Take(StackCost - 1 - fromArmy.Count).ToList();
+        if (fromArmy.Count + fromHand.Count + 1 < StackCost)
+            throw new InvalidOperationException("Not enough monsters for merge");
+        var isOnBoard = alreadyInArmy || sameMonstersInArmy.Exists(entry => entry.Monster == evolvedMonster);
+        foreach (var (cell, _) in fromArmy)
+        {
+            if (isOnBoard)
+            {
+                ThisParticipant.RemoveFromField(cell);
+                continue;
+            }
+            ThisParticipant.PlaceOnField(cell, evolvedMonster);
+            isOnBoard = true;
+            if (FindInHand(evolvedMonster) is var left && left >= 0)
+                ThisParticipant.RemoveFromHand(left);
+        }
+        var isPlaced = isOnBoard || alreadyInHand || FindInHand(evolvedMonster) >= 0;
+        foreach (var (place, _) in fromHand)
+        {
+            if (isPlaced)
+                ThisParticipant.RemoveFromHand(place);
+            else
+                ThisParticipant.AddToHand(place, evolvedMonster);
+            isPlaced = true;
+        }
+        evolvedMonster.MonsterData.Evolve(inFight: true);
+        // Only the parts give their numbers: that of a monster which stays would soon stand for two.
+        evolvedMonster.Merge(fromArmy.Select(entry => entry.Monster).Concat(fromHand.Select(entry => entry.Monster)));
+        var merged = evolvedMonster.MonsterData;
+        TellQuests(
+            QuestType.MergeUnitsInFight, 1, MonsterDataUtils.CreateMonster(merged.monsterId, merged.GetGrade(), merged.promote_num, false), CurrentMode);
+        TryToAddMonsterToQuestProgress(evolvedMonster);
+    }
+
+    private IHandMonster SelectNewMonster(IHandMonster current) =>
+        Same(current, ThisParticipant.GetHand()).Find(entry => entry.Monster != current).Monster
+        ?? Same(current, ThisParticipant.GetArmy()).Find(entry => entry.Monster != current).Monster
+        ?? current;
+
+    private static List<(TPlace Place, IHandMonster Monster)> Same<TPlace>(IHandMonster monster, IReadOnlyDictionary<TPlace, IHandMonster> places) =>
+        [.. places
+            .Where(entry => MonsterDataUtils.IsSameForMerge(entry.Value.MonsterData, monster.MonsterData))
+            .Select(entry => (entry.Key, entry.Value))];
+}

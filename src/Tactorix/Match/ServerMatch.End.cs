@@ -1,0 +1,36 @@
+using Tactorix.Analytics;
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Records;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Player;
+
+namespace Tactorix.Match;
+
+public sealed partial class ServerMatch
+{
+    /// <summary>The match is over for the local player: records it, shows it and leaves.</summary>
+    private void OnFinished(SocketsServerPlayerMatchResultData end)
+    {
+        _isFinished = true;
+        var fameChange = new FameChangeData(end.pvp_player?.fame ?? 0); // before the league takes over the new fame
+        if (end.pvp_player != null)
+            Locator.GetService<ILeagueModule>()?.UpdateCurLeague(end.pvp_player);
+        var record = new MatchRecord(_modeDataProvider, end.place, fameChange);
+        if (_participants.GetLocalParticipantController()?.GetParticipant().GetCurrentWarlordHealth() == _modeDataProvider.GetWarlordStartHp())
+            record.NoteFullHealth();
+        record.UpdateDailyChest();
+        if (_socketController.connectionType == ConnectionType.Server)
+            record.Finish(GetId(), end.is_surrender);
+        var prize = record.OpenPrize();
+        OnMatchFinished?.Invoke(new MatchResult(end.place > 1 ? ResultType.Defeat : ResultType.Victory, prize));
+        _battleController.GetBattleVisualController()
+            .OnMatchComplete(_modeDataProvider.modeType, end.place, fameChange, record.PrizeInput, prize, record.FirstChestRewardCount)
+            .Done(() => _battleController.LeaveMatch(false, end.place != -1));
+        if (Locator.GetService<ITutorialController>() is { } tutorial)
+        {
+            tutorial.ReceiveTrigger($"take_place_in_match_{end.place}");
+            tutorial.ReceiveTrigger("battle_completed");
+        }
+        Locator.GetService<IMatchStatistics>()?.SendPlayerMatch(true, end.place, GetId(), _modeDataProvider, _participants, fameChange);
+    }
+}

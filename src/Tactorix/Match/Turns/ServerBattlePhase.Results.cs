@@ -1,0 +1,92 @@
+using Tactorix.Analytics;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Meta.Quests;
+
+namespace Tactorix.Match.Turns;
+
+// What follows from the end of a fight.
+public sealed partial class ServerBattlePhase
+{
+    private List<string>? _expectedMonstersIds;
+
+    /// <summary>Tells the match side how the fight will end that the player is about to see.</summary>
+    private void ReportExpectedResult(IBattleResult result)
+    {
+        _expectedMonstersIds = GetUnitUids(result);
+        socketController.BattleResult(GetWinnerId(result), _expectedMonstersIds, _battleId, _round, apply_now: false);
+    }
+
+    private void FinishBattle(IBattleResult result)
+    {
+        var outcome = MyUtil.ConvertWinningSideToBattleResult(result.WinningSide, ArmySide.Left);
+        _ally!.AddCoinsAfterBattle(outcome, _round);
+        var units = GetUnitUids(result);
+        socketController.BattleResult(GetWinnerId(result), units, _battleId, _round, apply_now: true);
+        CompareWithExpected(units);
+        if (battleController.GetCurrentMatch() is not { } match)
+            return;
+        TellQuests(result, outcome, match.GetModeDataProvider());
+        try
+        {
+            Locator.GetService<IMatchStatistics>()?.SendPlayerBattle(
+                _battleId, match.GetId(), _round, match.GetModeDataProvider(), _ally.GetParticipant(), _enemy!.GetParticipant(),
+                GetWinnerId(result), _startTime, _isReconnected);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error); // the match goes on without its statistics
+        }
+    }
+
+    private string GetWinnerId(IBattleResult result) => result.WinningSide switch
+    {
+        ArmySide.Left => _ally!.GetParticipant().GetUid(),
+        ArmySide.Right => _enemy!.GetParticipant().GetUid(),
+        _ => "",
+    };
+
+    /// <summary>The units that are left, each once; but every summoned one counts.</summary>
+    private List<string> GetUnitUids(IBattleResult result)
+    {
+        var uids = new List<string>();
+        foreach (var unit in result.RemainingMobs)
+        {
+            var uid = unit.GetData()!.MonsterUid;
+            if (uid == FightUtils.SummonMonsterUid || (!uids.Contains(uid) && IsInArmy(unit.GetSide(), uid)))
+                uids.Add(uid);
+        }
+        return uids;
+    }
+
+    private bool IsInArmy(ArmySide side, string uid) =>
+        uid.Length > 0 && (side == ArmySide.Left ? _ally : _enemy)!.GetParticipant().GetArmy().Values.Any(monster => monster.MonsterUid == uid);
+
+    // The fight that was shown must be the one that was computed.
+    private void CompareWithExpected(List<string> units)
+    {
+        if (_expectedMonstersIds is { } expected && (expected.Count != units.Count || expected.Except(units).Any() || units.Except(expected).Any()))
+        {
+            Log.Warning(
+                $"BattleResult monsters mismatch! \n Expected: \n {string.Join('\n', expected)} \n Received: \n {string.Join('\n', units)}");
+        }
+        _expectedMonstersIds = null;
+    }
+
+    private void TellQuests(IBattleResult result, BattleResultEnum outcome, IModeDataProvider mode)
+    {
+        if (Locator.GetService<IBattleQuests>() is not { } quests)
+            return;
+        if (outcome == BattleResultEnum.WIN)
+        {
+            quests.RegisterDelayed(QuestType.WinFight, 1, mode);
+            quests.RegisterDelayed(QuestType.DamageToEnemyWarlord, FightUtils.GetDamageToWarlord(result.RemainingMobs), mode);
+        }
+        var streak = _ally!.GetParticipant().GetStreakSeries();
+        if (streak.streakType is BattleResultEnum.WIN or BattleResultEnum.LOSE)
+            quests.RegisterDelayed(QuestType.StreakReached, 1, streak, mode);
+        var standing = battleController.GetFieldController()!.GetAllUnits().Select(unit => unit.GetData()!.MonsterUid).ToHashSet();
+        foreach (var monster in _enemy!.GetParticipant().GetArmy().Values.Where(monster => !standing.Contains(monster.MonsterUid)))
+            quests.RegisterDelayed(QuestType.KillEnemy, 1, monster.MonsterData, mode);
+    }
+}

@@ -1,0 +1,129 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Records;
+
+namespace Tactorix.Match.Turns;
+
+/// <summary>
+/// The armies fight. The match side says who meets whom and gives a seed; the fight is computed here at once, so that its result is
+/// known even if the player never sees the end, and then shown.
+/// </summary>
+public sealed partial class ServerBattlePhase(
+    IBattleController battleController, IParticipantsContainer participants, ITimeProvider timeProvider,
+    IChessSocketsController socketController, IRandomProvider random)
+    : ServerPhase(participants, timeProvider), IFightDataProvider, IBattleInfo
+{
+    /// <summary>The shown fight ends so many seconds before the phase.</summary>
+    private const float DelayDelta = 0.2f;
+
+    private readonly BattleResultCalculator _resultCalculator = new();
+
+    private List<SocketsBattleData> _battlesForRound = [];
+    private IParticipantController? _ally;
+    private IParticipantController? _enemy;
+    private string _battleId = "";
+    private int _randomSeed = -1;
+    private int _round;
+    private bool _isReconnected;
+    private DateTime _startTime;
+
+    public override PhaseType PhaseType => PhaseType.Battle;
+
+    public override string GetName() => "#battle_phase_name";
+
+    public override IParticipantController? GetPlayerController() => _ally;
+
+    public override IParticipantController? GetOpponentController() => _enemy;
+
+    public ITimer GetBattleTimer() => GetTimer()!;
+
+    public void SetBattles(List<SocketsBattleData> battles) => _battlesForRound = battles;
+
+    /// <summary>Takes over how a battle has ended.</summary>
+    public void UpdateBattle(SocketsBattleData battleData)
+    {
+        foreach (var battle in _battlesForRound.Where(battle => battle.id == battleData.id))
+            (battle.state, battle.winner) = (battleData.state, battleData.winner);
+    }
+
+    public BattleResultEnum GetBattleResult()
+    {
+        if (base.GetPlayerController()?.GetParticipant().GetUid() is not { } player)
+            return BattleResultEnum.NONE;
+        var battle = _battlesForRound.Find(battle => battle.IsOwnBattleOf(player) && battle.state == SocketsBattleState.Finished);
+        return battle == null ? BattleResultEnum.NONE
+            : string.IsNullOrEmpty(battle.winner) ? BattleResultEnum.DRAW
+            : battle.winner == player ? BattleResultEnum.WIN
+            : BattleResultEnum.LOSE;
+    }
+
+    public IReadOnlyDictionary<BattlePosition, IHandMonster> GetUnitsBySide(ArmySide side)
+    {
+        var army = (side == ArmySide.Left ? _ally : _enemy)!.GetParticipant().GetArmy();
+        return army.ToDictionary(
+            entry => side == ArmySide.Right ? BattlePosition.GetMirrorPosition(entry.Key, 4) : entry.Key, entry => entry.Value);
+    }
+
+    public override IPromise StartPhase(IRound? round, bool isReconnect)
+    {
+        var phase = base.StartPhase(round, isReconnect);
+        _isReconnected = isReconnect;
+        _startTime = DateTimeModule.ServerNow;
+        _round = round?.GetRoundNumber() ?? 0;
+        FindOpponent();
+        if (_enemy == null)
+        {
+            Log.Error("No opponent found in battles!");
+            socketController.Disconnect(); // the match then deals with the lost link
+            return phase;
+        }
+        if (_randomSeed != -1)
+            random.UpdateRandomSeed(_randomSeed);
+        if (isReconnect)
+        {
+            TimeProvider.ExecuteOnNextFrame(_ => Compute(FinishBattle));
+            return phase;
+        }
+        Compute(ReportExpectedResult);
+        battleController.GetFieldController()?.StartBattle(this).Done(FinishBattle);
+        return phase;
+    }
+
+    public override void SkipPhase()
+    {
+        if (battleController.GetFieldController() is { } field && field.InBattle())
+            field.ClearBattlefield(); // without a result
+        base.SkipPhase();
+    }
+
+    protected override void StartTimer(ITimer timer)
+    {
+        timer.SetTime(Duration - DelayDelta);
+        timer.StartTimer();
+    }
+
+    private void FindOpponent()
+    {
+        _ally = base.GetPlayerController();
+        _enemy = null;
+        if (_ally?.GetParticipant().GetUid() is not { } player || _battlesForRound.Find(battle => battle.IsOwnBattleOf(player)) is not { } own)
+            return;
+        _battleId = own.id;
+        _randomSeed = BattleSeed.FromText(own.seed);
+        _enemy = own.OpponentOf(player) is { } opponent ? FindController(opponent) : null;
+    }
+
+    private void Compute(Action<IBattleResult> use)
+    {
+        if (battleController.GetCurrentMatch() is not { } match)
+        {
+            Log.Error("NULL match!");
+            return;
+        }
+        _resultCalculator
+            .CalculateBattleResult(this, match.GetTurnController(), match.GetModeDataProvider(), battleController.GetBoostHandler(), _randomSeed)
+            .Done(use);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tactorix.Net;
+
+/// <summary>The game server that the player is logged in to.</summary>
+public interface IServerSession
+{
+    string SessionId { get; }
+
+    /// <summary>Its host, for matches too.</summary>
+    string Host { get; }
+
+    bool IsSecure { get; }
+
+    /// <summary>Names the tables that the client plays by.</summary>
+    string ConfigsContext { get; }
+
+    /// <summary>Resolves when the server answers.</summary>
+    IPromise CheckInternetConnection();
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Enginekit.Tests.Ui.Canvases;
+
+public sealed class ControlTests : CanvasTest
+{
+    [Fact]
+    public void A_slider_follows_the_pointer_and_tells_changes_by_code_too()
+    {
+        var slider = Add<CanvasSlider>(Canvas, width: 200, height: 20);
+        slider.Owner.Add<CanvasImage>();
+        (slider.Min, slider.Max, slider.Handle) = (10, 30, Item(slider, "Handle", width: 20));
+        var told = new List<float>();
+        slider.ValueChanged += told.Add;
+        Drag(new(-50, 0), new(100, 0), frames: 2);
+        slider.Value = 99;
+        slider.Value = 30;
+        Assert.Equal([15, 20, 25, 30], told);
+        Assert.Equal(100, slider.Handle.LocalPosition.X);
+    }
+
+    [Fact]
+    public void A_text_field_takes_what_its_validator_lets_through()
+    {
+        var field = Add<CanvasInput>(Canvas, width: 200, height: 40);
+        field.Owner.Add<CanvasImage>();
+        (field.Label, field.Placeholder) = (Add<CanvasText>(field, width: 200), Add<CanvasText>(field));
+        field.Label.Font = Font.BuiltIn("Roboto-Bold");
+        (field.CharacterLimit, field.Validator) = (6, (_, _, c) => char.IsDigit(c) ? '\0' : c);
+        var told = "";
+        field.ValueChanged += text => told += text + ",";
+        Frames(1);
+        Assert.True(field.Placeholder.Enabled);
+        Click(0, 0);
+        Assert.Equal((true, field.Owner, false), (field.IsSelected, Events.Selected, field.Placeholder.Enabled));
+        Host.Type("te4po");
+        Frames(1);
+        Host.Type("t and more");
+        Frames(1);
+        Click(300, 300);
+        Host.Type("x");
+        Frames(1);
+        Assert.Equal(("tepot ", "tepo,tepot ,", false), (field.Text, told, field.IsSelected));
+    }
+
+    [Fact]
+    public void A_drop_down_shows_its_options_until_one_is_chosen()
+    {
+        var menu = Add<DropDown>(Canvas, width: 200, height: 40);
+        menu.Owner.Add<CanvasImage>();
+        menu.Caption = Add<CanvasText>(menu);
+        menu.List = Add<VerticalLayout>(menu, y: -100, width: 200, height: 160).Transform as RectTransform;
+        menu.Row = Add<CanvasImage>(menu.List!, width: 200, height: 40).Rect;
+        Add<CanvasText>(menu.Row, "Text", height: 40);
+        menu.Options = ["one", "two", "three"];
+        Frames(1);
+        Assert.Equal(("one", false), (menu.Caption.Text, menu.IsExpanded));
+        Click(0, 0);
+        Assert.True(menu.IsExpanded);
+        Click(0, -80); // the second row
+        Assert.Equal((1, "two", false), (menu.Value, menu.Caption.Text, menu.IsExpanded));
+        menu.Show();
+        Click(500, 0);
+        Assert.False(menu.IsExpanded);
+    }
+
+    [Fact]
+    public void A_link_is_found_where_it_is_seen()
+    {
+        var text = Add<CanvasText>(Canvas, width: 400);
+        (text.Font, text.Text) = (Font.BuiltIn("Roboto-Bold"), "news <link=\"here\">HERE</link> today");
+        Assert.Equal("here", text.LinkAt(OnScreen(0, 0), Camera));
+        Assert.Null(text.LinkAt(OnScreen(-80, 0), Camera));
+        Assert.InRange(text.TextBounds.Size.X, 150, 250);
+        Assert.Equal(0, text.TextBounds.Center.X, 0.01f);
+    }
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+
+namespace Enginekit.Tests.Ui.Canvases;
+
+public sealed class ScrollTests : CanvasTest, IRecyclingSource
+{
+    private readonly List<(int Index, bool IsInit)> _filled = [];
+    private int _count = 10_000;
+
+    [Fact]
+    public void Pulled_past_its_end_the_content_follows_less_and_springs_back()
+    {
+        var (list, content) = MakeScroll();
+        Host.Press(OnScreen(0, 0));
+        Frames(1);
+        for (var y = 0; y >= -150; y -= 10)
+        {
+            Host.MovePointer(OnScreen(0, y));
+            Frames(1);
+        }
+        Assert.InRange(content.AnchoredPosition.Y, -100, -50);
+        Host.Release();
+        Frames(60);
+        Assert.Equal(0, content.AnchoredPosition.Y, 0.2f);
+        Assert.Equal((Vector2.Zero, 1), (list.Velocity, list.NormalizedPosition.Y));
+    }
+
+    [Fact]
+    public void It_rolls_on_after_a_drag_and_a_press_stops_it()
+    {
+        var (list, content) = MakeScroll();
+        Drag(Vector2.Zero, new(0, 100), frames: 5);
+        var at = content.AnchoredPosition.Y;
+        Assert.True(list.Velocity.Y > 200);
+        Frames(5);
+        Assert.True(content.AnchoredPosition.Y > at + 10);
+        Host.Press(OnScreen(0, 0));
+        Frames(1);
+        Assert.Equal(0, list.Velocity.Y);
+    }
+
+    [Fact]
+    public void A_handler_of_the_drag_may_forbid_it()
+    {
+        var (list, content) = MakeScroll();
+        list.Owner.Add<Guard>();
+        Drag(Vector2.Zero, new(0, 100));
+        Assert.Equal(0, content.AnchoredPosition.Y);
+    }
+
+    [Theory]
+    [InlineData(MovementType.Clamped, 1000, 700)]
+    [InlineData(MovementType.Unrestricted, 1000, 1000)]
+    public void The_wheel_moves_as_far_as_the_list_allows(MovementType type, float by, float expected)
+    {
+        var (list, content) = MakeScroll();
+        (list.MovementType, list.ScrollSensitivity) = (type, by);
+        Host.MovePointer(OnScreen(0, 0));
+        Host.Scroll(new(0, -1));
+        Frames(1);
+        Assert.Equal(expected, content.AnchoredPosition.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Ten_thousand_rows_need_a_handful_of_cells()
+    {
+        var list = MakeList();
+        var told = "";
+        list.Rebuild(() => told += $"cleared after {_filled.Count},", () => told += $"filled {_filled.Count}");
+        Assert.Equal("cleared after 0,filled 7", told); // 300 high, cells of 50
+        Assert.Equal(Enumerable.Range(0, 7).Select(i => (i, true)), _filled);
+        _filled.Clear();
+        list.NormalizedPosition = Vector2.Zero;
+        Frames(1);
+        Assert.Equal(7, _filled.Count);
+        Assert.Contains((9_999, false), _filled);
+        Assert.Equal(-10_000 * 50 + 25, Cells(list).Min(c => c.AnchoredPosition.Y));
+        _filled.Clear();
+        Frames(30);
+        Assert.Empty(_filled);
+    }
+
+    [Fact]
+    public void Cells_live_on_over_a_rebuild_and_are_new_to_their_owner()
+    {
+        var list = MakeList();
+        list.Rebuild(start: 100);
+        Assert.Equal(100, _filled[0].Index);
+        var cells = Cells(list).ToList();
+        _filled.Clear();
+        _count = 3;
+        list.Rebuild();
+        Assert.Equal([(0, true), (1, true), (2, true)], _filled);
+        _count = 10_000;
+        list.Rebuild();
+        Assert.Equal(cells, Cells(list));
+    }
+
+    [Fact]
+    public void An_inactive_list_waits()
+    {
+        var list = MakeList();
+        list.Owner.SetActive(false);
+        var filled = false;
+        list.Rebuild(null, () => filled = true);
+        Frames(2);
+        Assert.False(filled);
+        list.Owner.SetActive(true);
+        Frames(1);
+        Assert.True(filled);
+    }
+
+    [Fact]
+    public void A_carousel_begins_again_behind_its_end()
+    {
+        var list = MakeList();
+        (list.Vertical, list.Looping, _count) = (false, true, 12);
+        list.Rebuild();
+        _filled.Clear();
+        list.Content!.AnchoredPosition += new Vector2(120, 0);
+        Frames(1);
+        Assert.Contains((11, false), _filled);
+        Assert.Contains((10, false), _filled);
+        _filled.Clear();
+        list.Swing(-1);
+        Assert.Equal([(8, false)], _filled);
+    }
+
+    int IRecyclingSource.GetItemCount() => _count;
+
+    void IRecyclingSource.SetCell(SceneNode cell, int index, bool isInit)
+    {
+        Assert.IsType<Row>(cell);
+        _filled.Add((index, isInit));
+    }
+
+    Vector2 IRecyclingSource.GetScale() => Vector2.One;
+
+    private (ScrollRect, RectTransform) MakeScroll()
+    {
+        var list = Add<ScrollRect>(Canvas, "List", width: 300, height: 300);
+        list.Owner.Add<CanvasImage>();
+        var content = Item(list, "Content", width: 300, height: 1000);
+        (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), Vector2.Zero);
+        (list.Horizontal, list.Content) = (false, content);
+        return (list, content);
+    }
+
+    private RecyclingList MakeList()
+    {
+        var list = Add<RecyclingList>(Canvas, "List", width: 300, height: 300);
+        (list.Horizontal, list.Content, list.Source) = (true, Item(list, "Content"), this);
+        list.Cell = Item(list.Content, "Row", width: 50, height: 50);
+        list.Cell.Owner.Add<Row>();
+        return list;
+    }
+
+    private static IEnumerable<RectTransform> Cells(RecyclingList list) =>
+        Enumerable.Range(0, list.Content!.ChildCount).Select(i => (RectTransform)list.Content[i]).Where(c => c != list.Cell);
+
+    private sealed class Row : SceneNode, IRecyclingCell;
+
+    private sealed class Guard : UiBehaviour, IBeginDrag
+    {
+        public void OnBeginDrag(PointerEventData e) => Get<ScrollRect>()!.Vertical = false;
+    }
+}
