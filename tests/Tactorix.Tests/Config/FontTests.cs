@@ -40,6 +40,38 @@ public class FontTests : GameTest
     }
 
     [Fact]
+    public void A_canvas_label_changes_with_the_language_and_keeps_its_look()
+    {
+        var (plain, outlined) = (new Material(_european.Material) { Name = "plain" }, new Material(_european.Material) { Name = "outlined" });
+        var (asianPlain, asianOutlined) = (new Material(plain) { Name = "asian plain" }, new Material(plain) { Name = "asian outlined" });
+        Set("en_fonts_CNVS", new List<Font> { _european, _european });
+        Set("en_materials_CNVS", new List<Material> { plain, outlined });
+        Set("asian_fonts_CNVS", new List<Font> { _asian, _asian });
+        Set("asian_materials_CNVS", new List<Material> { asianPlain, asianOutlined });
+        Set("asian_scale_CNVS", new[] { 1, 1.5f });
+        var label = Place<CanvasText>();
+        (label.Font, label.FontSharedMaterial, label.FontSize, label.Text) = (_european, outlined, 20, "letters");
+
+        _fonts.CheckAndChangeLabelFontCNVS(label, Language.Japanese);
+        Assert.Equal((_asian, asianOutlined, 30), (label.Font, label.FontSharedMaterial, label.FontSize));
+        _fonts.CheckAndChangeLabelFontCNVS(label, Language.English);
+        Assert.Equal((_european, outlined, 20), (label.Font, label.FontSharedMaterial, label.FontSize));
+    }
+
+    [Fact]
+    public void A_canvas_label_can_carry_its_key_as_its_text()
+    {
+        var item = new SceneItem("Label");
+        item.SetActive(false);
+        item.Add<CanvasText>().Text = "#some\\nkey[-]";
+        item.Add<QuilletLocalize>();
+
+        item.SetActive(true);
+
+        Assert.Equal("#some\nkey", item.Get<CanvasText>()!.Text);
+    }
+
+    [Fact]
     public void Other_fonts_and_clocks_stay_as_they_are()
     {
         _label.Text = "[01:02:字]";

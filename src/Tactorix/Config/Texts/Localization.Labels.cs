@@ -11,6 +11,14 @@ public sealed partial class Localization : ILocalization
             fonts.CheckAndChangeLabelFont(label, "");
     }
 
+    /// <summary>Shows the key's text in a canvas label.</summary>
+    public static void Localize(CanvasText label, string key)
+    {
+        label.Text = Localize(key).Replace("[-]", "").Replace("\\n", "\n");
+        if (_instance != null && LocalizationFonts.Instance is { } fonts)
+            fonts.CheckAndChangeLabelFontCNVS(label, _instance._language);
+    }
+
     string ILocalization.Localize(string key) => Localize(key);
 
     void ILocalization.Localize(LabelWidget label, string key) => Localize(label, key);
