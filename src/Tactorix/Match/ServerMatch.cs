@@ -63,6 +63,22 @@ public sealed partial class ServerMatch : IMatch
 
     public IModeDataProvider GetModeDataProvider() => _modeDataProvider;
 
+    /// <summary>Finds a new match, or joins one that runs already, and resolves with it. One that cannot be joined is disposed.</summary>
+    public IPromise<IMatch> Enter(string config_ctx = "", string runningMatchId = "")
+    {
+        var entered = new Deferred<IMatch>();
+        var joined = runningMatchId.Length > 0
+            ? JoinMatch(runningMatchId, config_ctx)
+            : JoinLobby(config_ctx, false, _modeDataProvider.GetId());
+        joined.Done(() => entered.Resolve(this)).Fail(() =>
+        {
+            Dispose(); // first, so that nobody takes the closed link for a lost one
+            _socketController.LeaveMatch(isSurrender: false, isError: true);
+            entered.Reject();
+        });
+        return entered;
+    }
+
     /// <summary>Resolves when a match is found and joined.</summary>
     public IPromise JoinLobby(string config_ctx, bool mortal_pvp, int modeId)
     {

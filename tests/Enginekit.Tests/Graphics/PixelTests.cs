@@ -1,19 +1,18 @@
 using System.Numerics;
-using Enginekit.Platform.Raylib;
 
 namespace Enginekit.Tests.Graphics;
 
 /// <summary>Draws in a real window and looks at the pixels. One unit is one pixel; (0, 0) is the middle.</summary>
-public sealed class PixelTests : IDisposable
+public sealed class PixelTests : IClassFixture<WindowFixture>, IDisposable
 {
-    private const int Width = 200, Height = 100;
-    private readonly RaylibHost? _host;
+    private const int Width = SharedWindow.PixelsWide, Height = SharedWindow.PixelsHigh;
+    private readonly SharedWindow _host;
 
-    public PixelTests()
+    public PixelTests(WindowFixture fixture)
     {
+        _host = fixture.Window;
         if (ScreenFact.Missing)
             return; // the tests are skipped
-        _host = new("Test", Width, Height);
         Engine.Start(_host, new());
         var camera = new SceneItem("Camera").Add<Camera>();
         camera.OrthoSize = Height / 2f;
@@ -71,6 +70,23 @@ public sealed class PixelTests : IDisposable
         Assert.Equal([false, true, true, false], new[] { seen(-50, -21), seen(-50, -20), seen(-50, 39), seen(-50, 40) }.Select(c => c.R == 255));
         Assert.InRange(seen(20, 0).R, 125, 135);
         Assert.InRange(seen(10, 0).R, 60, 72);
+    }
+
+    [ScreenFact]
+    public void A_panel_clips_the_sprites_below_it_too()
+    {
+        var panel = new SceneItem("Panel").Add<Panel>();
+        panel.ClipRegion = new(0, 0, 40, 200); // middle and size
+        var picture = new Texture(1, 1);
+        picture.SetPixels([Color.White]);
+        foreach (var parent in (SceneItem?[])[panel.Owner, null])
+        {
+            var sprite = new SceneItem("Sprite", new SceneItem("Between", parent)).Add<SpriteRenderer>();
+            sprite.Sprite = Sprite.Create(picture, new(0, 0, 1, 1), new(0.5f, 0.5f), 0.02f); // 50 units wide
+            sprite.Transform.Position = new(parent == null ? 60 : 20, 0, 0);
+        }
+        var seen = Draw();
+        Assert.Equal([255, 255, 0, 255, 255], new[] { 0, 19, 22, 40, 80 }.Select(x => (int)seen(x, 0).R));
     }
 
     [ScreenFact]
@@ -198,7 +214,7 @@ public sealed class PixelTests : IDisposable
     /// <summary>Draws one frame; the answer gives the colour of the pixel whose lower left corner lies at x, y.</summary>
     private Func<int, int, Color32> Draw()
     {
-        _host!.Present();
+        _host.Present();
         Engine.Step(1 / 60f);
         var pixels = new byte[Width * Height * 4];
         _host.Gpu.Capture(Width, Height, pixels);

@@ -6,6 +6,7 @@ using Tactorix.Config.Pve;
 using Tactorix.Match;
 using Tactorix.Match.Modes;
 using Tactorix.Match.Participants;
+using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
 using Tactorix.Player;
 using Tactorix.Serialization.Tables;
@@ -29,7 +30,9 @@ public abstract class MatchTest : MonsterTest
         Store("Rounds", Rows.Of<RoundConfigData>(
             new { round = 1, common_shop_chance = 100, coins_per_round = 4, coins_per_win = 2 },
             new { round = 2, common_shop_chance = 100, coins_per_round = 5, coins_per_win = 2 }));
-        Store("InfraConstants", new ConstantsConfigData { name = ["fight_finding_best_combination_methods"], value = ["try_every"] });
+        Store("InfraConstants", new ConstantsConfigData { name = ["fight_finding_best_combination_methods", "ws_delay_before_first_ping"], value = ["try_every", "5"] });
+        Store("BehaviorPatterns", Rows.Of<BehaviourPatternsConfigData>(new { name = "any", distance = 1, lethality = 0, misshp = 0, attacked = 0 }));
+        _ = new BehaviourPatternsDataHelper(read_xml: true);
         Locator.Register<IModeDataHelper>(new ModeDataHelper(read_xml: true));
         Locator.Register<IRoundsDataHelper>(new RoundsDataHelper(read_xml: true));
         _ = new InfraConstants(read_xml: true);
@@ -38,7 +41,7 @@ public abstract class MatchTest : MonsterTest
         Participants = new(Side, Me, Mode);
     }
 
-    private protected MatchSide Side { get; } = new();
+    private protected MatchSide Side { get; } = new() { connectionType = ConnectionType.Local };
 
     protected ConfigModeDataProvider Mode { get; } = new();
 

@@ -16,27 +16,17 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
     public IPromise<IMatch> CreateMatch(
         IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded)
     {
-        var created = new Deferred<IMatch>();
         if (Locator.GetService<IServerSession>() is not { } session
             || Locator.GetService<IMatchServers>() is not { } servers
             || Locator.GetService<IPlayerIdentity>() is not { } player)
         {
             Log.Error("There is no match server to play on");
-            return created.Reject();
+            return new Deferred<IMatch>().Reject();
         }
         var mode = CreateMode(modeId, ignoreLockIfNeeded);
         var link = servers.Connect(player.ProfileId, SocketsUrl(session, player.ProfileId));
-        var match = new ServerMatch(link, player.ProfileId, mode, new LocalTimeProvider(mode), new SeedRandomProvider(), battleController);
-        var joined = expectedMatchId.Length == 0
-            ? match.JoinLobby(session.ConfigsContext, false, mode.GetId())
-            : match.JoinMatch(expectedMatchId, session.ConfigsContext);
-        joined.Done(() => created.Resolve(match)).Fail(() =>
-        {
-            match.Dispose(); // first, so that nobody takes the closed link for a lost one
-            link.Disconnect();
-            created.Reject();
-        });
-        return created;
+        return new ServerMatch(link, player.ProfileId, mode, new LocalTimeProvider(mode), new SeedRandomProvider(), battleController)
+            .Enter(session.ConfigsContext, expectedMatchId);
     }
 
     internal static string SocketsUrl(IServerSession session, string profileId) =>

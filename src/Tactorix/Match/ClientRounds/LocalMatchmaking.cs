@@ -1,0 +1,46 @@
+namespace Tactorix.Match.ClientRounds;
+
+// The classes of this folder run rounds on the client alone. No match does so today: each has a match side.
+
+/// <summary>Who meets whom in a round.</summary>
+public interface IMatchmaking
+{
+    List<BattleData> GetBattleMatches();
+}
+
+/// <summary>Two armies that meet. A shadow only lends its army: neither coins nor damage reach its owner.</summary>
+public readonly record struct BattleData(
+    IParticipantController participant1, bool isParticipant1Shadow, IParticipantController participant2, bool isParticipant2Shadow);
+
+/// <summary>Pairs the living, the local player first, and each round anew. Who is left over meets a shadow.</summary>
+public sealed class LocalMatchmaking(IParticipantsContainer participants) : IMatchmaking
+{
+    private int _rotationNumber;
+
+    public List<BattleData> GetBattleMatches()
+    {
+        var all = participants.GetParticipantControllers();
+        var local = participants.GetLocalParticipantController();
+        var waiting = all.Where(controller => controller != local && !controller.GetParticipant().IsDead()).Reverse().ToList();
+        if (local != null)
+            waiting.Insert(0, local);
+        var battles = new List<BattleData>();
+        while (waiting.Count > 0)
+        {
+            var first = Take(waiting, 0);
+            var isShadow = waiting.Count == 0;
+            if (isShadow)
+                waiting.Add(all[_rotationNumber % all.Count]);
+            battles.Add(new(first, false, Take(waiting, _rotationNumber % waiting.Count), isShadow));
+        }
+        _rotationNumber++;
+        return battles;
+    }
+
+    private static IParticipantController Take(List<IParticipantController> waiting, int index)
+    {
+        var taken = waiting[index];
+        waiting.RemoveAt(index);
+        return taken;
+    }
+}

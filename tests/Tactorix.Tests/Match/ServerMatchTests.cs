@@ -1,0 +1,165 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
+using Tactorix.Match;
+using Tactorix.Match.Headless;
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Records;
+
+namespace Tactorix.Tests.Match;
+
+/// <summary>A match from its lobby to its end.</summary>
+public sealed class ServerMatchTests : MatchTest, IMatchType
+{
+    private readonly BattleController _battles;
+
+    public ServerMatchTests()
+    {
+        Participants.Dispose(); // the match makes its own
+        Place<Initializer>();
+        _battles = new(controller => new UnseenBattle(controller));
+    }
+
+    private IMatch Match => _battles.GetCurrentMatch()!;
+
+    private IParticipantController LocalPlayer => Match.GetParticipants().GetLocalParticipantController()!;
+
+    [Fact]
+    public void The_fight_that_is_shown_ends_as_it_was_computed()
+    {
+        Join();
+        StartFight();
+
+        var expected = Assert.Single(Side.Requests, request => request.StartsWith("BattleResult"));
+        Assert.EndsWith("False", expected);
+        Assert.Equal(10, LocalPlayer.GetParticipant().GetCoins());
+
+        Frames(60 * 50);
+
+        var shown = Assert.Single(Side.Requests, request => request.EndsWith("True"));
+        Assert.Equal(expected.Replace("False", "True"), shown);
+        Assert.Equal(10 + 4 + (shown.Contains(Me) ? 3 : 1), LocalPlayer.GetParticipant().GetCoins());
+    }
+
+    [Fact]
+    public void After_a_reconnect_the_result_counts_at_once()
+    {
+        Join();
+        StartFight(isReconnect: true);
+        Frames(2);
+
+        Assert.EndsWith("True", Assert.Single(Side.Requests, request => request.StartsWith("BattleResult")));
+    }
+
+    [Fact]
+    public void Phases_follow_the_match_side()
+    {
+        Join();
+        var turns = Match.GetTurnController();
+        var phases = new List<PhaseType>();
+        turns.OnPhaseStarted += phase => phases.Add(phase.PhaseType);
+
+        StartFight();
+        Side.Start(RoundPhases.Fight); // told twice
+        var battle = Round().battles[1];
+        (battle.state, battle.winner) = (SocketsBattleState.Finished, Foe);
+        Side.Tell(battle); // which begins the gap already
+        Assert.Equal(BattleResultEnum.LOSE, turns.GetBattleInfo().GetBattleResult());
+        Side.Start(RoundPhases.FightToPrepareGap);
+        Side.End(RoundPhases.FightToPrepareGap);
+
+        Assert.Equal([PhaseType.Prepare, PhaseType.BattleStartGap, PhaseType.Battle, PhaseType.BattleEndGap], phases);
+        Assert.Equal(PhaseType.Empty, turns.GetCurrentPhase().PhaseType);
+    }
+
+    [Theory]
+    [InlineData(1, ResultType.Victory)]
+    [InlineData(2, ResultType.Defeat)]
+    public void A_match_that_has_ended_is_left(int place, ResultType expected)
+    {
+        Join();
+        ResultType? result = null;
+        Match.OnMatchFinished += end => result = end.Result;
+
+        Side.End(place);
+        Frames(2);
+
+        Assert.Equal(expected, result);
+        Assert.False(_battles.IsInMatch());
+        Assert.Equal(0, Side.Listeners);
+    }
+
+    [Fact]
+    public void A_surrender_still_hears_its_result()
+    {
+        Join();
+        ResultType? result = null;
+        Match.OnMatchFinished += end => result = end.Result;
+
+        _battles.LeaveMatch(isSurrender: true, releaseQuests: true);
+        Assert.Equal("LeaveMatch True False", Side.Requests[^1]);
+        Side.End(place: 5);
+
+        Assert.Equal(ResultType.Defeat, result);
+        Assert.Equal(0, Side.Listeners);
+    }
+
+    [Fact]
+    public void A_match_on_this_device_that_breaks_is_lost()
+    {
+        Join();
+        ResultType? result = null;
+        Match.OnMatchFailed += end => result = end.Result;
+
+        Side.Close(ConnectionCloseReason.Unknown);
+
+        Assert.Equal(ResultType.Failed, result);
+        Assert.False(_battles.IsInMatch());
+        Assert.Equal(0, Side.Listeners);
+    }
+
+    [Fact]
+    public void A_lobby_that_refuses_leaves_nobody_waiting()
+    {
+        var failed = false;
+        _battles.StartMatch(this, 1, false).Fail(() => failed = true);
+
+        Side.Answer.Reject();
+
+        Assert.True(failed);
+        Assert.Equal(0, Side.Listeners);
+    }
+
+    IPromise<IMatch> IMatchType.CreateMatch(IBattleController battles, IBattleVisualController visual, int modeId, bool ignoreLockIfNeeded) =>
+        new ServerMatch(Side, Me, Mode, new LocalTimeProvider(Mode), new SeedRandomProvider(), battles).Enter();
+
+    private static SocketsRoundData Round() => new()
+    {
+        round_id = 1,
+        battles = [new() { id = "b0", opponents = [Foe, "x"], clone_id = Foe, seed = "q" }, new() { id = "b1", opponents = [Foe, Me], seed = "seed" }],
+    };
+
+    private void Join()
+    {
+        _battles.StartMatch(this, ModeType.Classic, false);
+        Side.Tell(new SocketsMatchData
+        {
+            match_id = "m", match_mode_id = 1,
+            players = new()
+            {
+                [Me] = Record(Me, "8@1:1 13@2:1", slots: 3, hp: 30),
+                [Foe] = Record(Foe, "8@1:1 13@2:1", slots: 3),
+            },
+        });
+    }
+
+    private void StartFight(bool isReconnect = false)
+    {
+        Side.Tell(Round());
+        Side.Start(RoundPhases.Prepare);
+        Side.End(RoundPhases.Prepare);
+        Side.Start(RoundPhases.PrepareToFightGap, 2);
+        Assert.Equal(Foe, Match.GetTurnController().GetCurrentPhase().GetOpponentController()!.GetParticipant().GetUid());
+        Side.Start(RoundPhases.Fight, 45, isReconnect);
+    }
+}
