@@ -4,6 +4,7 @@ using Tactorix.Content.Art;
 using Tactorix.Content.Blueprints;
 using Tactorix.Content.Building;
 using Tactorix.Content.Checks;
+using Tactorix.Content.Figures;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
 
@@ -17,6 +18,8 @@ public static class ContentCompiler
     [
         new DrawStep(),
         new AtlasStep(),
+        new FigureStep(),
+        new PictureStep(),
         new TablesStep(),
         new BlueprintsStep(),
         new BuildIdStep(),

@@ -14,13 +14,16 @@ public sealed class AnimationState(AnimationStateData data)
     public AnimationStateData Data => data;
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Replaces what plays on the track, passing into the new one by the mix times; the old entry ends inside the call.</summary>
+    /// <summary>
+    /// Replaces what plays on the track; the old entry ends inside the call. The figure passes from its present pose into the
+    /// new one by the mix times, also when the track was cleared in between.
+    /// </summary>
     /// <exception cref="ArgumentException">The skeleton has no such animation.</exception>
     public TrackEntry SetAnimation(int track, string name, bool loop)
     {
         var place = Track(track);
         place.Waiting.Clear();
-        var entry = Make(place.Current, name, loop, 0);
+        var entry = Make(place.Last, name, loop, 0);
         Begin(place, entry);
         return entry;
     }

@@ -9,11 +9,16 @@ internal sealed class AnimationTrack
     private bool _keep;
 
     public TrackEntry? Current { get; private set; }
+
+    /// <summary>What plays, or has played before the track was cleared: the figure still stands so.</summary>
+    public TrackEntry? Last { get; private set; }
+
     public List<TrackEntry> Waiting { get; } = [];
 
     public void Begin(TrackEntry? entry)
     {
         Current = entry;
+        Last = entry ?? Last;
         _mixed = 0;
         _keep = entry is { MixDuration: > 0 };
     }
@@ -43,7 +48,7 @@ internal sealed class AnimationTrack
     public void MixWithKeptPose(Skeleton skeleton)
     {
         var entry = Current!;
-        if (_mixed >= entry.MixDuration || _pose.Length != skeleton.Bones.Count * Numbers)
+        if (_mixed >= entry.MixDuration || entry.IsMoved || _pose.Length != skeleton.Bones.Count * Numbers)
             return;
         var share = _mixed / entry.MixDuration;
         for (var i = 0; i < skeleton.Bones.Count; i++)

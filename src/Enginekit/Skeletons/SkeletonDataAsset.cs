@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Enginekit;
 
-/// <summary>A skeleton among the resources: its file is read when somebody first asks for the data. The pictures lie in an atlas of the same path.</summary>
+/// <summary>A skeleton among the resources: its file is read when somebody first asks for the data. The pictures lie in the atlas that it names first, or in one of the same path.</summary>
 public sealed class SkeletonDataAsset : SceneObject
 {
     private readonly List<SkeletonAtlas> _atlases = [];
@@ -59,12 +59,26 @@ public sealed class SkeletonDataAsset : SceneObject
     }
 
     internal static SkeletonDataAsset Read(ResourceFile file) =>
-        new(file.Name, file.Bytes(), (SpriteAtlas?)ResourceSet.LoadNamed(file.Path, typeof(SpriteAtlas)));
+        new(file.Name, file.Bytes(), (SpriteAtlas?)ResourceSet.LoadNamed(AtlasOf(file.Bytes()) ?? file.Path, typeof(SpriteAtlas)));
 
     protected override void Release()
     {
         foreach (var atlas in _atlases)
             DestroyNow(atlas);
+    }
+
+    /// <summary>Looks at the beginning only: the rest waits until somebody asks for the skeleton.</summary>
+    private static string? AtlasOf(ReadOnlySpan<byte> json)
+    {
+        var reader = new Utf8JsonReader(json);
+        try
+        {
+            return reader.Read() && reader.Read() && reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("atlas") && reader.Read() ? reader.GetString() : null;
+        }
+        catch (JsonException)
+        {
+            return null; // told by whoever reads the whole
+        }
     }
 
     private void FillRegions(SkeletonData data)

@@ -21,11 +21,15 @@ public sealed class TrackEntry
     public SkeletonAnimationData Animation { get; }
     public bool Loop { get; set; }
 
-    /// <summary>Seconds since it began, all loops together. What is skipped by setting it is not told.</summary>
+    /// <summary>Seconds since it began, all loops together. Setting it shows that pose at once; what is skipped is not told.</summary>
     public float Time
     {
         get => _time;
-        set => _time = Told = value;
+        set
+        {
+            _time = Told = value;
+            IsMoved = true;
+        }
     }
 
     /// <summary>Where it ends when it doesn't loop.</summary>
@@ -33,6 +37,9 @@ public sealed class TrackEntry
 
     /// <summary>Events up to here have been told; below 0 at the beginning, where one may stand at 0.</summary>
     internal float Told { get; set; } = -1;
+
+    /// <summary>Code has set the time: nothing is mixed any more.</summary>
+    internal bool IsMoved { get; private set; }
 
     internal bool HasEnded { get; set; }
     internal float MixDuration { get; init; }

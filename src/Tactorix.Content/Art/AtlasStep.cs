@@ -10,7 +10,7 @@ namespace Tactorix.Content.Art;
 /// </summary>
 internal sealed class AtlasStep : IContentStep
 {
-    private static readonly string[] Figures = ["monsters/", "warlords/", "bosses/"];
+    public static readonly string[] Figures = ["monsters/", "warlords/", "bosses/"];
 
     public string Version => "3";
 

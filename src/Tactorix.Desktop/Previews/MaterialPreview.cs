@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Ui.Effects.Skeletons;
 
 namespace Tactorix.Desktop.Previews;
 
@@ -22,27 +23,27 @@ internal sealed class MaterialPreview : IPreviewKind
         ("sand", "SprFx/Standard/SandFX", "", m => m.Set("_Distortion", 1f)),
         ("white flash, half way", "SprFx/Standard/WhiteFX", "", m => m.Set("_Distortion", 0.5f)),
         ("gold flash, half way", "SprFx/Standard/GoldFX", "", m => m.Set("_Distortion", 0.5f)),
+        ("blink, half way", "MyEffects/GlobalBlink", "", m => Blink(m)),
+        ("blink across", "MyEffects/GlobalBlinkHorisontal", "", m => Blink(m)),
     ];
 
     public (string, string) Help => ("materials", "a figure in every look that the materials can give it");
 
     public bool Show(string name, Stage stage)
     {
-        if (name != "materials" || Resources.Load<SceneItem>("Figures/Brockwyn") is not { } figure)
+        if (name != "materials" || Resources.Load<SkeletonDataAsset>("Animations/brockwyn/SkeletonData") is not { } asset)
             return false;
         for (var i = 0; i < Looks.Length; i++)
         {
             var look = Looks[i];
-            var material = new Material(Shader.Find(look.Shader)!);
+            var at = new Vector3(i % Columns * Cell.X, -(i / Columns) * Cell.Y, 0);
+            var figure = SkeletonAnimation.NewSkeletonAnimationSceneItem(asset);
+            figure.Transform.SetParent(stage.Root.Transform, keepWorld: false);
+            figure.Transform.LocalPosition = at;
+            var material = new Material(Shader.Find(look.Shader)!) { MainTexture = figure.meshRenderer.SharedMaterial!.MainTexture };
             material.SetKeyword(look.Keyword, look.Keyword.Length > 0);
             look.Set(material);
-            var at = new Vector3(i % Columns * Cell.X, -(i / Columns) * Cell.Y, 0);
-            var shown = Blueprint.Clone(figure, stage.Root.Transform);
-            shown.Transform.LocalPosition = at;
-            var parts = new List<SpriteRenderer>();
-            shown.GetAllInChildren(parts, inactive: true);
-            foreach (var part in parts)
-                part.SharedMaterial = material;
+            figure.meshRenderer.Material = material;
             stage.Label(look.Name, at - new Vector3(0, 25, 0));
         }
         return true;
@@ -50,7 +51,7 @@ internal sealed class MaterialPreview : IPreviewKind
 
     private static void Frozen(Material m)
     {
-        m.Set("_Color2", new Color(0.2f, 0.45f, 0.8f));
+        m.Set("_MainTex2", Resources.Load<Texture>("_sprFx_FrozenTXT"));
         m.Set("_Value1", 0.7f);
         m.Set("_Value2", 1f);
         m.Set("_Zoom", new Vector4(2, 2, 2, 0));
@@ -60,5 +61,12 @@ internal sealed class MaterialPreview : IPreviewKind
     {
         m.Set("_Color", color);
         m.Set("_Distortion", distortion);
+    }
+
+    private static void Blink(Material m)
+    {
+        m.Set("_Distortion", 0.5f);
+        m.Set("_Size", 0.3f);
+        m.Set("_Color2", Color.White);
     }
 }

@@ -8,7 +8,8 @@ internal static class PreviewCommand
     private const string Folder = "build/preview";
 
     /// <summary>Asked one after another what a name means.</summary>
-    private static readonly IPreviewKind[] Kinds = [new ScenePreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(), new MaterialPreview()];
+    private static readonly IPreviewKind[] Kinds =
+        [new ScenePreview(), new FigurePreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(), new MaterialPreview()];
 
     public static int Run(IReadOnlyList<string> args) => GameWindow.Parse(args, "preview NAME… [--window] [--frames N] [--shot FILE] [--size WxH]") switch
     {

@@ -103,4 +103,26 @@ public class AnimationStateTests
         Run(0.25f);
         Assert.Equal(10, body.LocalY, 3);
     }
+    [Fact]
+    public void A_cleared_track_goes_on_from_its_pose_and_a_set_time_shows_at_once()
+    {
+        var body = _frog.FindBone("body")!;
+        _state.SetAnimation(0, "idle", false);
+        Run(0.5f);
+        _state.ClearTracks();
+        _state.SetAnimation(0, "hit", false);
+        Run(0.25f);
+        Run(0.25f);
+        Assert.Equal(10, body.LocalY, 3);
+
+        _state.SetAnimation(0, "idle", false);
+        Run(0.5f);
+        _state.ClearTracks();
+        _state.SetAnimation(0, "hit", false);
+        Run(0);
+        Assert.Equal(14, body.LocalY, 3);
+        _state.GetCurrent(0)!.Time = 0;
+        Run(0);
+        Assert.Equal(10, body.LocalY, 3);
+    }
 }

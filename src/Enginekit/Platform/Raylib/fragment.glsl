@@ -62,14 +62,17 @@ vec3 apply(int effect, vec3 c)
     }
     if (effect == FROZEN)
     {
-        vec2 p = uv * value(6).xy; // the pattern repeats
+        vec2 p = uv * vec2(textureSize(picture, 0)) / 512.0 * value(6).xy; // the pattern repeats, as large on every page
         vec3 ice = textureGrad(pattern, fract(p), dFdx(p), dFdy(p)).rgb;
-        return mix(c, mix(vec3(light(c)), ice, 0.45) + value(2).rgb * 0.5, numbers.z * numbers.w);
+        float l = light(c);
+        vec3 cold = mix(vec3(0.1, 0.2, 0.5), vec3(0.55, 0.85, 1.0), smoothstep(0.1, 0.6, l)); // ink turns blue
+        cold = mix(cold, ice, 0.55 * smoothstep(0.15, 0.4, l)) + 0.35 * smoothstep(0.65, 1.0, l);
+        return mix(c, cold + value(2).rgb * 0.5, numbers.z * numbers.w);
     }
     if (effect == GRAYSCALE)
         return mix(c, vec3(light(c)), amount);
     if (effect == DARKSCALE)
-        return mix(c, vec3(light(c)) * 0.45, amount);
+        return mix(c, light(c) * vec3(0.46, 0.4, 0.58), amount);
     if (effect == GOLD)
         return mix(c, gold(light(c)) + value(1).rgb * 0.15, numbers.y);
     if (effect == MIXED_GOLD)

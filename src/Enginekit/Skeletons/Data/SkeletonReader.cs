@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Enginekit;
 
 /// <summary>
-/// Reads a skeleton's file: JSON with "bones", "slots", "skins", "animations" and "mixes". Keys are lists: the time, the
+/// Reads a skeleton's file: JSON with "atlas", "bones", "slots", "skins", "animations" and "mixes". Keys are lists: the time, the
 /// numbers, and how to go on from there, as in [0.3, 12, "out"].
 /// </summary>
 internal static class SkeletonReader
