@@ -33,7 +33,7 @@ internal static class FightCommand
             if (options.ContainsKey("times"))
                 Count(lab, armies, seed, Options.Number(options, "times", 1));
             else
-                Tell(lab.Fight(armies, seed, withSynergies: true, Console.WriteLine));
+                Tell(lab.Fight(armies, seed, Console.WriteLine, withSynergies: true));
             return 0;
         }
         catch (FormatException e)

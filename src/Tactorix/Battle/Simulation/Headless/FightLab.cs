@@ -39,11 +39,12 @@ public sealed class FightLab : IDisposable
     public static IFightDataProvider CreateArmies(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right) =>
         new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
 
-    public LabResult Fight(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, bool withSynergies = false) =>
-        Fight(CreateArmies(left, right), seed, withSynergies);
+    public LabResult Fight(
+        IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, Action<string>? log = null, bool withSynergies = false) =>
+        Fight(CreateArmies(left, right), seed, log, withSynergies);
 
     /// <summary>Runs a fight to its end. The log gets a line for each thing that happens.</summary>
-    public LabResult Fight(IFightDataProvider armies, int seed, bool withSynergies = false, Action<string>? log = null)
+    public LabResult Fight(IFightDataProvider armies, int seed, Action<string>? log = null, bool withSynergies = false)
     {
         var field = new FieldController(
             new FieldDataProviderForLauncher(seed, null), new Synergies(withSynergies), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
