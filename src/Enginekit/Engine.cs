@@ -34,6 +34,13 @@ public static class Engine
     /// <summary>The input of the running frame.</summary>
     internal static InputSnapshot InputFrame => InputNow;
 
+    /// <summary>Begins to read the first scene's pictures beside the opening of the window, which comes next.</summary>
+    public static void ReadAhead(EngineSettings settings)
+    {
+        if (settings.Scenes.Count > 0)
+            AtlasesAhead.Begin(settings.ContentFolder, settings.Scenes[0]);
+    }
+
     public static void Start(IHost host, EngineSettings settings)
     {
         if (IsPlaying)

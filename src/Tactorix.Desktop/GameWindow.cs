@@ -26,6 +26,7 @@ internal static class GameWindow
     /// <param name="wrap">Puts another host between the window and the engine.</param>
     public static int Open(Options options, EngineSettings settings, Func<RaylibHost, int> run, Func<IHost, IHost>? wrap = null)
     {
+        Engine.ReadAhead(settings);
         RaylibHost host;
         try
         {

@@ -21,19 +21,25 @@ internal static class AtlasFile
     /// <summary>One line for each sprite: name, tab, then numbers; rows count from the top. The pages lie beside the file as ".1.png" and so on.</summary>
     private static SpriteAtlas Read(ResourceFile file)
     {
-        var pages = new List<byte[]>();
-        while (file.Beside($".{pages.Count + 1}.png") is { } page)
-            pages.Add(page);
-        var pictures = new Texture[pages.Count];
-        Parallel.For(0, pages.Count, i => pictures[i] = Named(
-            Texture.Decode(pages[i], readable: false) ?? throw new InvalidDataException($"{file.Path}.{i + 1}.png is no picture"), $"{file.Name}.{i + 1}"));
+        var pages = AtlasesAhead.Take(file.Path) ?? ReadPages(file);
         var sprites = new List<Sprite>();
         foreach (var line in Encoding.UTF8.GetString(file.Bytes()).Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var tab = line.IndexOf('\t');
-            sprites.Add(ReadSprite(line[..tab], line.AsSpan(tab + 1), pictures));
+            sprites.Add(ReadSprite(line[..tab], line.AsSpan(tab + 1), pages));
         }
         return new(sprites) { Name = file.Name, Tag = file.Path.StartsWith(Folder, StringComparison.Ordinal) ? file.Path[Folder.Length..] : file.Name };
+    }
+
+    public static Texture[] ReadPages(ResourceFile file)
+    {
+        var files = new List<byte[]>();
+        while (file.Beside($".{files.Count + 1}.png") is { } page)
+            files.Add(page);
+        var pages = new Texture[files.Count];
+        Parallel.For(0, files.Count, i => pages[i] = Named(
+            Texture.Decode(files[i], readable: false) ?? throw new InvalidDataException($"{file.Path}.{i + 1}.png is no picture"), $"{file.Name}.{i + 1}"));
+        return pages;
     }
 
     private static Sprite ReadSprite(string name, ReadOnlySpan<char> numbers, Texture[] pages)

@@ -197,7 +197,7 @@ internal sealed class Painter
         _plain = null;
     }
 
-    private Texture Plain => _plain.Live() ?? (_plain = new(1, 1, [255, 255, 255, 255], readable: true) { Name = "Plain" });
+    private Texture Plain => _plain.Live() ?? (_plain = new(1, 1, (byte[])[255, 255, 255, 255], readable: true) { Name = "Plain" });
 
     private void ClipBy(Transform? parent)
     {

@@ -19,9 +19,9 @@ internal static class PictureLevels
     }
 
     /// <summary>Makes all levels after the first.</summary>
-    public static void Fill(byte[] levels, int width, int height)
+    public static void Fill(Span<byte> levels, int width, int height)
     {
-        var all = MemoryMarshal.Cast<byte, uint>(levels.AsSpan());
+        var all = MemoryMarshal.Cast<byte, uint>(levels);
         while (width > 1 || height > 1)
         {
             var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));

@@ -7,7 +7,8 @@ namespace Enginekit;
 public sealed class Texture : SceneObject
 {
     private readonly TextureUse _use;
-    private byte[]? _pixels; // premultiplied, top row first; smaller versions may follow
+    private Memory<byte> _pixels; // premultiplied, top row first; smaller versions may follow
+    private PixelMemory? _owner; // of the pixels, if they lie outside the managed heap
     private bool _hasLevels;
     private IGpu? _gpu; // where it has been sent to
     private int _id;
@@ -18,7 +19,7 @@ public sealed class Texture : SceneObject
     {
     }
 
-    internal Texture(int width, int height, byte[] pixels, bool readable, TextureUse use = TextureUse.Picture)
+    internal Texture(int width, int height, Memory<byte> pixels, bool readable, TextureUse use = TextureUse.Picture)
     {
         (Width, Height, Readable, _pixels, _use) = (width, height, readable, pixels, use);
     }
@@ -81,16 +82,16 @@ public sealed class Texture : SceneObject
         if (codec is null)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = GC.AllocateUninitializedArray<byte>(use == TextureUse.Picture ? PictureLevels.Size(info.Width, info.Height, out _) : info.BytesSize);
+        var pixels = new PixelMemory(use == TextureUse.Picture ? PictureLevels.Size(info.Width, info.Height, out _) : info.BytesSize);
         unsafe
         {
-            fixed (byte* at = pixels)
+            fixed (byte* at = pixels.GetSpan())
             {
                 if (codec.GetPixels(info, (nint)at) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
                     return null;
             }
         }
-        var texture = new Texture(info.Width, info.Height, pixels, readable, use);
+        var texture = new Texture(info.Width, info.Height, pixels.Memory, readable, use) { _owner = pixels };
         texture.MakeLevels(); // here, since this may be a thread that has time
         return texture;
     }
@@ -103,11 +104,12 @@ public sealed class Texture : SceneObject
     {
         if (_gpu is not null && ReferenceEquals(_gpu, Engine.Host.Gpu))
             _gpu.DropTexture(_id);
-        (_gpu, _pixels) = (null, null);
+        _gpu = null;
+        Forget();
     }
 
-    private byte[] Pixels() =>
-        Readable && _pixels is not null ? _pixels : throw new InvalidOperationException($"The pixels of {this} can't be read.");
+    private Span<byte> Pixels() =>
+        Readable && !_pixels.IsEmpty ? _pixels.Span : throw new InvalidOperationException($"The pixels of {this} can't be read.");
 
     private void Upload()
     {
@@ -116,22 +118,33 @@ public sealed class Texture : SceneObject
         var levels = MakeLevels();
         if (ReferenceEquals(_gpu, gpu))
             gpu.DropTexture(_id);
-        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels, levels));
+        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels.Span, levels));
         _changed = false;
         if (!Readable)
-            _pixels = null;
+            Forget();
+    }
+
+    private void Forget()
+    {
+        _pixels = default;
+        ((IDisposable?)_owner)?.Dispose();
+        _owner = null;
     }
 
     /// <summary>Gives the number of versions that follow each other in the pixels.</summary>
     private int MakeLevels()
     {
-        if (_use != TextureUse.Picture || _pixels == null)
+        if (_use != TextureUse.Picture || _pixels.IsEmpty)
             return 1;
         var size = PictureLevels.Size(Width, Height, out var count);
         if (_pixels.Length < size)
-            Array.Resize(ref _pixels, size);
+        {
+            var longer = new byte[size];
+            _pixels.CopyTo(longer);
+            _pixels = longer;
+        }
         if (!_hasLevels)
-            PictureLevels.Fill(_pixels, Width, Height);
+            PictureLevels.Fill(_pixels.Span, Width, Height);
         _hasLevels = true;
         return count;
     }

@@ -5,6 +5,7 @@ namespace Enginekit;
 /// <summary>
 /// Reads fonts: a font file as it is, or a description that names one and adds looks and fallbacks:
 /// <c>&lt;asset type="Font" face="Roboto-Black"&gt;&lt;look name="Title" outline="#2b1238" width="0.1" lip="0.05"/&gt;&lt;/asset&gt;</c>.
+/// Blueprints name a look as "look:", the font's path, "/" and the look's name.
 /// </summary>
 internal static class FontReader
 {
@@ -13,6 +14,7 @@ internal static class FontReader
         ResourceSet.Add(new(typeof(Font), ".ttf", ReadFile));
         ResourceSet.Add(new(typeof(Font), ".otf", ReadFile));
         ValueForms.AddElement((e, _) => ReadDescription(e));
+        ValueForms.AddPrefix("look", static (path, _) => FindLook(path));
     }
 
     private static Font ReadFile(ResourceFile file) => new(file.Name, FontFace.Read(file.Bytes()));
@@ -37,6 +39,12 @@ internal static class FontReader
         material.Set(Outline.WidthProperty, (float?)e.Attribute("width") ?? 0);
         material.Set(Outline.LipProperty, (float?)e.Attribute("lip") ?? 0);
         return material;
+    }
+
+    private static Material FindLook(string path)
+    {
+        var slash = Math.Max(0, path.LastIndexOf('/'));
+        return Named(path[..slash]).Materials.FirstOrDefault(m => m.Name == path[(slash + 1)..]) is { } look ? look : throw new FormatException($"no look '{path}'");
     }
 
     /// <summary>A file of the program's fonts, or a font resource.</summary>

@@ -76,13 +76,23 @@ internal readonly struct ShapeBuilder
         var step = new Vector2(uv.Z - uv.X, uv.W - uv.Y) / _picture.Size;
         ReadOnlySpan<float> x = [r.X, r.X + b.X * small, r.X + r.Width - b.Z * small, r.X + r.Width];
         ReadOnlySpan<float> y = [r.Y, r.Y + b.Y * small, r.Y + r.Height - b.W * small, r.Y + r.Height];
-        ReadOnlySpan<float> u = [uv.X, uv.X + b.X * step.X, uv.Z - b.Z * step.X, uv.Z];
-        ReadOnlySpan<float> v = [uv.Y, uv.Y + b.Y * step.Y, uv.W - b.W * step.Y, uv.W];
+        var (left, right, low, high) = (uv.X + b.X * step.X, uv.Z - b.Z * step.X, uv.Y + b.Y * step.Y, uv.W - b.W * step.Y);
+        ReadOnlySpan<(float From, float To)> u = [(uv.X, left), Middle(left, right, (x[2] - x[1]) * step.X), (right, uv.Z)];
+        ReadOnlySpan<(float From, float To)> v = [(uv.Y, low), Middle(low, high, (y[2] - y[1]) * step.Y), (high, uv.W)];
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
-                Add(new(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]), new(u[column], v[row], u[column + 1], v[row + 1]));
+                Add(new(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]), new(u[column].From, v[row].From, u[column].To, v[row].To));
         }
+    }
+
+    /// <summary>Where little is left between the borders, the whole middle would be squeezed to a blur: then only its centre shows.</summary>
+    private static (float From, float To) Middle(float from, float to, float room)
+    {
+        const float mostSqueezed = 2;
+        var part = MathF.Min(1, MathF.Abs(room / (to - from)) * mostSqueezed);
+        var (centre, half) = ((from + to) / 2, (to - from) / 2 * part);
+        return float.IsFinite(half) ? (centre - half, centre + half) : (from, to);
     }
 
     private void AddTiles(Rect r)

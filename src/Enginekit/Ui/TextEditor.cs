@@ -28,6 +28,9 @@ internal sealed class TextEditor
     /// <summary>0 for none.</summary>
     public int Limit { get; set; }
 
+    /// <summary>The Return key begins a new line.</summary>
+    public bool MultiLine { get; set; }
+
     /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
@@ -50,6 +53,9 @@ internal sealed class TextEditor
     {
         switch (key)
         {
+            case Key.Return or KeypadReturn when MultiLine:
+                Insert('\n');
+                break;
             case Key.Return or KeypadReturn:
                 return TextEdits.Submitted;
             case Key.Escape:
@@ -81,7 +87,7 @@ internal sealed class TextEditor
     {
         if (Validator != null)
             c = Validator(_text, _cursor, c);
-        if (c < ' ' || Limit > 0 && _text.Length >= Limit)
+        if (c < ' ' && !(MultiLine && c == '\n') || Limit > 0 && _text.Length >= Limit)
             return;
         _text = _text.Insert(_cursor++, c.ToString());
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Desktop.Gallery;
 
-/// <summary>What a scene stands on: a camera, the root of the interface and a panel to put things on.</summary>
+/// <summary>What a scene stands on: a camera, the root of the interface, and a panel and a canvas to put things on.</summary>
 public sealed class GalleryStage
 {
     public GalleryStage(ScriptedInput hand)
@@ -13,6 +13,8 @@ public sealed class GalleryStage
         camera.Owner.Add<WidgetEventCamera>();
         Root = new SceneItem("Root").Add<UIRoot>();
         Panel = new SceneItem("Panel", Root.Owner).Add<Panel>();
+        Canvas = new SceneItem("Canvas", Root.Owner).Add<Canvas>();
+        camera.Owner.Add<EventSystem>();
     }
 
     /// <summary>Clears everything away.</summary>
@@ -25,6 +27,7 @@ public sealed class GalleryStage
     public ScriptedInput Hand { get; }
     public UIRoot Root { get; }
     public Panel Panel { get; }
+    public Canvas Canvas { get; }
 
     /// <summary>Puts a copy of a blueprint on the panel.</summary>
     public SceneItem Use(string blueprint, float x, float y, SceneNode? parent = null)
@@ -37,6 +40,23 @@ public sealed class GalleryStage
 
     public T Use<T>(string blueprint, float x, float y, SceneNode? parent = null) where T : class =>
         Use(blueprint, x, y, parent).GetInChildren<T>() ?? throw new ArgumentException($"\"{blueprint}\" has no {typeof(T).Name}.");
+
+    /// <summary>Puts a copy of a blueprint on the canvas, counted from its middle.</summary>
+    public RectTransform Lay(string blueprint, float x, float y, SceneNode? parent = null)
+    {
+        var template = Resources.Load<SceneItem>("Blueprints/CanvasElements/" + blueprint) ?? throw new ArgumentException($"There is no canvas element \"{blueprint}\".");
+        var rect = (RectTransform)Blueprint.Clone(template, (parent.Live() ?? Canvas).Transform).Transform;
+        rect.AnchoredPosition = new(x, y);
+        return rect;
+    }
+
+    /// <summary>A text with an outline, on the canvas.</summary>
+    public CanvasText Write(string text, float x, float y, float size = 28, SceneNode? parent = null)
+    {
+        var label = Lay("Text", x, y, parent).Get<CanvasText>()!;
+        (label.Text, label.FontSize) = (text, size);
+        return label;
+    }
 
     /// <summary>A line of small text, to name what is shown.</summary>
     public LabelWidget Note(string text, float x, float y)

@@ -29,13 +29,14 @@ public sealed class ScriptedInput(IHost host) : IHost
         set => host.Clipboard = value;
     }
 
-    public void MoveTo(Transform target) => MoveTo(OnScreen(target));
+    /// <param name="off">Pixels from the target's middle.</param>
+    public void MoveTo(Transform target, Vector2 off = default) => MoveTo(OnScreen(target) + off);
 
     public void MoveTo(Vector2 at) => _frames.Enqueue(_ => _pointer = at);
 
-    public void Press(Transform target)
+    public void Press(Transform target, Vector2 off = default)
     {
-        MoveTo(target);
+        MoveTo(target, off);
         _frames.Enqueue(input => input.PrimaryDown = _held = true);
     }
 
@@ -45,9 +46,9 @@ public sealed class ScriptedInput(IHost host) : IHost
         input.PrimaryUp = true;
     });
 
-    public void Click(Transform target)
+    public void Click(Transform target, Vector2 off = default)
     {
-        Press(target);
+        Press(target, off);
         Release();
     }
 
@@ -90,7 +91,7 @@ public sealed class ScriptedInput(IHost host) : IHost
 
     private static Vector2 OnScreen(Transform target)
     {
-        var at = Camera.Main!.WorldToScreen(target.Position);
+        var at = Camera.Main!.WorldToScreen(target is RectTransform rect ? rect.ToWorld(new(rect.Rect.Center, 0)) : target.Position);
         return new(at.X, at.Y);
     }
 }

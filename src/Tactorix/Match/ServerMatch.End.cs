@@ -25,7 +25,11 @@ public sealed partial class ServerMatch
         OnMatchFinished?.Invoke(new MatchResult(end.place > 1 ? ResultType.Defeat : ResultType.Victory, prize));
         _battleController.GetBattleVisualController()
             .OnMatchComplete(_modeDataProvider.modeType, end.place, fameChange, record.PrizeInput, prize, record.FirstChestRewardCount)
-            .Done(() => _battleController.LeaveMatch(false, end.place != -1));
+            .Done(() =>
+            {
+                if (_battleController.GetCurrentMatch() is not { } current || current == this) // the player may be in the next one
+                    _battleController.LeaveMatch(false, end.place != -1);
+            });
         if (Locator.GetService<ITutorialController>() is { } tutorial)
         {
             tutorial.ReceiveTrigger($"take_place_in_match_{end.place}");

@@ -82,7 +82,9 @@ public sealed partial class ServerMatch : IMatch
     /// <summary>Resolves when a match is found and joined.</summary>
     public IPromise JoinLobby(string config_ctx, bool mortal_pvp, int modeId)
     {
-        var joined = _initPromise = new();
+        if (!BaseDeferred.IsPending(_initPromise))
+            _initPromise = new();
+        var joined = _initPromise; // whoever waits for a first, refused attempt waits for this one too
         _configContext = config_ctx;
         _socketController.JoinLobby(config_ctx, mortal_pvp, modeId).Fail(() => Reject(joined));
         return joined;

@@ -1,4 +1,5 @@
 using MessagePack;
+using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Player;
 
@@ -13,6 +14,7 @@ public sealed class OnlinePlayerLeagueData
     public int new_rewarded_league { get; set; }
 
     /// <summary>Game mode to what was played there.</summary>
+    [MessagePackFormatter(typeof(TextKeyedMatchCountsFormatter))]
     public Dictionary<int, ModeMatchesInfo> match_counter { get; set; } = [];
 }
 

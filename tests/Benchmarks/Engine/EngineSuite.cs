@@ -19,6 +19,8 @@ public sealed partial class EngineSuite : Suite
         CloneWindow();
         PoseSkeletons();
         DrawSprites();
+        OpenScreens();
+        RestOnHub();
         StartProgram();
     }
 

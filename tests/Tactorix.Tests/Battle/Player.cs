@@ -12,6 +12,8 @@ internal sealed class Player : IMonsterOwner
 
     public bool RankedModeIsUnlocked { get; init; }
 
+    public IReadOnlyList<MonsterData> Collection => Owned == null ? [] : [Owned];
+
     public MonsterData? GetMonster(int monsterId) => Owned?.monsterId == monsterId ? Owned : null;
 
     public bool IsAvailableToPromote(MonsterData monster) => true;

@@ -42,6 +42,19 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
     }
 
     [Fact]
+    public void A_fight_that_could_not_be_shown_to_its_end_ends_as_computed()
+    {
+        Join();
+        StartFight(duration: 2);
+        var expected = Side.Requests[^1];
+
+        Frames(60 * 3);
+
+        Assert.Equal(expected.Replace("False", "True"), Side.Requests[^1]);
+        Assert.Matches($"BattleResult b1 ({Me}|{Foe}) False", expected);
+    }
+
+    [Fact]
     public void After_a_reconnect_the_result_counts_at_once()
     {
         Join();
@@ -153,13 +166,13 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
         });
     }
 
-    private void StartFight(bool isReconnect = false)
+    private void StartFight(bool isReconnect = false, int duration = 45)
     {
         Side.Tell(Round());
         Side.Start(RoundPhases.Prepare);
         Side.End(RoundPhases.Prepare);
         Side.Start(RoundPhases.PrepareToFightGap, 2);
         Assert.Equal(Foe, Match.GetTurnController().GetCurrentPhase().GetOpponentController()!.GetParticipant().GetUid());
-        Side.Start(RoundPhases.Fight, 45, isReconnect);
+        Side.Start(RoundPhases.Fight, duration, isReconnect);
     }
 }

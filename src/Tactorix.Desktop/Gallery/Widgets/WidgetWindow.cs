@@ -36,6 +36,8 @@ public sealed class SampleWindow : SceneNode
 {
     public bool IsShown { get; private set; }
 
+    public string Controller { get; set; } = "Animators/Window";
+
     public void Show() => Animator().SetTrigger("ShowTrigger");
 
     public void Hide() => Animator().SetTrigger("HideTrigger");
@@ -45,7 +47,7 @@ public sealed class SampleWindow : SceneNode
         if (Get<Animator>() is { } found)
             return found;
         var animator = Owner.Add<Animator>();
-        (animator.KeepStateOnDisable, animator.Controller) = (true, Resources.Load<AnimatorController>("Animators/Window"));
+        (animator.KeepStateOnDisable, animator.Controller) = (true, Resources.Load<AnimatorController>(Controller));
         return animator;
     }
 

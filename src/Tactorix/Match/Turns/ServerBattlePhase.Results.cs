@@ -8,22 +8,30 @@ namespace Tactorix.Match.Turns;
 // What follows from the end of a fight.
 public sealed partial class ServerBattlePhase
 {
-    private List<string>? _expectedMonstersIds;
+    private IBattleResult? _expectedResult;
 
     /// <summary>Tells the match side how the fight will end that the player is about to see.</summary>
     private void ReportExpectedResult(IBattleResult result)
     {
-        _expectedMonstersIds = GetUnitUids(result);
-        socketController.BattleResult(GetWinnerId(result), _expectedMonstersIds, _battleId, _round, apply_now: false);
+        _expectedResult = result;
+        socketController.BattleResult(GetWinnerId(result), GetUnitUids(result), _battleId, _round, apply_now: false);
+    }
+
+    private void FinishShownBattle(IBattleResult result)
+    {
+        var wasCutShort = GetTimer() is { } timer && timer.IsFinished(); // slow frames must not cost a victory
+        if (wasCutShort && _expectedResult != null)
+            result = _expectedResult;
+        else if (_expectedResult != null)
+            CompareWithExpected(GetUnitUids(_expectedResult), GetUnitUids(result));
+        FinishBattle(result);
     }
 
     private void FinishBattle(IBattleResult result)
     {
         var outcome = MyUtil.ConvertWinningSideToBattleResult(result.WinningSide, ArmySide.Left);
         _ally!.AddCoinsAfterBattle(outcome, _round);
-        var units = GetUnitUids(result);
-        socketController.BattleResult(GetWinnerId(result), units, _battleId, _round, apply_now: true);
-        CompareWithExpected(units);
+        socketController.BattleResult(GetWinnerId(result), GetUnitUids(result), _battleId, _round, apply_now: true);
         if (battleController.GetCurrentMatch() is not { } match)
             return;
         TellQuests(result, outcome, match.GetModeDataProvider());
@@ -63,14 +71,10 @@ public sealed partial class ServerBattlePhase
         uid.Length > 0 && (side == ArmySide.Left ? _ally : _enemy)!.GetParticipant().GetArmy().Values.Any(monster => monster.MonsterUid == uid);
 
     // The fight that was shown must be the one that was computed.
-    private void CompareWithExpected(List<string> units)
+    private static void CompareWithExpected(List<string> expected, List<string> units)
     {
-        if (_expectedMonstersIds is { } expected && (expected.Count != units.Count || expected.Except(units).Any() || units.Except(expected).Any()))
-        {
-            Log.Warning(
-                $"BattleResult monsters mismatch! \n Expected: \n {string.Join('\n', expected)} \n Received: \n {string.Join('\n', units)}");
-        }
-        _expectedMonstersIds = null;
+        if (!expected.Order().SequenceEqual(units.Order()))
+            Log.Warning($"BattleResult monsters mismatch! \n Expected: \n {string.Join('\n', expected)} \n Received: \n {string.Join('\n', units)}");
     }
 
     private void TellQuests(IBattleResult result, BattleResultEnum outcome, IModeDataProvider mode)

@@ -83,11 +83,15 @@ public sealed partial class ServerBattlePhase(
             random.UpdateRandomSeed(_randomSeed);
         if (isReconnect)
         {
-            TimeProvider.ExecuteOnNextFrame(_ => Compute(FinishBattle));
+            TimeProvider.ExecuteOnNextFrame(_ =>
+            {
+                if (BaseDeferred.IsPending(phase))
+                    Compute(FinishBattle);
+            });
             return phase;
         }
         Compute(ReportExpectedResult);
-        battleController.GetFieldController()?.StartBattle(this).Done(FinishBattle);
+        battleController.GetFieldController()?.StartBattle(this).Done(FinishShownBattle);
         return phase;
     }
 

@@ -44,6 +44,24 @@ public sealed class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void A_field_of_several_lines_follows_its_cursor()
+    {
+        var field = Add<CanvasInput>(Canvas, width: 200, height: 60);
+        (field.MultiLine, field.Label) = (true, Add<CanvasText>(field, width: 200, height: 60));
+        (field.Label.Font, field.Label.Align, field.Label.FontSize) = (Font.BuiltIn("Roboto-Bold"), TextAlign.TopLeft, 20);
+        field.IsSelected = true;
+        foreach (var line in (string[])["first", "second", "third", "fourth"])
+        {
+            Host.Type(line);
+            Frames(1);
+            Host.PressKey((int)Key.Return);
+            Frames(1);
+        }
+        Assert.Equal("first\nsecond\nthird\nfourth\n", field.Text);
+        Assert.InRange(-field.Label.Margins.Y, 50, 70); // two lines and a half have gone up
+    }
+
+    [Fact]
     public void A_drop_down_shows_its_options_until_one_is_chosen()
     {
         var menu = Add<DropDown>(Canvas, width: 200, height: 40);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>A line of text that the player types.</summary>
+/// <summary>A text that the player types: one line, or several.</summary>
 public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
 {
     private const float BlinkTime = 0.5f;
@@ -39,6 +39,10 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
     /// <summary>0 for none.</summary>
     [field: Data]
     public int CharacterLimit { get; set; }
+
+    /// <summary>Wraps the text, and the Return key begins a new line. A clip cuts what has no room.</summary>
+    [field: Data]
+    public bool MultiLine { get; set; }
 
     /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
@@ -78,7 +82,7 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
 
     void ITextField.Type(string text, IReadOnlyList<int> keys)
     {
-        (_editor.Limit, _editor.Validator) = (CharacterLimit, Validator);
+        (_editor.Limit, _editor.Validator, _editor.MultiLine) = (CharacterLimit, Validator, MultiLine);
         var done = _editor.Take(text, keys);
         _blinkStart = Time.RealNow;
         if ((done & TextEdits.Changed) != 0)
@@ -115,8 +119,11 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
             placeholder.Enabled = _text.Length == 0 && !IsSelected;
         if (Label.Live() is not { } label)
             return;
-        (label.RichText, label.Wrap) = (false, false);
-        ShowText(label);
+        (label.RichText, label.Wrap) = (false, MultiLine);
+        if (MultiLine)
+            ShowLines(label);
+        else
+            ShowText(label);
         if (IsSelected)
             PlaceCaret(label);
     }
@@ -128,6 +135,15 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
         label.Text = _text[_first..];
         while (IsSelected && _first < _editor.Cursor && label.Block.CaretAt(_editor.Cursor - _first).X - label.Block.CaretAt(0).X > label.Rect.Rect.Width)
             label.Text = _text[++_first..];
+    }
+
+    /// <summary>Lines beyond the label's edges come into view with the cursor.</summary>
+    private void ShowLines(CanvasText label)
+    {
+        label.Text = _text;
+        var (at, line, room) = (label.Block.CaretAt(_editor.Cursor).Y, label.FontSize * 1.2f, label.Rect.Rect.Height);
+        var up = -label.Margins.Y + (at < 0 ? -at : MathF.Min(0, room - at - line));
+        label.Margins = new(0, -MathF.Max(0, up), 0, 0);
     }
 
     private void PlaceCaret(CanvasText label)

@@ -59,7 +59,7 @@ internal static class CanvasRays
             return false;
         for (var group = graphic.Around.Group; group != null; group = group.Above)
         {
-            if (!group.BlocksRaycasts)
+            if (!group.BlocksRaycasts || group.Alpha <= 0) // what can't be seen can't be hit
                 return false;
         }
         return graphic.Around.Clip is not { } clip || clip.Contains(graphic.Item.Transform.ToWorld(new(at, 0)));

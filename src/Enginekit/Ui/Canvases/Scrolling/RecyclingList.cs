@@ -107,10 +107,12 @@ public sealed class RecyclingList : ScrollRect
             MovementType = MovementType.Unrestricted;
         var content = Content!;
         var length = 2 * Padding + _count * Step - (_count > 0 ? Spacing : 0);
-        var start = Down ? new Vector2(content.AnchorMin.X, 1) : new(0, content.AnchorMin.Y);
-        var end = Down ? new Vector2(content.AnchorMax.X, 1) : new(0, content.AnchorMax.Y);
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (start, end, Down ? new(content.Pivot.X, 1) : new(0, content.Pivot.Y));
-        content.SetSize(Down ? Axis.Vertical : Axis.Horizontal, length);
+        // It begins at the view's upper or left edge and is as broad as the view.
+        content.AnchorMin = Down ? Vector2.UnitY : Vector2.Zero;
+        content.AnchorMax = Down ? Vector2.One : Vector2.UnitY;
+        content.Pivot = Down ? new(0.5f, 1) : new(0, 0.5f);
+        content.OffsetMin = Down ? new(0, -length) : Vector2.Zero;
+        content.OffsetMax = Down ? Vector2.Zero : new(length, 0);
     }
 
     /// <summary>One more cell than can be seen at once, so that a place between two cells is covered too.</summary>

@@ -60,18 +60,17 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
     {
         get
         {
-            UpdateBounds();
-            return new(Normalized(ViewBounds.Min.X, ViewBounds.Size.X, ContentBounds.Min.X, ContentBounds.Size.X), Normalized(ViewBounds.Min.Y, ViewBounds.Size.Y, ContentBounds.Min.Y, ContentBounds.Size.Y));
+            var (view, content) = (ViewBounds, ContentBounds);
+            return new(Normalized(view.Min.X, view.Size.X, content.Min.X, content.Size.X), Normalized(view.Min.Y, view.Size.Y, content.Min.Y, content.Size.Y));
         }
         set
         {
             if (Content is not { } content || content == null)
                 return;
             LayoutPass.Run();
-            UpdateBounds();
-            var free = new Vector2(ContentBounds.Size.X - ViewBounds.Size.X, ContentBounds.Size.Y - ViewBounds.Size.Y);
-            var min = new Vector2(ViewBounds.Min.X, ViewBounds.Min.Y) - value * free;
-            var by = min - new Vector2(ContentBounds.Min.X, ContentBounds.Min.Y);
+            var (view, bounds) = (ViewBounds, ContentBounds);
+            var free = new Vector2(bounds.Size.X - view.Size.X, bounds.Size.Y - view.Size.Y);
+            var by = new Vector2(view.Min.X - bounds.Min.X, view.Min.Y - bounds.Min.Y) - value * free;
             MoveTo(content.AnchoredPosition + by * new Vector2(free.X > 0 ? 1 : 0, free.Y > 0 ? 1 : 0), force: true);
             Velocity = Vector2.Zero;
             TellMove();
@@ -81,11 +80,26 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
     /// <summary>Told the normalised position whenever the content has moved.</summary>
     public event Action<Vector2>? ValueChanged;
 
-    /// <summary>The content's box in the viewport's space; at least as large as the view.</summary>
-    protected Bounds ContentBounds { get; private set; }
+    /// <summary>The content's box in the viewport's space, as it lies now; at least as large as the view.</summary>
+    protected Bounds ContentBounds
+    {
+        get
+        {
+            var view = View.Rect;
+            if (Content.Live() is not { } content)
+                return ViewBounds;
+            var toView = content.LocalToWorld * View.WorldToLocal;
+            var (a, b) = (Vector3.Transform(new Vector3(content.Rect.Min, 0), toView), Vector3.Transform(new Vector3(content.Rect.Max, 0), toView));
+            var (min, max) = (Vector3.Min(a, b), Vector3.Max(a, b));
+            // Content smaller than the view lies at the side of its pivot.
+            var free = Vector3.Max(Vector3.Zero, new Vector3(view.Size, 0) - (max - min));
+            var pivot = new Vector3(content.Pivot, 0);
+            return Bounds.FromMinMax(min - free * pivot, max + free * (Vector3.One - pivot));
+        }
+    }
 
     /// <summary>The view's own box.</summary>
-    protected Bounds ViewBounds { get; private set; }
+    protected Bounds ViewBounds => new(new(View.Rect.Center, 0), new(View.Rect.Size, 0));
 
     internal RectTransform View => Viewport.Live() is { } set ? set : (RectTransform)Item.Transform;
 
@@ -95,14 +109,12 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
             return;
         (_dragging, _grip, _contentAtGrip) = (true, at, content.AnchoredPosition);
         Velocity = Vector2.Zero;
-        UpdateBounds();
     }
 
     public virtual void OnDrag(PointerEventData e)
     {
         if (!_dragging || Content.Live() is not { } content || PlaceOf(e) is not { } at)
             return;
-        UpdateBounds();
         var to = _contentAtGrip + at - _grip;
         var back = Offset(to - content.AnchoredPosition);
         to += back;
@@ -117,7 +129,6 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
     {
         if (Content.Live() is not { } content)
             return;
-        UpdateBounds();
         var by = new Vector2(e.ScrollDelta.X, -e.ScrollDelta.Y);
         if (Vertical && !Horizontal)
             by = new(0, MathF.Abs(by.X) > MathF.Abs(by.Y) ? by.X : by.Y);
@@ -133,7 +144,8 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
     {
         if (MovementType == MovementType.Unrestricted)
             return Vector2.Zero;
-        var (min, max) = (ContentBounds.Min + new Vector3(delta, 0), ContentBounds.Max + new Vector3(delta, 0));
+        var content = ContentBounds;
+        var (min, max) = (content.Min + new Vector3(delta, 0), content.Max + new Vector3(delta, 0));
         var (view, viewMax) = (ViewBounds.Min, ViewBounds.Max);
         return new(
             !Horizontal ? 0 : view.X - min.X < -0.001f ? view.X - min.X : viewMax.X - max.X > 0.001f ? viewMax.X - max.X : 0,
@@ -154,7 +166,6 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
         if (Content.Live() is not { } content)
             return;
         var seconds = Time.RealDelta;
-        UpdateBounds();
         if (_dragging)
         {
             if (Inertia && seconds > 0)
@@ -200,7 +211,6 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
         var content = Content!;
         var now = content.AnchoredPosition;
         content.AnchoredPosition = new(Horizontal || force ? at.X : now.X, Vertical || force ? at.Y : now.Y);
-        UpdateBounds();
     }
 
     private void TellMove()
@@ -214,21 +224,6 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
 
     /// <summary>The pointer in the viewport's space.</summary>
     private Vector2? PlaceOf(PointerEventData e) => e.PressCamera.Live() is { } camera ? camera.PointOn(View, e.Position) : null;
-
-    private void UpdateBounds()
-    {
-        var view = View.Rect;
-        ViewBounds = new(new(view.Center, 0), new(view.Size, 0));
-        if (Content.Live() is not { } content)
-            return;
-        var toView = content.LocalToWorld * View.WorldToLocal;
-        var (a, b) = (Vector3.Transform(new Vector3(content.Rect.Min, 0), toView), Vector3.Transform(new Vector3(content.Rect.Max, 0), toView));
-        var (min, max) = (Vector3.Min(a, b), Vector3.Max(a, b));
-        // Content smaller than the view lies at the side of its pivot.
-        var free = Vector3.Max(Vector3.Zero, new Vector3(view.Size, 0) - (max - min));
-        var pivot = new Vector3(content.Pivot, 0);
-        ContentBounds = Bounds.FromMinMax(min - free * pivot, max + free * (Vector3.One - pivot));
-    }
 
     private static float Normalized(float view, float viewSize, float content, float contentSize) =>
         contentSize <= viewSize + 0.001f ? view > content ? 1 : 0 : (view - content) / (contentSize - viewSize);

@@ -6,6 +6,9 @@ namespace Tactorix.Battle.Data.Monsters;
 /// </summary>
 public interface IMonsterOwner : IService
 {
+    /// <summary>All monsters of the player.</summary>
+    IReadOnlyList<MonsterData> Collection { get; }
+
     /// <summary>The player's own monster of that id, if there is one.</summary>
     MonsterData? GetMonster(int monsterId);
 

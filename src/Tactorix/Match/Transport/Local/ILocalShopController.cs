@@ -36,7 +36,5 @@ public interface ILocalShopController
     /// <summary>The live shops by profile id.</summary>
     IReadOnlyDictionary<string, SocketsPlayerShopData> GetPlayers();
 
-    void RegisterUpdateListener(Action<string, SocketsPlayerShopData> listener);
-
     void SetRefreshPrice(string playerId, int price);
 }

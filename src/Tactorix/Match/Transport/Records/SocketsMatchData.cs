@@ -2,8 +2,6 @@ using MessagePack;
 
 namespace Tactorix.Match.Transport.Records;
 
-// TODO: a beginning: these are the records that events carry. Those of single requests and replies come with the protocol.
-
 /// <summary>A whole match.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class SocketsMatchData

@@ -44,6 +44,15 @@ public sealed class SocketsPlayerHandData
 
     /// <summary>Unit uid to its place, counted from 0.</summary>
     public Dictionary<string, int> units_position { get; set; } = [];
+
+    /// <summary>The first place that is empty; a full hand answers one that it doesn't have.</summary>
+    public int FirstFreePlace()
+    {
+        var place = 0;
+        while (units_position.ContainsValue(place))
+            place++;
+        return place;
+    }
 }
 
 [MessagePackObject(keyAsPropertyName: true)]
@@ -85,5 +94,6 @@ public sealed class SocketsUnitData
     public int promote { get; set; }
 
     /// <summary>Equipment slot to item.</summary>
+    [MessagePackFormatter(typeof(TextKeyedTextsFormatter))]
     public Dictionary<int, string> applied_items { get; set; } = [];
 }

@@ -1,0 +1,25 @@
+using Enginekit.Platform.Headless;
+using Tactorix.Startup;
+
+namespace Tactorix.Match.Headless;
+
+/// <summary>Plays matches without the game around them, for tools. It starts an engine of its own, so there may be only one.</summary>
+public sealed class MatchLab : IDisposable
+{
+    private readonly string _dataFolder = Directory.CreateTempSubdirectory("tactorix").FullName;
+
+    /// <summary>Reads the tables of the compiled content. The same seed gives the same matches.</summary>
+    public MatchLab(string contentFolder, int seed)
+    {
+        Engine.Start(new HeadlessHost(), new EngineSettings { DataFolder = _dataFolder, ContentFolder = contentFolder });
+        TableReaders.ReadCompiled(Path.Combine(contentFolder, "tables"));
+        new SceneItem("Initializer").Add<Initializer>();
+        EngineRandom.Seed(seed);
+    }
+
+    public void Dispose()
+    {
+        Engine.Shutdown();
+        Directory.Delete(_dataFolder, true);
+    }
+}

@@ -1,0 +1,129 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Config.GameConstants;
+using Tactorix.Match.Transport.Records;
+
+namespace Tactorix.Match.Transport.Local;
+
+/// <summary>A unit as a computer player sees it.</summary>
+/// <param name="Monster">At grade 1, whatever the unit's own grade.</param>
+internal sealed record ComputerUnit(string Uid, MonsterStaticData Monster, int Grade, int Place)
+{
+    /// <summary>What a shop offers.</summary>
+    public static ComputerUnit Offer(MonsterStaticData monster) => new("", monster, 1, -1);
+}
+
+/// <summary>A computer player's units, and what it thinks of them.</summary>
+internal sealed class ComputerArmy
+{
+    // In order of preference. Column 3, the cells from 12 on, borders the opponent's half.
+    private static readonly int[] MeleeCells = [12, 13, 14, 15, 8, 9, 10, 11];
+    private static readonly int[] RangedCells = [8, 9, 10, 11, 4, 5, 6, 7, 0, 1, 2, 3];
+
+    private static CachedService<IConstants> _constants;
+
+    private readonly int _slots;
+    private readonly int _handSize;
+
+    public ComputerArmy(SocketsPlayerData player)
+        : this(Units(player, player.desk.units_position), Units(player, player.hand.units_position), player.desk.slots, player.hand.slots, player.profile.coins)
+    {
+    }
+
+    private ComputerArmy(List<ComputerUnit> board, List<ComputerUnit> hand, int slots, int handSize, int coins) =>
+        (Board, Hand, _slots, _handSize, Coins) = (board, hand, slots, handSize, coins);
+
+    public List<ComputerUnit> Board { get; }
+
+    public List<ComputerUnit> Hand { get; }
+
+    public int Coins { get; }
+
+    public bool HasFreeSlot => Board.Count < _slots;
+
+    public bool HasRoomInHand => Hand.Count < _handSize;
+
+    private IEnumerable<ComputerUnit> All => Board.Concat(Hand);
+
+    public static int[] CellsFor(MonsterStaticData monster) => (int)monster.attackRangeVal <= 1 ? MeleeCells : RangedCells;
+
+    public ComputerArmy Without(ComputerUnit unit) =>
+        new(Board.FindAll(other => other != unit), Hand.FindAll(other => other != unit), _slots, _handSize, Coins);
+
+    public int? FindFreeCell(ComputerUnit unit)
+    {
+        foreach (var cell in CellsFor(unit.Monster))
+            if (!Board.Exists(other => other.Place == cell))
+                return cell;
+        return null;
+    }
+
+    /// <summary>What to buy, or null: a copy of what is there, then a friend of somebody on the board, then for a small army anything.</summary>
+    public MonsterStaticData? ChooseOffer(List<int> offers, int coins)
+    {
+        var affordable = Affordable(offers, coins);
+        return affordable.Find(offer => All.Any(unit => unit.Monster == offer))
+            ?? affordable.Find(offer => Board.Exists(unit => IsFriend(unit.Monster, offer)))
+            ?? (Board.Count + Hand.Count > 2 ? null : affordable.FirstOrDefault());
+    }
+
+    /// <summary>An offer that merges at once and so needs no room, or null.</summary>
+    public MonsterStaticData? ChooseLastPart(List<int> offers) => Affordable(offers, Coins).Find(offer =>
+        All.Count(unit => unit.Monster == offer && unit.Grade == 1) >= _constants.Value!.stack_cost - 1);
+
+    /// <summary>The best change of a unit on the board for one in the hand, or null when there is none that helps.</summary>
+    public (ComputerUnit In, ComputerUnit Out)? FindExchange()
+    {
+        (ComputerUnit, ComputerUnit)? best = null;
+        var most = Strength(Board);
+        foreach (var unit in Hand)
+            for (var i = 0; i < Board.Count; i++)
+            {
+                var strength = Strength([.. Board[..i], unit, .. Board[(i + 1)..]]);
+                if (strength > most)
+                    (best, most) = ((unit, Board[i]), strength);
+            }
+        return best;
+    }
+
+    /// <summary>What a unit would add to the board, and more for each copy with which it may merge.</summary>
+    public float Usefulness(ComputerUnit unit)
+    {
+        var others = Board.FindAll(other => other != unit);
+        var copies = All.Count(other => other != unit && other.Monster == unit.Monster && other.Grade == unit.Grade);
+        return (Strength([.. others, unit]) - Strength(others)) * (1 + copies);
+    }
+
+    /// <summary>The might of a board with what its synergies add. Copies of one monster count once for them.</summary>
+    private static float Strength(List<ComputerUnit> board)
+    {
+        var might = 0f;
+        foreach (var unit in board)
+            might += unit.Monster.mightBase * (unit.Grade > 1 ? Constants.stars_might_multipliers[unit.Grade - 2] : 1);
+        var kinds = board.ConvertAll(unit => unit.Monster).Distinct().ToList();
+        var percent = 0f;
+        foreach (var synergy in SynergyDataHelper.SynergyDataList)
+        {
+            var members = kinds.Count(monster => monster.race == synergy.synergyForRace || monster.battleClass == synergy.synergyForClass);
+            var level = synergy.GetSynergyLevels().Count(level => level.minRequiredUnits <= members);
+            if (level > 0)
+                percent += synergy.MightMultipliers[level - 1].MightMultiplier;
+        }
+        return might * (1 + (percent / 100));
+    }
+
+    private static bool IsFriend(MonsterStaticData one, MonsterStaticData other) =>
+        one != other && (one.battleClass == other.battleClass || one.race == other.race);
+
+    private static List<MonsterStaticData> Affordable(List<int> offers, int coins) =>
+        [.. offers
+            .Where(id => id != LocalShopController.EmptyPlace && LocalMatchData.GetPrice(id) <= coins)
+            .Select(id => MonsterDataHelper.GetMonsterStaticData(id, 1))];
+
+    private static List<ComputerUnit> Units(SocketsPlayerData player, Dictionary<string, int> places) =>
+        [.. places.Select(place =>
+        {
+            var unit = player.collection[place.Key];
+            return new ComputerUnit(unit.uid, MonsterDataHelper.GetMonsterStaticData(unit.monster_id, 1), unit.grade, place.Value);
+        })];
+}

@@ -1,0 +1,84 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Match.Transport.Records;
+
+namespace Tactorix.Match.Transport.Local;
+
+// Equal units that become one of the next grade. A client has shown its player the merge before it is carried out here, so it must
+// choose the same units, the same name and the same place.
+public sealed partial class LocalMatchData
+{
+    /// <summary>Merges as long as there is a group, and answers the last unit made, or null.</summary>
+    /// <param name="currentUnit">The unit that has just come; null looks at all of them.</param>
+    /// <param name="useHand">Whether units in the hand take part.</param>
+    /// <param name="useArmy">Whether those on the board do.</param>
+    public SocketsUnitData? TryMerge(SocketsUnitData? currentUnit, string playerId, bool useHand, bool useArmy)
+    {
+        if (modeDataProvider.modeType == ModeType.PVE && playerId != localPlayerId)
+            return null; // a campaign army is as its script says
+        var player = thisMatch.players[playerId];
+        SocketsUnitData? last = null;
+        if (currentUnit != null)
+        {
+            for (var unit = Merge(player, currentUnit, isNew: true, useHand, useArmy); unit != null; unit = MergeFurther(player, unit, useHand, useArmy))
+                last = unit;
+            return last;
+        }
+        while (player.desk.units_position.Keys.Concat(player.hand.units_position.Keys).ToList()
+            .Select(uid => Merge(player, player.collection[uid], isNew: false, useHand, useArmy)).FirstOrDefault(unit => unit != null) is { } merged)
+            last = merged;
+        return last;
+    }
+
+    private static int MaxGrade => _constants.Value!.star_monsters_count;
+
+    private static int StackCost => _constants.Value!.stack_cost;
+
+    private static bool CompletesGroup(SocketsPlayerData player, int monsterId, bool useArmy)
+    {
+        var unit = new SocketsUnitData { monster_id = monsterId, grade = 1 };
+        var others = Same(player, player.hand.units_position, unit).Count + (useArmy ? Same(player, player.desk.units_position, unit).Count : 0);
+        return others + 1 >= StackCost && MaxGrade > 1;
+    }
+
+    /// <summary>The next step of a chain: another unit than the one just made stays, in the hand if there is one.</summary>
+    private static SocketsUnitData? MergeFurther(SocketsPlayerData player, SocketsUnitData made, bool useHand, bool useArmy)
+    {
+        var onBoard = useArmy ? Same(player, player.desk.units_position, made) : [];
+        var inHand = useHand ? Same(player, player.hand.units_position, made) : [];
+        var others = onBoard.Count >= StackCost ? onBoard : [.. inHand, .. onBoard];
+        return others.Find(uid => uid != made.uid) is { } other ? Merge(player, player.collection[other], isNew: false, useHand, useArmy) : null;
+    }
+
+    /// <summary>
+    /// Merges a unit with the first others of its kind, if there are enough. The new one takes its place if that is on the board, else
+    /// that of the first part there, else a place in the hand.
+    /// </summary>
+    /// <param name="isNew">The unit has no place of its own yet.</param>
+    private static SocketsUnitData? Merge(SocketsPlayerData player, SocketsUnitData unit, bool isNew, bool useHand, bool useArmy)
+    {
+        if (unit.grade >= MaxGrade)
+            return null;
+        var (desk, hand) = (player.desk.units_position, player.hand.units_position);
+        var same = useArmy ? Same(player, desk, unit) : [];
+        if (useHand)
+            same.AddRange(Same(player, hand, unit));
+        if (same.Count < StackCost || !same.Remove(unit.uid))
+            return null;
+        List<string> parts = [unit.uid, .. same.Take(StackCost - 1)];
+        var onBoard = parts.Find(desk.ContainsKey);
+        var place = onBoard != null ? desk[onBoard] : hand[parts[isNew ? 1 : 0]];
+        var number = parts.Max(UnitUids.NumberOf);
+        parts.ForEach(uid => Remove(player, uid));
+        var merged = new SocketsUnitData
+        {
+            uid = UnitUids.Make(player.profile_id, unit.monster_id, unit.grade + 1, number > 0 ? number : UnitUids.NextNumber(player)),
+            monster_id = unit.monster_id, grade = unit.grade + 1, promote = unit.promote, applied_items = unit.applied_items,
+        };
+        player.collection.Add(merged.uid, merged);
+        (onBoard != null ? desk : hand).Add(merged.uid, place);
+        return merged;
+    }
+
+    private static List<string> Same(SocketsPlayerData player, Dictionary<string, int> places, SocketsUnitData unit) =>
+        [.. places.Keys.Where(uid => player.collection[uid] is var other && other.monster_id == unit.monster_id && other.grade == unit.grade)];
+}

@@ -1,0 +1,125 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.Monsters;
+using Tactorix.Match.Pool;
+using Tactorix.Match.Transport.Records;
+
+namespace Tactorix.Match.Transport.Local;
+
+// What costs or brings coins.
+public sealed partial class LocalMatchData
+{
+    private static CachedService<IMonsterPatternsDataHelper> _patterns;
+
+    private readonly Dictionary<string, int> _shopRefreshes = [];
+
+    /// <summary>What a monster costs in every shop.</summary>
+    public static int GetPrice(int monsterId) =>
+        _patterns.Value!.GetRarityPattern(MonsterDataHelper.GetMonsterStaticData(monsterId, 1).rarity).coinsCost;
+
+    /// <param name="removeCoins">Whether the player asked for it. Each refresh of a round may cost more than the last.</param>
+    public MatchErrorCode RefreshShop(int round, string playerId, bool removeCoins)
+    {
+        if (removeCoins)
+        {
+            if (localShopController.GetPlayer(playerId) is not { } shop)
+                return MatchErrorCode.IncorrectShopIndex;
+            var profile = thisMatch.players[playerId].profile;
+            if (profile.coins < shop.refresh_shop_price)
+                return MatchErrorCode.NotEnoughMoney;
+            profile.coins -= shop.refresh_shop_price;
+            var count = _shopRefreshes[playerId] = _shopRefreshes.GetValueOrDefault(playerId) + 1;
+            localShopController.SetRefreshPrice(playerId, modeDataProvider.GetRefreshShopCost(count));
+        }
+        localShopController.RefreshShop(playerId, round, DrawData(playerId));
+        return MatchErrorCode.None;
+    }
+
+    public void RefreshLockedShop(int round, string playerId) => localShopController.RefreshLockedShop(playerId, round, DrawData(playerId));
+
+    public void ResetShopRefreshes() => _shopRefreshes.Clear();
+
+    /// <summary>Answers what the purchase has made, which is a merged unit when the new one completes a group.</summary>
+    /// <param name="unitUid">The name that the player has given the unit already, or empty.</param>
+    public MatchErrorCode BuyUnit(string playerId, int unitId, int place, string unitUid, out SocketsUnitData? unit)
+    {
+        unit = null;
+        var player = thisMatch.players[playerId];
+        if (unitId == LocalShopController.EmptyPlace || localShopController.GetPlayer(playerId)?.monsters.ElementAtOrDefault(place) != unitId)
+            return MatchErrorCode.IncorrectShopIndex;
+        var price = GetPrice(unitId);
+        if (player.profile.coins < price)
+            return MatchErrorCode.NotEnoughMoney;
+        var error = AddUnit(player, unitId, unitUid, out unit);
+        if (error != MatchErrorCode.None)
+            return error;
+        localShopController.BuyUnit(playerId, place);
+        player.profile.coins -= price;
+        return MatchErrorCode.None;
+    }
+
+    public MatchErrorCode BuySlot(string playerId)
+    {
+        var player = thisMatch.players[playerId];
+        if (player.desk.slots >= modeDataProvider.MaxSlotCount || localShopController.GetPlayer(playerId) is not { } shop)
+            return MatchErrorCode.MaxSlotReached;
+        if (player.profile.coins < shop.slot_price)
+            return MatchErrorCode.NotEnoughMoney;
+        player.profile.coins -= shop.slot_price;
+        player.desk.slots++;
+        localShopController.UpdateSlotPrice(playerId, modeDataProvider.SlotConfigCost(player.desk.slots + 1));
+        return MatchErrorCode.None;
+    }
+
+    public MatchErrorCode SellUnit(string playerId, string unitUid)
+    {
+        var player = thisMatch.players[playerId];
+        if (!player.collection.TryGetValue(unitUid, out var unit))
+            return MatchErrorCode.UnknownUnitUID;
+        if (currentPhase == RoundPhases.Fight && player.desk.units_position.ContainsKey(unitUid))
+            return MatchErrorCode.DeniedInFightPhase;
+        Remove(player, unitUid);
+        player.profile.coins += MonsterDataUtils.GetSellingPrice(unit.monster_id, unit.grade);
+        localShopController.SellUnit(playerId, unit.monster_id, unit.grade);
+        return MatchErrorCode.None;
+    }
+
+    /// <summary>For tests: a unit from nowhere.</summary>
+    public MatchErrorCode AddUnit_TEST(string playerId, int unitId, string unitUid, out SocketsUnitData? unit) =>
+        AddUnit(thisMatch.players[playerId], unitId, unitUid, out unit);
+
+    /// <summary>The monsters that a shop no longer offers: those that stand on the player's board at the highest grade.</summary>
+    public List<int> GetPlayerMaxGradeMonsters(string playerId)
+    {
+        var player = thisMatch.players[playerId];
+        return [.. player.desk.units_position.Keys
+            .Select(uid => player.collection[uid])
+            .Where(unit => unit.grade >= _constants.Value!.star_monsters_count)
+            .Select(unit => unit.monster_id)];
+    }
+
+    private MatchErrorCode AddUnit(SocketsPlayerData player, int unitId, string unitUid, out SocketsUnitData? unit)
+    {
+        unit = null;
+        var useArmy = currentPhase != RoundPhases.Fight; // who fights stays as he is
+        var place = player.hand.FirstFreePlace();
+        if (place >= player.hand.slots && !CompletesGroup(player, unitId, useArmy))
+            return MatchErrorCode.DestinationIsFull;
+        var isNewName = unitUid.Length > 0 && !player.collection.ContainsKey(unitUid);
+        unit = CreateUnit(player, unitId, isNewName ? unitUid : UnitUids.Make(player.profile_id, unitId, 1, UnitUids.NextNumber(player)));
+        if (unit == null)
+            return MatchErrorCode.UnitNotFoundInCollection;
+        player.collection.Add(unit.uid, unit);
+        player.hand.units_position.Add(unit.uid, place);
+        unit = TryMerge(unit, player.profile_id, useHand: true, useArmy) ?? unit;
+        return MatchErrorCode.None;
+    }
+
+    private SocketsUnitData? CreateUnit(SocketsPlayerData player, int monsterId, string uid) =>
+        (player.profile_id == localPlayerId ? playerUnitProvider : enemyUnitProvider).GenerateUnitData(modeDataProvider, monsterId, uid);
+
+    private PveDrawMonstersData DrawData(string playerId) => new()
+    {
+        ExcludeMonsters = GetPlayerMaxGradeMonsters(playerId),
+        GetArmyActualMonsters = () => [.. thisMatch.players[playerId].collection.Values.Select(unit => unit.monster_id)],
+    };
+}

@@ -1,0 +1,54 @@
+using System.Buffers;
+using MessagePack;
+using Tactorix.Match.Transport.Records;
+using Tactorix.Serialization;
+
+namespace Tactorix.Match.Transport;
+
+/// <summary>The frames between client and match server. A client's is one record; a server's begins with a byte that says what follows.</summary>
+public static class MatchFrames
+{
+    public static byte[] FromClient<T>(SocketsClientData<T> request) => MessagePackSerializer.Serialize(request, RecordSerializer.Options);
+
+    /// <summary>Reads a client's frame as a server does: what the request holds depends on its kind, and goes back as it came.</summary>
+    public static (string Uid, SocketsClientServerEvents Operation, ReadOnlyMemory<byte> Data) ReadClient(ReadOnlyMemory<byte> frame)
+    {
+        var (uid, operation, data) = ("", default(SocketsClientServerEvents), ReadOnlyMemory<byte>.Empty);
+        var reader = new MessagePackReader(frame);
+        for (var left = reader.ReadMapHeader(); left > 0; left--)
+        {
+            switch (reader.ReadString())
+            {
+                case "uid":
+                    uid = reader.ReadString() ?? "";
+                    break;
+                case "op_id":
+                    operation = (SocketsClientServerEvents)reader.ReadInt32();
+                    break;
+                case "data":
+                    data = reader.ReadRaw().ToArray();
+                    break;
+                default:
+                    reader.Skip();
+                    break;
+            }
+        }
+        return (uid, operation, data);
+    }
+
+    public static byte[] FromServer<T>(SocketsClientServerEvents code, T record)
+        where T : SocketsServerMessage
+    {
+        var frame = new ArrayBufferWriter<byte>();
+        frame.Write([(byte)code]);
+        MessagePackSerializer.Serialize(frame, record, RecordSerializer.Options);
+        return frame.WrittenSpan.ToArray();
+    }
+
+    /// <summary>What a server's frame is about; the record follows.</summary>
+    public static (SocketsClientServerEvents Code, ReadOnlyMemory<byte> Record) ReadServer(ReadOnlyMemory<byte> frame) =>
+        ((SocketsClientServerEvents)frame.Span[0], frame[1..]);
+
+    /// <summary>Reads a record; throws for one that is broken.</summary>
+    public static T Read<T>(ReadOnlyMemory<byte> record) => MessagePackSerializer.Deserialize<T>(record, RecordSerializer.Options);
+}

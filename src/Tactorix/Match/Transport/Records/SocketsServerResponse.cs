@@ -1,0 +1,46 @@
+using MessagePack;
+
+namespace Tactorix.Match.Transport.Records;
+
+/// <summary>
+/// The answer to one request. Some tell what has changed of the player who asked; to ask an answer for something that it never tells
+/// is an error.
+/// </summary>
+[MessagePackObject(keyAsPropertyName: true)]
+public class SocketsServerResponse : SocketsServerMessage
+{
+    /// <summary>Who asked. Players hear each other's answers, too.</summary>
+    public string profile_id { get; set; } = "";
+
+    /// <summary>The request.</summary>
+    public string uid { get; set; } = "";
+
+    [IgnoreMember]
+    public virtual SocketsUnitData? Unit => Missing<SocketsUnitData?>("Unit", "null");
+
+    [IgnoreMember]
+    public virtual SocketsPlayerShopData? Shop => Missing<SocketsPlayerShopData?>("Shop", "null");
+
+    [IgnoreMember]
+    public virtual SocketsPlayerDeskData? Desk => Missing<SocketsPlayerDeskData?>("Desk", "null");
+
+    [IgnoreMember]
+    public virtual SocketsPlayerHandData? Hand => Missing<SocketsPlayerHandData?>("Hand", "null");
+
+    [IgnoreMember]
+    public virtual int Coins => Missing<int>("unit", "0");
+
+    /// <summary>How many slots the board has.</summary>
+    [IgnoreMember]
+    public virtual int DeskSlots => Missing<int>("DeskSlots", "0");
+
+    /// <summary>What the next one costs.</summary>
+    [IgnoreMember]
+    public virtual int SlotPrice => Missing<int>("SlotPrice", "0");
+
+    private T? Missing<T>(string what, string instead)
+    {
+        MyUtil.ThrowExceptionOnDevOrLogError($"No {what} override for {GetType().Name} response, returning {instead}!");
+        return default;
+    }
+}
