@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Skills;
+using Tactorix.Battle.Data.Synergies;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Monsters;
 using Tactorix.Config.Presets;
@@ -37,6 +38,8 @@ public abstract class MonsterTest : TableTest
         Locator.Register<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(read_xml: true));
         _ = new SkillDataHelper(read_xml: true);
         _ = new MonsterDataHelper(read_xml: true);
+        _ = new SynergyDataHelper(read_xml: false);
+        _ = new WarlordSynergyDataHelper(read_xml: false);
     }
 
     /// <summary>The rows of the table "Skills".</summary>
