@@ -17,6 +17,7 @@ public static class ContentCompiler
     public static IReadOnlyList<IContentStep> Steps { get; } =
     [
         new DrawStep(),
+        new PortraitStep(),
         new AtlasStep(),
         new FigureStep(),
         new PictureStep(),

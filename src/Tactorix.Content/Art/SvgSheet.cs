@@ -65,6 +65,23 @@ public sealed partial class SvgSheet
         };
     }
 
+    /// <summary>Draws the whole figure, cut to a circle around its face. Warlords are drawn taller than friends.</summary>
+    public DrawnSprite? DrawFace(string name)
+    {
+        var (x, y, radius) = Kind == "warlord" ? (0.556f, 0.325f, 0.383f) : (0.535f, 0.43f, 0.39f); // of the canvas
+        (x, y, radius) = (x * _canvas.Width, y * _canvas.Height, radius * _canvas.Width);
+        var ns = _root.Name.Namespace;
+        var circle = new XElement(ns + "circle", new XAttribute("cx", x), new XAttribute("cy", y), new XAttribute("r", radius));
+        return Draw(new(
+            ns + "g",
+            new XAttribute("id", name),
+            new XAttribute("data-box", FormattableString.Invariant($"{x - radius} {y - radius} {radius * 2} {radius * 2}")),
+            new XAttribute("data-pixels", 1), // frames are small
+            new XAttribute("clip-path", "url(#face)"),
+            new XElement(ns + "clipPath", new XAttribute("id", "face"), circle),
+            Groups));
+    }
+
     /// <summary>Filters cost by the area they run over, so a small, quick drawing first finds the part where there is something.</summary>
     private static SKRectI FindSeen(SKPicture picture, SKSizeI canvas, float pixels)
     {

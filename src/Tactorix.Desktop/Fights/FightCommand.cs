@@ -22,16 +22,16 @@ internal static class FightCommand
     {
         try
         {
-            var options = Options.Read(args, "left", "right", "seed", "times", "stored");
+            var options = NamedOptions.Read(args, "left", "right", "seed", "times", "stored");
             if (options.ContainsKey("stored"))
-                return Repeat(Options.Number(options, "stored", 2), Options.Number(options, "seed", 7));
+                return Repeat(NamedOptions.Number(options, "stored", 2), NamedOptions.Number(options, "seed", 7));
             if (!options.ContainsKey("left") || !options.ContainsKey("right"))
                 throw new FormatException("Two armies are needed");
             using var lab = new FightLab(Play.Settings([]).ContentFolder);
             var armies = FightLab.CreateArmies(Army.Parse(options["left"], ArmySide.Left), Army.Parse(options["right"], ArmySide.Right));
-            var seed = Options.Number(options, "seed", 7);
+            var seed = NamedOptions.Number(options, "seed", 7);
             if (options.ContainsKey("times"))
-                Count(lab, armies, seed, Options.Number(options, "times", 1));
+                Count(lab, armies, seed, NamedOptions.Number(options, "times", 1));
             else
                 Tell(lab.Fight(armies, seed, Console.WriteLine, withSynergies: true));
             return 0;

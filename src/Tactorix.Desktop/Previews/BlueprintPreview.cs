@@ -8,7 +8,13 @@ internal sealed class BlueprintPreview : IPreviewKind
     {
         if (Resources.Load<SceneItem>(name) is not { } blueprint)
             return false;
-        Blueprint.Clone(blueprint, stage.Root.Transform).SetActive(true);
+        var parent = stage.Root;
+        if (blueprint.Transform is RectTransform && blueprint.Get<Canvas>() == null)
+        {
+            parent = new("Canvas", stage.Root);
+            parent.Add<Canvas>().RenderMode = RenderMode.World; // it must not follow the camera that looks for it
+        }
+        Blueprint.Clone(blueprint, parent.Transform).SetActive(true);
         return true;
     }
 }

@@ -19,7 +19,7 @@ internal static class RectForms
 
     private static Vector2 Two(string text) => (Vector2)ValueForms.Read(text, typeof(Vector2))!;
 
-    /// <summary>One point, or the lower left and the upper right one.</summary>
+    /// <summary>One point, or the lower left and the upper right one. Between two points the rectangle fills the space unless more is said.</summary>
     private static void SetAnchors(SceneItem item, string text)
     {
         var rect = Of(item);
@@ -29,6 +29,8 @@ internal static class RectForms
             [var left, var bottom, var right, var top] => (new(left, bottom), new(right, top)),
             _ => throw new FormatException($"'{text}' should be 2 or 4 numbers"),
         };
+        var size = rect.SizeDelta;
+        rect.SizeDelta = new(rect.AnchorMin.X == rect.AnchorMax.X ? size.X : 0, rect.AnchorMin.Y == rect.AnchorMax.Y ? size.Y : 0);
     }
 
     /// <summary>Left, bottom, right, top, each counted from its anchor to the right or upwards.</summary>

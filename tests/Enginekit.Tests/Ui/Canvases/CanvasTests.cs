@@ -19,6 +19,22 @@ public sealed class CanvasTests : CanvasTest
         Assert.Equal((1600, 1200), (Rect(Canvas).Rect.Width, Rect(Canvas).Rect.Height));
     }
 
+    [Theory]
+    [InlineData(ScaleMode.ScaleWithScreenSize, ScreenMatchMode.MatchWidthOrHeight, 0, 1600)]
+    [InlineData(ScaleMode.ScaleWithScreenSize, ScreenMatchMode.MatchWidthOrHeight, 1, 1000)]
+    [InlineData(ScaleMode.ScaleWithScreenSize, ScreenMatchMode.Expand, 0, 1600)]
+    [InlineData(ScaleMode.ScaleWithScreenSize, ScreenMatchMode.Shrink, 0, 1000)]
+    [InlineData(ScaleMode.ConstantPixelSize, ScreenMatchMode.MatchWidthOrHeight, 0, 500)]
+    [InlineData(ScaleMode.ConstantPhysicalSize, ScreenMatchMode.MatchWidthOrHeight, 0, 750)]
+    public void Its_scaler_says_how_many_units_it_has(ScaleMode mode, ScreenMatchMode match, float height, float width)
+    {
+        (Host.Width, Host.Height) = (1000, 800); // the reference is 1600 x 800
+        var scaler = Canvas.Owner.Add<CanvasScaler>();
+        (scaler.ScaleMode, scaler.ScreenMatchMode, scaler.MatchWidthOrHeight, scaler.ScaleFactor) = (mode, match, height, 2);
+        Frames(1);
+        Assert.Equal(width, Rect(Canvas).Rect.Width, 0.01f);
+    }
+
     [Fact]
     public void Graphics_are_drawn_by_hierarchy_and_canvases_by_their_order()
     {

@@ -55,12 +55,14 @@ public sealed class RectTransformTests : CanvasTest
         var bar = Load<SceneItem>("Bar", """
             <item name="Bar" anchors="0 1 1 1" pivot="0.5 1" size="-40 60" pos="0 -10">
               <item name="Icon" anchors="0 0.5" size="50 50" pos="30 0"/>
+              <item name="Back" anchors="0 0 1 1"/>
             </item>
             """)!;
         var parent = Item(Canvas, width: 400, height: 200);
         var copy = (RectTransform)Blueprint.Clone(bar, parent).Transform;
         Assert.Equal(new Rect(-180, 30, 360, 60), InParent(copy));
         Assert.Equal(new(-150, -30, 0), copy.Child("Icon")!.LocalPosition);
+        Assert.Equal(copy.Rect.Size, ((RectTransform)copy.Child("Back")!).Rect.Size);
     }
 
     private static Rect InParent(RectTransform rect) => rect.Rect with { X = rect.Rect.X + rect.LocalPosition.X, Y = rect.Rect.Y + rect.LocalPosition.Y };

@@ -40,6 +40,29 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
     }
 
     [Fact]
+    public void Dragging_allocates_nothing()
+    {
+        var (list, content) = MakeScroll();
+        for (var i = 0; i < 20; i++)
+            Add<CanvasImage>(content, y: -50 * i);
+        list.ValueChanged += _ => { };
+        Host.Press(OnScreen(0, 0));
+        Circle(30);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Circle(300);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Circle(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                Host.MovePointer(OnScreen(0, i % 15 * 20 - 140));
+                Engine.Step(1 / 60f);
+            }
+        }
+    }
+
+    [Fact]
     public void A_handler_of_the_drag_may_forbid_it()
     {
         var (list, content) = MakeScroll();

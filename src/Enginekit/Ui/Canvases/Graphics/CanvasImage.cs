@@ -63,7 +63,7 @@ public class CanvasImage : Graphic, IMeasured
             ShapeBuilder.Add(mesh, new(null!, whole, rect.Size, default, default), rect, _shape, _fill, _fillAmount, whole, Color, Color);
     }
 
-    /// <summary>A sprite of a drawn atlas has the size of its drawing, any other one unit for each pixel of 100 per unit.</summary>
-    private static Picture PictureOf(Sprite sprite) =>
-        Picture.Of(sprite, sprite.Texture.DrawnScale is > 0 and var drawn ? UnitsPerDrawn / drawn : 100 / sprite.PixelsPerUnit);
+    /// <summary>A sprite of a drawn atlas has the size of its drawing; of any other the pixels count.</summary>
+    private Picture PictureOf(Sprite sprite) =>
+        Picture.Of(sprite, sprite.Texture.DrawnScale is > 0 and var drawn ? UnitsPerDrawn / drawn : CanvasScaler.SpriteScale(Item) / sprite.PixelsPerUnit);
 }
