@@ -19,6 +19,7 @@ public sealed partial class EngineSuite : Suite
         CloneWindow();
         PoseSkeletons();
         DrawSprites();
+        FightWithEffects();
         OpenScreens();
         RestOnHub();
         StartProgram();
