@@ -19,7 +19,6 @@ public sealed partial class EngineSuite : Suite
         CloneWindow();
         PoseSkeletons();
         DrawSprites();
-        FightWithEffects();
         OpenScreens();
         RestOnHub();
         StartProgram();
