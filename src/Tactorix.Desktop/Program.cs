@@ -11,6 +11,7 @@ return args switch
     ["preview", .. var names] => PreviewCommand.Run(names),
     ["fight", .. var options] => FightCommand.Run(options),
     ["balance", .. var options] => BalanceCommand.Run(options),
+    ["campaign", .. var options] => CampaignCommand.Run(options),
     ["match", .. var options] => MatchCommand.Run(options),
     _ => Play.Run(args),
 };

@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Foundation.Services;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Modes;
 using Tactorix.Match.Transport.Local;
@@ -21,9 +22,11 @@ internal static class MatchCommand
         try
         {
             var options = NamedOptions.Read(args, "mode", "seed");
-            if (!Enum.TryParse<ModeType>(options.GetValueOrDefault("mode", "classic"), ignoreCase: true, out var type) || type == ModeType.PVE)
-                throw new FormatException($"Computer players don't play {options["mode"]}");
+            var name = options.GetValueOrDefault("mode", "classic");
             using var lab = new MatchLab(Play.Settings([]).ContentFolder, NamedOptions.Number(options, "seed", 5));
+            if (!Enum.TryParse<ModeType>(name, ignoreCase: true, out var type) || type == ModeType.PVE
+                || Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(type, true) == null)
+                throw new FormatException($"Computer players don't play {name}");
             var mode = new ConfigModeDataProvider();
             mode.Init(type, ignoreLockIfNeeded: true);
             var match = new ComputerMatch(mode, new DefaultRandomProvider(), new LocalServerAi(mode));

@@ -29,7 +29,7 @@ internal sealed class MatchReport(LocalMatchData match, TextWriter output)
     {
         output.WriteLine();
         foreach (var player in match.thisMatch.players.Values.OrderBy(player => match.GetPlace(player.profile_id)))
-            output.WriteLine($"{match.GetPlace(player.profile_id)}. {Name(player)}, {player.profile.hp} health left");
+            output.WriteLine($"{match.GetPlace(player.profile_id)}. {Name(player)}{(player.profile.hp > 0 ? $", {player.profile.hp} health left" : "")}");
     }
 
     private static string Name(SocketsPlayerData player) => player.profile.name_bit!.playerName;

@@ -6,7 +6,7 @@ namespace Tactorix.Desktop.Previews;
 internal sealed class EffectPreview : IPreviewKind
 {
     private const string Sheet = "effects", Folder = "Blueprints/Effects/battle/", Friend = "Figures/Brockwyn";
-    private const int Moments = 10;
+    private const int Moments = 10, InARow = 5;
     private const float Width = 330, Height = 350, FrameTime = 1 / 60f;
     private static readonly Vector3 Feet = new(0, -105, 0);
 
@@ -22,8 +22,8 @@ internal sealed class EffectPreview : IPreviewKind
         else if (Resources.Load<ParticleSystem>(Folder + which[0]) is { } one)
             effects.Add(one);
         EngineRandom.Seed(7);
-        for (var row = 0; row < effects.Count; row++)
-            ShowStrip(effects[row], row, stage);
+        for (var i = 0; i < effects.Count; i++)
+            ShowStrip(effects[i], i * (Moments / InARow), stage);
         stage.Frames = 1;
         return effects.Count > 0;
     }
@@ -34,7 +34,7 @@ internal sealed class EffectPreview : IPreviewKind
         Place(effect, -1, row, stage).Owner.Add<Again>();
         var film = new List<(ParticleSystem Effect, float Until)>();
         for (var i = 0; i < Moments; i++)
-            film.Add((Place(effect, i, row, stage), effect.main.Duration * (i + 0.3f) / Moments));
+            film.Add((Place(effect, i % InARow, row + i / InARow, stage), effect.main.Duration * (i + 0.3f) / Moments));
         for (var time = 0f; film.Count > 0; time += FrameTime)
         {
             foreach (var (shown, _) in film.Where(f => f.Until <= time))
@@ -50,7 +50,12 @@ internal sealed class EffectPreview : IPreviewKind
         place.Transform.LocalPosition = new(column * Width, -row * Height, 0);
         if (Resources.Load<SceneItem>(Friend) is { } friend)
             Blueprint.Clone(friend, place.Transform).Transform.LocalPosition = Feet;
-        return Blueprint.Clone(effect, place.Transform);
+        var clone = Blueprint.Clone(effect, place.Transform);
+        var renderers = new List<ParticleRenderer>();
+        clone.GetAllInChildren(renderers, inactive: true);
+        foreach (var renderer in renderers)
+            renderer.SortingOrder += stage.Root.Get<Panel>()!.SortingOrder + 1; // the friend stands on the panel
+        return clone;
     }
 
     /// <summary>Plays an effect anew whenever it has ended.</summary>

@@ -33,4 +33,20 @@ public sealed class CampaignMatchTests : GameTest
         Assert.Equal(level.Rounds.Select(round => round.EnemyArmy!.Count), enemies);
         Assert.Equal(ResultType.Victory, match.Result!.Result);
     }
+
+    [Fact]
+    public void Who_starts_a_fight_hears_its_result()
+    {
+        var level = Locator.GetService<ILevelsDataHelper>()!.Levels.First();
+        var battles = new BattleController(controller => new UnseenBattle(controller));
+        Locator.Register<IBattleController>(battles);
+        var results = new List<ResultType>();
+
+        new PveMatchLauncher().StartPveMatch(new(level, "")).Done(result => results.Add(result.Result));
+        Frames(2);
+        new PveMatchLauncher().StartPveMatch(new(level, "")).Done(result => results.Add(result.Result)); // goes on with the same fight
+        battles.LeaveMatch(isSurrender: true, releaseQuests: false);
+
+        Assert.Equal([ResultType.Defeat, ResultType.Defeat], results);
+    }
 }

@@ -179,7 +179,8 @@ public sealed class OfflineMatchTests : GameTest, IMatchType
         Assert.Equal((record.desk.slots, record.profile.hp), (player.CurrentSlotsCount, player.GetCurrentWarlordHealth()));
     }
 
-    private static string Text(Dictionary<string, int> places) => string.Join(' ', places.OrderBy(unit => unit.Value).Select(unit => $"{unit.Key}@{unit.Value}"));
+    private static string Text(Dictionary<string, int> places) =>
+        string.Join(' ', places.OrderBy(unit => unit.Value).Select(unit => $"{unit.Key}@{unit.Value}"));
 
     private HeadlessMatch Start() => new(this, ModeType.Classic);
 

@@ -88,7 +88,8 @@ public sealed partial class ServerPlayerParticipantController
         evolvedMonster.Merge(fromArmy.Select(entry => entry.Monster).Concat(fromHand.Select(entry => entry.Monster)));
         var merged = evolvedMonster.MonsterData;
         TellQuests(
-            QuestType.MergeUnitsInFight, 1, MonsterDataUtils.CreateMonster(merged.monsterId, merged.GetGrade(), merged.promote_num, false), CurrentMode);
+            QuestType.MergeUnitsInFight, 1, MonsterDataUtils.CreateMonster(merged.monsterId, merged.GetGrade(), merged.promote_num, false),
+            CurrentMode);
         TryToAddMonsterToQuestProgress(evolvedMonster);
     }
 

@@ -53,7 +53,7 @@ public sealed class LocalServerAi(IModeDataProvider modeDataProvider) : ILocalSe
         if (army.FindExchange() is var (better, worse))
             return Place(better, worse.Place);
         foreach (var unit in army.Board)
-            if (!ComputerArmy.CellsFor(unit.Monster).Contains(unit.Place) && army.FindFreeCell(unit) is { } cell)
+            if (army.FindFreeCell(unit) is { } cell && ComputerArmy.IsBetterCell(unit, cell))
                 return Place(unit, cell);
         return null;
     }
