@@ -5,8 +5,8 @@ namespace Tactorix.Desktop.Previews;
 /// <summary>Effects as strips of film beside their moving selves, each with a friend for its size.</summary>
 internal sealed class EffectPreview : IPreviewKind
 {
-    private const string Sheet = "effects", Folder = "Blueprints/Effects/battle/", Friend = "Figures/Brockwyn";
-    private const int Moments = 10, InARow = 5;
+    private const string Sheet = "effects", Folder = "Blueprints/Effects/battle/", Friend = "Figures/Quilthorn";
+    private const int Moments = 10, InARow = 5, InFront = 10_000;
     private const float Width = 330, Height = 350, FrameTime = 1 / 60f;
     private static readonly Vector3 Feet = new(0, -105, 0);
 
@@ -54,7 +54,7 @@ internal sealed class EffectPreview : IPreviewKind
         var renderers = new List<ParticleRenderer>();
         clone.GetAllInChildren(renderers, inactive: true);
         foreach (var renderer in renderers)
-            renderer.SortingOrder += stage.Root.Get<Panel>()!.SortingOrder + 1; // the friend stands on the panel
+            renderer.SortingOrder += InFront;
         return clone;
     }
 
