@@ -24,6 +24,13 @@ public sealed class Texture : SceneObject
         (Width, Height, Readable, _pixels, _use) = (width, height, readable, pixels, use);
     }
 
+    /// <summary>An empty picture that can't be read and takes no memory beside the GPU's.</summary>
+    internal Texture(int width, int height, TextureUse use) : this(width, height, default, readable: false, use)
+    {
+        _owner = new(width * height * 4);
+        _pixels = _owner.Memory;
+    }
+
     public int Width { get; }
     public int Height { get; }
 
