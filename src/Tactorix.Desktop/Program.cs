@@ -1,6 +1,7 @@
 using Tactorix.Desktop;
 using Tactorix.Desktop.Fights;
 using Tactorix.Desktop.Gallery;
+using Tactorix.Desktop.Matches;
 using Tactorix.Desktop.Previews;
 
 // The first word chooses what runs; without one it is the game.
@@ -10,5 +11,7 @@ return args switch
     ["preview", .. var names] => PreviewCommand.Run(names),
     ["fight", .. var options] => FightCommand.Run(options),
     ["balance", .. var options] => BalanceCommand.Run(options),
+    ["campaign", .. var options] => CampaignCommand.Run(options),
+    ["match", .. var options] => MatchCommand.Run(options),
     _ => Play.Run(args),
 };

@@ -7,7 +7,7 @@ using Tactorix.Config.Tables;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
 using Tactorix.Foundation.Services;
-using Tactorix.Serialization;
+using Tactorix.Startup;
 
 namespace Tactorix.Content.Checks;
 
@@ -17,19 +17,6 @@ namespace Tactorix.Content.Checks;
 /// </summary>
 internal sealed partial class GameReaders : ILogHandler
 {
-    /// <summary>A reader may look at the tables before it, never at those behind it.</summary>
-    private static readonly string[] _order =
-    [
-        "Presets", "MultichestConst", "PvPConst", "UniqueUnlocks", "Synergy", "Warlords", "BehaviorPatterns", "Patterns", "Equip", "EquipSets",
-        "ClientLogsFilters", "Items", "Constants", "InfraConstants", "MagicEquip", "Rewards", "SummonGroups", "SummonMonsters", "SummonEquip",
-        "Skills", "Monsters", "Arenas", "Features", "Leagues", "Quests", "BankItems", "Notifications", "DailyBonus", "InfoWindow", "CraftValues",
-        "QuestChests", "ModesConfiguration", "Rounds", "Tutorial", "BlacklistNicknames", "Bundles", "BundleGroups", "BattlePassSteps", "BattlePass",
-        "VisualHelpers", "Ranks", "EventShopLots", "EventChainLots", "Roulette", "LoginBonus", "RouletteChests", "RouletteLots", "MiniEvents",
-        "WarlordSynergy", "IdleRewards", "Subtitles", "Activities", "News", "JourneyLevels", "TrophiesSteps", "Trophies", "GemFundSteps", "GemFund",
-        "IdleChest", "Levels", "JourneyConstants", "Dialogs", "Bosses", "EquipPresets", "PoolPresets", "PveConstants", "ActivityModifications",
-        "Subscriptions", "SupportTree", "MagicEquipCraftValues", "NewbieFlow",
-    ];
-
     private static readonly Lock _oneAtATime = new(); // the readers are process-wide
 
     private readonly ContentSet _content;
@@ -50,48 +37,27 @@ internal sealed partial class GameReaders : ILogHandler
             var log = Log.Handler;
             var check = new GameReaders(content, report);
             Log.Handler = check;
-            var folder = ConfigsStorageManager.GetStorageFolder();
+            var folder = Directory.CreateTempSubdirectory("tables").FullName;
             try
             {
-                Store(files);
+                foreach (var (name, file) in files)
+                    File.WriteAllBytes(Path.Combine(folder, name + ".bin"), file);
+                ConfigsStorageManager.UseCompiledTables(folder);
                 check.ReadAll();
             }
             finally
             {
+                ConfigsStorageManager.UseCompiledTables(null);
                 Log.Handler = log;
                 Locator.Reset();
                 Directory.Delete(folder, recursive: true);
-                if (!Directory.EnumerateFileSystemEntries(Folders.Persistent).Any())
-                    Directory.Delete(Folders.Persistent); // made for us, as long as the program has named no data folder
             }
         }
     }
 
-    /// <summary>Makes the game's readers in their order and lets them find each other.</summary>
-    public static List<XMLHandler> MakeReaders()
-    {
-        var readers = typeof(XMLHandler).Assembly.GetTypes()
-            .Where(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(XMLHandler)) && type.GetConstructor([typeof(bool)]) != null)
-            .Select(type => (XMLHandler)Activator.CreateInstance(type, [false])!)
-            .Where(reader => _order.Contains(reader.Config_Name))
-            .OrderBy(reader => Array.IndexOf(_order, reader.Config_Name))
-            .ToList();
-        readers.ForEach(Register);
-        return readers;
-    }
-
-    /// <summary>Puts compiled tables where the readers look for them.</summary>
-    public static void Store(IEnumerable<KeyValuePair<string, byte[]>> files)
-    {
-        RecordSerializer.Install();
-        foreach (var (name, file) in files)
-            File.WriteAllBytes(ConfigsStorageManager.GetConfigFullPath(name), file);
-        ConfigsStorageManager.UpdateXmlFilesInStorageList();
-    }
-
     private void ReadAll()
     {
-        var readers = MakeReaders();
+        var readers = TableReaders.Make().Values;
         foreach (var reader in readers)
         {
             _table = reader.Config_Name;
@@ -126,15 +92,6 @@ internal sealed partial class GameReaders : ILogHandler
                     Add(e.InnerException.Message);
             }
         }
-    }
-
-    /// <summary>Lets the readers find each other by the interfaces that they serve.</summary>
-    private static void Register(XMLHandler reader)
-    {
-        var register = typeof(Locator).GetMethods()
-            .Single(method => method.Name == nameof(Locator.Register) && method.GetParameters()[0].ParameterType.IsGenericMethodParameter);
-        foreach (var service in reader.GetType().GetInterfaces().Where(type => type.Assembly == typeof(Locator).Assembly))
-            register.MakeGenericMethod(service).Invoke(null, [reader]);
     }
 
     void ILogHandler.LogFormat(LogType type, SceneObject? context, string format, params object?[] args)

@@ -46,6 +46,7 @@ public sealed class Layout
     public static IReadOnlyDictionary<string, Layout> All { get; } = (
         from record in typeof(TableAttribute).Assembly.GetTypes()
         from table in record.GetCustomAttributes<TableAttribute>()
+        where !table.IsForTools
         orderby table.Name
         select new Layout(table, record)).ToDictionary(layout => layout.Table);
 

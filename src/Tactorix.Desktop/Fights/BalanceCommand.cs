@@ -27,14 +27,14 @@ internal static class BalanceCommand
         try
         {
             var isOfCompanies = args is ["companies", ..];
-            var options = isOfCompanies ? Options.Read([.. args.Skip(1)], "fights") : Options.Read(args, "fights", "grade", "only");
+            var options = isOfCompanies ? NamedOptions.Read([.. args.Skip(1)], "fights") : NamedOptions.Read(args, "fights", "grade", "only");
             using var lab = new FightLab(Play.Settings([]).ContentFolder);
             if (isOfCompanies)
             {
-                TellCompanies(new CompanyTrial(lab, Options.Number(options, "fights", 400)));
+                TellCompanies(new CompanyTrial(lab, NamedOptions.Number(options, "fights", 400)));
                 return 0;
             }
-            var gauntlet = new Gauntlet(lab, Options.Number(options, "fights", 400), Options.Number(options, "grade", 1));
+            var gauntlet = new Gauntlet(lab, NamedOptions.Number(options, "fights", 400), NamedOptions.Number(options, "grade", 1));
             var names = options.GetValueOrDefault("only")?.Split(',') ?? [.. gauntlet.Monsters.Select(monster => monster.image)];
             Tell([.. names.Select(gauntlet.Find).Select(gauntlet.Run)]);
             return 0;

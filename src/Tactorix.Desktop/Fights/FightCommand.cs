@@ -18,15 +18,15 @@ internal static class FightCommand
     {
         try
         {
-            var options = Options.Read(args, "left", "right", "seed", "times");
+            var options = NamedOptions.Read(args, "left", "right", "seed", "times");
             if (!options.ContainsKey("left") || !options.ContainsKey("right"))
                 throw new FormatException("Two armies are needed");
             using var lab = new FightLab(Play.Settings([]).ContentFolder);
             var left = Army.Parse(options["left"], ArmySide.Left);
             var right = Army.Parse(options["right"], ArmySide.Right);
-            var seed = Options.Number(options, "seed", 7);
+            var seed = NamedOptions.Number(options, "seed", 7);
             if (options.ContainsKey("times"))
-                Count(lab, left, right, seed, Options.Number(options, "times", 1));
+                Count(lab, left, right, seed, NamedOptions.Number(options, "times", 1));
             else
                 Tell(lab.Fight(left, right, seed, Console.WriteLine));
             return 0;

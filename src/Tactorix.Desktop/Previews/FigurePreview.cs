@@ -39,13 +39,16 @@ internal sealed class FigurePreview : IPreviewKind
     {
         var assets = new List<SkeletonDataAsset>();
         Resources.LoadAll(Folder, assets);
+        var columns = assets.SelectMany(a => a.GetSkeletonData(quiet: false)!.Animations).Select(a => a.Name).Distinct().Order(StringComparer.Ordinal).ToList();
+        for (var i = 0; i < columns.Count; i++)
+            stage.Label(columns[i], new(i * Width, Height * 1.4f, 0));
         for (var row = 0; row < assets.Count; row++)
         {
-            var animations = assets[row].GetSkeletonData(quiet: false)!.Animations;
-            for (var column = 0; column < animations.Count; column++)
-                Place(assets[row], animations[column], column, row, stage).Time = animations[column].FirstEventTime < animations[column].Duration
-                    ? animations[column].FirstEventTime
-                    : animations[column].Duration * 0.4f;
+            foreach (var animation in assets[row].GetSkeletonData(quiet: false)!.Animations)
+            {
+                var entry = Place(assets[row], animation, columns.IndexOf(animation.Name), row, stage);
+                entry.Time = animation.FirstEventTime < animation.Duration ? animation.FirstEventTime : animation.Duration * 0.4f;
+            }
         }
     }
 

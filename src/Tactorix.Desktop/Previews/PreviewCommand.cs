@@ -1,4 +1,5 @@
 using Enginekit.Platform.Raylib;
+using Tactorix.Desktop.Previews.Mockup;
 
 namespace Tactorix.Desktop.Previews;
 
@@ -9,7 +10,7 @@ internal static class PreviewCommand
 
     /// <summary>Asked one after another what a name means.</summary>
     private static readonly IPreviewKind[] Kinds =
-        [new ScenePreview(), new FigurePreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(), new MaterialPreview()];
+        [new ScenePreview(), new FigurePreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(), new MaterialPreview(), new BattleMockup()];
 
     public static int Run(IReadOnlyList<string> args) => GameWindow.Parse(args, "preview NAME… [--window] [--frames N] [--shot FILE] [--size WxH]") switch
     {

@@ -9,7 +9,10 @@ namespace Tactorix.Match;
 /// </summary>
 public interface IParticipantController : IComparable<IParticipantController>
 {
-    /// <summary>A merge: the new monster, the cells and the places in the hand that its parts have left, and the shop place of the one just bought, or -1.</summary>
+    /// <summary>
+    /// A merge: the new monster, the cells and the places in the hand that its parts have left, and the shop place of the one just
+    /// bought, or -1.
+    /// </summary>
     event Action<IHandMonster, List<BattlePosition>, List<int>, int> OnMergeMonsters;
 
     /// <summary>A sale, with the cell or the place in the hand; the other is empty or -1.</summary>

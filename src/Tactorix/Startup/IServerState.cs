@@ -1,6 +1,6 @@
 namespace Tactorix.Startup;
 
-/// <summary>The server environment that the game talks to, as earlier subsystems need it.</summary>
+/// <summary>The server environment that the game talks to, as tables and texts need it.</summary>
 public interface IServerState
 {
     /// <summary>The environment's name: part of the names under which files and settings are kept.</summary>

@@ -18,6 +18,7 @@ public sealed partial class EngineSuite : Suite
         Frame($"{Many} animators with 3 tracks", 300, MakeAnimators);
         CloneWindow();
         PoseSkeletons();
+        FightWithEverybody();
         DrawSprites();
         OpenScreens();
         RestOnHub();

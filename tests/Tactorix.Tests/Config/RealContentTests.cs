@@ -20,6 +20,18 @@ public class RealContentTests : GameTest
     }
 
     [Fact]
+    public void No_reader_is_left_out()
+    {
+        // Tables that the game never loads, so that the content has none of them.
+        string[] never = ["LevelsAutoGeneration", "GuildConstants", "GuildRanks", "SingleMissions", "MissionRank", "MissionSlots", "QuestEventRewards"];
+        var readers = typeof(XMLHandler).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(XMLHandler)) && type.GetConstructor([typeof(bool)]) != null)
+            .Select(type => ((XMLHandler)Activator.CreateInstance(type, [false])!).Config_Name);
+
+        Assert.Empty(readers.Except(never).Except(TableReaders.Make().Keys));
+    }
+
+    [Fact]
     public void Every_constant_can_be_read()
     {
         TableReaders.ReadCompiled(CompiledContent.Tables);

@@ -12,7 +12,9 @@ namespace Tactorix.Tests.Match;
 /// <summary>The rules, the shop and the scripted army of a campaign fight.</summary>
 public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
 {
-    private readonly LevelData _level = new("journey", 1, 1, "lawn", 3, [Round(5, 2, 0.5f, Enemy(Mage, 12), Enemy(Mage, 13), Enemy(Slayer, 5)), Round(6, 3, 1), Round(7, 4, 1)]);
+    private readonly LevelData _level = new(
+        "journey", 1, 1, "lawn", 3,
+        [Round(5, 2, 0.5f, Enemy(Mage, 12), Enemy(Mage, 13), Enemy(Slayer, 5)), Round(6, 3, 1), Round(7, 4, 1)]);
     private readonly PveModeDataProvider _rules;
     private int _round = 1;
 
@@ -112,6 +114,25 @@ public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
 
         Assert.Equal(weight, adjustment.GetRandomWeightForMonster(Mage, Rarity.COMMON, armyMonster == 0 ? [Mage] : []), 3);
     }
+
+    [Fact]
+    public void The_settings_of_generated_rounds_can_be_read()
+    {
+        Assert.Empty(LevelsAutoGenerationDataHelper.LevelsAutoGenerationDict);
+        Store("LevelsAutoGeneration", Rows.Of<LevelsAutoGenerationConfigData>(Generated(2, "15%"), Generated(1, "0.3")));
+        _ = new LevelsAutoGenerationDataHelper(readXml: true);
+
+        var rounds = LevelsAutoGenerationDataHelper.LevelsAutoGenerationDict[4];
+
+        Assert.Equal([(2, 0.15f), (1, 0.3f)], rounds.Select(round => (round.RoundNumber, round.Threshold)));
+        Assert.Equal([Rarity.RARE, Rarity.EPIC], rounds[0].AvailableRarities);
+    }
+
+    private static object Generated(int rounds, string threshold) => new
+    {
+        id = 4, rounds, threshold, prepare_phase_duration = 30, fight_phase_duration = 45, coins = 1, slots = 1, drop_multiplier = 2, enemy_slots = 3,
+        enemy_promote = 1, might = 100, available_factions = "elf", available_rarities = "Rare,EPIC", reserve_slots = 0, try_count = 1, max_refresh_count = 0,
+    };
 
     private static MonsterSaveData Saved(int id, int promote) => new() { monster_id = id, promote_num = promote };
 

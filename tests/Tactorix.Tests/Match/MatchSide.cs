@@ -59,7 +59,11 @@ internal sealed class MatchSide : IChessSocketsController
 
     public void End(RoundPhases phase) => OnPhaseFinished?.Invoke(phase);
 
-    public void End(int place) => OnMatchFinished?.Invoke(new() { place = place });
+    public void End(int place) => End(new SocketsServerPlayerMatchResultData { place = place });
+
+    public void End(SocketsServerPlayerMatchResultData result) => OnMatchFinished?.Invoke(result);
+
+    public void Find(string match) => OnMatchFounded?.Invoke(match);
 
     public IPromise LatencyCheck(Dictionary<int, TimeSpan> delayes) => Note("LatencyCheck");
 

@@ -26,11 +26,18 @@ public abstract class MatchTest : MonsterTest
     protected MatchTest()
     {
         Store("ModesConfiguration", Rows.Of<ModeConfigData>(
-            new { id = 1, mode_type = "Classic", hand_size = 4, max_desk_slots = 5, slot_cost = "0,0,0,0,3,0,6", refresh_shop_cost = 2, refresh_shop_increase = 1 }));
+            new
+            {
+                id = 1, mode_type = "Classic", hand_size = 4, max_desk_slots = 5, slot_cost = "0,0,0,0,3,0,6", refresh_shop_cost = 2,
+                refresh_shop_increase = 1,
+            }));
         Store("Rounds", Rows.Of<RoundConfigData>(
             new { round = 1, common_shop_chance = 100, coins_per_round = 4, coins_per_win = 2 },
             new { round = 2, common_shop_chance = 100, coins_per_round = 5, coins_per_win = 2 }));
-        Store("InfraConstants", new ConstantsConfigData { name = ["fight_finding_best_combination_methods", "ws_delay_before_first_ping"], value = ["try_every", "5"] });
+        Store("InfraConstants", new ConstantsConfigData
+        {
+            name = ["fight_finding_best_combination_methods", "ws_delay_before_first_ping"], value = ["try_every", "5"],
+        });
         Store("BehaviorPatterns", Rows.Of<BehaviourPatternsConfigData>(new { name = "any", distance = 1, lethality = 0, misshp = 0, attacked = 0 }));
         _ = new BehaviourPatternsDataHelper(read_xml: true);
         Locator.Register<IModeDataHelper>(new ModeDataHelper(read_xml: true));
@@ -54,7 +61,8 @@ public abstract class MatchTest : MonsterTest
     {
         var player = new SocketsPlayerData
         {
-            profile_id = id, is_ready_start_match = true, desk = new() { slots = slots }, profile = new() { coins = coins, hp = hp, name_bit = new NameBit { playerName = id } },
+            profile_id = id, is_ready_start_match = true, desk = new() { slots = slots },
+            profile = new() { coins = coins, hp = hp, name_bit = new NameBit { playerName = id } },
         };
         Add(board, player.desk.units_position);
         Add(hand, player.hand.units_position);

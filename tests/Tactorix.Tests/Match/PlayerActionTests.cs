@@ -96,8 +96,8 @@ public sealed class PlayerActionTests : MatchTest
 
         Assert.Equal(("", "0@1:1 2@3:1 3@2:1"), (Board(Player.GetParticipant()), Hand(Player.GetParticipant())));
         Assert.Equal(
-            ["ChangeUnitPosition u_me4_1_1_2 3 Hand", "ChangeUnitPosition u_me4_1_1_2 5 Desk", "ChangeUnitPosition u_me4_1_1_2 0 Hand", "ChangeUnitPosition u_me4_3_1_3 2 Hand"],
-            Side.Requests);
+            ["u_me4_1_1_2 3 Hand", "u_me4_1_1_2 5 Desk", "u_me4_1_1_2 0 Hand", "u_me4_3_1_3 2 Hand"],
+            Side.Requests.Select(request => request.Replace("ChangeUnitPosition ", "")));
         Assert.Equal(4, changes); // views see each move once
     }
 

@@ -97,14 +97,17 @@ vec3 apply(int effect, vec3 c)
 
 #endif
 
+// Pictures are read a little sharper than their size asks for, or ink lines look washed out.
+const float SHARPER = -0.6;
+
 void main()
 {
 #if LEVEL == 0
-    pixel = texture(picture, uv) * color;
+    pixel = texture(picture, uv, SHARPER) * color;
 #else
     vec4 c;
     if (brush.w == 0)
-        c = texture(picture, uv);
+        c = texture(picture, uv, SHARPER);
     else
         c = vec4(brush.w == 1 ? texture(glyphs, uv).r : texture(glyphs, uv).g);
     c *= color;

@@ -16,9 +16,9 @@ public sealed class SkeletonAnimationData
     public float Duration { get; internal init; }
 
     /// <summary>When the blow falls or the shot leaves; the duration without events.</summary>
-    public float FirstEventTime => _firstEventTime ??= Events.Count > 0 ? Events[0].Time : Duration;
+    public float FirstEventTime => _firstEventTime ??= Events.Length > 0 ? Events[0].Time : Duration;
 
-    internal IReadOnlyList<(float Time, string Name)> Events { get; init; } = [];
+    internal (float Time, string Name)[] Events { get; init; } = [];
     internal BoneKeys[] Bones { get; init; } = [];
     internal SlotKeys[] Slots { get; init; } = [];
 

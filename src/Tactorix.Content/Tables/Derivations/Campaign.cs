@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace Tactorix.Content.Tables.Derivations;
 
 /// <summary>
-/// Makes the campaign from "_armies.yaml": ten fights a sector, whose armies grow from the first to the last. The same cells stand in
-/// "JourneyLevels" (the map), "Levels" (the fights) and, one a sector, in "IdleChest".
+/// Makes the campaign from "_armies.yaml": ten fights a sector, whose armies grow from the first to the last; "_fights.yaml" says how
+/// strong they are. The same cells stand in "JourneyLevels" (the map), "Levels" (the fights) and, one a sector, in "IdleChest".
 /// </summary>
 internal sealed class Campaign : IDerivation
 {
@@ -23,6 +23,7 @@ internal sealed class Campaign : IDerivation
         var input = sources.Input("armies");
         var sectors = sources.List(input.Find("sectors")).ToList();
         var friends = sources.RecordsOf("Monsters").ToDictionary(friend => friend["id"]);
+        var armies = ReadArmies(input, sectors, friends, sources);
         for (var sector = 0; sector < sectors.Count; sector++)
         {
             var place = sectors[sector].Place;
@@ -36,7 +37,7 @@ internal sealed class Campaign : IDerivation
             {
                 yield return table == "JourneyLevels"
                     ? MapCell(sector, at.Island, at.Sector, fight, place)
-                    : Level(sector, fight, ((sector * Fights) + fight) / ((sectors.Count * Fights) - 1.0), sectors[sector], input, friends, sources);
+                    : Level(sector, fight, ((sector * Fights) + fight) / ((sectors.Count * Fights) - 1.0), sectors[sector], armies, friends, sources);
             }
         }
         foreach (var record in written)
@@ -50,58 +51,84 @@ internal sealed class Campaign : IDerivation
             ("reward_id", isBoss ? $"journey_boss_{island}" : $"journey_{island}"), ("is_boss", isBoss ? "true" : "false"), ("level_id", $"journey_{sector + 1}_{fight + 1}"));
     }
 
-    private static Record Level(int sector, int fight, double progress, Record plan, Record input, Dictionary<string, Record> friends, TableSources sources)
+    private static Record Level(int sector, int fight, double progress, Record plan, Dictionary<string, string[]> armies, Dictionary<string, Record> friends, TableSources sources)
     {
         var isBoss = fight == Fights - 1;
-        var armies = plan.Texts("armies");
-        var army = sources.Map(input.Find("armies")).Texts(armies[isBoss ? 0 : fight % armies.Length]);
+        var names = plan.Texts("armies").Where(armies.ContainsKey).ToArray();
+        var army = names.Length > 0 ? armies[names[isBoss ? 0 : fight % names.Length]] : [];
+        var most = Math.Min(army.Length, 3 + (int)(6 * progress) + (isBoss ? 1 : 0));
+        if (!isBoss && army is [var leader, .. var others])
+            army = [leader, .. Rotate(others, fight / names.Length * (most - 1))];
         var rounds = sector < SectorsPerIsland ? 1 : sector < 3 * SectorsPerIsland ? 2 : 3;
         var promote = 1 + (int)Math.Round(44 * progress);
+        var uid = $"journey_{sector + 1}_{fight + 1}";
+        var found = sources.Map(sources.Input("fights").Find(uid));
+        if (!found.Has("coins"))
+            sources.Report.Warning(plan.Place, $"{uid} has no strength in _fights.yaml: ./tactorix campaign finds it");
+        var (grades, coins) = (found.Texts("grades"), found.Texts("coins"));
 
         var script = new JsonArray();
         for (var round = 1; round <= rounds; round++)
         {
-            // Earlier rounds bring part of the army; a boss brings one more than the others.
-            var full = 2 + (int)Math.Min(6, 9 * progress) + (isBoss ? 1 : 0);
-            var size = Math.Min(army.Length, Math.Max(2, full - (rounds - round)));
-            var grade = Math.Clamp(1 + (int)(4 * (progress - (0.1 * (rounds - round)))), 1, 4);
-            script.Add(Round(plan["boss"], army.Take(size).Select(id => friends[id]).ToList(), grade, promote, round == 1));
+            // Earlier rounds bring part of the army.
+            var size = most - (rounds - round);
+            var enemies = army.Take(size).Select((id, i) => Enemy(friends[id], i < grades.Length ? grades[i] : "1", promote));
+            script.Add(new JsonObject
+            {
+                ["PoolPreset"] = "everybody",
+                ["PreparePhaseDuration"] = 60,
+                ["FightPhaseDuration"] = 45,
+                ["Coins"] = round <= coins.Length ? Number(coins[round - 1]) : size,
+                ["Slots"] = round == 1 ? size : 1,
+                ["DropMultiplier"] = 4,
+                ["EnemyWarlord"] = plan["boss"],
+                ["EnemyArmy"] = InPlaces([.. enemies]),
+            });
         }
         return Record(plan.Place, ("sector_type", "journey"), ("sector", $"{sector + 1}"), ("level", $"{fight + 1}"), ("setting", plan["setting"]),
             ("pve_recommended_promote", $"{promote}"), ("rounds_data", script.ToJsonString()));
     }
 
-    private static JsonObject Round(string boss, List<Record> army, int grade, int promote, bool isFirst)
+    /// <summary>The armies by name, without friends that don't exist.</summary>
+    private static Dictionary<string, string[]> ReadArmies(Record input, List<Record> sectors, Dictionary<string, Record> friends, TableSources sources)
     {
-        // Enough to answer with an army of the same worth: three friends merge into one of the next grade.
-        var worth = army.Sum(friend => Price(friend["rarity"])) * Math.Pow(3, grade - 1);
-        var (front, back) = (0, 0);
-        return new JsonObject
+        var armies = sources.Map(input.Find("armies"));
+        foreach (var (name, field) in armies.Fields)
         {
-            ["PoolPreset"] = "everybody",
-            ["PreparePhaseDuration"] = 60,
-            ["FightPhaseDuration"] = 45,
-            ["Coins"] = (int)Math.Ceiling(isFirst ? worth + 4 : worth / 2),
-            ["Slots"] = isFirst ? army.Count : 1,
-            ["DropMultiplier"] = 1.5,
-            ["EnemyWarlord"] = boss,
-            ["EnemyArmy"] = new JsonArray([.. army.Select(friend => (JsonNode)new JsonObject
-            {
-                ["MonsterId"] = int.Parse(friend["id"], CultureInfo.InvariantCulture),
-                ["StarGrade"] = grade,
-                ["PromoteGrade"] = promote,
-                ["EquipPresetId"] = "none",
-                ["Position"] = IsClose(friend) ? Place(3 - (front / 4), front++) : Place(back / 4, back++),
-            })]),
-        };
+            foreach (var stranger in armies.Texts(name).Where(id => !friends.ContainsKey(id)))
+                sources.Report.Error(field.Place, $"no \"{stranger}\" in Monsters");
+        }
+        foreach (var sector in sectors)
+        {
+            foreach (var name in sector.Texts("armies").Where(name => !armies.Has(name)))
+                sources.Report.Error(sector.Place, $"there is no army \"{name}\"{Words.DidYouMean(name, armies.Fields.Select(army => army.Key))}");
+        }
+        return armies.Fields.ToDictionary(army => army.Key, army => armies.Texts(army.Key).Where(friends.ContainsKey).ToArray());
+    }
+
+    /// <summary>An army's next fight brings those who have stayed at home.</summary>
+    private static IEnumerable<string> Rotate(string[] army, int by) => army.Select((_, i) => army[(i + by) % army.Length]);
+
+    private static (bool IsClose, JsonObject Unit) Enemy(Record friend, string grade, int promote) => (IsClose(friend), new JsonObject
+    {
+        ["MonsterId"] = Number(friend["id"]),
+        ["StarGrade"] = Number(grade),
+        ["PromoteGrade"] = promote,
+        ["EquipPresetId"] = "none",
+    });
+
+    private static JsonArray InPlaces(List<(bool IsClose, JsonObject Unit)> army)
+    {
+        var (front, back) = (0, 0);
+        foreach (var (isClose, unit) in army)
+            unit["Position"] = isClose ? Place(3 - (front / 4), front++) : Place(back / 4, back++);
+        return [.. army.Select(enemy => enemy.Unit)];
     }
 
     private static JsonObject Place(int column, int taken) => new() { ["x"] = column, ["y"] = _rows[taken % 4] };
 
     /// <summary>Whoever strikes from afar stands at the back.</summary>
     private static bool IsClose(Record friend) => friend["battle_class"] is "warrior" or "slayer" or "thief" or "guardian" or "soaring";
-
-    private static int Price(string rarity) => rarity switch { "common" => 1, "uncommon" => 2, "rare" => 3, "epic" => 4, _ => 5 };
 
     private static Record Chest(int sector, int island, int sectorOfIsland, Record input, Reporting.Place place)
     {
@@ -113,6 +140,8 @@ internal sealed class Campaign : IDerivation
             ("reward_qty_per_min", $"{Number(input.Number("chest_gold") * growth)},{Number(input.Number("chest_experience") * growth)}"),
             ("reward_after_time", "0,0"));
     }
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     private static string Number(double number) => number.ToString("0.###", CultureInfo.InvariantCulture);
 

@@ -23,5 +23,7 @@ public sealed class SafeFrame : SceneNode
         var ratio = (float)camera.PixelHeight / camera.PixelWidth;
         var height = MathF.Min(MathF.Max(Height, Width * ratio), FullWidth * ratio);
         camera.OrthoSize = MathF.Max(height, LeastHeight) / 2;
+        if (!camera.Orthographic) // the arena's own plane goes through the scene's middle
+            camera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(camera.OrthoSize / -camera.Transform.Position.Z));
     }
 }

@@ -23,7 +23,9 @@ public sealed class AiDecider(ITurnController turnController)
     private bool TryBuySlot(IParticipantController controller)
     {
         var player = controller.GetParticipant();
-        if (controller.CurrentSlotPrice > (2 * Round) - player.CurrentSlotsCount || player.GetArmy().Count < player.CurrentSlotsCount || !controller.CanBuySlot)
+        if (controller.CurrentSlotPrice > (2 * Round) - player.CurrentSlotsCount
+            || player.GetArmy().Count < player.CurrentSlotsCount
+            || !controller.CanBuySlot)
             return false;
         controller.BuySlot();
         return true;

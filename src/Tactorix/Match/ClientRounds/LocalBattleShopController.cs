@@ -58,7 +58,10 @@ public sealed class LocalBattleShopController : IBattleShopController
             throw new InvalidOperationException("LocalBattleShopController doesn't have any shop for " + player.GetName());
         var index = offers.IndexOf(monster);
         if (index < 0)
-            throw new InvalidOperationException($"LocalBattleShopController doesn't have monster {monster.Monster.monsterId}in shop for {player.GetName()}");
+        {
+            throw new InvalidOperationException(
+                $"LocalBattleShopController doesn't have monster {monster.Monster.monsterId}in shop for {player.GetName()}");
+        }
         offers[index] = null;
         participant.BuyMonster(monster, place, mergeOnlyInHand);
         OnUpdated?.Invoke();

@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
 using Tactorix.Meta.Quests;
 
 namespace Tactorix.Match.Participants;
@@ -14,14 +15,14 @@ public sealed partial class ServerPlayerParticipantController
     private bool TryMergeMonsters(IHandMonster newMonster, bool onlyInHand, bool alreadyInArmy, bool alreadyInHand)
     {
         var self = alreadyInArmy || alreadyInHand ? 0 : 1;
-        var inArmy = onlyInHand ? [] : Same(newMonster, ThisParticipant.GetArmy());
+        var inArmy = onlyInHand ? [] : SameOnBoard(newMonster);
         if (inArmy.Count + self >= StackCost)
         {
             MergeMonsters(inArmy, [], newMonster, alreadyInArmy, alreadyInHand);
-            var onBoard = Same(newMonster, ThisParticipant.GetArmy()).Find(entry => entry.Monster != newMonster).Monster;
+            var onBoard = SameOnBoard(newMonster).Find(entry => entry.Monster != newMonster).Monster;
             return TryMergeMonsters(onBoard ?? newMonster, onlyInHand, alreadyInArmy: true, alreadyInHand);
         }
-        var inHand = Same(newMonster, ThisParticipant.GetHand());
+        var inHand = SameInHand(newMonster);
         if (self + inHand.Count + inArmy.Count < StackCost)
             return alreadyInArmy || alreadyInHand;
         MergeMonsters(inArmy, inHand, newMonster, alreadyInArmy, alreadyInHand);
@@ -37,10 +38,10 @@ public sealed partial class ServerPlayerParticipantController
 
         (List<(BattlePosition, IHandMonster)>, List<(int, IHandMonster)>, IHandMonster)? FindGroup()
         {
-            foreach (var monster in ThisParticipant.GetArmy().Values)
+            foreach (var (_, monster) in ThisParticipant.GetArmy().OrderBy(entry => FightUtils.GetPositionId(entry.Key)))
             {
-                var inArmy = Same(monster, ThisParticipant.GetArmy());
-                var inHand = Same(monster, ThisParticipant.GetHand());
+                var inArmy = SameOnBoard(monster);
+                var inHand = SameInHand(monster);
                 if (inArmy.Count + inHand.Count >= StackCost)
                     return (inArmy, inHand, monster);
             }
@@ -87,17 +88,26 @@ public sealed partial class ServerPlayerParticipantController
         evolvedMonster.Merge(fromArmy.Select(entry => entry.Monster).Concat(fromHand.Select(entry => entry.Monster)));
         var merged = evolvedMonster.MonsterData;
         TellQuests(
-            QuestType.MergeUnitsInFight, 1, MonsterDataUtils.CreateMonster(merged.monsterId, merged.GetGrade(), merged.promote_num, false), CurrentMode);
+            QuestType.MergeUnitsInFight, 1, MonsterDataUtils.CreateMonster(merged.monsterId, merged.GetGrade(), merged.promote_num, false),
+            CurrentMode);
         TryToAddMonsterToQuestProgress(evolvedMonster);
     }
 
     private IHandMonster SelectNewMonster(IHandMonster current) =>
-        Same(current, ThisParticipant.GetHand()).Find(entry => entry.Monster != current).Monster
-        ?? Same(current, ThisParticipant.GetArmy()).Find(entry => entry.Monster != current).Monster
+        SameInHand(current).Find(entry => entry.Monster != current).Monster
+        ?? SameOnBoard(current).Find(entry => entry.Monster != current).Monster
         ?? current;
 
-    private static List<(TPlace Place, IHandMonster Monster)> Same<TPlace>(IHandMonster monster, IReadOnlyDictionary<TPlace, IHandMonster> places) =>
+    private List<(BattlePosition Place, IHandMonster Monster)> SameOnBoard(IHandMonster monster) =>
+        Same(monster, ThisParticipant.GetArmy(), FightUtils.GetPositionId);
+
+    private List<(int Place, IHandMonster Monster)> SameInHand(IHandMonster monster) => Same(monster, ThisParticipant.GetHand(), place => place);
+
+    /// <summary>In the order of their places, which the match side knows too.</summary>
+    private static List<(TPlace Place, IHandMonster Monster)> Same<TPlace>(
+        IHandMonster monster, IReadOnlyDictionary<TPlace, IHandMonster> places, Func<TPlace, int> getNumber) =>
         [.. places
             .Where(entry => MonsterDataUtils.IsSameForMerge(entry.Value.MonsterData, monster.MonsterData))
+            .OrderBy(entry => getNumber(entry.Key))
             .Select(entry => (entry.Key, entry.Value))];
 }

@@ -55,7 +55,7 @@ public sealed partial class ServerPlayerParticipantController
         }
         if (!HasPlacesInHand)
         {
-            Refuse($"ParticipantController: Cannot add to hand monster: {monster.monsterId}, GetHand().Count: {ThisParticipant.GetHand().Count}");
+            Refuse($"ParticipantController: Cannot add to hand monster: {monster.monsterId}, {HandCount}");
             return;
         }
         ThisParticipant.ChangeAtOnce(() =>

@@ -28,6 +28,8 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
         MonsterIndex = 1 + units.Select(unit => unit.NumberUid).Append(0).Max(); // after a reconnect there are units already
     }
 
+    private string HandCount => $"GetHand().Count: {ThisParticipant.GetHand().Count}";
+
     public override bool IsLocal() => true;
 
     public override void SetReadyToStartMatch() => _socketController.ReadyToStartMatch();
@@ -44,7 +46,7 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
     {
         if (!CanBuyMonster(monster, mergeOnlyInHand))
         {
-            Refuse($"Cannot buy monster: {monster.Monster.monsterId}, price: {monster.Price}, coins: {ThisParticipant.GetCoins()}, GetHand().Count: {ThisParticipant.GetHand().Count}");
+            Refuse($"Cannot buy monster: {monster.Monster.monsterId}, price: {monster.Price}, coins: {ThisParticipant.GetCoins()}, {HandCount}");
             return null;
         }
         Locator.GetService<ICoinForecast>()?.Lock();
@@ -71,7 +73,7 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
         {
             if (!HasPlacesInHand)
             {
-                Refuse($"ParticipantController: Cannot add to hand (hand overflow) monster: {newMonster.monsterId}, GetHand().Count: {ThisParticipant.GetHand().Count}");
+                Refuse($"ParticipantController: Cannot add to hand (hand overflow) monster: {newMonster.monsterId}, {HandCount}");
                 return;
             }
             ThisParticipant.AddToHand(FirstEmptyIndexInHand(), newMonster);
@@ -135,7 +137,8 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
     {
         ThisParticipant.UpdateStreaks(matchResult);
         var info = SessionBattleCoinsInfo = CalculateCoinsAfterBattle(matchResult, round, nextStreak: false);
-        TellQuests(QuestType.GetCoinsForStreak, Math.Max(info.coinsForWinStreak, info.coinsForLoseStreak), ThisParticipant.GetStreakSeries(), CurrentMode);
+        TellQuests(
+            QuestType.GetCoinsForStreak, Math.Max(info.coinsForWinStreak, info.coinsForLoseStreak), ThisParticipant.GetStreakSeries(), CurrentMode);
         TellQuests(QuestType.GetCoinsForInterest, info.incomeCoins, CurrentMode);
         ThisParticipant.ChangeCoins(info.total);
     }
@@ -148,7 +151,8 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
     private static void TellQuests(QuestType type, int progress, params object[] subjects) =>
         Locator.GetService<IBattleQuests>()?.RegisterDelayed(type, progress, subjects);
 
-    private int FirstEmptyIndexInHand() => Enumerable.Range(0, CurrentMode.HandSize).First(place => !ThisParticipant.GetHand().ContainsKey(place));
+    private int FirstEmptyIndexInHand() =>
+        Enumerable.Range(0, CurrentMode.HandSize).First(place => !ThisParticipant.GetHand().ContainsKey(place));
 
     // All views draw hand and board anew, as they are.
     private void Refuse(string reason)

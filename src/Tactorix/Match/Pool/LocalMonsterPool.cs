@@ -4,7 +4,8 @@ using Tactorix.Battle.Simulation.Board;
 namespace Tactorix.Match.Pool;
 
 /// <summary>The pool of ordinary modes: so many copies of each monster for each player, drawn by the rarities' weights of the round.</summary>
-public sealed class LocalMonsterPool(IRandomProvider randomProvider, IModeDataProvider modeDataProvider) : MonsterPoolBase(randomProvider, modeDataProvider)
+public sealed class LocalMonsterPool(IRandomProvider randomProvider, IModeDataProvider modeDataProvider)
+    : MonsterPoolBase(randomProvider, modeDataProvider)
 {
     /// <summary>The round doesn't matter.</summary>
     public override void GeneratePool(int currentRound)

@@ -30,7 +30,9 @@ public abstract class MonsterPoolBase(IRandomProvider randomProvider, IModeDataP
                 offers.Add(forced[place]);
                 continue;
             }
-            var rarities = _monsterPools.Where(pool => pool.Value.Any(entry => entry.Value > 0) && pool.Value.Keys.Any(id => !excluded.Contains(id))).ToList();
+            var rarities = _monsterPools
+                .Where(pool => pool.Value.Any(entry => entry.Value > 0) && pool.Value.Keys.Any(id => !excluded.Contains(id)))
+                .ToList();
             if (rarities.Count == 0)
                 return offers;
             offers.Add(DrawMonster(rarities, round, excluded, army));

@@ -8,6 +8,9 @@ public sealed class TableAttribute(string name) : Attribute
 
     /// <summary>The columns that identify a row, separated by blanks; null is the first column.</summary>
     public string? Key { get; init; }
+
+    /// <summary>Whether only tools read the table: the content has none of it.</summary>
+    public bool IsForTools { get; init; }
 }
 
 /// <summary>Tells the content compiler what a column's cells hold. Without it they are plain text that may be empty.</summary>

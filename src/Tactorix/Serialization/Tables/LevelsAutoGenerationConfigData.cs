@@ -1,6 +1,7 @@
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>Settings for a generator of campaign rounds; the client never loads this table.</summary>
+[Table("LevelsAutoGeneration", IsForTools = true)]
 public sealed class LevelsAutoGenerationConfigData
 {
     public List<string> id { get; set; } = null!;

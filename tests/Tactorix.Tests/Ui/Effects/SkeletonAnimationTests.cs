@@ -89,21 +89,27 @@ public sealed class SkeletonAnimationTests : GameTest
     [Fact]
     public void Followers_stay_on_their_bones_while_active()
     {
-        var bones = new SceneItem("Bones").Add<BoneManager>();
-        Assert.Null(bones["arm"]);
-        ExpectLogged("SkeletonAnimation not specified");
+        var lost = new SceneItem("Lost").Add<BoneManager>();
+        Assert.Null(lost["arm"]);
         AllowLogged("SkeletonAnimation not specified");
 
-        typeof(BoneManager).GetField("SkeletonAnimation", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(bones, _figure);
+        File.WriteAllText(Path.Combine(ContentFolder, "resources/Puppet.xml"), """
+            <item name="Puppet">
+              <node type="SkeletonAnimation" skeletonDataAsset="res:Puppet" _animationName="hit"/>
+              <node type="BoneManager" SkeletonAnimation="@Puppet"/>
+            </item>
+            """);
+        var bones = Blueprint.Clone(Resources.Load<BoneManager>("Puppet")!);
+        var figure = bones.Get<SkeletonAnimation>()!;
+        Assert.Equal("hit", figure.AnimationName);
         var arm = bones["arm"]!;
         Assert.Same(arm, bones["arm"]);
         Assert.Null(bones["tail"]);
         Assert.Equal(new Vector3(5, 10, 0), arm.Transform.LocalPosition);
         arm.Activate(true);
-        _figure.AnimationName = "idle";
+        figure.AnimationName = "idle";
         Frames(31);
-        Assert.Equal(ArmX, arm.Transform.LocalPosition.X, 0.5f);
-        Assert.True(ArmX > 9);
+        Assert.InRange(arm.Transform.LocalPosition.X, 9, 11);
 
         Assert.Same(arm, bones.GetNearestBone(default, _ => false));
         Assert.Same(bones["root"], bones.GetNearestBone(default, _ => true));

@@ -80,7 +80,19 @@ public sealed partial class FieldController
             if (PlaceUnlessThere(cell, monster, ArmySide.Right) is { } animator)
                 appearances.Add(animator.AnimateAppear(ArmySide.Right, EngineRandom.Float(0, AppearDelayUpper)));
         }
+        ArrangeUnits([.. left.Keys, .. right.Keys]);
         return appearances;
+    }
+
+    /// <summary>The order of the units is part of the fight, and a fresh board that computes it knows nothing of earlier rounds.</summary>
+    private void ArrangeUnits(List<BattlePosition> cells)
+    {
+        _units.Arrange(cells);
+        foreach (var unit in _units.All)
+        {
+            _timeline.RemoveElement(unit);
+            _timeline.AddElement(unit, true);
+        }
     }
 
     /// <summary>Null when that very monster stands there already. A predecessor's picture is used again.</summary>

@@ -52,6 +52,15 @@ internal sealed class FieldUnits(FieldSize size)
         _all = default;
     }
 
+    /// <summary>Gives the units the order that these cells have, as if the board had never held others.</summary>
+    public void Arrange(IEnumerable<BattlePosition> cells)
+    {
+        _row.Clear();
+        _freed.Clear();
+        _row.AddRange(cells.Select(At));
+        _all = default;
+    }
+
     public void Move(BattlePosition from, BattlePosition to)
     {
         _cells[Index(to)] = _cells[Index(from)];

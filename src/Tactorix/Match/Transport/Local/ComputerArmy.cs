@@ -16,6 +16,8 @@ internal sealed record ComputerUnit(string Uid, MonsterStaticData Monster, int G
 /// <summary>A computer player's units, and what it thinks of them.</summary>
 internal sealed class ComputerArmy
 {
+    private const int Rows = 4;
+
     // In order of preference. Column 3, the cells from 12 on, borders the opponent's half.
     private static readonly int[] MeleeCells = [12, 13, 14, 15, 8, 9, 10, 11];
     private static readonly int[] RangedCells = [8, 9, 10, 11, 4, 5, 6, 7, 0, 1, 2, 3];
@@ -45,7 +47,13 @@ internal sealed class ComputerArmy
 
     private IEnumerable<ComputerUnit> All => Board.Concat(Hand);
 
-    public static int[] CellsFor(MonsterStaticData monster) => (int)monster.attackRangeVal <= 1 ? MeleeCells : RangedCells;
+    /// <summary>Whether the cell lies in a column that suits the unit more than its own does.</summary>
+    public static bool IsBetterCell(ComputerUnit unit, int cell)
+    {
+        var cells = CellsFor(unit.Monster);
+        var now = Array.IndexOf(cells, unit.Place);
+        return now < 0 || Array.IndexOf(cells, cell) / Rows < now / Rows;
+    }
 
     public ComputerArmy Without(ComputerUnit unit) =>
         new(Board.FindAll(other => other != unit), Hand.FindAll(other => other != unit), _slots, _handSize, Coins);
@@ -111,6 +119,8 @@ internal sealed class ComputerArmy
         }
         return might * (1 + (percent / 100));
     }
+
+    private static int[] CellsFor(MonsterStaticData monster) => (int)monster.attackRangeVal <= 1 ? MeleeCells : RangedCells;
 
     private static bool IsFriend(MonsterStaticData one, MonsterStaticData other) =>
         one != other && (one.battleClass == other.battleClass || one.race == other.race);

@@ -23,7 +23,7 @@ public sealed partial class LocalMatchData
                 last = unit;
             return last;
         }
-        while (player.desk.units_position.Keys.Concat(player.hand.units_position.Keys).ToList()
+        while (ByPlace(player.desk.units_position).Concat(ByPlace(player.hand.units_position)).ToList()
             .Select(uid => Merge(player, player.collection[uid], isNew: false, useHand, useArmy)).FirstOrDefault(unit => unit != null) is { } merged)
             last = merged;
         return last;
@@ -80,5 +80,8 @@ public sealed partial class LocalMatchData
     }
 
     private static List<string> Same(SocketsPlayerData player, Dictionary<string, int> places, SocketsUnitData unit) =>
-        [.. places.Keys.Where(uid => player.collection[uid] is var other && other.monster_id == unit.monster_id && other.grade == unit.grade)];
+        [.. ByPlace(places).Where(uid => player.collection[uid] is var other && other.monster_id == unit.monster_id && other.grade == unit.grade)];
+
+    // The one order that both sides know: a map's own depends on what has been in it.
+    private static IEnumerable<string> ByPlace(Dictionary<string, int> places) => places.OrderBy(unit => unit.Value).Select(unit => unit.Key);
 }

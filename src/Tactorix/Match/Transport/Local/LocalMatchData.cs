@@ -81,9 +81,10 @@ public sealed partial class LocalMatchData(
         localShopController.SwapPlayers(id1, id2);
     }
 
+    // Drawn as part of the fights: in the campaign the game server's seed decides them all.
     private string RandomText() => string.Create(SeedLength, randomProvider, (text, random) =>
     {
         foreach (ref var letter in text)
-            letter = Letters[random.GetRangeInt(0, Letters.Length, RandomDestination.Common)];
+            letter = Letters[random.GetRangeInt(0, Letters.Length, RandomDestination.BattleCore)];
     });
 }

@@ -7,7 +7,7 @@ namespace Tactorix.Match.Transport.Local;
 /// An ordinary computer player. The same situation always gives the same move: it widens its board, buys copies of what it has, then
 /// friends of those on the board, lets the strongest fight, and sells the least useful when its hand is full.
 /// </summary>
-public sealed class LocalServerAi : ILocalServerAiDecider
+public sealed class LocalServerAi(IModeDataProvider modeDataProvider) : ILocalServerAiDecider
 {
     public bool RefreshShopIsLocked { get; set; }
 
@@ -25,8 +25,8 @@ public sealed class LocalServerAi : ILocalServerAiDecider
             ?? default;
     }
 
-    private static AiDecision? TryBuySlot(SocketsPlayerShopData shop, SocketsPlayerData player, int round) =>
-        shop.slot_price <= (2 * round) - player.desk.slots && player.desk.units_position.Count == player.desk.slots
+    private AiDecision? TryBuySlot(SocketsPlayerShopData shop, SocketsPlayerData player, int round) =>
+        player.desk.slots < modeDataProvider.MaxSlotCount && shop.slot_price <= (2 * round) - player.desk.slots && player.desk.units_position.Count == player.desk.slots
         && player.profile.coins >= shop.slot_price
             ? new(AiDecision.DecisionType.BuySlot)
             : null;
@@ -53,7 +53,7 @@ public sealed class LocalServerAi : ILocalServerAiDecider
         if (army.FindExchange() is var (better, worse))
             return Place(better, worse.Place);
         foreach (var unit in army.Board)
-            if (!ComputerArmy.CellsFor(unit.Monster).Contains(unit.Place) && army.FindFreeCell(unit) is { } cell)
+            if (army.FindFreeCell(unit) is { } cell && ComputerArmy.IsBetterCell(unit, cell))
                 return Place(unit, cell);
         return null;
     }
@@ -70,10 +70,12 @@ public sealed class LocalServerAi : ILocalServerAiDecider
             : null;
     }
 
-    private AiDecision? TryRefreshShop(SocketsPlayerShopData shop, SocketsPlayerData player, int round) =>
-        !RefreshShopIsLocked && player.profile.coins >= Math.Max(round + player.desk.slots, shop.refresh_shop_price)
-            ? new(AiDecision.DecisionType.RefreshShop)
-            : null;
+    /// <summary>Keeps coins for the interest, but the less health is left, the fewer.</summary>
+    private AiDecision? TryRefreshShop(SocketsPlayerShopData shop, SocketsPlayerData player, int round)
+    {
+        var reserve = (round + player.desk.slots) * player.profile.hp / modeDataProvider.GetWarlordStartHp();
+        return !RefreshShopIsLocked && player.profile.coins >= Math.Max(reserve, shop.refresh_shop_price) ? new(AiDecision.DecisionType.RefreshShop) : null;
+    }
 
     private static AiDecision Place(ComputerUnit unit, int cell) =>
         new(AiDecision.DecisionType.PlaceUnit, placeUnitUid: unit.Uid, unitPlace: cell);

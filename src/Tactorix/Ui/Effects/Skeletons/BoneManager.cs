@@ -13,9 +13,9 @@ public sealed class BoneManager : SceneNode
     private readonly Dictionary<string, Bone> _dictBones = [];
     private bool _isInit;
 
-    [Data] private SceneNode? SkeletonAnimation; // from the blueprint
+    [Data] private ISkeletonExtended? SkeletonAnimation; // from the blueprint
 
-    public ISkeletonExtended? Skeleton => SkeletonAnimation == null ? null : (ISkeletonExtended)SkeletonAnimation;
+    public ISkeletonExtended? Skeleton => Gone(SkeletonAnimation) ? null : SkeletonAnimation;
 
     /// <summary>The followers that somebody has asked for.</summary>
     public IReadOnlyList<Bone> Bones

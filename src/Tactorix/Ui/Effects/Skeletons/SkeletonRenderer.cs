@@ -1,7 +1,7 @@
 namespace Tactorix.Ui.Effects.Skeletons;
 
 /// <summary>
-/// Draws a skeleton through the mesh renderer of its item, tinted, and sorted with the panel that it is bound to. Who sets
+/// Draws a skeleton through the mesh renderer of its item, tinted, and sorted with the panel or canvas that it is bound to. Who sets
 /// another asset calls <see cref="Initialize"/> afterwards.
 /// </summary>
 [RunLast]
@@ -14,6 +14,7 @@ public partial class SkeletonRenderer : SceneNode
     [Data] protected bool logErrors;
     [Data] protected float zSpacing;
     public Panel? boundTo;
+    public Canvas? canvas;
     public WindowType windowType;
     public int relativeDepth;
 
@@ -53,6 +54,9 @@ public partial class SkeletonRenderer : SceneNode
 
     /// <summary>Whether the order follows <see cref="boundTo"/> each frame.</summary>
     public bool IsBoundToPanel { get; set; }
+
+    /// <summary>The same for <see cref="canvas"/>; a panel wins.</summary>
+    public bool IsBoundToCanvas { get; set; }
 
     public virtual float Alpha
     {
@@ -108,9 +112,17 @@ public partial class SkeletonRenderer : SceneNode
         OnRebuild?.Invoke(this);
     }
 
-    /// <summary>Binds the figure to the nearest panel above it.</summary>
+    /// <summary>Binds the figure to the nearest panel above it, or canvas, as its <see cref="windowType"/> says.</summary>
     public void AttachToPanel()
     {
+        if (windowType == WindowType.CNVS)
+        {
+            canvas = GetInParents<Canvas>();
+            IsBoundToCanvas = canvas != null;
+            if (canvas != null)
+                meshRenderer.SortingOrder = canvas.SortingOrder + relativeDepth;
+            return;
+        }
         boundTo = GetInParents<Panel>();
         IsBoundToPanel = boundTo != null;
         if (boundTo != null)
@@ -128,8 +140,10 @@ public partial class SkeletonRenderer : SceneNode
     {
         if (!valid || !meshRenderer.Enabled)
             return;
-        if (IsBoundToPanel)
-            FollowOrder(boundTo!.SortingOrder);
+        if (IsBoundToPanel && boundTo != null)
+            FollowOrder(boundTo.SortingOrder);
+        else if (IsBoundToCanvas && canvas != null)
+            FollowOrder(canvas.SortingOrder);
         var options = new MeshOptions
         {
             ZSpacing = zSpacing,
@@ -147,11 +161,11 @@ public partial class SkeletonRenderer : SceneNode
         Initialize(false);
     }
 
-    protected override void OnEnabled() => IsBoundToPanel = boundTo != null;
+    protected override void OnEnabled() => (IsBoundToPanel, IsBoundToCanvas) = (boundTo != null, canvas != null);
 
     protected sealed override void OnLateFrame() => LateUpdate();
 
-    /// <summary>An order that equals the panel's own is left alone, so that code can set it.</summary>
+    /// <summary>An order that equals the panel's or canvas's own is left alone, so that code can set it.</summary>
     private void FollowOrder(int order)
     {
         if (meshRenderer.SortingOrder != order)

@@ -1,9 +1,9 @@
 using System.Globalization;
 
-namespace Tactorix.Desktop.Fights;
+namespace Tactorix.Desktop;
 
 /// <summary>Options as "--name value".</summary>
-internal static class Options
+internal static class NamedOptions
 {
     public static Dictionary<string, string> Read(IReadOnlyList<string> args, params string[] known)
     {

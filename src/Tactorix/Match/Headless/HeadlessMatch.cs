@@ -1,0 +1,72 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Match.Participants;
+
+namespace Tactorix.Match.Headless;
+
+/// <summary>
+/// An offline match that nobody watches, in a running engine with a frame host. Its owner acts for the local player; the match goes
+/// on only when he lets it.
+/// </summary>
+public sealed class HeadlessMatch
+{
+    private const float FrameTime = 0.25f;
+
+    private readonly BattleController _battles = new(controller => new UnseenBattle(controller));
+
+    /// <summary>Joins the match.</summary>
+    public HeadlessMatch(IMatchType type, ModeType mode)
+    {
+        Locator.Register<IBattleController>(_battles);
+        _battles.StartMatch(type, mode, ignoreLockIfNeeded: false).Done(match => Match = match);
+        while (Match == null)
+            Engine.Step(FrameTime);
+        Match.OnMatchFinished += result => Result = result;
+        Match.GetTurnController().OnPhaseStarted += ClearBoard;
+    }
+
+    public IMatch Match { get; private set; } = null!;
+
+    public IPlayerParticipantController Player => Match.GetParticipants().GetLocalParticipantController()!;
+
+    /// <summary>Null while the local player plays.</summary>
+    public IMatchResult? Result { get; private set; }
+
+    /// <summary>Plays to the end.</summary>
+    /// <param name="prepare">Makes the local player's moves of one round.</param>
+    public void Play(Action<IBattleShopController, IPlayerParticipantController> prepare)
+    {
+        while (WaitForPreparation())
+        {
+            prepare(Match.GetShop(), Player);
+            FinishPreparation();
+        }
+    }
+
+    /// <summary>Lets time pass until the players prepare. False when the match is over before.</summary>
+    public bool WaitForPreparation()
+    {
+        while (Result == null && Match.GetTurnController().GetCurrentPhase().PhaseType != PhaseType.Prepare)
+            Engine.Step(FrameTime);
+        return Result == null;
+    }
+
+    /// <summary>Lets the match side answer, and ends the preparation.</summary>
+    public void FinishPreparation()
+    {
+        Engine.Step(FrameTime);
+        ((ParticipantControllerBase)Player).SkipPhase_TEST();
+    }
+
+    public void Surrender()
+    {
+        _battles.LeaveMatch(isSurrender: true, releaseQuests: true);
+        Engine.Step(FrameTime);
+    }
+
+    // A board on the screen would now show the player's army again, with all its health.
+    private void ClearBoard(ITurnPhase phase)
+    {
+        if (phase.PhaseType == PhaseType.BattleEndGap)
+            _battles.GetFieldController()!.ClearBattlefield();
+    }
+}

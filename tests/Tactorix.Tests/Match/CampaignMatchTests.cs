@@ -1,0 +1,52 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Config.Pve;
+using Tactorix.Match;
+using Tactorix.Match.ClientRounds;
+using Tactorix.Match.Headless;
+using Tactorix.Match.Pve;
+using Tactorix.Startup;
+
+namespace Tactorix.Tests.Match;
+
+/// <summary>Campaign fights with the game's own levels.</summary>
+public sealed class CampaignMatchTests : GameTest
+{
+    public CampaignMatchTests()
+    {
+        TableReaders.ReadCompiled(CompiledContent.Tables);
+        Place<Initializer>();
+    }
+
+    [Fact]
+    public void The_first_level_can_be_won()
+    {
+        var level = Locator.GetService<ILevelsDataHelper>()!.Levels.First();
+        var match = new HeadlessMatch(new PveMatchType(level, ""), ModeType.PVE);
+        var enemies = new List<int>();
+
+        match.Play((shop, player) =>
+        {
+            enemies.Add(match.Match.GetTurnController().GetCurrentPhase().GetOpponentController()!.GetParticipant().GetArmy().Count);
+            new AiDecider(match.Match.GetTurnController()).MakeDecision(shop, player);
+        });
+
+        Assert.Equal(level.Rounds.Select(round => round.EnemyArmy!.Count), enemies);
+        Assert.Equal(ResultType.Victory, match.Result!.Result);
+    }
+
+    [Fact]
+    public void Who_starts_a_fight_hears_its_result()
+    {
+        var level = Locator.GetService<ILevelsDataHelper>()!.Levels.First();
+        var battles = new BattleController(controller => new UnseenBattle(controller));
+        Locator.Register<IBattleController>(battles);
+        var results = new List<ResultType>();
+
+        new PveMatchLauncher().StartPveMatch(new(level, "")).Done(result => results.Add(result.Result));
+        Frames(2);
+        new PveMatchLauncher().StartPveMatch(new(level, "")).Done(result => results.Add(result.Result)); // goes on with the same fight
+        battles.LeaveMatch(isSurrender: true, releaseQuests: false);
+
+        Assert.Equal([ResultType.Defeat, ResultType.Defeat], results);
+    }
+}

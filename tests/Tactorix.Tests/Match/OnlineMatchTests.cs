@@ -1,0 +1,194 @@
+using Tactorix.Economy.Rewards;
+using Tactorix.Match;
+using Tactorix.Match.Headless;
+using Tactorix.Match.Online;
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Records;
+using Tactorix.Meta.Quests;
+using Tactorix.Net;
+using Tactorix.Player;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Tests.Match;
+
+/// <summary>A match on a match server: its links may break, and its end counts.</summary>
+public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, IServerSession
+{
+    private readonly List<MatchSide> _links = [];
+    private readonly List<string> _addresses = [];
+    private readonly BattleController _battles;
+    private Action? _tryAgain;
+    private bool _isServerReachable = true;
+    private int _checks;
+
+    public OnlineMatchTests()
+    {
+        Participants.Dispose();
+        Place<Initializer>();
+        Store("InfraConstants", new ConstantsConfigData
+        {
+            name = ["fight_finding_best_combination_methods", "ws_delay_before_first_ping", "reconnect_retry_count"], value = ["try_every", "5", "3"],
+        });
+        _ = new Tactorix.Config.GameConstants.InfraConstants(read_xml: true);
+        Locator.Register<IMatchServers>(this);
+        Locator.Register<IMatchWindows>(this);
+        Locator.Register<IServerSession>(this);
+        Locator.Register<IPlayerIdentity>(Stub.Of<IPlayerIdentity>(("ProfileId", Me)));
+        _battles = new(controller => new UnseenBattle(controller));
+        _battles.StartMatch(new OnlineMatchType(""), 1, false);
+        Link.Find("m");
+        Link.Tell(Match());
+    }
+
+    public string SessionId => "session";
+
+    string IServerSession.Host => "example.org";
+
+    public bool IsSecure => true;
+
+    public string ConfigsContext => "tables";
+
+    public bool IsBusyWithError => false;
+
+    public bool IsOutsideBattle { get; private set; }
+
+    private MatchSide Link => _links[^1];
+
+    [Fact]
+    public void A_match_is_looked_for_and_joined()
+    {
+        Assert.Equal(["wss://example.org/ws/session/me42"], _addresses);
+        Assert.Equal(["JoinLobby 1", "JoinMatch m"], Link.Requests);
+        Assert.Equal("m", _battles.GetCurrentMatch()!.GetId());
+    }
+
+    [Fact]
+    public void A_lost_match_is_joined_anew()
+    {
+        Link.Close(ConnectionCloseReason.Unknown);
+        Frames(2);
+        Assert.Equal(["JoinMatch m"], Link.Requests);
+        Link.Tell(Match());
+        Link.Answer.Resolve();
+
+        Assert.Equal(2, _links.Count);
+        Assert.Equal(0, _links[0].Listeners);
+        Assert.Equal("LeaveMatch False True", _links[0].Requests[^1]); // only the link is closed
+        Assert.Equal("m", _battles.GetCurrentMatch()!.GetId());
+        Assert.Null(_tryAgain);
+        AllowLogged("connection lost");
+        AllowLogged("Reconnect success");
+    }
+
+    [Fact]
+    public void The_player_decides_when_the_server_stays_away()
+    {
+        _isServerReachable = false;
+        Link.Close(ConnectionCloseReason.Unknown);
+        Frames(60, dt: 0.1f);
+        Assert.Equal(2, _checks);
+        Frames(60, dt: 0.1f);
+        Assert.Equal(3, _checks);
+
+        _isServerReachable = true;
+        _tryAgain!();
+
+        Assert.Equal(2, _links.Count);
+        AllowLogged("connection lost");
+        AllowLogged("Reconnect");
+    }
+
+    [Fact]
+    public void A_match_that_breaks_behind_the_hub_is_given_up()
+    {
+        IsOutsideBattle = true;
+        ResultType? result = null;
+        _battles.GetCurrentMatch()!.OnMatchFailed += end => result = end.Result;
+
+        Link.Close(ConnectionCloseReason.ServerError);
+
+        Assert.Equal(ResultType.Failed, result);
+        Assert.Equal(0, Link.Listeners);
+    }
+
+    [Theory]
+    [InlineData(1, false, "mode_id=1 match_id=m is_surrender=False free_reward_count=3 chest FinishFightOnPosition:1 TopMatch:1 GainFame:50")]
+    [InlineData(5, true, "mode_id=1 match_id=m is_surrender=True free_reward_count=3 FinishFightOnPosition:1 GainFame:50")]
+    [InlineData(-1, false, "mode_id=1 match_id=m is_surrender=False free_reward_count=3")]
+    public void The_end_of_a_match_is_recorded(int place, bool isSurrender, string expected)
+    {
+        var record = new Notebook();
+        Locator.Register<IProfileHandler>(record);
+        Locator.Register<IQuestSignals>(record);
+        Locator.Register<ILeagueModule>(Stub.Of<ILeagueModule>(("leaguePoints", 100), ("GetLeagueByFame", Stub.Of<ILeague>(
+            ("GetFreeRewardCountByPlace", 3), ("GetMatchReward", record)))));
+
+        Link.End(new SocketsServerPlayerMatchResultData { place = place, is_surrender = isSurrender, pvp_player = new() { fame = 150 } });
+
+        Assert.Equal("FinishMatch " + expected, string.Join(' ', record.Notes));
+    }
+
+    IChessSocketsController IMatchServers.Connect(string profileId, string socketsUrl)
+    {
+        _addresses.Add(socketsUrl);
+        _links.Add(new() { connectionType = ConnectionType.Server });
+        return Link;
+    }
+
+    IPromise IServerSession.CheckInternetConnection()
+    {
+        _checks++;
+        return _isServerReachable ? new Deferred().Resolve() : new Deferred().Reject();
+    }
+
+    IPromise IMatchWindows.LeaveBattleWithError() => new Deferred().Resolve();
+
+    void IMatchWindows.ShowReconnect(Action? onTryAgain) => _tryAgain = onTryAgain;
+
+    void IMatchWindows.ShowLoading()
+    {
+    }
+
+    void IMatchWindows.HideLoading()
+    {
+    }
+
+    void IMatchWindows.ReleaseButtons()
+    {
+    }
+
+    private static SocketsMatchData Match() => new()
+    {
+        match_id = "m", match_mode_id = 1, players = new() { [Me] = Record(Me, hp: 30), [Foe] = Record(Foe) },
+    };
+
+    private sealed class Notebook : IProfileHandler, IQuestSignals, IReward
+    {
+        public List<string> Notes { get; } = [];
+
+        public RewardType RewardType => RewardType.chest;
+
+        public ProfileUpdateData InitAction(UpdateActionType type)
+        {
+            Notes.Add(type.ToString());
+            return new();
+        }
+
+        public void AddInfo<T>(ProfileUpdateData action, string key, T value)
+            where T : notnull => Notes.Add($"{key}={value}");
+
+        public void FinishAction(ProfileUpdateData action)
+        {
+        }
+
+        public bool TryToFinishQuestUpdateAction(ProfileUpdateData action) => true;
+
+        public void RiseSignal(QuestType signal, ProfileUpdateData action, int progress, params object[] subjects) => Notes.Add($"{signal}:{progress}");
+
+        public void Randomize()
+        {
+        }
+
+        public void ApplyReward(ProfileUpdateData action) => Notes.Add("chest");
+    }
+}
