@@ -126,10 +126,12 @@ public sealed partial class FieldController
         var winner = hasLeft == hasRight ? ArmySide.NoSide : hasLeft ? ArmySide.Left : ArmySide.Right;
         var result = new BattleResult(winner, [.. _units.All]);
         foreach (var unit in result.RemainingMobs)
-            unit.GetAnimator()?.AnimateResetPosition();
-        var visual = GetVisual();
-        visual.SetLockedByAnimation(true);
-        visual.GetHandController()?.SetLockedByAnimation(true);
+        {
+            if (unit.GetAnimator() is { } animator && !FightUtils.IsNull(animator))
+                animator.AnimateResetPosition();
+        }
+        Visual?.SetLockedByAnimation(true);
+        Visual?.GetHandController()?.SetLockedByAnimation(true);
         PreBattleFinished?.Invoke();
         var fight = _fightPromise;
         _fightPromise = null;

@@ -21,7 +21,7 @@ public sealed partial class BattleUnit : IFieldUnit
     private readonly UnitStatCore?[] _stats = new UnitStatCore?[(int)StatType.ChargeTime + 1];
     private readonly List<IBattleSkill> _skills = [];
     private BattlePosition _position;
-    private BehaviourPatternTurnPerformer _turnPerformer = null!;
+    private BehaviourPatternTurnPerformer _turnPerformer;
     private IUnitAnimator? _animator;
     private UnitAnimatorCore _pace = null!;
     private int _killsStreak;
@@ -45,6 +45,7 @@ public sealed partial class BattleUnit : IFieldUnit
         _side = side;
         _decorative = decorative;
         _forms.Add(new Form(dataProvider.MonsterData));
+        _turnPerformer = new(this);
         ParseInputData();
         FollowData();
     }
@@ -79,9 +80,6 @@ public sealed partial class BattleUnit : IFieldUnit
         _pace = _animator as UnitAnimatorCore ?? new UnitAnimatorCore();
         _pace.Init(this, animationInfo, _controller.GetTimeProvider, _controller.GetVisual(), null, 0);
     }
-
-    /// <summary>Lets the unit think as its monster's behaviour pattern says.</summary>
-    public void CreateDecisionMakers() => _turnPerformer = new BehaviourPatternTurnPerformer(this);
 
     public void ChangePosition(BattlePosition newPosition)
     {
@@ -172,7 +170,7 @@ public sealed partial class BattleUnit : IFieldUnit
     /// <summary>The unit is broken off in what it does, or dies.</summary>
     private void OnControlLost()
     {
-        _turnPerformer?.InformTargetChanged();
+        _turnPerformer.InformTargetChanged();
         BreakCast();
         BreakAttack();
     }
@@ -180,7 +178,12 @@ public sealed partial class BattleUnit : IFieldUnit
     private void ParseInputData()
     {
         foreach (var stat in FightUtils.battleUnitStats)
-            _stats[(int)stat] = new UnitStatCore(stat, _data.GetBaseStatValue(stat), FightUtils.StatUsesCurrentValue(stat));
+        {
+            if (_stats[(int)stat] is { } known)
+                known.Restart(_data.GetBaseStatValue(stat)); // the unit's bars listen to it
+            else
+                _stats[(int)stat] = new(stat, _data.GetBaseStatValue(stat), FightUtils.StatUsesCurrentValue(stat));
+        }
         _mana = Stat(StatType.Mana);
         _attackSpeed = Stat(StatType.AttackSpeed);
         _chargeTime = Stat(StatType.ChargeTime);
