@@ -121,6 +121,13 @@ public static class Engine
         FrameLoop.On(Phase.Platform, static _ => WebRequest.Publish());
         FrameLoop.On(Phase.Tweens, static _ => Tweens.Step());
         FrameLoop.On(Phase.Animators, static _ => Animators.Step());
+        FrameLoop.On(Phase.Particles, static dt =>
+        {
+            ParticleSystem.StepAll(dt);
+            TrailRenderer.StepAll();
+        });
+        ValueForms.Add(MinMaxCurve.Parse);
+        ValueForms.Add(MinMaxGradient.Parse);
         FrameLoop.On(Phase.Layout, static _ => AudioSource.Update());
         Drawing.Install();
         TextSystem.Start();
@@ -135,6 +142,8 @@ public static class Engine
         WebRequest.Reset();
         AudioSource.Reset();
         SkeletonDataAsset.BeforeUnload = null;
+        TrailRenderer.Reset();
+        ParticleSystem.Reset();
         Animators.Reset();
         UiSystem.Reset();
         TextSystem.Reset();

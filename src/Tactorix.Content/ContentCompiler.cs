@@ -4,6 +4,7 @@ using Tactorix.Content.Art;
 using Tactorix.Content.Blueprints;
 using Tactorix.Content.Building;
 using Tactorix.Content.Checks;
+using Tactorix.Content.Effects;
 using Tactorix.Content.Figures;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
@@ -20,6 +21,7 @@ public static class ContentCompiler
         new PortraitStep(),
         new AtlasStep(),
         new FigureStep(),
+        new EffectStep(),
         new PictureStep(),
         new TablesStep(),
         new BlueprintsStep(),

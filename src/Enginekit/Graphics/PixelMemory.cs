@@ -4,8 +4,8 @@ using System.IO.MemoryMappedFiles;
 namespace Enginekit;
 
 /// <summary>
-/// Bytes of a large picture on memory pages of their own. The system has them back as soon as the GPU has the picture: a game at rest
-/// allocates nothing, so that its heap would keep them for ever.
+/// Bytes of a large picture, all 0 at first, straight from the system and back to it as soon as the GPU has them. A game at rest allocates nothing,
+/// so the managed heap would keep them for ever, and the native one keeps what the decoding threads give back.
 /// </summary>
 internal sealed unsafe class PixelMemory : MemoryManager<byte>
 {
@@ -32,7 +32,7 @@ internal sealed unsafe class PixelMemory : MemoryManager<byte>
 
     protected override void Dispose(bool disposing)
     {
-        if (_start == null)
+        if (!disposing || _start == null)
             return;
         _start = null;
         _view.SafeMemoryMappedViewHandle.ReleasePointer();

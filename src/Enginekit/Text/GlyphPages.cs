@@ -89,7 +89,10 @@ internal static class GlyphPages
             return false;
         }
         if (_page == Pages.Count)
-            Pages.Add(new(Width, Height, TextureUse.Glyphs) { Name = $"Glyphs {_page + 1}" });
+        {
+            Pages.Add(Texture.NewPage(Width, Height));
+            Pages[_page].Name = $"Glyphs {_page + 1}";
+        }
         _rowHeight = Math.Max(_rowHeight, height);
         return true;
     }

@@ -10,7 +10,10 @@ internal static class PreviewCommand
 
     /// <summary>Asked one after another what a name means.</summary>
     private static readonly IPreviewKind[] Kinds =
-        [new ScenePreview(), new FigurePreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(), new MaterialPreview(), new BattleMockup()];
+    [
+        new ScenePreview(), new FigurePreview(), new EffectPreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(), new MaterialPreview(),
+        new BattleMockup(),
+    ];
 
     public static int Run(IReadOnlyList<string> args) => GameWindow.Parse(args, "preview NAME… [--window] [--frames N] [--shot FILE] [--size WxH]") switch
     {

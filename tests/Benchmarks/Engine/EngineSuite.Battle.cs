@@ -1,3 +1,4 @@
+using System.Numerics;
 using Enginekit.Platform.Headless;
 using Tactorix.Ui.Effects.Skeletons;
 
@@ -6,7 +7,7 @@ namespace Benchmarks.Engine;
 /// <summary>The busiest moment of a battle, with the real figures: all of them strike at once under changing bars and labels.</summary>
 public sealed partial class EngineSuite
 {
-    private const int Bars = 40;
+    private const int Bars = 40, Fountains = 20, ParticlesEach = 25;
 
     private void FightWithEverybody()
     {
@@ -27,8 +28,12 @@ public sealed partial class EngineSuite
         var bars = Enumerable.Range(0, Bars).Select(_ => new SceneItem("Bar", panel.Owner).Add<SpriteWidget>()).ToArray();
         foreach (var bar in bars)
             (bar.Atlas, bar.SpriteName, bar.Shape) = (Resources.Load<WidgetAtlas>("Atlases/Interface"), "bar_fill", SpriteShape.Filled);
+        var fountains = Enumerable.Range(0, Fountains).Select(i => MakeFountain(new(i % 8, i / 8, 290))).ToArray();
         var turn = 0;
-        Takes($"battle frame: {Figures} figures, {Bars} widgets", Frame, 4000);
+        for (var i = 0; i < 200; i++)
+            Frame();
+        var particles = fountains.Sum(f => f.ParticleCount);
+        Takes($"battle frame: {Figures} figures, {Bars} widgets, {particles} particles", Frame, 4000);
         Allocates("battle frame: memory", Frame);
         Enginekit.Engine.Shutdown();
 
@@ -42,5 +47,21 @@ public sealed partial class EngineSuite
             }
             Enginekit.Engine.Step(1 / 60f);
         }
+    }
+
+    /// <summary>Uses all that an effect may use, and has the same number of particles at any time.</summary>
+    private static ParticleSystem MakeFountain(Vector3 place)
+    {
+        var system = new SceneItem("Fountain").Add<ParticleSystem>();
+        system.Transform.LocalPosition = place;
+        (system.main.Loop, system.main.StartLifetime, system.main.StartSpeed, system.main.Gravity) = (true, 1, new(1, 2), 2);
+        system.emission.Rate = ParticlesEach;
+        system.colorOverLifetime = new() { Color = new Gradient([new(0, Color.White), new(1, Color.Red)]) };
+        system.sizeOverLifetime = new() { Size = new Curve(new(0, 1), new(0.3f, 2), new(1, 0)) };
+        system.rotationOverLifetime = new() { Z = new(-90, 90) };
+        system.limitVelocityOverLifetime = new() { Drag = 1 };
+        system.trails = new();
+        system.Owner.Add<ParticleRenderer>().Sprites = [Resources.Load<SpriteAtlas>("Atlases/fx")!.GetSprite("fx_star")!];
+        return system;
     }
 }

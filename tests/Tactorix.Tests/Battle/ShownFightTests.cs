@@ -31,6 +31,41 @@ public sealed class ShownFightTests : ArmyTest
     }
 
     [Fact]
+    public void It_does_not_matter_how_the_player_arranged_the_board()
+    {
+        // Each draws a victim every half second, in the same step: who goes first decides who is hit how hard.
+        ReadTables(
+            [
+                Monster(1, ("skill_ids", "hail"), ("skill_values", "(10)")), Monster(2, ("skill_ids", "hail"), ("skill_values", "(70)")),
+                Monster(3, ("skill_ids", "grief"), ("skill_values", "(5)")), Monster(4),
+            ],
+            [
+                Row(("name", "hail"), ("trigger", "REPEAT_TIMED"), ("trigger_param", "0.5"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES;RANDOM:1")),
+                Row(("name", "grief"), ("trigger", "UNIT_DIE"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES;RANDOM:1")),
+            ]);
+        var computed = Hail(new());
+        var shown = new SteppedFight(type: FightVisualType.WithVisual);
+        var arranged = Hail(shown, () =>
+        {
+            foreach (var (x, y) in new[] { (1, 1), (3, 2), (2, 1), (3, 0) })
+                shown.Field.PlaceUnit(new(x, y), shown.Monster(x, y), ArmySide.Left, null, true);
+        });
+
+        Assert.Equal(computed, arranged);
+
+        static ulong Hail(SteppedFight fight, Action? arrange = null)
+        {
+            var hash = new FightHash(fight.Field);
+            fight.Add(Army("1@3,0 2@3,2 3@2,1 3@1,1", false));
+            fight.Add(Army("4@3,0 4@3,1 4@3,2 4@3,3", true));
+            arrange?.Invoke();
+            fight.Start();
+            fight.Run(60);
+            return hash.Value;
+        }
+    }
+
+    [Fact]
     public void Another_fight_computed_meanwhile_changes_nothing()
     {
         var alone = new SteppedFight();

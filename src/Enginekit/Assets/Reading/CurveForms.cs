@@ -17,6 +17,23 @@ internal static class CurveForms
         Stepped = (bool?)e.Attribute("stepped") ?? false,
     };
 
+    /// <summary>A curve that runs smoothly through all keys and never beyond them.</summary>
+    public static Curve Smooth(IReadOnlyList<(float Time, float Value)> keys)
+    {
+        var smooth = new CurveKey[keys.Count];
+        for (var i = 0; i < smooth.Length; i++)
+        {
+            var (before, after) = (Slope(i - 1), Slope(i));
+            var slope = i == 0 ? after : i == smooth.Length - 1 ? before : before * after <= 0 ? 0 : 2 * before * after / (before + after);
+            smooth[i] = new(keys[i].Time, keys[i].Value, slope, slope);
+        }
+        return new(smooth);
+
+        float Slope(int from) => from < 0 || from + 1 >= keys.Count || keys[from + 1].Time <= keys[from].Time
+            ? 0
+            : (keys[from + 1].Value - keys[from].Value) / (keys[from + 1].Time - keys[from].Time);
+    }
+
     private static float Number(XElement e, string name, float? or = null) =>
         e.Attribute(name) == null && or != null ? or.Value : ValueForms.Numbers(Text(e, name), 1)[0];
 

@@ -1,7 +1,9 @@
+using Tactorix.Journey;
+
 namespace Tactorix.Config.Texts;
 
 /// <summary>Texts for labels, with the font that can write them.</summary>
-public sealed partial class Localization : ILocalization
+public sealed partial class Localization : ILocalization, ILocalizationService
 {
     /// <summary>Shows the key's text in a widget label.</summary>
     public static void Localize(LabelWidget label, string key)
@@ -22,4 +24,14 @@ public sealed partial class Localization : ILocalization
     string ILocalization.Localize(string key) => Localize(key);
 
     void ILocalization.Localize(LabelWidget label, string key) => Localize(label, key);
+
+    string ILocalizationService.Localize(string key) => Localize(key);
+
+    void ILocalizationService.Localize(CanvasText label, string text) => Localize(label, text);
+
+    void ILocalizationService.Localize(out string text, string key) => Localize(out text, key);
+
+    string ILocalizationService.FloatToString(float value) => FloatToString(value);
+
+    string ILocalizationService.GetPriceString(decimal value) => GetPriceString(value);
 }
