@@ -22,7 +22,7 @@ public sealed class ShownFightTests : ArmyTest
         var computedHash = new FightHash(computed.Field);
         Fight(computed, 0.1f);
 
-        var shown = new SteppedFight(visual: new StubbornPictures());
+        var shown = new SteppedFight(visual: StubbornPictures());
         var shownHash = new FightHash(shown.Field);
         Fight(shown, frame);
 
@@ -84,51 +84,15 @@ public sealed class ShownFightTests : ArmyTest
         Assert.Equal(aloneHash.Value, disturbedHash.Value);
     }
 
+    /// <summary>Pictures of which none is ever finished.</summary>
+    private static IBattlefieldVisual StubbornPictures() =>
+        Stub.Of<IBattlefieldVisual>(("IsPersistentInstance", true), ("UpdateOpponentWarlordVisual", new Deferred()));
+
     private static void Fight(SteppedFight fight, float frame)
     {
         fight.Add(Army(Left, false));
         fight.Add(Army(Right, true));
         fight.Start();
         fight.Run(100, frame);
-    }
-
-    /// <summary>Pictures of which none is ever finished.</summary>
-    private sealed class StubbornPictures : IBattlefieldVisual
-    {
-        private readonly IPromise _never = new Deferred();
-
-        public bool IsPersistentInstance => true;
-
-        public void Init(
-            IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
-            IBattleShopController shopController)
-        {
-        }
-
-        public void PlaceUnit(IFieldUnit unit, IAnimationInfoProvider animationInfo, IUnitAnimator? animator)
-        {
-        }
-
-        public void PlaceToken(IFieldUnit tokenUnit)
-        {
-        }
-
-        public void RemoveUnit(IFieldUnit unit)
-        {
-        }
-
-        public ILockableVisual? GetHandController() => null;
-
-        public void SetLockedByAnimation(bool locked)
-        {
-        }
-
-        public void AnimatePlayerWarlordBattleStart()
-        {
-        }
-
-        public IPromise UpdateOpponentWarlordVisual(bool active) => _never;
-
-        public float GetStartBattleDelay() => 0;
     }
 }
