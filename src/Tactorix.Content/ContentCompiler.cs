@@ -7,6 +7,7 @@ using Tactorix.Content.Checks;
 using Tactorix.Content.Effects;
 using Tactorix.Content.Figures;
 using Tactorix.Content.Reporting;
+using Tactorix.Content.Sounds;
 using Tactorix.Content.Tables;
 
 namespace Tactorix.Content;
@@ -22,6 +23,7 @@ public static class ContentCompiler
         new AtlasStep(),
         new FigureStep(),
         new EffectStep(),
+        new SoundStep(),
         new PictureStep(),
         new TablesStep(),
         new BlueprintsStep(),

@@ -37,6 +37,15 @@ public sealed class QoaReader
     /// <summary>Samples of one channel in the whole sound.</summary>
     public int Samples { get; }
 
+    /// <summary>Which of the eight differences of a loudness step comes nearest.</summary>
+    internal static int Nearest(int step, int wanted, out int difference)
+    {
+        var size = Math.Abs(wanted) / (float)Steps[step];
+        var choice = (size < 1.625f ? 0 : size < 3.5f ? 2 : size < 5.75f ? 4 : 6) + (wanted < 0 ? 1 : 0);
+        difference = Values[step * 8 + choice];
+        return choice;
+    }
+
     public void Rewind() => (_at, _read, _filled) = (8, 0, 0);
 
     /// <summary>Gives the next samples, the channels side by side; fewer than there is room for only at the end.</summary>

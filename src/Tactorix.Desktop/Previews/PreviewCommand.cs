@@ -1,4 +1,5 @@
 using Enginekit.Platform.Raylib;
+using Tactorix.Desktop.Previews.Sounds;
 using Tactorix.Desktop.Previews.Mockup;
 
 namespace Tactorix.Desktop.Previews;
@@ -12,7 +13,7 @@ internal static class PreviewCommand
     private static readonly IPreviewKind[] Kinds =
     [
         new ScenePreview(), new FigurePreview(), new EffectPreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(), new MaterialPreview(),
-        new BattleMockup(),
+        new BattleMockup(), new SoundPreview(),
     ];
 
     public static int Run(IReadOnlyList<string> args) => GameWindow.Parse(args, "preview NAME… [--window] [--frames N] [--shot FILE] [--size WxH]") switch

@@ -30,6 +30,23 @@ public class QoaReaderTests
         Assert.Equal(0, new QoaReader(NewFile()[..60]).Read(new short[80]));
     }
 
+    [Fact]
+    public void What_is_written_is_read_again_nearly_as_it_was()
+    {
+        var sound = new short[2 * 12_345]; // a glide on the left, a chord with noise on the right
+        for (var i = 0; i < sound.Length / 2; i++)
+        {
+            sound[i * 2] = (short)(20_000 * Math.Sin(i * i * 1e-5));
+            sound[i * 2 + 1] = (short)(9_000 * Math.Sin(i * 0.03) + 9_000 * Math.Sin(i * 0.11) + i * 7919 % 500);
+        }
+        var reader = new QoaReader(QoaWriter.Write(sound, 2, 44100));
+        Assert.Equal((2, 44100, 12_345), (reader.Channels, reader.Rate, reader.Samples));
+        var heard = new short[sound.Length];
+        Assert.Equal(sound.Length, reader.Read(heard));
+        var noise = Math.Sqrt(sound.Zip(heard, (a, b) => (double)(a - b) * (a - b)).Average());
+        Assert.InRange(noise, 0, 250); // some 36 dB below the sound
+    }
+
     /// <summary>One frame of two slices for each of two channels.</summary>
     private static byte[] NewFile()
     {

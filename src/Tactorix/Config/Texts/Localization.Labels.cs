@@ -9,7 +9,7 @@ public sealed partial class Localization : ILocalization, ILocalizationService
     public static void Localize(LabelWidget label, string key)
     {
         label.Text = Localize(key).Replace("\\n", "\n");
-        if (LocalizationFonts.Instance is { } fonts)
+        if (LocalizationFonts.Instance.Live() is { } fonts)
             fonts.CheckAndChangeLabelFont(label, "");
     }
 
@@ -17,7 +17,7 @@ public sealed partial class Localization : ILocalization, ILocalizationService
     public static void Localize(CanvasText label, string key)
     {
         label.Text = Localize(key).Replace("[-]", "").Replace("\\n", "\n");
-        if (_instance != null && LocalizationFonts.Instance is { } fonts)
+        if (_instance != null && LocalizationFonts.Instance.Live() is { } fonts)
             fonts.CheckAndChangeLabelFontCNVS(label, _instance._language);
     }
 

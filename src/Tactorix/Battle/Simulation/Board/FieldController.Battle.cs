@@ -95,12 +95,18 @@ public sealed partial class FieldController
         }
     }
 
-    /// <summary>Null when that very monster stands there already. A predecessor's picture is used again.</summary>
+    /// <summary>
+    /// Null when that very monster stands there already. It begins anew all the same: whose skill comes first in a step would
+    /// else depend on how the player has arranged the board. A predecessor's picture is used again.
+    /// </summary>
     private IUnitAnimator? PlaceUnlessThere(BattlePosition cell, IHandMonster monster, ArmySide side)
     {
         var unit = _units.At(cell);
-        if (unit != null && ReferenceEquals(unit.GetData(), monster))
+        if (unit is BattleUnit known && ReferenceEquals(known.GetData(), monster))
+        {
+            known.BeginAnew();
             return null;
+        }
         PlaceUnit(cell, monster, side, unit == null ? null : RemoveUnit(cell, false), true);
         return _units.At(cell)!.GetAnimator();
     }

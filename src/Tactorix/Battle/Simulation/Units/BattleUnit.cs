@@ -44,10 +44,9 @@ public sealed partial class BattleUnit : IFieldUnit
         _position = position;
         _side = side;
         _decorative = decorative;
-        _forms.Add(new Form(dataProvider.MonsterData));
         _turnPerformer = new(this);
-        ParseInputData();
         FollowData();
+        ParseInputData();
     }
 
     public UnitState state { get; private set; }
@@ -91,6 +90,17 @@ public sealed partial class BattleUnit : IFieldUnit
     {
         _killsStreak = 0;
         Picture?.StartBattle();
+    }
+
+    /// <summary>Makes the unit what a newly placed one would be, with the same picture.</summary>
+    internal void BeginAnew()
+    {
+        Dispose();
+        state = UnitState.Idle;
+        LastAttackedUnit = null;
+        _turnPerformer = new(this);
+        FollowData();
+        ParseInputData();
     }
 
     public int GetKillsStreak() => _killsStreak;
@@ -194,6 +204,8 @@ public sealed partial class BattleUnit : IFieldUnit
     /// <summary>A computed fight is over before its monsters can change, and must leave nothing hanging on them.</summary>
     private void FollowData()
     {
+        _forms.Clear();
+        _forms.Add(new Form(_data.MonsterData));
         if (_controller.FightVisualType == FightVisualType.NoVisual)
             return;
         _data.OnUpdated += UpdateMonster;
@@ -206,21 +218,19 @@ public sealed partial class BattleUnit : IFieldUnit
         _forms[0].Monster.OnEvolve -= ReInit;
     }
 
-    /// <summary>The monster has moved to another grade: the unit begins anew with its stats and skills.</summary>
+    /// <summary>The monster has moved to another grade.</summary>
     private void ReInit()
     {
-        if (_controller.InBattle())
-            return; // the fight goes on with the army it began with
-        Dispose();
-        state = UnitState.Idle;
-        ParseInputData();
-        FollowData();
+        if (!_controller.InBattle()) // a fight goes on with the army it began with
+            BeginAnew();
     }
 
     private void UpdateMonster()
     {
         if (_controller.InBattle())
             return;
+        StopFollowingData();
+        FollowData(); // it may be another monster now
         foreach (var stat in FightUtils.battleUnitStats)
             Stat(stat).UpdateBaseValue(_data.GetBaseStatValue(stat));
         RemoveSkills();

@@ -57,7 +57,7 @@ public sealed class ParticleEnableAnimator : SceneNodeExt
         _propertyBlocks = new PropertyBlock?[particleRenderers.Length];
         for (var i = 0; i < particleRenderers.Length; i++)
         {
-            if (i >= propertyNames.Length || propertyNames[i].Length == 0 || particleRenderers[i].SharedMaterial is not { } material)
+            if (i >= propertyNames.Length || propertyNames[i].Length == 0 || particleRenderers[i].SharedMaterial.Live() is not { } material)
                 continue;
             _targetColors[i] = material.GetColor(colorPropertyIDs[i]);
             _propertyBlocks[i] = new();

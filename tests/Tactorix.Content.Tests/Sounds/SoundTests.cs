@@ -1,0 +1,98 @@
+using Enginekit.Platform;
+using Tactorix.Content.Building;
+using Tactorix.Content.Reporting;
+using Tactorix.Content.Sounds;
+
+namespace Tactorix.Content.Tests.Sounds;
+
+public sealed class SoundTests : IDisposable
+{
+    private const string Organ = "organ: { pipe: { wave: triangle, sustain: true, attack: 0.01, length: 0.05 } }";
+
+    private readonly TempFolder _folder = new();
+    private readonly Report _report = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Theory]
+    [InlineData("{ wave: sine, pitch: 440 }")]
+    [InlineData("{ wave: saw, pitch: A4, voices: 2, spread: 3, low: 1500 }")]
+    [InlineData("{ wave: pluck, pitch: A4, length: 2 }")]
+    public void A_recipe_is_heard_at_its_pitch_and_level(string tone)
+    {
+        Build(("sounds/a/beep.yaml", $"tone: {tone}\nmix: {{ loud: -12 }}"));
+        Assert.Empty(_report.Mistakes);
+        var sound = Read("beep");
+        Assert.Equal(440, PitchOf(sound.AsSpan(1000, 6000)), 1.5);
+        var loudest = Math.Sqrt(sound.Take(4410).Average(s => s / 32768.0 * (s / 32768.0)));
+        Assert.Equal(-12, 20 * Math.Log10(loudest), 1.0);
+    }
+
+    [Fact]
+    public void Music_plays_its_lines_over_the_chords_and_is_the_same_each_time()
+    {
+        const string Song = """
+            tempo: 120
+            beats: 4
+            voices: { low: { play: organ, octave: 3 }, high: { play: organ } }
+            parts:
+              verse: { chords: C Am, low: 1 - 5 - }
+              end: { chords: F, high: A5 - - - }
+            order: verse end
+            """;
+        Build(("sounds/music/song.yaml", Song), ("sounds/_instruments.yaml", Organ));
+        Assert.Empty(_report.Mistakes);
+        var song = Read("song").Where((_, i) => i % 2 == 0).ToArray(); // the left channel
+        Assert.Equal(3 * 2 * 44100, song.Length);
+        double[] notes = [130.8, 196, 220, 329.6, 880]; // C3 G3, A3 E4, A5; a second each, the last two
+        Assert.All(notes, (note, i) => Assert.Equal(note, PitchOf(song.AsSpan(i * 44100 + 9000, 20000)), note * 0.012));
+
+        var first = File.ReadAllBytes(_folder["out/resources/NewSounds/song.qoa"]);
+        Directory.Delete(_folder["out"], recursive: true);
+        Directory.Delete(_folder["shared"], recursive: true);
+        Build();
+        Assert.Equal(first, File.ReadAllBytes(_folder["out/resources/NewSounds/song.qoa"]));
+    }
+
+    [Fact]
+    public void Mistakes_are_told()
+    {
+        Build(
+            ("sounds/a/beep.yaml", "tone: { pich: 440 }"),
+            ("sounds/_instruments.yaml", Organ),
+            ("sounds/music/song.yaml", "tempo: 120\nbeats: 4\nvoices: { low: { play: orgn } }\nparts: { a: { chords: C, low: 1 } }\norder: a"));
+        Assert.Equal(
+            ["sounds/a/beep.yaml:1: tone: sounds know no \"pich\"; did you mean pitch?", "sounds/music/song.yaml: there is no instrument \"orgn\""],
+            _report.Errors.Select(e => e.ToString()));
+    }
+
+    /// <summary>From the shortest time after which the sound is like itself again.</summary>
+    private static double PitchOf(ReadOnlySpan<short> sound)
+    {
+        const int Shortest = 40, Longest = 400;
+        var alike = new double[Longest];
+        for (var lag = Shortest; lag < Longest; lag++)
+        {
+            for (var i = 0; i + Longest < sound.Length; i++)
+                alike[lag] += (double)sound[i] * sound[i + lag];
+        }
+        var most = alike.Max();
+        var period = Enumerable.Range(Shortest + 1, Longest - Shortest - 2).First(lag => alike[lag] > most * 0.9 && alike[lag] >= alike[lag - 1] && alike[lag] >= alike[lag + 1]);
+        return 44100.0 / period;
+    }
+
+    private void Build(params (string File, string Text)[] sources)
+    {
+        foreach (var (file, text) in sources)
+            _folder.Write("in/" + file, text);
+        new Builder(_folder["in"], _folder["out"], _report, TimeProvider.System, new SharedCache(_folder["shared"])).Run([new SoundStep()], write: true);
+    }
+
+    private short[] Read(string name)
+    {
+        var reader = new QoaReader(File.ReadAllBytes(_folder[$"out/resources/NewSounds/{name}.qoa"]));
+        var samples = new short[reader.Samples * reader.Channels];
+        reader.Read(samples);
+        return samples;
+    }
+}
