@@ -7,7 +7,7 @@ namespace Enginekit.Analyzers;
 
 /// <summary>
 /// A destroyed scene object equals null through its own == only. Reports the null tests that don't ask it:
-/// "?.", "??", "??=", "is null", and "==" in generic code, which compares references.
+/// "?.", "??", "??=", "is null", "is { }", and "==" in generic code, which compares references.
 /// What an engine call has just handed out lives, so it may be tested in any way: <c>item.Get&lt;Panel&gt;()?.Refresh()</c>.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
@@ -55,6 +55,7 @@ public sealed class SceneObjectNullAnalyzer : DiagnosticAnalyzer
             ICoalesceOperation coalesce => (coalesce.Value, "??"),
             ICoalesceAssignmentOperation assignment => (assignment.Target, "??="),
             IIsPatternOperation test when IsNull(test.Pattern) => (test.Value, "is null"),
+            IIsPatternOperation test when IsAnything(test.Pattern) => (test.Value, "is { }"),
             _ => default,
         };
         tested = Unwrap(tested);
@@ -76,6 +77,10 @@ public sealed class SceneObjectNullAnalyzer : DiagnosticAnalyzer
     private static bool IsFresh(IOperation? operation, INamedTypeSymbol sceneObject) => Unwrap(operation) switch
     {
         IInvocationOperation call => SymbolEqualityComparer.Default.Equals(call.TargetMethod.ContainingAssembly, sceneObject.ContainingAssembly),
+        // What only the engine sets, it keeps alive; and a parent lives as long as its children.
+        IPropertyReferenceOperation { Property: var property } =>
+            SymbolEqualityComparer.Default.Equals(property.ContainingAssembly, sceneObject.ContainingAssembly)
+            && (property.SetMethod == null || property is { Name: "Parent", ContainingType.Name: "Transform" }),
         IConditionalAccessOperation access => IsFresh(access.WhenNotNull, sceneObject),
         _ => false,
     };
@@ -84,6 +89,14 @@ public sealed class SceneObjectNullAnalyzer : DiagnosticAnalyzer
     {
         INegatedPatternOperation not => IsNull(not.Pattern),
         IConstantPatternOperation constant => IsNull(constant.Value),
+        _ => false,
+    };
+
+    private static bool IsAnything(IPatternOperation pattern) => pattern switch
+    {
+        INegatedPatternOperation not => IsAnything(not.Pattern),
+        IRecursivePatternOperation { DeconstructionSubpatterns.IsEmpty: true, PropertySubpatterns.IsEmpty: true } any =>
+            SymbolEqualityComparer.Default.Equals(any.MatchedType, any.InputType),
         _ => false,
     };
 

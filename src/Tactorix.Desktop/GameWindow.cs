@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Enginekit.Platform;
 using Enginekit.Platform.Raylib;
 using SkiaSharp;
@@ -8,6 +9,8 @@ namespace Tactorix.Desktop;
 /// <summary>What all commands with a window share: reading their options, opening it, and saving what it shows.</summary>
 internal static class GameWindow
 {
+    private static bool _leaving;
+
     /// <summary>Null after telling what is wrong and how the command is used.</summary>
     public static Options? Parse(IReadOnlyList<string> args, string usage)
     {
@@ -40,6 +43,8 @@ internal static class GameWindow
         if (options.Frames != null)
             host.Hurry();
         Engine.Start(wrap?.Invoke(host) ?? host, settings);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
         try
         {
             return run(host);
@@ -48,6 +53,14 @@ internal static class GameWindow
         {
             Engine.Shutdown();
         }
+    }
+
+    /// <summary>Ctrl+C in the terminal closes the game as its window does, so that it saves; a second time ends it at once.</summary>
+    private static void Leave(PosixSignalContext signal)
+    {
+        signal.Cancel = !_leaving;
+        _leaving = true;
+        Engine.Quit();
     }
 
     /// <summary>Runs until the player leaves, or as long as the options say.</summary>

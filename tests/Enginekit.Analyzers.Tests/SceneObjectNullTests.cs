@@ -18,9 +18,12 @@ public class SceneObjectNullTests
                 var b = item is null;               // EK0001
                 var c = node is not null;           // EK0001
                 var d = any == null;                // EK0002
+                if (item is { } lives) { }          // EK0001
+                if (node is not { }) { }            // EK0001
                 var e = item == null || node != null;
                 item.Live()?.SetActive(true);
                 var f = item.Live()?.Get<Transform>() ?? other.Transform;
+                var h = other.Transform.Parent is { } up && other.Get<Transform>() is { } && text is { };
                 var g = ReferenceEquals(item, null) || any is null || text?.Length == 0;
             }
         }

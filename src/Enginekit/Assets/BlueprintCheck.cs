@@ -21,6 +21,8 @@ public static class BlueprintCheck
         Log.Received += Note;
         try
         {
+            file = "layers.xml";
+            Layers.Name(0);
             foreach (var path in FilesBelow(contentFolder, "resources"))
             {
                 file = path + ".xml";

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Xml.Linq;
 
 namespace Enginekit;
 
@@ -27,8 +26,17 @@ public static class Layers
         var file = Path.Combine(Engine.Settings.ContentFolder, "layers.xml");
         if (!File.Exists(file))
             return Names;
-        foreach (var layer in XDocument.Load(file).Root!.Elements("layer"))
-            Names[int.Parse(layer.Attribute("number")!.Value, CultureInfo.InvariantCulture)] = layer.Attribute("name")!.Value;
+        using var stream = File.OpenRead(file);
+        var reader = new BlueprintReader("layers.xml");
+        foreach (var layer in reader.Parse(stream)?.Elements() ?? [])
+        {
+            if (!int.TryParse((string?)layer.Attribute("number"), CultureInfo.InvariantCulture, out var number) || number is < 0 or > 31)
+                reader.Refuse(layer, "a layer needs a 'number' from 0 to 31");
+            else if ((string?)layer.Attribute("name") is not { Length: > 0 } name)
+                reader.Refuse(layer, "a layer needs a 'name'");
+            else
+                Names[number] = name;
+        }
         return Names;
     }
 }

@@ -9,11 +9,11 @@ namespace Enginekit;
 /// </summary>
 public static class Preferences
 {
+    private const string FileName = "preferences.json";
+
     private static JsonObject? _values;
 
     private static JsonObject Values => _values ??= Read();
-
-    private static string FilePath => Path.Combine(Folders.Persistent, "preferences.json");
 
     public static bool Has(string key) => Values.ContainsKey(key);
 
@@ -33,22 +33,10 @@ public static class Preferences
 
     public static void DeleteAll() => Values.Clear();
 
-    /// <summary>Writes the whole file beside the old one and then takes its place, so that a crash loses no older value.</summary>
     public static void Save()
     {
-        if (_values == null)
-            return;
-        try
-        {
-            Directory.CreateDirectory(Folders.Persistent);
-            var unfinished = FilePath + ".new";
-            File.WriteAllText(unfinished, _values.ToJsonString());
-            File.Move(unfinished, FilePath, overwrite: true);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The preferences can't be saved: {e.Message}"); // a full disk must not end the game
-        }
+        if (_values != null)
+            KeptFile.Write(FileName, _values.ToJsonString());
     }
 
     /// <summary>The next use reads the file again.</summary>
@@ -60,9 +48,9 @@ public static class Preferences
     {
         try
         {
-            return File.Exists(FilePath) ? JsonNode.Parse(File.ReadAllText(FilePath))!.AsObject() : [];
+            return KeptFile.Read(FileName) is { } text ? JsonNode.Parse(text) as JsonObject ?? throw new JsonException("it holds no object") : [];
         }
-        catch (Exception e) when (e is JsonException or IOException or InvalidOperationException)
+        catch (JsonException e)
         {
             Log.Error($"The preferences cannot be read and start anew: {e.Message}");
             return [];

@@ -32,6 +32,12 @@ internal sealed class ResourceFile(IResourceFiles files, string path, string end
     private byte[] Bytes(string of)
     {
         using var stream = files.Open(path + of);
+        if (stream.CanSeek) // large pictures should not leave copies behind
+        {
+            var bytes = new byte[stream.Length];
+            stream.ReadExactly(bytes);
+            return bytes;
+        }
         using var copy = new MemoryStream();
         stream.CopyTo(copy);
         return copy.ToArray();

@@ -36,7 +36,7 @@ internal sealed class ResourceSet(IResourceFiles files)
     {
         foreach (var kind in Kinds)
         {
-            if (MayGive(kind, wanted) && files.Has(path + kind.Ending) && As(wanted, Load(path, kind)) is { } found)
+            if (MayGive(kind, wanted) && As(wanted, Load(path, kind)) is { } found)
                 return found;
         }
         return null;
@@ -75,6 +75,8 @@ internal sealed class ResourceSet(IResourceFiles files)
         var key = (path, kind.Ending, kind.Gives);
         if (_loaded.TryGetValue(key, out var known) && known != null)
             return known;
+        if (!files.Has(path + kind.Ending))
+            return null;
         var outer = _reading;
         _reading = this;
         try

@@ -41,10 +41,17 @@ public static class Log
         {
             _file?.Dispose();
             _file = null;
-            if (path == null)
-                return;
+        }
+        if (path == null)
+            return;
+        try
+        {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             _file = new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Warning($"There is no log file: {e.Message}"); // the console has it all
         }
     }
 
@@ -67,12 +74,26 @@ public static class Log
     {
         var line = trace.Length == 0 ? $"[{type}] {text}" : $"[{type}] {text}\n{trace}";
         (type is LogType.Log ? Console.Out : Console.Error).WriteLine(line);
-        lock (FileLock)
-            _file?.WriteLine(line);
+        WriteToFile(line);
         if (_mainThread == 0 || _mainThread == Environment.CurrentManagedThreadId)
             Tell(text, trace, type);
         else
             FromOtherThreads.Enqueue((text, trace, type));
+    }
+
+    private static void WriteToFile(string line)
+    {
+        lock (FileLock)
+        {
+            try
+            {
+                _file?.WriteLine(line);
+            }
+            catch (IOException)
+            {
+                _file = null; // a full disk must not end the game
+            }
+        }
     }
 
     private static void Tell(string text, string trace, LogType type)

@@ -69,12 +69,11 @@ public static partial class Device
 
     private static string KeptId()
     {
-        var file = Path.Combine(Folders.Persistent, "device-id.txt");
-        if (File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } known)
+        const string file = "device-id.txt";
+        if (KeptFile.Read(file)?.Trim() is { Length: > 0 } known)
             return known;
         var made = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-        Directory.CreateDirectory(Folders.Persistent);
-        File.WriteAllText(file, made);
+        KeptFile.Write(file, made);
         return made;
     }
 }

@@ -1,21 +1,30 @@
 using System.Buffers;
-using System.Runtime.InteropServices;
+using System.IO.MemoryMappedFiles;
 
 namespace Enginekit;
 
 /// <summary>
-/// Bytes of a large picture outside the managed heap. They are free at once when the GPU has them: a game at rest allocates nothing,
-/// so that its heap would keep them for ever.
+/// Bytes of a large picture, all 0 at first, straight from the system and back to it as soon as the GPU has them. A game at rest allocates nothing,
+/// so the managed heap would keep them for ever, and the native one keeps what the decoding threads give back.
 /// </summary>
-internal sealed unsafe class PixelMemory(int length) : MemoryManager<byte>
+internal sealed unsafe class PixelMemory : MemoryManager<byte>
 {
-    private void* _start = NativeMemory.Alloc((nuint)length);
+    private readonly int _length;
+    private readonly MemoryMappedFile _pages;
+    private readonly MemoryMappedViewAccessor _view;
+    private byte* _start;
 
-    ~PixelMemory() => Dispose(false);
+    public PixelMemory(int length)
+    {
+        _length = length;
+        _pages = MemoryMappedFile.CreateNew(null, length);
+        _view = _pages.CreateViewAccessor();
+        _view.SafeMemoryMappedViewHandle.AcquirePointer(ref _start);
+    }
 
-    public override Span<byte> GetSpan() => _start == null ? throw new ObjectDisposedException(nameof(PixelMemory)) : new(_start, length);
+    public override Span<byte> GetSpan() => _start == null ? throw new ObjectDisposedException(nameof(PixelMemory)) : new(_start, _length);
 
-    public override MemoryHandle Pin(int elementIndex = 0) => new((byte*)_start + elementIndex); // it never moves
+    public override MemoryHandle Pin(int elementIndex = 0) => new(_start + elementIndex); // it never moves
 
     public override void Unpin()
     {
@@ -23,7 +32,11 @@ internal sealed unsafe class PixelMemory(int length) : MemoryManager<byte>
 
     protected override void Dispose(bool disposing)
     {
-        NativeMemory.Free(_start);
+        if (!disposing || _start == null)
+            return;
         _start = null;
+        _view.SafeMemoryMappedViewHandle.ReleasePointer();
+        _view.Dispose();
+        _pages.Dispose();
     }
 }

@@ -74,26 +74,33 @@ public sealed class Texture : SceneObject
 
     public void Apply() => (_changed, _hasLevels) = (true, false);
 
-    /// <summary>Reads a PNG, JPEG or WebP picture; null if it is none.</summary>
-    internal static Texture? Decode(ReadOnlySpan<byte> file, bool readable, TextureUse use = TextureUse.Picture)
+    /// <summary>A transparent picture that only ever changes on the GPU.</summary>
+    internal static Texture NewPage(int width, int height)
     {
-        using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data);
-        if (codec is null)
-            return null;
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = new PixelMemory(use == TextureUse.Picture ? PictureLevels.Size(info.Width, info.Height, out _) : info.BytesSize);
-        unsafe
+        var pixels = new PixelMemory(width * height * 4);
+        return new(width, height, pixels.Memory, readable: false, TextureUse.Glyphs) { _owner = pixels };
+    }
+
+    /// <summary>Reads a PNG, JPEG or WebP picture; null if it is none.</summary>
+    internal static unsafe Texture? Decode(ReadOnlySpan<byte> file, bool readable, TextureUse use = TextureUse.Picture)
+    {
+        fixed (byte* start = file)
         {
-            fixed (byte* at = pixels.GetSpan())
+            using var data = SKData.Create((nint)start, file.Length);
+            using var codec = SKCodec.Create(data);
+            if (codec is null)
+                return null;
+            var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            var pixels = new PixelMemory(use == TextureUse.Picture ? PictureLevels.Size(info.Width, info.Height, out _) : info.BytesSize);
+            fixed (byte* to = pixels.GetSpan())
             {
-                if (codec.GetPixels(info, (nint)at) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                if (codec.GetPixels(info, (nint)to) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
                     return null;
             }
+            var texture = new Texture(info.Width, info.Height, pixels.Memory, readable, use) { _owner = pixels };
+            texture.MakeLevels(); // here, since this may be a thread that has time
+            return texture;
         }
-        var texture = new Texture(info.Width, info.Height, pixels.Memory, readable, use) { _owner = pixels };
-        texture.MakeLevels(); // here, since this may be a thread that has time
-        return texture;
     }
 
     /// <summary>Changes a part at once: <paramref name="pixels"/> are premultiplied, the top row first, and so is <paramref name="y"/>.</summary>

@@ -28,8 +28,20 @@ internal static class Destroys
         {
             (_now, _running) = (_running, _now);
             foreach (var o in _running)
-                SceneObject.DestroyNow(o);
+                Destroy(o);
             _running.Clear();
+        }
+    }
+
+    private static void Destroy(SceneObject o)
+    {
+        try
+        {
+            SceneObject.DestroyNow(o);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, o); // what the object held outside could not be freed
         }
     }
 

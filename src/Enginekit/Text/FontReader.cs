@@ -44,7 +44,7 @@ internal static class FontReader
     private static Material FindLook(string path)
     {
         var slash = Math.Max(0, path.LastIndexOf('/'));
-        return Named(path[..slash]).Materials.FirstOrDefault(m => m.Name == path[(slash + 1)..]) is { } look ? look : throw new FormatException($"no look '{path}'");
+        return Named(path[..slash]).Materials.FirstOrDefault(m => m.Name == path[(slash + 1)..]).Live() is { } look ? look : throw new FormatException($"no look '{path}'");
     }
 
     /// <summary>A file of the program's fonts, or a font resource.</summary>

@@ -22,7 +22,7 @@ internal sealed class GlyphSlot
 /// <summary>The pictures of all letters in use: their fill in the first channel, their outline in the second.</summary>
 internal static class GlyphPages
 {
-    private const int Side = 2048, MostPages = 3;
+    private const int Width = 2048, Height = 1024, MostPages = 6;
 
     private static readonly Dictionary<GlyphKey, GlyphSlot> Slots = [];
     private static readonly List<Texture> Pages = [];
@@ -49,7 +49,7 @@ internal static class GlyphPages
         slot = new()
         {
             Page = page,
-            Uv = new Vector4(_x, _y + picture.Height, _x + picture.Width, _y) / Side,
+            Uv = new Vector4(_x, _y + picture.Height, _x + picture.Width, _y) / new Vector4(Width, Height, Width, Height),
             Rect = new(picture.Left, picture.Bottom, picture.Width, picture.Height),
         };
         _x += picture.Width;
@@ -78,18 +78,21 @@ internal static class GlyphPages
 
     private static bool Reserve(int width, int height)
     {
-        if (_x + width > Side)
+        if (_x + width > Width)
             (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
-        if (_y + height > Side)
+        if (_y + height > Height)
             (_page, _x, _y, _rowHeight) = (_page + 1, 0, 0, 0);
         if (_page >= MostPages)
         {
             (_page, _full) = (MostPages - 1, true);
-            _y = Side; // whatever comes now has no room either
+            _y = Height; // whatever comes now has no room either
             return false;
         }
         if (_page == Pages.Count)
-            Pages.Add(new(Side, Side, new byte[Side * Side * 4], readable: false, TextureUse.Glyphs) { Name = $"Glyphs {_page + 1}" });
+        {
+            Pages.Add(Texture.NewPage(Width, Height));
+            Pages[_page].Name = $"Glyphs {_page + 1}";
+        }
         _rowHeight = Math.Max(_rowHeight, height);
         return true;
     }

@@ -151,7 +151,7 @@ public sealed partial class TextBlock
     /// <summary>Brings everything up to date; costs nothing when nothing has changed.</summary>
     public void Update()
     {
-        if (_font is { } font && font.Version != _fontVersion)
+        if (_font.Live() is { } font && font.Version != _fontVersion)
             (_fontVersion, _textStale) = (font.Version, true);
         if (_textStale)
         {

@@ -11,7 +11,10 @@ internal static class BlueprintsCommand
         Assembly.Load("Tactorix"); // blueprints name its components
         var problems = BlueprintCheck.Run(output);
         foreach (var problem in problems)
-            Console.WriteLine($"{source}/{(problem.File.StartsWith("scenes/", StringComparison.Ordinal) ? "" : "resources/")}{problem.File}:{problem.Line}: {problem.Text}");
+        {
+            var folder = problem.File.StartsWith("scenes/", StringComparison.Ordinal) || problem.File == "layers.xml" ? source : $"{source}/resources";
+            Console.WriteLine($"{folder}/{problem.File}:{problem.Line}: {problem.Text}");
+        }
         if (problems.Count > 0)
             Console.WriteLine($"{problems.Count} mistakes in blueprints");
         return problems.Count > 0 ? 1 : 0;

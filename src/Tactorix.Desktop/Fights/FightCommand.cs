@@ -12,23 +12,28 @@ internal static class FightCommand
 
         A monster is its name or number, its grade behind ":", and its cell behind "@": columns 0 to 3 of its own half,
         where 3 is the front, and rows 0 to 3. With --times only the shares of won fights are told.
+
+        fight --stored 10
+
+        Runs each fight of content/resources/TestBattle so many times and tells whether it went the same way.
         """;
 
     public static int Run(IReadOnlyList<string> args)
     {
         try
         {
-            var options = NamedOptions.Read(args, "left", "right", "seed", "times");
+            var options = NamedOptions.Read(args, "left", "right", "seed", "times", "stored");
+            if (options.ContainsKey("stored"))
+                return Repeat(NamedOptions.Number(options, "stored", 2), NamedOptions.Number(options, "seed", 7));
             if (!options.ContainsKey("left") || !options.ContainsKey("right"))
                 throw new FormatException("Two armies are needed");
             using var lab = new FightLab(Play.Settings([]).ContentFolder);
-            var left = Army.Parse(options["left"], ArmySide.Left);
-            var right = Army.Parse(options["right"], ArmySide.Right);
+            var armies = FightLab.CreateArmies(Army.Parse(options["left"], ArmySide.Left), Army.Parse(options["right"], ArmySide.Right));
             var seed = NamedOptions.Number(options, "seed", 7);
             if (options.ContainsKey("times"))
-                Count(lab, left, right, seed, NamedOptions.Number(options, "times", 1));
+                Count(lab, armies, seed, NamedOptions.Number(options, "times", 1));
             else
-                Tell(lab.Fight(left, right, seed, Console.WriteLine));
+                Tell(lab.Fight(armies, seed, Console.WriteLine, withSynergies: true));
             return 0;
         }
         catch (FormatException e)
@@ -36,6 +41,12 @@ internal static class FightCommand
             Console.Error.WriteLine($"{e.Message}\n\n{Usage}");
             return 2;
         }
+    }
+
+    private static int Repeat(int times, int seed)
+    {
+        using var lab = new FightLab(Play.Settings([]).ContentFolder);
+        return new TestBattleLauncher().TestAll(seed, times) ? 0 : 1;
     }
 
     private static void Tell(LabResult fight)
@@ -47,13 +58,13 @@ internal static class FightCommand
         Console.WriteLine($"after {fight.Seconds:0.0} s, fight {fight.Hash}");
     }
 
-    private static void Count(FightLab lab, List<FightMonsterData> left, List<FightMonsterData> right, int seed, int times)
+    private static void Count(FightLab lab, IFightDataProvider armies, int seed, int times)
     {
         var wins = new Dictionary<ArmySide, int> { [ArmySide.Left] = 0, [ArmySide.Right] = 0, [ArmySide.NoSide] = 0 };
         var seconds = 0.0;
         for (var i = 0; i < times; i++)
         {
-            var fight = lab.Fight(left, right, seed + i);
+            var fight = lab.Fight(armies, seed + i, withSynergies: true);
             wins[fight.Result.WinningSide]++;
             seconds += fight.Seconds;
         }

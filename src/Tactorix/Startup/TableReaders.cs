@@ -34,7 +34,7 @@ public static class TableReaders
             new WarlordsDataHelper(read_xml: false),
             new BehaviourPatternsDataHelper(read_xml: false),
             As<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(read_xml: false)),
-            As<IConstants>(new Constants(read_xml: false)),
+            MakeConstants(),
             new InfraConstants(read_xml: false),
             As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),
             new SkillDataHelper(read_xml: false),
@@ -70,6 +70,19 @@ public static class TableReaders
         ConfigsStorageManager.UseCompiledTables(folder);
         foreach (var reader in Make().Values)
             reader.ReadObjectsListFromConfig();
+    }
+
+    private static Constants MakeConstants()
+    {
+        var constants = new Constants(read_xml: false);
+        Locator.Register<IConstants>(constants);
+        Locator.Register<IRateUsConstants>(constants);
+        Locator.Register<IForgeConstants>(constants);
+        Locator.Register<IExchangeRewardsConstants>(constants);
+        Locator.Register<IMiniEventConstants>(constants);
+        Locator.Register<IActivitiesConstants>(constants);
+        Locator.Register<IBattlePassPremiumConstants>(constants);
+        return constants;
     }
 
     private static XMLHandler As<TService>(XMLHandler reader) where TService : class

@@ -7,17 +7,16 @@ public sealed class BattleSuite : Suite
     public override void Run()
     {
         using var lab = new FightLab("build/content");
-        var left = Army(0, 17, 1, 27, 5, 24, 45, 18, 29);
-        var right = Army(4, 36, 13, 34, 2, 35, 14, 3, 20);
+        var armies = FightLab.CreateArmies(Army(0, 17, 1, 27, 5, 24, 45, 18, 29), Army(4, 36, 13, 34, 2, 35, 14, 3, 20));
         var seed = 0;
 
-        Takes("a fight of 8 against 8", () => lab.Fight(left, right, seed++), 1000, 500);
+        Takes("a fight of 8 against 8", () => lab.Fight(armies, seed++, withSynergies: true), 1000, 500);
 
-        Allocates("allocated by it", () => lab.Fight(left, right, seed++), 500_000);
+        Allocates("allocated by it", () => lab.Fight(armies, seed++, withSynergies: true), 500_000);
 
         var before = GC.GetTotalMemory(true);
         for (var i = 0; i < 20_000; i++)
-            lab.Fight(left, right, i);
+            lab.Fight(armies, i, withSynergies: true);
         Report("memory kept by 20,000 fights", (GC.GetTotalMemory(true) - before) / 1024.0, "KB", 1024);
     }
 

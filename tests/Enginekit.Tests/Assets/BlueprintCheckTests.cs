@@ -6,6 +6,7 @@ public class BlueprintCheckTests : EngineTest
     public void All_mistakes_come_at_once_with_their_places()
     {
         Engine.Shutdown();
+        Write("layers.xml", "<layers>\n<layer number='3' nam='Board'/><layer number='32' name='Sky'/></layers>");
         Write("resources/Broken.xml", """
             <item layer="Nowhere" colour="red">
               <node type="Shelve"/>
@@ -25,6 +26,8 @@ public class BlueprintCheckTests : EngineTest
         var problems = BlueprintCheck.Run(ContentFolder).Select(p => p.ToString()).ToList();
         string[] expected =
         [
+            "layers.xml(2): a layer needs a 'name'",
+            "layers.xml(2): a layer needs a 'number' from 0 to 31",
             "Broken.xml(1): no layer 'Nowhere'",
             "Broken.xml(1): an item has no 'colour'",
             "Broken.xml(2): no component class 'Shelve'",

@@ -16,6 +16,21 @@ public class DeviceTests : EngineTest
         Assert.Equal(id, Device.UniqueId);
     }
 
+    [Fact]
+    public void A_folder_that_cannot_be_written_keeps_nobody_from_playing()
+    {
+        Engine.Shutdown();
+        Directory.CreateDirectory(DataFolder);
+        var file = Path.Combine(DataFolder, "file");
+        File.WriteAllText(file, "");
+        Engine.Start(new HeadlessHost(), new() { DataFolder = Path.Combine(file, "below") });
+        var id = Device.UniqueId;
+        Preferences.SetInt("a", 1);
+        Preferences.Save();
+        DeviceServices.Notifications.Schedule(new(1, default, "", ""));
+        Assert.Equal((id, 1), (Device.UniqueId, Preferences.GetInt("a")));
+    }
+
     [Theory]
     [InlineData("https://example.org/a?b=1", true)]
     [InlineData("file:///etc/passwd", false)]

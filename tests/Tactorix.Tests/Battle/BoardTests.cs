@@ -104,13 +104,16 @@ public sealed class BoardTests : FightTest
     [Fact]
     public void What_a_fight_made_of_a_monster_does_not_last()
     {
-        var fight = Fight([Monster(1, ("skill_ids", "shift"), ("skill_values", "(0)")), Monster(9)], (1, 3, 0), (1, 4, 0));
+        var shift = new[] { ("skill_ids", "shift"), ("skill_values", "(0)") };
+        var fight = Fight([Monster(1, shift), Monster(1, [("stars", "2"), .. shift]), Monster(9), Monster(9, ("stars", "2"))], (1, 3, 0), (1, 4, 0));
         var monster = fight.Monster(3, 0);
+        fight.Field.PlaceUnit(new(3, 0), monster, ArmySide.Left, null, true);
+        monster.UpdateMonster(MonsterDataUtils.CreateMonster(1, 2, 1, false)); // merged on the board
         fight.Start();
         fight.Run(0.5f);
-        Assert.Equal(9, monster.monsterId);
+        Assert.Equal("92", monster.MonsterIdGrade);
         fight.Field.ClearBattlefield();
-        Assert.Equal(1, monster.monsterId);
+        Assert.Equal("12", monster.MonsterIdGrade);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Skills;
+using Tactorix.Battle.Data.Synergies;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Monsters;
 using Tactorix.Config.Presets;
@@ -31,12 +32,16 @@ public abstract class MonsterTest : TableTest
         Store("ClassPatterns", Rows.Of<MonsterClassPatternConfigData>(Crit("mage"), Crit("guardian"), Crit("slayer")));
         Store("Skills", Rows.Of<SkillConfigData>([.. Skills]));
         Store("Monsters_1", Rows.Of<MonsterConfigData>([.. Enumerable.Range(1, 3).SelectMany(Monsters)]));
+        Store("Synergy", Rows.Of<SynergyConfigData>());
+        Store("WarlordSynergy", Rows.Of<WarlordsSynergiesConfigData>());
         var constants = new Constants(read_xml: true);
         Locator.Register<IConstants>(constants);
         Locator.Register<IPresetDataHelper>(new PresetDataHelper(read_xml: true));
         Locator.Register<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(read_xml: true));
         _ = new SkillDataHelper(read_xml: true);
         _ = new MonsterDataHelper(read_xml: true);
+        _ = new SynergyDataHelper(read_xml: true);
+        _ = new WarlordSynergyDataHelper(read_xml: true);
     }
 
     /// <summary>The rows of the table "Skills".</summary>

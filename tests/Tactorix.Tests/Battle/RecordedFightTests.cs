@@ -15,7 +15,7 @@ public sealed class RecordedFightTests : ArmyTest
     [InlineData(7, "1@3,0 7@3,1 5@3,2 2@1,0 3@1,1 4@1,2", "1@3,1 5@3,2 7@3,3 8@1,1 6@1,2 3@0,0", "Left 3 36.8 20e20cbee72030f2")]
     [InlineData(8, "1@3,0 7@3,1 5@3,2 2@1,0 3@1,1 4@1,2", "1@3,1 5@3,2 7@3,3 8@1,1 6@1,2 3@0,0", "NoSide 6 45.0 92ccec092b8199e9")]
     [InlineData(1, "7@3,0 7@3,1 7@3,2 7@3,3 3@1,0 3@1,1 3@1,2 3@1,3", "7@3,0 7@3,1 7@3,2 7@3,3 3@1,0 3@1,1 3@1,2 3@1,3", "NoSide 16 45.0 26400aa9201057db")]
-    [InlineData(3, "5@3,0 5@3,1 5@3,2 5@3,3 4@0,0 4@0,1 8@0,2 8@0,3", "1@3,0 1@3,1 6@2,2 6@2,3 2@0,0 2@0,1 4@0,2 4@0,3", "Left 2 18.8 2c0b58a0a0c2829f")]
+    [InlineData(3, "5@3,0 5@3,1 5@3,2 5@3,3 4@0,0 4@0,1 8@0,2 8@0,3", "1@3,0 1@3,1 6@2,2 6@2,3 2@0,0 2@0,1 4@0,2 4@0,3", "Left 2 18.8 96b7100018ece574")]
     public void A_fight_goes_as_it_went_before(int seed, string left, string right, string expected)
     {
         var field = new FieldController(

@@ -22,12 +22,47 @@ public sealed class ShownFightTests : ArmyTest
         var computedHash = new FightHash(computed.Field);
         Fight(computed, 0.1f);
 
-        var shown = new SteppedFight(visual: new StubbornPictures());
+        var shown = new SteppedFight(visual: StubbornPictures());
         var shownHash = new FightHash(shown.Field);
         Fight(shown, frame);
 
         Assert.Equal(computed.Result!.WinningSide, shown.Result!.WinningSide);
         Assert.Equal(computedHash.Value, shownHash.Value);
+    }
+
+    [Fact]
+    public void It_does_not_matter_how_the_player_arranged_the_board()
+    {
+        // Each draws a victim every half second, in the same step: who goes first decides who is hit how hard.
+        ReadTables(
+            [
+                Monster(1, ("skill_ids", "hail"), ("skill_values", "(10)")), Monster(2, ("skill_ids", "hail"), ("skill_values", "(70)")),
+                Monster(3, ("skill_ids", "grief"), ("skill_values", "(5)")), Monster(4),
+            ],
+            [
+                Row(("name", "hail"), ("trigger", "REPEAT_TIMED"), ("trigger_param", "0.5"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES;RANDOM:1")),
+                Row(("name", "grief"), ("trigger", "UNIT_DIE"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES;RANDOM:1")),
+            ]);
+        var computed = Hail(new());
+        var shown = new SteppedFight(type: FightVisualType.WithVisual);
+        var arranged = Hail(shown, () =>
+        {
+            foreach (var (x, y) in new[] { (1, 1), (3, 2), (2, 1), (3, 0) })
+                shown.Field.PlaceUnit(new(x, y), shown.Monster(x, y), ArmySide.Left, null, true);
+        });
+
+        Assert.Equal(computed, arranged);
+
+        static ulong Hail(SteppedFight fight, Action? arrange = null)
+        {
+            var hash = new FightHash(fight.Field);
+            fight.Add(Army("1@3,0 2@3,2 3@2,1 3@1,1", false));
+            fight.Add(Army("4@3,0 4@3,1 4@3,2 4@3,3", true));
+            arrange?.Invoke();
+            fight.Start();
+            fight.Run(60);
+            return hash.Value;
+        }
     }
 
     [Fact]
@@ -49,51 +84,15 @@ public sealed class ShownFightTests : ArmyTest
         Assert.Equal(aloneHash.Value, disturbedHash.Value);
     }
 
+    /// <summary>Pictures of which none is ever finished.</summary>
+    private static IBattlefieldVisual StubbornPictures() =>
+        Stub.Of<IBattlefieldVisual>(("IsPersistentInstance", true), ("UpdateOpponentWarlordVisual", new Deferred()));
+
     private static void Fight(SteppedFight fight, float frame)
     {
         fight.Add(Army(Left, false));
         fight.Add(Army(Right, true));
         fight.Start();
         fight.Run(100, frame);
-    }
-
-    /// <summary>Pictures of which none is ever finished.</summary>
-    private sealed class StubbornPictures : IBattlefieldVisual
-    {
-        private readonly IPromise _never = new Deferred();
-
-        public bool IsPersistentInstance => true;
-
-        public void Init(
-            IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
-            IBattleShopController shopController)
-        {
-        }
-
-        public void PlaceUnit(IFieldUnit unit, IAnimationInfoProvider animationInfo, IUnitAnimator? animator)
-        {
-        }
-
-        public void PlaceToken(IFieldUnit tokenUnit)
-        {
-        }
-
-        public void RemoveUnit(IFieldUnit unit)
-        {
-        }
-
-        public ILockableVisual? GetHandController() => null;
-
-        public void SetLockedByAnimation(bool locked)
-        {
-        }
-
-        public void AnimatePlayerWarlordBattleStart()
-        {
-        }
-
-        public IPromise UpdateOpponentWarlordVisual(bool active) => _never;
-
-        public float GetStartBattleDelay() => 0;
     }
 }

@@ -68,6 +68,7 @@ public sealed class SynergyTests : FightTest
     [Theory]
     [InlineData("1 2 3", "10 RACE:elf", 320)]
     [InlineData("1", "10 RACE:elf;20 CLASS:mage", 132)]
+    [InlineData("1 2 3", "10 RACE:gnome;10 RACE:elf", 330)] // each one chooses from the whole army
     [InlineData("1 1", "10 RACE:gnome", 100)] // copies count once
     [InlineData("1 4", "-50 RACE:undead", 150)]
     public void Synergies_add_might(string army, string entries, int might)

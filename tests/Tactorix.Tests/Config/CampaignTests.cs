@@ -60,6 +60,7 @@ public class CampaignTests : TableTest
         var golum = BattleWarlordsDataHelper.GetBattleWarlordById("golum");
         Assert.Equal(("g", "a", Rarity.LEGENDARY), (golum.TryGetPortraitImage(), golum.GetGreetSound(), golum.Rarity));
         Assert.Equal("troll", BattleWarlordsDataHelper.GetBattleWarlordById("unknown").Id);
+        ExpectLogged("Both a boss and a warlord have the id 'golum'");
         Assert.Equal("golum", BossesDataHelper.GetBossById("unknown").Id);
     }
 
@@ -90,7 +91,7 @@ public class CampaignTests : TableTest
 
     private sealed class Warlords : IWarlords
     {
-        IEnumerable<IBattleWarlordData> IWarlords.Warlords => [];
+        IEnumerable<IBattleWarlordData> IWarlords.Warlords => [BossesDataHelper.GetBossById("golum")];
         public IBattleWarlordData GetDefaultWarlord() => BossesDataHelper.GetBossById("troll");
     }
 }

@@ -54,7 +54,7 @@ public class ConstantsTests : TableTest
     [Fact]
     public void Families_of_keys_may_have_gaps()
     {
-        Load(("bank_window_page_unlock_gems", "coming_soon;0"), ("start_resource_gold", "50"), ("max_resource_gold", "-1"), ("gold_for_one_gem", "2.5"));
+        Load(("bank_window_page_unlock_gems", "coming_soon;0"), ("start_resource_gold", "50"), ("max_resource_gold", "-1"), ("gold_for_one_gem", "2.5"), ("influence_for_one_gem", "0.7"));
 
         Assert.False(Constants.BankWindowPagesUnlocked(BankVisualUtils.Page.Gems));
         Assert.True(Constants.BankWindowPagesUnlocked(BankVisualUtils.Page.Gold));
@@ -62,6 +62,7 @@ public class ConstantsTests : TableTest
         Assert.False(Constants.ResourceHasMax(ResourceType.gold));
         Assert.Equal(8, UserResourcesUtil.GetResourcesForGemsCount(ResourceType.gold, 3));
         Assert.Equal(3, UserResourcesUtil.GetGemsForResourceCount(ResourceType.gold, 6));
+        Assert.Equal(10, UserResourcesUtil.GetGemsForResourceCount(ResourceType.influence, 7));
         Assert.Throws<InvalidOperationException>(() => UserResourcesUtil.GetGemsForResourceCount(ResourceType.elixir, 1000)); // not one gem for any amount
     }
 

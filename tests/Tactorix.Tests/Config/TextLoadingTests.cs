@@ -104,6 +104,27 @@ public class TextLoadingTests : TableTest
     }
 
     [Fact]
+    public void Texts_that_cannot_be_stored_are_shown_all_the_same()
+    {
+        Directory.CreateDirectory(DataFolder + "/localization/main_published_en.txt"); // in the file's place
+        Offer("en", ("main", "1", new() { ["#a"] = "a" }));
+        Load();
+        Assert.Equal("a", Localization.Localize("#a"));
+        ExpectLogged("Texts cannot be written to main_published_en.txt");
+    }
+
+    [Fact]
+    public void A_language_without_built_in_texts_begins_in_English()
+    {
+        Directory.CreateDirectory(ContentFolder + "/resources/XML");
+        File.WriteAllText(ContentFolder + "/resources/XML/Localization_en.txt", "#loading:Loading");
+        LocalizationHelper.ResetAll();
+        _texts.Load(Language.German, fromLocal: true);
+        Assert.Equal("Loading", Localization.Localize("#loading"));
+        ExpectLogged("Cant find XML/Localization_de in Resources");
+    }
+
+    [Fact]
     public void The_players_choice_of_language_wins_over_the_devices()
     {
         Device.Languages = ["de-AT"];

@@ -71,6 +71,20 @@ public class EnumAssetTests : GameTest
     }
 
     [Fact]
+    public void A_stamp_lies_where_it_is_put_from_the_top_left()
+    {
+        Texture background = new(2, 2), stamp = new(1, 1), result = new(4, 4);
+        background.SetPixels([new(0, 0, 0), new(0, 0, 0), new(0, 0, 0), new(0, 0, 0)]);
+        stamp.SetPixels([new(255, 255, 255)]);
+        var material = new Material(Shader.Find("Widgets/TransparentColoured")!);
+        material.Set("_Color", new Color(1, 0, 0, 0.5f));
+        RenderHelper.Stamp(background, stamp, material, result, 1, 0);
+        var red = Enumerable.Range(0, 16).Where(i => result.GetPixels()[i].R > 0);
+        Assert.Equal([10, 11, 14, 15], red); // the upper right quarter, counted from the bottom
+        Assert.InRange(result.GetPixels()[15].R, 127, 128);
+    }
+
+    [Fact]
     public void Components_are_found_above()
     {
         var timer = ScenicExtensions.MakeComponent<Initializer>();

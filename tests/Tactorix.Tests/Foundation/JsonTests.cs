@@ -44,8 +44,8 @@ public class JsonTests : GameTest
     [Fact]
     public void What_is_left_out_keeps_its_default()
     {
-        var letter = MyUtil.JsonStringToObject<Letter>("""{"pages":"3","unknown":{"a":[1]},"Read":""}""")!;
-        Assert.Equal((3, "nobody", null), (letter.Pages, letter.Sender, letter.Read));
+        var letter = MyUtil.JsonStringToObject<Letter>("""{"pages":"3","unknown":{"a":[1]},"Read":"","day":"friday"}""")!;
+        Assert.Equal((3, "nobody", null, DayOfWeek.Friday), (letter.Pages, letter.Sender, letter.Read, letter.Day));
         Assert.Equal(["archive"], letter.Copies);
         Assert.Null(MyUtil.JsonStringToObject<Letter>(""));
         Assert.Throws<JsonException>(() => MyUtil.JsonStringToObject<Letter>("{"));

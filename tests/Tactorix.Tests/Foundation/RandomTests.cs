@@ -73,7 +73,8 @@ public class RandomTests : GameTest
         Assert.Equal(9, source.GetRandom(9, distinct: false).Count);
         var error = Assert.Throws<ArgumentOutOfRangeException>(() => source.GetRandom(5, distinct: true));
         Assert.Contains("Count must be less or equal than count of target list elements", error.Message);
-        Assert.Equal(0, new List<int>().GetRandom());
+        IReadOnlyList<int> none = new List<int>();
+        Assert.Equal(0, none.GetRandom());
         Assert.ThrowsAny<Exception>(() => Array.Empty<int>().GetRandom());
     }
 

@@ -1,3 +1,5 @@
+using Tactorix.Foundation.Services.Disposable;
+
 namespace Tactorix.Tests.Foundation;
 
 public class SingletonTests : GameTest
@@ -33,6 +35,8 @@ public class SingletonTests : GameTest
         public int this[int index] => _inits[index];
 
         public override void Init() => _inits.Add(_inits.Count + 1);
+
+        public override void Dispose() => _inits.Clear();
 
         public IEnumerator<int> GetEnumerator() => _inits.GetEnumerator();
 

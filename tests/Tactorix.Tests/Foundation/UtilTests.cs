@@ -15,6 +15,15 @@ public class UtilTests : GameTest
     }
 
     [Fact]
+    public void Disguised_texts_can_be_read_again()
+    {
+        const string text = "Zone 9: aaaaaaaaaaaa";
+        var sign = MyUtil.GetSignString(text);
+        Assert.NotEqual(text, sign);
+        Assert.Equal(text, string.Concat(sign.Select(MyUtil.DecodeChar)));
+    }
+
+    [Fact]
     public void Suppressed_errors_are_reported()
     {
         MyUtil.SuppressExceptions(null);

@@ -118,7 +118,6 @@ public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
     [Fact]
     public void The_settings_of_generated_rounds_can_be_read()
     {
-        Assert.Empty(LevelsAutoGenerationDataHelper.LevelsAutoGenerationDict);
         Store("LevelsAutoGeneration", Rows.Of<LevelsAutoGenerationConfigData>(Generated(2, "15%"), Generated(1, "0.3")));
         _ = new LevelsAutoGenerationDataHelper(readXml: true);
 

@@ -42,7 +42,8 @@ internal sealed class BlueprintReader(string file)
     /// <summary>The item or component that a reference in this file means.</summary>
     public object Find(string reference, Type wanted) => _names.Find(reference, wanted);
 
-    private XElement? Parse(Stream stream)
+    /// <summary>The file's root; null if it is no XML.</summary>
+    public XElement? Parse(Stream stream)
     {
         try
         {

@@ -28,9 +28,5 @@ internal sealed class LocalNotifications : INotifications
         Write();
     }
 
-    private void Write()
-    {
-        Directory.CreateDirectory(Folders.Persistent);
-        File.WriteAllText(Path.Combine(Folders.Persistent, "notifications.json"), JsonSerializer.Serialize(_schedule, Readable));
-    }
+    private void Write() => KeptFile.Write("notifications.json", JsonSerializer.Serialize(_schedule, Readable));
 }

@@ -13,7 +13,7 @@ internal sealed class LocalStore : IStore
 
     public IReadOnlyList<StoreProduct> Products => _products;
 
-    private static string FilePath => Path.Combine(Folders.Persistent, "open-purchases.json");
+    private const string OpenFile = "open-purchases.json";
 
     public void Initialize(IReadOnlyList<StoreItem> catalogue, IStoreListener listener)
     {
@@ -72,9 +72,9 @@ internal sealed class LocalStore : IStore
     {
         try
         {
-            return File.Exists(FilePath) ? JsonSerializer.Deserialize<List<StoreProduct>>(File.ReadAllText(FilePath)) ?? [] : [];
+            return KeptFile.Read(OpenFile) is { } text ? JsonSerializer.Deserialize<List<StoreProduct>>(text) ?? [] : [];
         }
-        catch (Exception e) when (e is JsonException or IOException)
+        catch (JsonException e)
         {
             Log.Error($"Open purchases can't be read: {e.Message}");
             return [];
@@ -87,10 +87,5 @@ internal sealed class LocalStore : IStore
             Confirm(purchase);
     }
 
-    private void Write()
-    {
-        Directory.CreateDirectory(Folders.Persistent);
-        File.WriteAllText(FilePath + ".new", JsonSerializer.Serialize(_open));
-        File.Move(FilePath + ".new", FilePath, overwrite: true);
-    }
+    private void Write() => KeptFile.Write(OpenFile, JsonSerializer.Serialize(_open));
 }

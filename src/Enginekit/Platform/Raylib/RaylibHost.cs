@@ -80,7 +80,7 @@ public sealed class RaylibHost : IHost
         Window.BeginDrawing();
         _gpu.BeginFrame(Width, Height);
         var now = _clock.Elapsed.TotalSeconds;
-        var passed = now - _presented;
+        var passed = _presented == 0 ? 1.0 / RefreshRate : now - _presented; // loading the first scene is no time of the game's
         _presented = now;
         return (float)passed;
     }

@@ -113,14 +113,14 @@ public sealed class Canvas : UiBehaviour, IDrawn, IUiLayer
         ClipNode? clip = null;
         foreach (var graphic in _graphics)
         {
-            var alpha = graphic.Around.Group is { } group ? Math.Clamp(group.FinalAlpha, 0, 1) : 1;
+            var alpha = graphic.Around.Group.Live() is { } group ? Math.Clamp(group.FinalAlpha, 0, 1) : 1;
             if (alpha <= 0 || !graphic.Running)
                 continue;
             if (!ReferenceEquals(clip, graphic.Around.Clip))
                 ClipNode.Change(ref clip, graphic.Around.Clip, painter);
-            if (clip is { } cut && !cut.Shows(graphic))
+            if (clip.Live() is { } cut && !cut.Shows(graphic))
                 continue;
-            painter.Overlay = graphic.Around.Effect is { } effect ? effect.Look : null;
+            painter.Overlay = graphic.Around.Effect.Live() is { } effect ? effect.Look : null;
             graphic.Draw(painter, new Color(alpha, alpha, alpha, alpha));
         }
         painter.Overlay = null;

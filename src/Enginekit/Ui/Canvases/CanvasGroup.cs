@@ -15,7 +15,7 @@ public sealed class CanvasGroup : UiBehaviour
     public bool BlocksRaycasts { get; set; } = true;
 
     /// <summary>With the alpha of all groups above.</summary>
-    internal float FinalAlpha => Above is { } up ? Alpha * up.FinalAlpha : Alpha;
+    internal float FinalAlpha => Above.Live() is { } up ? Alpha * up.FinalAlpha : Alpha;
 
     /// <summary>Set by <see cref="CanvasTree"/>.</summary>
     internal CanvasGroup? Above { get; set; }

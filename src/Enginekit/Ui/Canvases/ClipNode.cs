@@ -28,7 +28,7 @@ public abstract class ClipNode : UiBehaviour, IClips
     internal bool Contains(Vector3 world)
     {
         var at = Item.Transform.ToLocal(world);
-        return Area.Contains(new(at.X, at.Y)) && (Above is not { } up || up.Contains(world));
+        return Area.Contains(new(at.X, at.Y)) && (Above.Live() is not { } up || up.Contains(world));
     }
 
     /// <summary>False for what lies wholly outside: most rows of a long list.</summary>

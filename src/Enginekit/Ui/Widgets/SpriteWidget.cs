@@ -100,7 +100,7 @@ public class SpriteWidget : Widget, IChecked
 
     internal override void Draw(Painter painter, Color32 tint)
     {
-        if (OnDraw is { } listeners && Material is { } own)
+        if (OnDraw is { } listeners && Material.Live() is { } own)
             listeners(own);
         if (_atlas.Live() is { } atlas && atlas.Source.Version is var version && version != _atlasVersion)
         {

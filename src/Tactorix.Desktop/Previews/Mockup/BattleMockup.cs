@@ -32,7 +32,7 @@ internal sealed class BattleMockup : IPreviewKind
         MakeArena(stage);
         PlaceUnits(new MockupFight(arena, MakeCamera("Overlay", OverlayLayer, 1, stage), stage.Root));
         MockupHud.Make(MakeCamera("Interface", InterfaceLayer, 2, stage), stage.Root);
-        (stage.Fits, stage.Frames) = (false, 138);
+        (stage.Fits, stage.Frames) = (false, 182);
         return true;
     }
 

@@ -48,7 +48,7 @@ internal sealed class MockupFight(Camera arena, Camera overlay, SceneItem root)
         while (true)
         {
             unit.Play("win");
-            Flash("fx_heal", unit.Middle, 0.85f, 0.6f);
+            Flash("fx_heal", unit);
             unit.Health = MathF.Min(1, unit.Health + 0.4f);
             Rise("+96", unit, new Color(0.85f, 1, 0.69f));
             yield return Wait.Seconds(4);
@@ -78,28 +78,24 @@ internal sealed class MockupFight(Camera arena, Camera overlay, SceneItem root)
         if (unit.Figure.AnimationName == "idle")
             unit.Play("damage");
         unit.Health = unit.Health < Weak ? 1 : unit.Health - Blow;
-        Flash("fx_hit", unit.Middle, 0.62f, 0.25f);
+        Flash("fx_hit_physic", unit);
         Rise("-248", unit, new Color(1, 0.8f, 0.3f));
     }
 
     private void Shoot(MockupUnit from, MockupUnit to)
     {
-        var shot = Effect("fx_star", from.MuzzlePoint(), 0.45f);
+        var shot = new SceneItem("Shot", root).Add<SpriteRenderer>();
+        (shot.Sprite, shot.SortingOrder) = (_effects.GetSprite("fx_star"), 2);
+        (shot.Transform.Position, shot.Transform.LocalScale) = (from.MuzzlePoint(), new(0.45f));
         Tween.Move(shot.Transform, to.Middle, 0.3f).SetEase(Ease.Linear).OnKill(() => SceneObject.Destroy(shot.Owner));
     }
 
-    private void Flash(string name, Vector3 at, float size, float seconds)
+    private void Flash(string name, MockupUnit over)
     {
-        var flash = Effect(name, at, size * 0.6f);
-        Tween.Scale(flash.Transform, new(size * 1.2f), seconds).SetEase(Ease.OutBack).OnKill(() => SceneObject.Destroy(flash.Owner));
-    }
-
-    private SpriteRenderer Effect(string name, Vector3 at, float size)
-    {
-        var effect = new SceneItem(name, root).Add<SpriteRenderer>();
-        (effect.Sprite, effect.SortingOrder) = (_effects.GetSprite(name), 2);
-        (effect.Transform.Position, effect.Transform.LocalScale) = (at, new(size));
-        return effect;
+        var effect = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Effects/battle/" + name)!, root.Transform);
+        (effect.Transform.Position, effect.Transform.LocalScale) = (over.Middle - Vector3.UnitZ, new(MathF.Abs(over.Transform.LossyScale.Y)));
+        effect.SetActive(true);
+        SceneObject.Destroy(effect, 2);
     }
 
     private void Rise(string text, MockupUnit over, Color color)

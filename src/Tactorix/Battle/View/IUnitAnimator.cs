@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Match;
@@ -10,6 +11,14 @@ public enum FreezeShaderType
     Freeze = 0,
     Stun = 1,
     Poison = 2,
+}
+
+/// <summary>Where a unit looks.</summary>
+public enum Facing
+{
+    None = 0,
+    Left = 1,
+    Right = 2,
 }
 
 /// <summary>
@@ -60,6 +69,17 @@ public interface IUnitAnimator
     /// <summary>Puts the picture on another cell at once.</summary>
     IPromise AnimateWarpToPlace(BattlePosition position);
 
+    /// <summary>Null for a unit that is not drawn, as are the other scene objects here.</summary>
+    Transform? transform { get; }
+
+    /// <summary>Where effects on the unit are placed.</summary>
+    Transform? effectPos { get; }
+
+    /// <summary>The middle of the unit in the world.</summary>
+    Vector3 center { get; }
+
+    Facing facing { get; }
+
     void Dispose();
 
     void ApplyAlpha(IPromise promise, float alpha);
@@ -68,6 +88,11 @@ public interface IUnitAnimator
 
     void StartBattle();
 
+    /// <summary>What effects on the unit hang on: one that turns with the unit, or one that does not.</summary>
+    SceneItem? GetEffectContainer(bool rotatable);
+
+    void SetEffect(SceneItem effect);
+
     /// <summary>Resolves when the unit goes.</summary>
     IPromise GetDeathPromise();
 
@@ -75,9 +100,20 @@ public interface IUnitAnimator
 
     void TryAnimateKillStreak();
 
+    /// <summary>Files an aura under its name, in place of an earlier one.</summary>
+    void AddActiveBuffEffect(string effectName, EffectHandler effectHandler);
+
     void AnimateResetPosition();
 
     void AnimateSkillIcon(string iconName);
+
+    /// <summary>Lets the unit shoot something else until the promise settles.</summary>
+    void ReplaceProjectileAnimation(IProjectileAnimation newAnimation, IPromise promise);
+
+    /// <summary>Lets the unit's blows look otherwise until the promise settles.</summary>
+    void ReplaceAttackEffect(ISkillAnimation replaceAnimation, IPromise promise);
+
+    void TryClearEffectInfo(SceneItem activeEffect);
 
     void RemoveActiveBuffEffect(string effectName);
 

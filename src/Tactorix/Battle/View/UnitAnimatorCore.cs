@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Match;
@@ -16,6 +17,14 @@ public sealed class UnitAnimatorCore : IUnitAnimator
     private IAnimationInfoProvider _animationInfoProvider = null!;
     private ITimer _actionTimer = null!;
     private bool _isDisposed;
+
+    public Transform? transform => null;
+
+    public Transform? effectPos => null;
+
+    public Vector3 center => Vector3.Zero;
+
+    public Facing facing => Facing.None;
 
     public void Init(
         IFieldUnit unit,
@@ -47,6 +56,8 @@ public sealed class UnitAnimatorCore : IUnitAnimator
 
     public void UpdateVisualData(IAnimationInfoProvider? animationInfo) =>
         _animationInfoProvider = animationInfo ?? _animationInfoProvider;
+
+    public SceneItem? GetEffectContainer(bool rotatable) => null;
 
     public IPromise GetDeathPromise() => _disposeDeferred;
 
@@ -111,6 +122,26 @@ public sealed class UnitAnimatorCore : IUnitAnimator
     }
 
     public void AnimateSkillIcon(string iconName)
+    {
+    }
+
+    public void SetEffect(SceneItem effect)
+    {
+    }
+
+    public void AddActiveBuffEffect(string effectName, EffectHandler effectHandler)
+    {
+    }
+
+    public void ReplaceProjectileAnimation(IProjectileAnimation newAnimation, IPromise promise)
+    {
+    }
+
+    public void ReplaceAttackEffect(ISkillAnimation replaceAnimation, IPromise promise)
+    {
+    }
+
+    public void TryClearEffectInfo(SceneItem activeEffect)
     {
     }
 

@@ -33,12 +33,13 @@ public static partial class UserResourcesUtil
     /// <summary>
     /// The gems that buy this much of a resource. Throws for one that gems can't buy: ask <see cref="Constants.CanChangeForGems"/> first.
     /// </summary>
-    public static int GetGemsForResourceCount(ResourceType resType, int resCount) => (int)Math.Ceiling(resCount / ForOneGem(resType));
+    public static int GetGemsForResourceCount(ResourceType resType, int resCount) => (int)decimal.Ceiling(resCount / ForOneGem(resType));
 
     /// <summary>How much of a resource these gems buy. Throws for one that gems can't buy.</summary>
-    public static int GetResourcesForGemsCount(ResourceType resType, int gems) => (int)Math.Ceiling(ForOneGem(resType) * gems);
+    public static int GetResourcesForGemsCount(ResourceType resType, int gems) => (int)decimal.Ceiling(ForOneGem(resType) * gems);
 
-    private static double ForOneGem(ResourceType resource) => Constants.CanChangeForGems(resource)
-        ? Constants.GetResCountForOneGem(resource)
+    // A decimal is the rate as the table writes it: a float's 0.7 is a little less, and rounding up would add a gem.
+    private static decimal ForOneGem(ResourceType resource) => Constants.CanChangeForGems(resource)
+        ? (decimal)Constants.GetResCountForOneGem(resource)
         : throw new InvalidOperationException($"{resource} cannot be bought with gems");
 }

@@ -21,7 +21,15 @@ public sealed class BattleWarlordsDataHelper
     public static IBattleWarlordData GetDefaultBattleWarlord() =>
         (Locator.GetService<IWarlords>() ?? throw new InvalidOperationException("The warlords are not there yet")).GetDefaultWarlord();
 
-    /// <summary>Throws when a boss and a warlord have the same id.</summary>
-    private static Dictionary<string, IBattleWarlordData> Join() =>
-        BossesDataHelper.Bosses.Concat(Locator.GetService<IWarlords>()?.Warlords ?? []).ToDictionary(leader => leader.Id);
+    /// <summary>Of a boss and a warlord with the same id the boss counts; the mistake is logged.</summary>
+    private static Dictionary<string, IBattleWarlordData> Join()
+    {
+        var leaders = new Dictionary<string, IBattleWarlordData>();
+        foreach (var leader in BossesDataHelper.Bosses.Concat(Locator.GetService<IWarlords>()?.Warlords ?? []))
+        {
+            if (!leaders.TryAdd(leader.Id, leader))
+                Log.Error($"Both a boss and a warlord have the id '{leader.Id}'");
+        }
+        return leaders;
+    }
 }

@@ -9,7 +9,10 @@ public interface ILocalizeService
     bool HasKey(string key);
 }
 
-public sealed partial class Localization : ILocalizeService
+/// <summary>The texts of the player's language.</summary>
+public sealed class ConfigLocalizationService : ILocalizeService
 {
-    string ILocalizeService.Localize(string key) => Get(key);
+    public string Localize(string key) => Localization.Localize(key);
+
+    public bool HasKey(string key) => Localization.instance.HasKey(key);
 }

@@ -77,7 +77,7 @@ public sealed class Locale : ILocale
     {
         foreach (var (name, fragment) in fragments)
         {
-            if (_fragments.GetValueOrDefault(name)?.Version == fragment.Version)
+            if (_fragments.TryGetValue(name, out var known) && known.Version == fragment.Version)
                 continue;
             _fragments[name] = fragment;
             foreach (var (key, text) in fragment.Localization ?? [])

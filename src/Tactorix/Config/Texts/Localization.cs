@@ -1,3 +1,4 @@
+using Tactorix.Startup;
 using Tactorix.Ui.Framework;
 
 namespace Tactorix.Config.Texts;
@@ -32,7 +33,8 @@ public sealed partial class Localization : SceneNodeExt
     }
 
     /// <summary>Texts for code that may run before the component stands, or without a scene: then the key is the text.</summary>
-    public static string Localize(string? key) => _instance != null ? _instance.Get(key) : key ?? "";
+    public static string Localize(string? key) =>
+        _instance != null && !TestUtilFunctions.ShowLocalizationKeys ? _instance.Get(key) : key ?? "";
 
     public static void Localize(out string text, string? key) => text = Localize(key);
 

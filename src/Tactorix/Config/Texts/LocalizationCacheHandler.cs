@@ -41,15 +41,16 @@ public sealed class LocalizationCacheHandler
         return new Deferred<IReadOnlyDictionary<string, FragmentData>>().Resolve(found);
     }
 
+    /// <summary>Keeps fresh fragments. Those that cannot be written serve this session all the same.</summary>
     public void UpdateCache(IReadOnlyDictionary<string, FragmentData> fragments)
     {
         foreach (var (name, fragment) in fragments)
         {
             _loadedFragments[name] = fragment;
-            _fragmentVersions[name] = fragment.Version ?? "";
-            File.WriteAllText(PathOf(name), MyUtil.ObjectToJsonString(fragment));
+            if (TryWrite(PathOf(name), fragment))
+                _fragmentVersions[name] = fragment.Version ?? "";
         }
-        File.WriteAllText(InfoPath, MyUtil.ObjectToJsonString(_fragmentVersions));
+        TryWrite(InfoPath, _fragmentVersions);
     }
 
     /// <summary>
@@ -60,6 +61,20 @@ public sealed class LocalizationCacheHandler
     {
         var isPlain = ConfigsStorageManager.IsSafeName(fragment) && fragment == fragment.ToLowerInvariant();
         return $"{_localizationPath}/{(isPlain ? fragment : "hash-" + MyUtil.GetMD5(fragment))}{_suffix}.txt";
+    }
+
+    private static bool TryWrite(string path, object contents)
+    {
+        try
+        {
+            File.WriteAllText(path, MyUtil.ObjectToJsonString(contents));
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Texts cannot be written to {Path.GetFileName(path)}: {e.Message}");
+            return false;
+        }
     }
 
     private static T? Read<T>(string path) where T : class

@@ -15,7 +15,7 @@ public sealed partial class LocalizationFonts
     /// </summary>
     public static void CheckForAsianFontLoaded(Action onLoaded)
     {
-        if (Instance is not { } fonts || fonts.IsAsianFontLoaded() || Locator.GetService<IFontPackages>() is not { } packages)
+        if (Instance.Live() is not { } fonts || fonts.IsAsianFontLoaded() || Locator.GetService<IFontPackages>() is not { } packages)
         {
             onLoaded();
             return;

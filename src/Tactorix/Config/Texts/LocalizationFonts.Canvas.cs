@@ -18,7 +18,7 @@ public sealed partial class LocalizationFonts
     /// <summary>Changes a canvas label's font and look when the language needs the other ones of the pair. Clocks keep theirs.</summary>
     public void CheckAndChangeLabelFontCNVS(CanvasText label, Language language)
     {
-        if (label == null || label.Font is not { } font || MyUtil.StringIsTimer(label.Text))
+        if (label == null || label.Font.Live() is not { } font || MyUtil.StringIsTimer(label.Text))
             return;
         var toAsian = Localization.IsAsianLanguage(language);
         var look = label.FontSharedMaterial.Live()?.Name.Replace(" (Instance)", "");

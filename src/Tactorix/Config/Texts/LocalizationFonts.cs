@@ -44,7 +44,7 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
     {
         if (label == null)
             return;
-        if (label.BitmapFont is not { } font)
+        if (label.BitmapFont.Live() is not { } font)
         {
             Log.Error(
                 "LocalizationFonts.CheckAndChangeLabelFont. label.bitmapFont == null == null for " + label.Transform.GetHierarchyPath(), label);
@@ -52,7 +52,7 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
         }
         if (NeedChangeFont(label) && !MyUtil.StringIsTimer(label.Text))
             ChangeFont(label, font);
-        if (IsAsianFont(label.BitmapFont))
+        if (label.BitmapFont.Live() is { } now && IsAsianFont(now))
             Initializer.WaitForFramesCount(3, () =>
             {
                 if (label != null)
@@ -67,7 +67,7 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
     /// <summary>Asian texts of several lines have a spacing of their own.</summary>
     public void CheckSpacing(LabelWidget label)
     {
-        var pair = label.LineCount > 1 && label.BitmapFont is { } font ? GetInfoForAsian(font) : null;
+        var pair = label.LineCount > 1 && label.BitmapFont.Live() is { } font ? GetInfoForAsian(font) : null;
         var spacing = pair?.asianSpacing ?? label.BaseSpacing;
         label.Spacing = new(MathF.Truncate(spacing.X), MathF.Truncate(spacing.Y));
     }

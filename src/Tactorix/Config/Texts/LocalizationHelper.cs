@@ -17,12 +17,15 @@ public sealed class LocalizationHelper : XMLHandler
 
     public static LocalizationHelper instance => _instance ??= new();
 
-    /// <summary>Hands over the language's texts by key, inside the call.</summary>
+    /// <summary>Hands over the language's texts by key, inside the call. A language without any begins with the English ones.</summary>
     public void GetStartElementsByLanguage(Language lan, Action<IReadOnlyDictionary<string, string>> onLoaded)
     {
         if (!_texts.TryGetValue(lan, out var texts))
             _texts[lan] = texts = ReadElementsByLanguage(lan, LOCALIZATION_FILE_NAME, fromLocal: true);
-        onLoaded(texts);
+        if (texts.Count == 0 && lan != Language.English)
+            GetStartElementsByLanguage(Language.English, onLoaded);
+        else
+            onLoaded(texts);
     }
 
     /// <summary>Reads the built-in texts, or those of a stored table.</summary>

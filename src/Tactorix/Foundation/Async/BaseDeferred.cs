@@ -15,8 +15,12 @@ public abstract class BaseDeferred : IPromise
     /// <summary>Continuations of a promise with a disposer join that disposer.</summary>
     protected IDisposer? Disposer { get; init; }
 
-    protected ZeroList<Action> DoneCallbacks { get; } = [];
-    protected ZeroList<Action> FailCallbacks { get; } = [];
+    // Made on first use: most promises get one callback, and fights make hundreds of promises.
+    private List<Action>? _doneCallbacks;
+    private List<Action>? _failCallbacks;
+
+    protected List<Action> DoneCallbacks => _doneCallbacks ??= [];
+    protected List<Action> FailCallbacks => _failCallbacks ??= [];
 
     public static bool IsPending(IPromise promise) => StateOf(promise) == Status.Pending;
 
@@ -84,8 +88,8 @@ public abstract class BaseDeferred : IPromise
 
     public virtual void ClearCallbacks()
     {
-        DoneCallbacks.Clear();
-        FailCallbacks.Clear();
+        _doneCallbacks?.Clear();
+        _failCallbacks?.Clear();
     }
 
     /// <summary>Takes back what <see cref="Done"/> and <see cref="Fail"/> were given.</summary>
@@ -105,7 +109,7 @@ public abstract class BaseDeferred : IPromise
     {
         RequirePending();
         State = outcome; // first, so that a callback that registers here finds a settled promise
-        (outcome == Status.Resolved ? DoneCallbacks : FailCallbacks).RunAll();
+        (outcome == Status.Resolved ? _doneCallbacks : _failCallbacks)?.RunAll();
         ClearCallbacks();
     }
 

@@ -78,13 +78,16 @@ public static partial class Common
             total += weight;
         var draw = GetRandomFloat(0, total);
         var passed = 0f;
+        var last = default(T);
         foreach (var (key, weight) in sortedDict)
         {
             passed += weight;
             if (passed > draw)
                 return key;
+            if (weight > 0)
+                last = key;
         }
-        return default;
+        return last; // a draw may be rounded up to the total
     }
 
     /// <summary>The remainder, moved up once for a negative number: −1 by 5 gives 4.</summary>

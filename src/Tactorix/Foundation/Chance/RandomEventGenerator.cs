@@ -1,3 +1,4 @@
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Ui.Framework.VisualEvents;
 
 namespace Tactorix.Foundation.Chance;
@@ -16,6 +17,9 @@ public sealed class RandomEventGenerator : EventPerformerCore
 
     /// <summary>Puts the next event off without broadcasting.</summary>
     public void GenerateNextEvent() => _nextEventTime = Time.Now + EngineRandom.Float(MinInterval, MaxInterval);
+
+    /// <summary>The number by which a monster's record is known.</summary>
+    public int GetData(MonsterStaticData data) => data.monsterId;
 
     protected override void OnEnabled() => GenerateNextEvent();
 

@@ -9,18 +9,18 @@ public static class RandomExtensions
     }
 
     /// <summary>The empty value for an empty list.</summary>
-    public static T? GetRandom<T>(this List<T> target) =>
+    public static T? GetRandom<T>(this IReadOnlyList<T> target) =>
         target.Count == 0 ? default : target[Common.GetRandomInt(0, target.Count)];
 
     /// <summary>One of the elements that pass; the empty value when none does.</summary>
-    public static T? GetRandom<T>(this List<T> target, Func<T, bool> predicate) => target.Where(predicate).ToList().GetRandom();
+    public static T? GetRandom<T>(this IReadOnlyList<T> target, Func<T, bool> predicate) => target.Where(predicate).ToList().GetRandom();
 
     public static T GetRandom<T>(this IEnumerable<T> target) => target.ElementAt(EngineRandom.Int(0, target.Count()));
 
     public static T GetRandom<T>(this T[] target) => target[EngineRandom.Int(0, target.Length)];
 
     /// <summary>A new list of picks; with <paramref name="distinct"/> each element is picked at most once.</summary>
-    public static List<T?> GetRandom<T>(this List<T> target, int count, bool distinct)
+    public static List<T?> GetRandom<T>(this IReadOnlyList<T> target, int count, bool distinct)
     {
         if (distinct && target.Count < count)
             throw new ArgumentOutOfRangeException(nameof(count), "Count must be less or equal than count of target list elements");
@@ -37,7 +37,7 @@ public static class RandomExtensions
     }
 
     /// <summary>A new list with the same elements in random order.</summary>
-    public static List<T> GetRandomized<T>(this List<T> target) => target.GetRandom(target.Count, distinct: true)!;
+    public static List<T> GetRandomized<T>(this IReadOnlyList<T> target) => target.GetRandom(target.Count, distinct: true)!;
 
     /// <summary>An element by its weight; the sign of a weight does not count.</summary>
     public static T GetRandomByWeight<T>(this IReadOnlyList<T> target, Func<T, float> weightGetter)

@@ -7,11 +7,37 @@ public interface IResourceManager
     T GetAsset<T>(Enum value)
         where T : SceneObject;
 
+    SceneItem GetBlueprint(Enum value) => GetAsset<SceneItem>(value);
+
+    AudioClip LoadAudioClip(Enum value) => GetAsset<AudioClip>(value);
+
+    /// <summary>Loads the assets of a whole enumeration ahead.</summary>
+    void WarmAll<T>()
+        where T : struct, Enum
+    {
+        foreach (var value in Enum.GetValues<T>())
+            Warm(value);
+    }
+
+    /// <summary>Loads an asset ahead.</summary>
+    void Warm(Enum value) => GetAsset<SceneObject>(value);
+
     /// <summary>An active copy of a template.</summary>
     SceneItem Instantiate(Enum value);
 
-    /// <summary>A copy that has been switched off, or a new one. Switch it off to give it back.</summary>
+    /// <summary>As <see cref="Instantiate"/>, by a component that the template has.</summary>
+    T CreateBlueprintInstance<T>(Enum value)
+        where T : SceneNode => Instantiate(value).Get<T>()!;
+
+    /// <summary>A copy that has been released, or a new one.</summary>
     SceneItem GetFromPool(Enum value);
+
+    /// <inheritdoc cref="CreateBlueprintInstance{T}"/>
+    T GetFromPool<T>(Enum value)
+        where T : SceneNode => GetFromPool(value).Get<T>()!;
+
+    /// <summary>Gives a copy back by switching it off.</summary>
+    void Release(SceneItem item) => item.SetActive(false);
 
     /// <summary>Forgets the copies, but destroys none.</summary>
     void ClearPool();

@@ -27,13 +27,3 @@ public abstract class Singleton<T> : ISingleton
     {
     }
 }
-
-/// <summary>Shows the one instance of a class as something more general.</summary>
-/// <typeparam name="T">What the instance is shown as.</typeparam>
-/// <typeparam name="U">The class itself.</typeparam>
-public abstract class Singleton<T, U> : Singleton<U>
-    where T : class
-    where U : Singleton<U>, new()
-{
-    public new static T Instance => (T)(object)Singleton<U>.Instance;
-}

@@ -31,7 +31,9 @@ public abstract class SingletonSceneNode<T> : SceneNode
     }
 }
 
-/// <inheritdoc cref="Singleton{T, U}"/>
+/// <summary>Shows the one instance of a component class as something more general.</summary>
+/// <typeparam name="T">What the instance is shown as.</typeparam>
+/// <typeparam name="U">The class itself.</typeparam>
 public abstract class SingletonSceneNode<T, U> : SingletonSceneNode<U>
     where T : class
     where U : SingletonSceneNode<U>

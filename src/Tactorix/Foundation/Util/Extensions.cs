@@ -13,3 +13,8 @@ public static class Vector3Extensions
     public static Vector3 With(this Vector3 original, float? x = null, float? y = null, float? z = null) =>
         new(x ?? original.X, y ?? original.Y, z ?? original.Z);
 }
+
+public static class RectTransformExtensions
+{
+    public static float GetWidth(this RectTransform trans) => trans.Rect.Width;
+}

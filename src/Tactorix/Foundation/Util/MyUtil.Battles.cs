@@ -1,4 +1,6 @@
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Meta.Quests;
 
 namespace Tactorix.Foundation.Util;
 
@@ -11,4 +13,8 @@ public static partial class MyUtil
             return BattleResultEnum.DRAW;
         return winingSide == playerSideInThisBattle ? BattleResultEnum.WIN : BattleResultEnum.LOSE;
     }
+
+    /// <summary>Whether the monster meets every condition; there may be none.</summary>
+    public static bool MonsterFitsConditions(List<MissionCondition> conditions, MonsterData? monster) =>
+        conditions.TrueForAll(condition => condition.MonsterFits(monster));
 }

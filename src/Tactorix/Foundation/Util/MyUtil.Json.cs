@@ -9,10 +9,13 @@ namespace Tactorix.Foundation.Util;
 public static partial class MyUtil
 {
     /// <summary>Writes only what can be read back: properties without a setter are left out.</summary>
-    public static JsonSerializerOptions JsonSerializeSettings { get; } = JsonSettings(withReadOnly: false);
+    public static JsonSerializerOptions JsonSerializeSettings { get; } = JsonSettings(forReading: false);
 
-    /// <summary>Reads members by name; what the text leaves out keeps its default, what the record does not know is skipped.</summary>
-    public static JsonSerializerOptions JsonDeserializeSettings { get; } = JsonSettings(withReadOnly: true);
+    /// <summary>
+    /// Reads members by name; what the text leaves out keeps its default, what the record does not know is skipped. Values of
+    /// enumerations may be names or numbers.
+    /// </summary>
+    public static JsonSerializerOptions JsonDeserializeSettings { get; } = JsonSettings(forReading: true);
 
     /// <summary>The object as compact JSON.</summary>
     public static string ObjectToJsonString(object? obj) => JsonSerializer.Serialize(obj, JsonSerializeSettings);
@@ -74,13 +77,13 @@ public static partial class MyUtil
         }
     }
 
-    private static JsonSerializerOptions JsonSettings(bool withReadOnly)
+    private static JsonSerializerOptions JsonSettings(bool forReading)
     {
         var settings = new JsonSerializerOptions
         {
             IncludeFields = true,
-            IgnoreReadOnlyFields = !withReadOnly,
-            IgnoreReadOnlyProperties = !withReadOnly,
+            IgnoreReadOnlyFields = !forReading,
+            IgnoreReadOnlyProperties = !forReading,
             PropertyNameCaseInsensitive = true,
             NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
             Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // these texts never stand inside a web page
@@ -89,6 +92,8 @@ public static partial class MyUtil
         };
         foreach (var converter in FloatsJsonConverters.All)
             settings.Converters.Add(converter);
+        if (forReading)
+            settings.Converters.Add(new JsonStringEnumConverter());
         return settings;
     }
 

@@ -27,6 +27,9 @@ public static partial class MyUtil
             SceneObject.Destroy(source[i].Owner);
     }
 
+    /// <summary>Lets a trail begin anew where its item will be next: for items that jump. Its length stays.</summary>
+    public static void Reset(TrailRenderer tRend) => tRend.Clear();
+
     /// <summary>The names of the object, its parent and its grandparent, as in "Top/Mid/Leaf".</summary>
     public static string GetFullObjectName(Transform trans)
     {

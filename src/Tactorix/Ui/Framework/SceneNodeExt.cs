@@ -22,6 +22,19 @@ public abstract class SceneNodeExt : SceneNode
         ListPool<WidgetRect>.Release(widgets);
     }
 
+    /// <summary>For tools: sprites whose atlas only refers to another one take that one, on this item and below it.</summary>
+    internal void ChangeAltlasesToReferences()
+    {
+        var sprites = ListPool<SpriteWidget>.Get();
+        GetAllInChildren(sprites, inactive: true);
+        foreach (var sprite in sprites)
+        {
+            if (sprite.Atlas != null && sprite.Atlas.ParentReference != null)
+                sprite.Atlas = sprite.Atlas.ParentReference;
+        }
+        ListPool<SpriteWidget>.Release(sprites);
+    }
+
     /// <summary>Call the base operation when you override it, else nobody hears of the end.</summary>
     protected override void OnDestroyed() => _onDestroyEvent?.Invoke(this);
 

@@ -101,6 +101,9 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
         _filled.Clear();
         Frames(30);
         Assert.Empty(_filled);
+        ((RectTransform)list.Transform).SizeDelta = new(300, 500);
+        Frames(1);
+        Assert.Equal(4, _filled.Count(f => f.IsInit));
     }
 
     [Fact]

@@ -25,6 +25,21 @@ public sealed class ControlTests : WidgetTest
     }
 
     [Fact]
+    public void A_list_springs_back_though_its_release_was_lost()
+    {
+        var (view, _) = MakeList();
+        Host.Press(OnScreen(0, 0));
+        Frames(1);
+        Host.MovePointer(OnScreen(0, -90));
+        Frames(2);
+        Assert.True(view.DragAmount.Y < 0);
+        WidgetTools.IgnoreAllEvents = true;
+        Host.Release();
+        Frames(200);
+        Assert.Equal(0, view.DragAmount.Y, 0.001f);
+    }
+
+    [Fact]
     public void A_list_centres_on_a_child()
     {
         var (view, _) = MakeList();

@@ -67,6 +67,11 @@ public sealed class EventTests : WidgetTest
         EventCamera.Enabled = false;
         Click(0, 0);
         Assert.Equal(["over", "down"], ear.Heard);
+        Host.MovePointer(OnScreen(200, 0));
+        Frames(1);
+        EventCamera.Enabled = true;
+        Frames(1);
+        Assert.Equal(["over", "down", "out"], ear.Heard); // no button stays lit
     }
 
     [Fact]

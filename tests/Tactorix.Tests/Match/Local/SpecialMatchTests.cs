@@ -3,6 +3,7 @@ using Tactorix.Battle.Simulation.Board;
 using Tactorix.Match;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Local;
+using Tactorix.Match.Tutorial;
 
 namespace Tactorix.Tests.Match.Local;
 
@@ -47,5 +48,23 @@ public sealed class SpecialMatchTests : LocalMatchTest
 
         Assert.Equal(RoundPhases.PrepareToFightGap, Data.currentPhase);
         Assert.Equal((1, 2), (Mine.collection.Count, Data.thisMatch.players[Other].collection.Count));
+    }
+
+    [Fact]
+    public void A_script_may_give_a_computer_player_more_than_it_can_pay()
+    {
+        var ai = new TutorialAiController(Stub.Of<ILocalServerAiDecider>());
+        var server = new LocalServerEmulator(
+            Mode, ai, Shop, new LocalParticipantsInfoProvider(Info(Me), Info(Foe), Info(Third)), Data, LocalMatchTimer.CreateNew(), testMode: false);
+        Shop.AddMonstersToQueue(Me, [Mage, Mage, Mage, Slayer, Slayer, Mage]); // the second row is the opponent's
+        ai.InjectDecision(Foe, new(AiDecision.DecisionType.BuyUnit, unitToBuy: Slayer, positionInShop: 1));
+        ai.InjectDecision(Foe, new(AiDecision.DecisionType.BuyUnit, unitToBuy: Slayer, positionInShop: 0));
+
+        server.JoinLobby("", false, 1);
+        Frames(2, dt: 1);
+
+        var foe = Data.thisMatch.players[Foe];
+        Assert.Equal([Slayer, Slayer], foe.collection.Values.Select(unit => unit.monster_id));
+        Assert.Equal(0, foe.profile.coins);
     }
 }

@@ -31,6 +31,20 @@ public class SceneNodeExtTests : GameTest
     }
 
     [Fact]
+    public void Sprites_take_the_atlas_behind_theirs()
+    {
+        var lamp = Place<Lamp>();
+        var hidden = new SceneItem("Hidden", lamp.Owner);
+        var sprite = hidden.Add<SpriteWidget>();
+        hidden.SetActive(false);
+        var page = Place<WidgetAtlas>();
+        (sprite.Atlas = Place<WidgetAtlas>()).ParentReference = page;
+        lamp.ChangeAltlasesToReferences();
+        lamp.ChangeAltlasesToReferences(); // one that refers to nothing stays
+        Assert.Same(page, sprite.Atlas);
+    }
+
+    [Fact]
     public void A_fixed_wait_counts_real_time()
     {
         Frames(1, 0.04f);

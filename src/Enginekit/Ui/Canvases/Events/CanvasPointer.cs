@@ -46,11 +46,8 @@ internal sealed class CanvasPointer : PointerToolkit
             Send<IScrollHandler>(EventSystem.HandlerOf<IScrollHandler>(over), static (n, e) => n.OnScroll(e));
     }
 
-    public override void Forget()
-    {
-        (_pressed, _clicked, _dragged, _beginner, _event.Dragging) = (null, null, null, null, false);
-        _entered.Clear();
-    }
+    /// <summary>What the pointer was over stays known: it must still hear that the pointer has left.</summary>
+    public override void Forget() => (_pressed, _clicked, _dragged, _beginner, _event.Dragging) = (null, null, null, null, false);
 
     /// <summary>Tells those that the pointer newly leaves or comes over; who lies above both hears nothing.</summary>
     private void Hover(SceneItem? over)

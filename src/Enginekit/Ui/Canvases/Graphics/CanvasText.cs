@@ -60,7 +60,7 @@ public class CanvasText : Graphic, IMeasured
     {
         get
         {
-            if (!_ownLook && FontSharedMaterial is { } shared)
+            if (!_ownLook && FontSharedMaterial.Live() is { } shared)
                 (_look, _ownLook) = (new(shared), true);
             return _look;
         }
@@ -200,7 +200,7 @@ public class CanvasText : Graphic, IMeasured
         (_block.Box, _block.Wrap, _block.Margins) = (Rect.Rect.Size, wrap, _margins);
         (_block.Spacing, _block.Align, _block.VisibleCharacters) = (_spacing, _align, _visible);
         _block.Color = Color;
-        _block.Outline = FontSharedMaterial is { } look ? Outline.Of(look, _size) : default;
+        _block.Outline = FontSharedMaterial.Live() is { } look ? Outline.Of(look, _size) : default;
         _block.Effect = Gradient;
     }
 }

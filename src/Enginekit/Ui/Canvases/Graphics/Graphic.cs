@@ -45,7 +45,7 @@ public abstract class Graphic : UiBehaviour
             _mesh.Clear();
             if (_color.A > 0)
                 Build(_mesh, rect);
-            if (Gradient is { } gradient)
+            if (Gradient.Live() is { } gradient)
                 gradient.Apply(_mesh, _changed ??= new());
         }
         var mesh = Gradient == null ? _mesh : _changed!;

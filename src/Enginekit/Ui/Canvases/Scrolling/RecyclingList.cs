@@ -80,8 +80,11 @@ public sealed class RecyclingList : ScrollRect
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        if (_slots.Count > 0)
-            FollowView();
+        if (_slots.Count == 0)
+            return;
+        if (_slots.Count < SlotsNeeded())
+            Grow(); // the window has got larger
+        FollowView();
     }
 
     private void Build()
@@ -116,16 +119,35 @@ public sealed class RecyclingList : ScrollRect
     }
 
     /// <summary>One more cell than can be seen at once, so that a place between two cells is covered too.</summary>
+    private int SlotsNeeded()
+    {
+        var seen = (int)MathF.Ceiling(ViewLength / Step);
+        return _count == 0 ? 0 : Looping ? seen + 3 : Math.Min(seen + 1, _count);
+    }
+
+    private void AddSlots(int needed)
+    {
+        while (_slots.Count < needed)
+        {
+            var slot = _spare.TryPop(out var spare) ? spare : new(Blueprint.Clone(Cell!, Content));
+            (slot.IsNew, slot.Place.LocalScale) = (true, new(_scale, 1));
+            _slots.Add(slot);
+        }
+    }
+
+    private void Grow()
+    {
+        AddSlots(SlotsNeeded());
+        foreach (var slot in _slots)
+            slot.Item = null; // which cell shows an item follows from their number
+        Fill(_first);
+    }
+
     private void MakeSlots()
     {
         Cell!.Owner.SetActive(false);
-        var needed = (int)MathF.Ceiling(ViewLength / Step) + (Looping ? 3 : 1);
-        if (!Looping)
-            needed = Math.Min(needed, _count);
-        if (_count == 0)
-            needed = 0;
-        while (_slots.Count < needed)
-            _slots.Add(_spare.TryPop(out var spare) ? spare : new(Blueprint.Clone(Cell, Content)));
+        var needed = SlotsNeeded();
+        AddSlots(needed);
         foreach (var slot in _slots)
         {
             slot.Item = null;

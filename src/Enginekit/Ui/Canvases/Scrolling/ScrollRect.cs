@@ -65,7 +65,7 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
         }
         set
         {
-            if (Content is not { } content || content == null)
+            if (Content.Live() is not { } content)
                 return;
             LayoutPass.Run();
             var (view, bounds) = (ViewBounds, ContentBounds);

@@ -105,7 +105,7 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     /// <summary>For code that has changed the label's text or look.</summary>
     public void UpdateLabel()
     {
-        if (Label is not { } label || label == null)
+        if (Label.Live() is not { } label)
             return;
         var empty = _value.Length == 0;
         label.UseMarkup = false;

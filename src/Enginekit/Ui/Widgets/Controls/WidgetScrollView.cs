@@ -165,6 +165,8 @@ public sealed class WidgetScrollView : SceneNode
 
     protected override void OnLateFrame()
     {
+        if (_held && !Input.PrimaryHeld)
+            Press(false); // the toolkit was switched off meanwhile, and the release with it
         if (_goal is { } goal)
             Glide(goal);
         else if (_held)

@@ -14,7 +14,7 @@ internal sealed class WidgetPointer : PointerToolkit
 
     public static WidgetPointer Instance { get; private set; } = new();
 
-    public SceneItem? Hovered => _hovered.Live();
+    public SceneItem? Hovered => IsOn ? _hovered.Live() : null;
 
     public override bool IsOn => !WidgetTools.IgnoreAllEvents && WidgetEventCamera.All.Count > 0;
 
@@ -69,7 +69,8 @@ internal sealed class WidgetPointer : PointerToolkit
         }
     }
 
-    public override void Forget() => (_pressed, _hovered, _dragging) = (null, null, false);
+    /// <summary>What the pointer was over stays known: it must still hear that the pointer has left.</summary>
+    public override void Forget() => (_pressed, _dragging) = (null, false);
 
     public static void Reset() => Instance = new();
 

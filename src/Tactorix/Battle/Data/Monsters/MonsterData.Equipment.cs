@@ -7,7 +7,6 @@ public sealed partial class MonsterData
 {
     private static readonly MagicEquipMightCalculator MightCalculator = new();
 
-    private List<ItemSetData> appliedSets = [];
     private MightPromote? _equipMightBoost;
     private List<string>? _appliedItems;
     private List<IEquipDataProvider?>? _appliedEquipItems;
@@ -24,6 +23,9 @@ public sealed partial class MonsterData
             _might = null;
         }
     }
+
+    /// <summary>The item sets that the worn items complete.</summary>
+    public IReadOnlyList<ItemSetData> appliedSets { get; private set; } = [];
 
     /// <summary>How many items were put on since the equipment was last recorded.</summary>
     public int CountDressedItems { get; private set; }
@@ -88,7 +90,8 @@ public sealed partial class MonsterData
             .Distinct()
             .Where(set => set.CanApplySet(this))
             .ToList();
-        appliedSets.ForEach(set => set.RemoveSet(this));
+        foreach (var set in appliedSets)
+            set.RemoveSet(this);
         complete.ForEach(set => set.ApplySet(this));
         appliedSets = complete;
     }

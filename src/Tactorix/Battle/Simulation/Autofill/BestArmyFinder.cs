@@ -15,7 +15,6 @@ internal sealed class BestArmyFinder
 {
     private readonly IParticipant _participant;
     private readonly IModeDataProvider _mode;
-    private readonly SynergyCounter _synergies;
     private readonly SynergiesMightCounter _might;
     private readonly bool _useBestSynergies;
     private readonly bool _useMostSynergies;
@@ -27,7 +26,6 @@ internal sealed class BestArmyFinder
     {
         _participant = participant;
         _mode = mode;
-        _synergies = new SynergyCounter(mode.IncludeWarlordSkills);
         _might = new SynergiesMightCounter(new ActiveSynergiesProvider(mode));
         _useBestSynergies = methods.Contains("best_synergies");
         _useMostSynergies = methods.Contains("most_synergies");
@@ -120,8 +118,9 @@ internal sealed class BestArmyFinder
     private List<SynergyData> PossibleSynergies(List<IHandMonster> monsters)
     {
         var counts = new SynergisticMonstersData((IReadOnlyList<IUnitDataProvider>)monsters, ArmySide.Left);
-        _synergies.GetSynergyForArmy(counts, ArmySide.Left, _participant.GetInfo()?.GetWarlordStaticData());
-        return [.. _synergies.GetData(ArmySide.Left).Where(state => state.active).Select(state => state.synergy)];
+        var synergies = new ActiveSynergiesProvider.LocalSynergyController(counts, _mode.IncludeWarlordSkills);
+        synergies.GetSynergyForArmy(ArmySide.Left, _participant.GetInfo()?.GetWarlordStaticData());
+        return [.. synergies.GetData(ArmySide.Left).Where(state => state.active).Select(state => state.synergy)];
     }
 
     /// <summary>The monsters that count for a synergy: of copies only the strongest.</summary>

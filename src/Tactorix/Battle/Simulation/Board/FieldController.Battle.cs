@@ -95,12 +95,18 @@ public sealed partial class FieldController
         }
     }
 
-    /// <summary>Null when that very monster stands there already. A predecessor's picture is used again.</summary>
+    /// <summary>
+    /// Null when that very monster stands there already. It begins anew all the same: whose skill comes first in a step would
+    /// else depend on how the player has arranged the board. A predecessor's picture is used again.
+    /// </summary>
     private IUnitAnimator? PlaceUnlessThere(BattlePosition cell, IHandMonster monster, ArmySide side)
     {
         var unit = _units.At(cell);
-        if (unit != null && ReferenceEquals(unit.GetData(), monster))
+        if (unit is BattleUnit known && ReferenceEquals(known.GetData(), monster))
+        {
+            known.BeginAnew();
             return null;
+        }
         PlaceUnit(cell, monster, side, unit == null ? null : RemoveUnit(cell, false), true);
         return _units.At(cell)!.GetAnimator();
     }
@@ -126,10 +132,12 @@ public sealed partial class FieldController
         var winner = hasLeft == hasRight ? ArmySide.NoSide : hasLeft ? ArmySide.Left : ArmySide.Right;
         var result = new BattleResult(winner, [.. _units.All]);
         foreach (var unit in result.RemainingMobs)
-            unit.GetAnimator()?.AnimateResetPosition();
-        var visual = GetVisual();
-        visual.SetLockedByAnimation(true);
-        visual.GetHandController()?.SetLockedByAnimation(true);
+        {
+            if (unit.GetAnimator() is { } animator && !FightUtils.IsNull(animator))
+                animator.AnimateResetPosition();
+        }
+        Visual?.SetLockedByAnimation(true);
+        Visual?.GetHandController()?.SetLockedByAnimation(true);
         PreBattleFinished?.Invoke();
         var fight = _fightPromise;
         _fightPromise = null;

@@ -49,12 +49,14 @@ public sealed partial class FieldController : IFieldController
 
     public SkillBudget SkillBudget { get; } = new();
 
+    /// <summary>Null once the battle scene is gone, while the board may still be cleared.</summary>
+    private IBattlefieldVisual? Visual => _fieldDataProvider.GetVisual() is { } visual && !SceneObject.Gone(visual) ? visual : null;
+
     public FieldSize GetSize() => _fieldSize;
 
     public IRandomProvider GetRandom() => _random;
 
-    public IBattlefieldVisual GetVisual() =>
-        _fieldDataProvider.GetVisual() ?? throw new InvalidOperationException("NULL _fieldDataProvider.GetVisual()!");
+    public IBattlefieldVisual GetVisual() => Visual ?? throw new InvalidOperationException("NULL _fieldDataProvider.GetVisual()!");
 
     public IBattleTimeline GetBattleTimeline() => _timeline;
 
@@ -81,7 +83,6 @@ public sealed partial class FieldController : IFieldController
         if (_units.At(position) != null)
             throw new ArgumentException($"(Fight) Failed to place unit {unitData} on cell {position}");
         var unit = new BattleUnit(position, side, unitData, this);
-        unit.CreateDecisionMakers();
         var animationInfo = new ScaledAnimationInfoProvider(unitData.GetAnimationInfo(), _timeline.GetTimescaleProvider());
         GetVisual().PlaceUnit(unit, animationInfo, animator);
         unit.KeepTime(animationInfo);
@@ -105,7 +106,10 @@ public sealed partial class FieldController : IFieldController
         unit.Dispose();
         if (!removeVisual)
             return unit.GetAnimator();
-        GetVisual().RemoveUnit(unit);
+        if (Visual is { } visual)
+            visual.RemoveUnit(unit);
+        else
+            MyUtil.ThrowExceptionOnDevOrLogError("(Fight) RemoveUnit | filedVisual is null");
         return null;
     }
 
@@ -115,7 +119,7 @@ public sealed partial class FieldController : IFieldController
             RemoveToken(_activeTokens[0]);
         var token = new SkillToken(this, parentElement.GetSide(), position, parentElement, stopTrigger);
         _activeTokens.Add(token);
-        GetVisual().PlaceToken(token);
+        Visual?.PlaceToken(token);
         return token;
     }
 

@@ -17,14 +17,15 @@ internal sealed class TimelineElementWrapper(ITimelineElement element, float tim
 
     private readonly long _id = id;
 
-    // PERF: most elements are units, and calling them past the interface saves a tenth of a fight's time.
+    // PERF: nearly all elements are units or tickers, and calling them past the interface saves a tenth of a fight's time.
     private readonly BattleUnit? _unit = element as BattleUnit;
+    private readonly Ticker? _ticker = element as Ticker;
 
-    public bool IsNotTimeFrozen => _unit != null ? _unit.IsNotTimeFrozen() : element.IsNotTimeFrozen();
+    public bool IsNotTimeFrozen => _unit != null ? _unit.IsNotTimeFrozen() : _ticker != null || element.IsNotTimeFrozen();
 
     /// <summary>Whether the element's turn has come.</summary>
-    public bool IsDue => _unit != null
-        ? time >= _unit.GetTurnInterval() && _unit.CanTakeTurns()
+    public bool IsDue => _unit != null ? time >= _unit.GetTurnInterval() && _unit.CanTakeTurns()
+        : _ticker != null ? time >= _ticker.Interval
         : time >= element.GetTurnInterval() && element.CanTakeTurns();
 
     /// <summary>Whether this one stands before the other: the shorter time first, then the older element.</summary>
@@ -35,7 +36,7 @@ internal sealed class TimelineElementWrapper(ITimelineElement element, float tim
         time += delta;
         if (_unit != null)
             _unit.UpdateTime(delta);
-        else
+        else if (_ticker == null)
             element.UpdateTime(delta);
     }
 

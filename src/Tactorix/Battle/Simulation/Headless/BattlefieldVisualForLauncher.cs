@@ -1,3 +1,5 @@
+using System.Numerics;
+using Tactorix.Battle.Screens;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View;
@@ -10,11 +12,22 @@ public sealed class BattlefieldVisualForLauncher(ITimeProvider timeProvider) : I
 {
     private static readonly IPromise Resolved = new Deferred().Resolve();
 
+    /// <summary>Never raised.</summary>
+    public event Action OnReinit
+    {
+        add { }
+        remove { }
+    }
+
     public bool IsPersistentInstance => false;
 
     public void Init(
         IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
         IBattleShopController shopController)
+    {
+    }
+
+    public void SetViewParticipant(IParticipantController participantController)
     {
     }
 
@@ -35,11 +48,31 @@ public sealed class BattlefieldVisualForLauncher(ITimeProvider timeProvider) : I
     {
     }
 
-    public ILockableVisual? GetHandController() => null;
+    public BattlePosition GetBattlePosition(Vector3 globalPosition) => BattlePosition.EmptyPosition;
 
-    public void SetLockedByAnimation(bool locked)
+    public Vector3 GetCellPosition(BattlePosition position, float? customCellWidth = null) => Vector3.Zero;
+
+    public void SetTilesHighlight(IReadOnlyList<BattlePosition> positions, TilesHighlight tilesHighlight)
     {
     }
+
+    public ILockableVisual? GetHandController() => null;
+
+    public void MatchEnded()
+    {
+    }
+
+    public void OnBattleStarted()
+    {
+    }
+
+    public IPromise AnimateClearBattlefield() => Resolved;
+
+    public IPromise AnimateBattleEnded() => Resolved;
+
+    public IPromise AnimateWarlordDamaged(bool matchHasEnded) => Resolved;
+
+    public IPromise AnimateSpeech() => Resolved;
 
     public void AnimatePlayerWarlordBattleStart()
     {
@@ -48,4 +81,20 @@ public sealed class BattlefieldVisualForLauncher(ITimeProvider timeProvider) : I
     public IPromise UpdateOpponentWarlordVisual(bool active) => Resolved;
 
     public float GetStartBattleDelay() => 0;
+
+    public void ShowReconnectFade(bool active)
+    {
+    }
+
+    public void SetUnitDragLocked(bool locked)
+    {
+    }
+
+    public IBattlefieldWarlord? GetBattlefieldWarlord(ArmySide armySide) => null;
+
+    public void SetLockedByAnimation(bool locked)
+    {
+    }
+
+    public LockMonsterToken LockMonsterAnimation(string monsterUid) => new(null);
 }

@@ -28,7 +28,42 @@ public sealed class FightLab : IDisposable
     /// <summary>Reads the tables of the compiled content.</summary>
     public FightLab(string contentFolder)
     {
-        Engine.Start(new HeadlessHost(), new EngineSettings { DataFolder = _dataFolder });
+        Engine.Start(new HeadlessHost(), new EngineSettings { ContentFolder = contentFolder, DataFolder = _dataFolder });
+        var log = Log.Handler;
+        Log.Handler = new MistakesOnly(log);
+        ReadTables(contentFolder);
+        Log.Handler = log;
+    }
+
+    /// <summary>Two armies for as many fights as one likes. The right one stands on columns 4 to 7.</summary>
+    public static IFightDataProvider CreateArmies(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right) =>
+        new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
+
+    public LabResult Fight(
+        IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, Action<string>? log = null, bool withSynergies = false) =>
+        Fight(CreateArmies(left, right), seed, log, withSynergies);
+
+    /// <summary>Runs a fight to its end. The log gets a line for each thing that happens.</summary>
+    public LabResult Fight(IFightDataProvider armies, int seed, Action<string>? log = null, bool withSynergies = false)
+    {
+        var field = new FieldController(
+            new FieldDataProviderForLauncher(seed, null), new Synergies(withSynergies), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
+        var hash = log == null ? null : new FightHash(field);
+        if (log != null)
+            _ = new FightLog(field, log);
+        IBattleResult? result = null;
+        BattleResultCalculator.Fight(field, armies, BattleTime).Done(end => result = end);
+        return new(result!, field.GetBattleTimeline().battleTime, hash);
+    }
+
+    public void Dispose()
+    {
+        Engine.Shutdown();
+        Directory.Delete(_dataFolder, true);
+    }
+
+    private static void ReadTables(string contentFolder)
+    {
         foreach (var table in Directory.GetFiles(Path.Combine(contentFolder, "tables"), "*.bin"))
             File.Copy(table, ConfigsStorageManager.GetConfigFullPath(Path.GetFileNameWithoutExtension(table)));
         ConfigsStorageManager.UpdateXmlFilesInStorageList();
@@ -42,25 +77,16 @@ public sealed class FightLab : IDisposable
         _ = new WarlordSynergyDataHelper(true);
     }
 
-    /// <summary>Runs a fight to its end. The right army stands on columns 4 to 7. The log gets a line for each thing that happens.</summary>
-    public LabResult Fight(
-        IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, Action<string>? log = null, bool withSynergies = false)
+    /// <summary>Keeps what readers tell of their progress out of a tool's answer.</summary>
+    private sealed class MistakesOnly(ILogHandler inner) : ILogHandler
     {
-        var field = new FieldController(
-            new FieldDataProviderForLauncher(seed, null), new Synergies(withSynergies), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
-        var hash = log == null ? null : new FightHash(field);
-        if (log != null)
-            _ = new FightLog(field, log);
-        var armies = new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
-        IBattleResult? result = null;
-        BattleResultCalculator.Fight(field, armies, BattleTime).Done(end => result = end);
-        return new(result!, field.GetBattleTimeline().battleTime, hash);
-    }
+        public void LogFormat(LogType type, SceneObject? context, string format, params object?[] args)
+        {
+            if (type != LogType.Log)
+                inner.LogFormat(type, context, format, args);
+        }
 
-    public void Dispose()
-    {
-        Engine.Shutdown();
-        Directory.Delete(_dataFolder, true);
+        public void LogException(Exception e, SceneObject? context) => inner.LogException(e, context);
     }
 
     private sealed class Synergies(bool areOn) : ISynergyControllerFabric

@@ -53,7 +53,10 @@ public sealed class FightLog
     {
         Name(unit);
         unit.OnAttack += (target, blow) =>
-            Write($"{Name(unit)} {(blow.hitResult == HitResult.CriticalHit ? "hits hard at" : "hits")} {Name(target)}");
+        {
+            var lateness = target.state == UnitState.Death ? ", too late" : "";
+            Write($"{Name(unit)} {(blow.hitResult == HitResult.CriticalHit ? "hits hard at" : "hits")} {Name(target)}{lateness}");
+        };
         unit.OnDamageReceived += (source, damage) =>
         {
             if (_dying != unit)
@@ -63,7 +66,14 @@ public sealed class FightLog
         };
         unit.OnStatusAdded += status => Write($"{Name(unit)} gets {status}");
         unit.OnStatusRemoved += status => Write($"{Name(unit)} is free of {status}");
-        unit.OnShieldChanged += shield => Write($"{Name(unit)} has a shield of {Round(shield?.currentValue ?? 0)}");
+        unit.OnShieldChanged += shield =>
+        {
+            if (shield == null)
+                Write($"{Name(unit)} has no shield any more");
+            else if (shield.currentValue > 0) // a broken one has been told already
+                Write($"{Name(unit)} has a shield of {Round(shield.currentValue)}");
+        };
+        unit.GetStat(StatType.Health).GetEventListener().AddListener(new Healing(this, unit));
         unit.OnUnitTransformed += (_, monster) => Write($"{Name(unit)} turns into {monster.image}");
     }
 
@@ -87,4 +97,18 @@ public sealed class FightLog
 
     private static string Health(IFieldUnit unit) =>
         $"{Round(unit.GetCurrentValue(StatType.Health))} of {Round(unit.GetStatValue(StatType.Health))} left";
+
+    /// <summary>Tells when a unit's health rises, of which no other event speaks.</summary>
+    private sealed class Healing(FightLog log, IFieldUnit unit) : IStatChangeListener
+    {
+        private float _health = unit.GetCurrentValue(StatType.Health);
+
+        public void OnStatChanged(IUnitStat stat)
+        {
+            var gain = stat.GetCurrentValue() - _health;
+            _health += gain;
+            if (gain >= 1)
+                log.Write($"{log.Name(unit)} gains {Round(gain)} health, {Health(unit)}");
+        }
+    }
 }

@@ -18,19 +18,19 @@ public interface IActiveSynergiesProvider
 /// <summary>Tells which synergies a set of monsters would have, on a board or not.</summary>
 public sealed class ActiveSynergiesProvider(IModeDataProvider modeDataProvider) : IActiveSynergiesProvider
 {
-    private readonly SynergyCounter _counter = new(modeDataProvider.IncludeWarlordSkills);
-
     public List<ActiveSynergyEntry> GetActiveSynergyData(IReadOnlyList<IUnitDataProvider> playerMonsters, IBattleWarlordData? warlordData)
     {
-        _counter.GetSynergyForArmy(new SynergisticMonstersData(playerMonsters, ArmySide.Left), ArmySide.Left, warlordData);
+        var controller = new LocalSynergyController(new(playerMonsters, ArmySide.Left), modeDataProvider.IncludeWarlordSkills);
+        controller.GetSynergyForArmy(ArmySide.Left, warlordData);
         var entries = new List<ActiveSynergyEntry>();
-        foreach (var state in _counter.GetData(ArmySide.Left))
+        foreach (var state in controller.GetData(ArmySide.Left))
         {
             var level = state.ActiveLevel; // 0 for a locked synergy, which earns nothing
             if (level > 0 && level <= state.synergy.MightMultipliers.Count)
                 Add(state.synergy.MightMultipliers[level - 1]);
         }
-        _counter.WarlordMightMultipliers.ForEach(Add);
+        foreach (var might in controller.GetWarlordSynergyMightMultipliers())
+            Add(might);
         return entries;
 
         void Add(SynergyMightMultiplier might) => entries.Add(new ActiveSynergyEntry(might.MightMultiplier, might.MightMultiplierFilters));
@@ -39,8 +39,15 @@ public sealed class ActiveSynergiesProvider(IModeDataProvider modeDataProvider) 
     /// <summary>The synergies with enough monsters. Here copies count, too.</summary>
     public List<SynergyExportData> GetSynergiesExportData(List<IHandMonster> playerMonsters, IBattleWarlordData? warlordData)
     {
-        var counter = new SynergyCounter(modeDataProvider.IncludeWarlordSkills);
-        counter.GetSynergyForArmy(new SynergisticMonstersData(playerMonsters, ArmySide.Left), ArmySide.Left, warlordData);
-        return [.. counter.GetData(ArmySide.Left).Where(state => state.active)];
+        var controller = new LocalSynergyController(new(playerMonsters, ArmySide.Left), modeDataProvider.IncludeWarlordSkills);
+        controller.GetSynergyForArmy(ArmySide.Left, warlordData);
+        return [.. controller.GetData(ArmySide.Left).Where(state => state.active)];
+    }
+
+    /// <summary>The synergies of monsters that stand on no board.</summary>
+    public sealed class LocalSynergyController : SynergyControllerCore
+    {
+        public LocalSynergyController(SynergisticMonstersData monsterData, bool useWarlordSynergy)
+            : base(useWarlordSynergy) => SynergisticMonstersData = monsterData;
     }
 }

@@ -27,7 +27,7 @@ public sealed class SynergiesMightHandler : IFieldElement
     /// <summary>The units that the filters leave; no filters leave all.</summary>
     public List<IFieldUnit> UseFilter(IReadOnlyList<string> filters)
     {
-        var parameters = new SkillParameters(_fieldUnits);
+        var parameters = new SkillParameters([.. _fieldUnits]);
         _filterFactory.BuildFilterSequence(filters, null, _fieldController, this, _random, null)?.ApplyFilter(parameters);
         return parameters.GetFieldUnits();
     }
@@ -36,7 +36,7 @@ public sealed class SynergiesMightHandler : IFieldElement
     public List<IFieldUnit> GetFilteredFieldUnits(
         SkillFilterData skillFilterData, IFieldController fieldController, IReadOnlyDictionary<string, string> skillVariable)
     {
-        var parameters = new SkillParameters(_fieldUnits);
+        var parameters = new SkillParameters([.. _fieldUnits]);
         _filterFactory.CreateFilter(skillFilterData, fieldController, this, _random, skillVariable).ApplyFilter(parameters);
         return parameters.GetFieldUnits();
     }

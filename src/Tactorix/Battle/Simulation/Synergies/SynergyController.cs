@@ -13,9 +13,8 @@ namespace Tactorix.Battle.Simulation.Synergies;
 /// <param name="turnController">The match; without one there are neither hosts nor hands.</param>
 /// <param name="withHand">Whether monsters that wait in the hand count, too.</param>
 public sealed class SynergyController(IFieldController fieldController, ITurnController? turnController, bool useWarlordSynergy, bool withHand)
-    : ISynergyController
+    : SynergyControllerCore(useWarlordSynergy), ISynergyController
 {
-    private readonly SynergyCounter _counter = new(useWarlordSynergy);
     private readonly SynergySource _leftSource = new(ArmySide.Left, fieldController);
     private readonly SynergySource _rightSource = new(ArmySide.Right, fieldController);
 
@@ -23,11 +22,7 @@ public sealed class SynergyController(IFieldController fieldController, ITurnCon
 
     public IFieldController GetFieldController() => fieldController;
 
-    public IReadOnlyList<SynergyExportData> GetData(ArmySide side) => _counter.GetData(side);
-
     public IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData() => WarlordSynergyDataHelper.WarlordSynergyDataList;
-
-    public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide) => _counter.GetWarlordSkills(armySide);
 
     public List<IFieldUnit> GetUnitsForSynergy(SynergyData synergy, ArmySide side) =>
         [.. fieldController.GetAllUnits().Where(unit => unit.GetSide() == side && FightUtils.IsFitForSynergy(unit, synergy))];
@@ -36,9 +31,9 @@ public sealed class SynergyController(IFieldController fieldController, ITurnCon
     {
         fieldController.SynergyPreview.Stop();
         var (left, right) = (GetParticipant(ArmySide.Left), GetParticipant(ArmySide.Right));
-        var counts = withHand ? CountWithHands(left, right) : new SynergisticMonstersData(fieldController.GetAllUnits());
-        InitSide(_leftSource, ArmySide.Left, counts, left);
-        InitSide(_rightSource, ArmySide.Right, counts, right);
+        SynergisticMonstersData = withHand ? CountWithHands(left, right) : new SynergisticMonstersData(fieldController.GetAllUnits());
+        InitSide(_leftSource, left);
+        InitSide(_rightSource, right);
         fieldController.SynergyPreview.Start();
         OnUpdated?.Invoke();
     }
@@ -56,10 +51,10 @@ public sealed class SynergyController(IFieldController fieldController, ITurnCon
         _rightSource.StopTriggers();
     }
 
-    private void InitSide(SynergySource source, ArmySide side, SynergisticMonstersData counts, IParticipant? participant)
+    private void InitSide(SynergySource source, IParticipant? participant)
     {
         source.StopTriggers(); // the old skills must not hear anything once the new ones listen
-        source.Init(_counter.GetSynergyForArmy(counts, side, participant?.GetInfo()?.GetWarlordStaticData()));
+        source.Init(GetSynergyForArmy(source.GetSide(), participant?.GetInfo()?.GetWarlordStaticData()));
     }
 
     // A monster that stands on the board and waits in the hand counts once.
@@ -82,7 +77,7 @@ public sealed class SynergyController(IFieldController fieldController, ITurnCon
 
     private void TellQuests(IModeDataProvider mode)
     {
-        var active = _counter.GetData(ArmySide.Left).Where(synergy => synergy.active).ToList();
+        var active = GetData(ArmySide.Left).Where(synergy => synergy.active).ToList();
         if (active.Count > 0)
             Locator.GetService<IBattleQuests>()?.RegisterDelayed(QuestType.SynergyActivation, 1, active, mode);
     }

@@ -43,7 +43,7 @@ public sealed partial class BattleUnit
         _data.UpdateMonster(monster);
         Picture?.UpdateVisualData(monster);
         _pace.UpdateVisualData(new ScaledAnimationInfoProvider(monster, _controller.GetBattleTimeline().GetTimescaleProvider()));
-        CreateDecisionMakers();
+        _turnPerformer = new(this);
         ForgetAttackers();
     }
 

@@ -21,7 +21,7 @@ public sealed partial class BattleUnit : IFieldUnit
     private readonly UnitStatCore?[] _stats = new UnitStatCore?[(int)StatType.ChargeTime + 1];
     private readonly List<IBattleSkill> _skills = [];
     private BattlePosition _position;
-    private BehaviourPatternTurnPerformer _turnPerformer = null!;
+    private BehaviourPatternTurnPerformer _turnPerformer;
     private IUnitAnimator? _animator;
     private UnitAnimatorCore _pace = null!;
     private int _killsStreak;
@@ -44,9 +44,9 @@ public sealed partial class BattleUnit : IFieldUnit
         _position = position;
         _side = side;
         _decorative = decorative;
-        _forms.Add(new Form(dataProvider.MonsterData));
-        ParseInputData();
+        _turnPerformer = new(this);
         FollowData();
+        ParseInputData();
     }
 
     public UnitState state { get; private set; }
@@ -80,9 +80,6 @@ public sealed partial class BattleUnit : IFieldUnit
         _pace.Init(this, animationInfo, _controller.GetTimeProvider, _controller.GetVisual(), null, 0);
     }
 
-    /// <summary>Lets the unit think as its monster's behaviour pattern says.</summary>
-    public void CreateDecisionMakers() => _turnPerformer = new BehaviourPatternTurnPerformer(this);
-
     public void ChangePosition(BattlePosition newPosition)
     {
         _position = newPosition;
@@ -93,6 +90,17 @@ public sealed partial class BattleUnit : IFieldUnit
     {
         _killsStreak = 0;
         Picture?.StartBattle();
+    }
+
+    /// <summary>Makes the unit what a newly placed one would be, with the same picture.</summary>
+    internal void BeginAnew()
+    {
+        Dispose();
+        state = UnitState.Idle;
+        LastAttackedUnit = null;
+        _turnPerformer = new(this);
+        FollowData();
+        ParseInputData();
     }
 
     public int GetKillsStreak() => _killsStreak;
@@ -172,7 +180,7 @@ public sealed partial class BattleUnit : IFieldUnit
     /// <summary>The unit is broken off in what it does, or dies.</summary>
     private void OnControlLost()
     {
-        _turnPerformer?.InformTargetChanged();
+        _turnPerformer.InformTargetChanged();
         BreakCast();
         BreakAttack();
     }
@@ -180,7 +188,12 @@ public sealed partial class BattleUnit : IFieldUnit
     private void ParseInputData()
     {
         foreach (var stat in FightUtils.battleUnitStats)
-            _stats[(int)stat] = new UnitStatCore(stat, _data.GetBaseStatValue(stat), FightUtils.StatUsesCurrentValue(stat));
+        {
+            if (_stats[(int)stat] is { } known)
+                known.Restart(_data.GetBaseStatValue(stat)); // the unit's bars listen to it
+            else
+                _stats[(int)stat] = new(stat, _data.GetBaseStatValue(stat), FightUtils.StatUsesCurrentValue(stat));
+        }
         _mana = Stat(StatType.Mana);
         _attackSpeed = Stat(StatType.AttackSpeed);
         _chargeTime = Stat(StatType.ChargeTime);
@@ -191,6 +204,8 @@ public sealed partial class BattleUnit : IFieldUnit
     /// <summary>A computed fight is over before its monsters can change, and must leave nothing hanging on them.</summary>
     private void FollowData()
     {
+        _forms.Clear();
+        _forms.Add(new Form(_data.MonsterData));
         if (_controller.FightVisualType == FightVisualType.NoVisual)
             return;
         _data.OnUpdated += UpdateMonster;
@@ -203,21 +218,19 @@ public sealed partial class BattleUnit : IFieldUnit
         _forms[0].Monster.OnEvolve -= ReInit;
     }
 
-    /// <summary>The monster has moved to another grade: the unit begins anew with its stats and skills.</summary>
+    /// <summary>The monster has moved to another grade.</summary>
     private void ReInit()
     {
-        if (_controller.InBattle())
-            return; // the fight goes on with the army it began with
-        Dispose();
-        state = UnitState.Idle;
-        ParseInputData();
-        FollowData();
+        if (!_controller.InBattle()) // a fight goes on with the army it began with
+            BeginAnew();
     }
 
     private void UpdateMonster()
     {
         if (_controller.InBattle())
             return;
+        StopFollowingData();
+        FollowData(); // it may be another monster now
         foreach (var stat in FightUtils.battleUnitStats)
             Stat(stat).UpdateBaseValue(_data.GetBaseStatValue(stat));
         RemoveSkills();

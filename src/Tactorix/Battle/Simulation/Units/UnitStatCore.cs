@@ -36,6 +36,15 @@ public sealed class UnitStatCore(StatType stat, float value, bool useCurrent) : 
         Notify();
     }
 
+    /// <summary>Makes the stat what it was at the start, with another base.</summary>
+    public void Restart(float newValue)
+    {
+        _modifiers?.Clear();
+        _baseValue = _value = newValue;
+        _currentValue = statType == StatType.Mana ? 0 : newValue;
+        Notify();
+    }
+
     public void Append(StatModifierCore modifier)
     {
         var before = _value;

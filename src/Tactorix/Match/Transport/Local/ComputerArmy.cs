@@ -84,10 +84,13 @@ internal sealed class ComputerArmy
     {
         (ComputerUnit, ComputerUnit)? best = null;
         var most = Strength(Board);
+        var board = new List<ComputerUnit>(Board);
         foreach (var unit in Hand)
-            for (var i = 0; i < Board.Count; i++)
+            for (var i = 0; i < board.Count; i++)
             {
-                var strength = Strength([.. Board[..i], unit, .. Board[(i + 1)..]]);
+                board[i] = unit;
+                var strength = Strength(board);
+                board[i] = Board[i];
                 if (strength > most)
                     (best, most) = ((unit, Board[i]), strength);
             }
@@ -103,21 +106,50 @@ internal sealed class ComputerArmy
     }
 
     /// <summary>The might of a board with what its synergies add. Copies of one monster count once for them.</summary>
+    // PERF: a round begins with thousands of these in one frame, so nothing is allocated.
     private static float Strength(List<ComputerUnit> board)
     {
         var might = 0f;
         foreach (var unit in board)
             might += unit.Monster.mightBase * (unit.Grade > 1 ? Constants.stars_might_multipliers[unit.Grade - 2] : 1);
-        var kinds = board.ConvertAll(unit => unit.Monster).Distinct().ToList();
         var percent = 0f;
-        foreach (var synergy in SynergyDataHelper.SynergyDataList)
+        var synergies = SynergyDataHelper.SynergyDataList;
+        for (var i = 0; i < synergies.Count; i++)
         {
-            var members = kinds.Count(monster => monster.race == synergy.synergyForRace || monster.battleClass == synergy.synergyForClass);
-            var level = synergy.GetSynergyLevels().Count(level => level.minRequiredUnits <= members);
+            var level = CountLevels(synergies[i], CountMembers(synergies[i], board));
             if (level > 0)
-                percent += synergy.MightMultipliers[level - 1].MightMultiplier;
+                percent += synergies[i].MightMultipliers[level - 1].MightMultiplier;
         }
         return might * (1 + (percent / 100));
+    }
+
+    private static int CountMembers(SynergyData synergy, List<ComputerUnit> board)
+    {
+        var members = 0;
+        for (var i = 0; i < board.Count; i++)
+        {
+            var monster = board[i].Monster;
+            if ((monster.race == synergy.synergyForRace || monster.battleClass == synergy.synergyForClass) && IsFirstOfKind(board, i))
+                members++;
+        }
+        return members;
+    }
+
+    private static int CountLevels(SynergyData synergy, int members)
+    {
+        var levels = synergy.GetSynergyLevels();
+        var count = 0;
+        while (count < levels.Count && levels[count].minRequiredUnits <= members)
+            count++;
+        return count;
+    }
+
+    private static bool IsFirstOfKind(List<ComputerUnit> board, int index)
+    {
+        for (var i = 0; i < index; i++)
+            if (board[i].Monster == board[index].Monster)
+                return false;
+        return true;
     }
 
     private static int[] CellsFor(MonsterStaticData monster) => (int)monster.attackRangeVal <= 1 ? MeleeCells : RangedCells;

@@ -72,7 +72,10 @@ public sealed partial class LocalMatchData
         var merged = new SocketsUnitData
         {
             uid = UnitUids.Make(player.profile_id, unit.monster_id, unit.grade + 1, number > 0 ? number : UnitUids.NextNumber(player)),
-            monster_id = unit.monster_id, grade = unit.grade + 1, promote = unit.promote, applied_items = unit.applied_items,
+            monster_id = unit.monster_id,
+            grade = unit.grade + 1,
+            promote = unit.promote,
+            applied_items = unit.applied_items,
         };
         player.collection.Add(merged.uid, merged);
         (onBoard != null ? desk : hand).Add(merged.uid, place);

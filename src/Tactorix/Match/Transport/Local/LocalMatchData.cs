@@ -30,7 +30,9 @@ public sealed partial class LocalMatchData(
     /// <summary>Begins a match without players.</summary>
     public void CreateMatch() => thisMatch = new()
     {
-        match_id = "local_match", match_mode_id = modeDataProvider.GetId(), current_round = new() { round_id = 1 },
+        match_id = "local_match",
+        match_mode_id = modeDataProvider.GetId(),
+        current_round = new() { round_id = 1 },
     };
 
     public void CreateParticipant(ILocalParticipantInfo info)
@@ -42,7 +44,8 @@ public sealed partial class LocalMatchData(
             hand = new() { slots = modeDataProvider.HandSize },
             profile = new()
             {
-                coins = modeDataProvider.CoinsStartCount(), hp = modeDataProvider.GetWarlordStartHp(),
+                coins = modeDataProvider.CoinsStartCount(),
+                hp = modeDataProvider.GetWarlordStartHp(),
                 name_bit = info.GetNameBitForLocalParticipant(localPlayerId),
             },
         });

@@ -26,6 +26,8 @@ public sealed partial class LocalPhaseController
             case AiDecision.DecisionType.BuySlot:
                 return localMatchData.BuySlot(id);
             case AiDecision.DecisionType.BuyUnit:
+                var profile = localMatchData.thisMatch.players[id].profile;
+                profile.coins = Math.Max(profile.coins, LocalMatchData.GetPrice(decision.unitToBuy)); // only a tutorial's script spends what isn't there
                 return localMatchData.BuyUnit(id, decision.unitToBuy, decision.positionInShop, "", out _);
             case AiDecision.DecisionType.SellUnit:
                 return localMatchData.SellUnit(id, decision.placeUnitUid!);

@@ -65,7 +65,8 @@ public sealed class LocalShopController : ILocalShopController, ITutorialShopCon
 
     public void AddPlayer(string id, int slots) => _shops.Add(id, new()
     {
-        slot_price = _modeDataProvider.SlotConfigCost(slots + 1), refresh_shop_price = _modeDataProvider.GetRefreshShopCost(0),
+        slot_price = _modeDataProvider.SlotConfigCost(slots + 1),
+        refresh_shop_price = _modeDataProvider.GetRefreshShopCost(0),
     });
 
     public void BuyUnit(string playerId, int place) => Find(playerId).monsters[place] = EmptyPlace;

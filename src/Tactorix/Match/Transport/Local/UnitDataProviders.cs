@@ -18,7 +18,9 @@ public sealed class PlayerUnitDataProvider(Func<int, MonsterSaveData?> findOwned
         var owned = findOwned(monsterId);
         return new()
         {
-            uid = uid, monster_id = monsterId, grade = 1,
+            uid = uid,
+            monster_id = monsterId,
+            grade = 1,
             promote = mode.UsePromotes() ? owned?.promote_num ?? 1 : 1,
             applied_items = mode.UseEquip() && owned != null ? new(owned.applied_items) : [],
         };

@@ -8,7 +8,7 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
 /// <summary>Makes actions of their texts. Throws when a text is wrong.</summary>
-public sealed class ActionFabric
+public sealed partial class ActionFabric
 {
     /// <summary>
     /// The actions of a skill with their values. The owner is the element that has the skill; the parent is whom its
@@ -132,7 +132,7 @@ public sealed class ActionFabric
         var reference = AddedSkill.Parse(name);
         var skill = SkillDataHelper.GetSkillByName(reference.Name) ?? throw new ArgumentException($"Can't find skill {reference.Name}");
         if (preloadVisual)
-            SkillPreloader.Prepare(skill);
+            PrepareAnimations(skill);
         return new(controller, parent, reference.Kind, skill, reference.Value, reference.Variables);
     }
 
@@ -144,7 +144,7 @@ public sealed class ActionFabric
         if (preloadVisual)
         {
             foreach (var skill in monster.GetSkills())
-                SkillPreloader.Prepare(skill);
+                PrepareAnimations(skill);
         }
         return new(controller, parent, monster);
     }

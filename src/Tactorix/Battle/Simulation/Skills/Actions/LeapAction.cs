@@ -9,22 +9,30 @@ internal sealed class LeapAction(IFieldController controller, IFieldElement owne
     private readonly IFieldUnit _thisUnit = owner as IFieldUnit
         ?? throw new ArgumentException("Can't init LeapAction with IFieldElement, which doesn't implement IFieldUnit!");
 
-    private WaitForTurn? _currentElement;
+    private Ticker? _currentElement; // tries on every step
 
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)
     {
         if (_currentElement != null)
             return new(null, parameters); // one leap at a time
-        var element = _currentElement = new WaitForTurn(this, parameters);
+        var element = _currentElement = new Ticker(0, () => TryLeap(parameters));
         controller.GetBattleTimeline().AddElement(element, false);
         return new(() => End(element), parameters);
     }
 
-    private void End(WaitForTurn element)
+    private void End(Ticker element)
     {
         controller.GetBattleTimeline().RemoveElement(element);
         if (ReferenceEquals(_currentElement, element))
             _currentElement = null;
+    }
+
+    private void TryLeap(ISkillParameters parameters)
+    {
+        if (!_thisUnit.CanTakeTurns())
+            return;
+        End(_currentElement!);
+        PerformLeap(parameters);
     }
 
     private void PerformLeap(ISkillParameters parameters)
@@ -80,25 +88,4 @@ internal sealed class LeapAction(IFieldController controller, IFieldElement owne
     }
 
     private bool IsFree(BattlePosition cell) => !controller.IsReserved(cell) && controller.GetUnitAtPosition(cell) == null;
-
-    private sealed class WaitForTurn(LeapAction action, ISkillParameters parameters) : ITimelineElement
-    {
-        public void UpdateTime(float delta)
-        {
-            if (!action._thisUnit.CanTakeTurns())
-                return;
-            action.End(this);
-            action.PerformLeap(parameters);
-        }
-
-        public void TurnAction()
-        {
-        }
-
-        public bool IsNotTimeFrozen() => true;
-
-        public bool CanTakeTurns() => true;
-
-        public float GetTurnInterval() => float.MaxValue;
-    }
 }

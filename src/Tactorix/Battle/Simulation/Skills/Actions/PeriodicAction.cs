@@ -27,12 +27,12 @@ public sealed class PeriodicAction(IFieldController controller, IFieldElement sk
     {
         if (!controller.SkillBudget.TryBeginPeriodicEffect())
             return new(null, parameters);
-        var element = new Ticks(() => Tick(parameters, value));
+        var element = new Ticker(Interval, () => Tick(parameters, value));
         controller.GetBattleTimeline().AddElement(element, false);
         return new(() => End(element), parameters);
     }
 
-    private void End(Ticks element)
+    private void End(Ticker element)
     {
         controller.GetBattleTimeline().RemoveElement(element);
         controller.SkillBudget.EndPeriodicEffect();
@@ -70,20 +70,5 @@ public sealed class PeriodicAction(IFieldController controller, IFieldElement sk
                 target.ChangeMana(amount);
                 break;
         }
-    }
-
-    private sealed class Ticks(Action tick) : ITimelineElement
-    {
-        public void TurnAction() => tick();
-
-        public void UpdateTime(float delta)
-        {
-        }
-
-        public bool IsNotTimeFrozen() => true;
-
-        public bool CanTakeTurns() => true;
-
-        public float GetTurnInterval() => Interval;
     }
 }

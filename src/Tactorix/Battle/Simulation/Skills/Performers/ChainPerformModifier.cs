@@ -26,7 +26,7 @@ internal sealed class ChainPerformModifier(IFieldController fieldController, ISk
             : candidates[fieldController.GetRandom().GetRangeInt(0, candidates.Count, RandomDestination.BattleCore)];
         var chain = new Chain(fieldController, parameters, performAction, targets, chainCount, isRepeating);
         chain.Hit(first);
-        fieldController.GetBattleTimeline().AddElement(chain, false);
+        chain.GoOn();
     }
 
     public void Dispose()
@@ -39,10 +39,11 @@ internal sealed class ChainPerformModifier(IFieldController fieldController, ISk
         Action<ISkillParameters> performAction,
         List<IFieldUnit> units,
         int count,
-        bool isRepeating) : ITimelineElement
+        bool isRepeating)
     {
         private const float ChainInterval = 0.2f;
 
+        private Ticker? _ticker;
         private int _hits;
         private IFieldUnit? _lastUnit;
 
@@ -60,23 +61,16 @@ internal sealed class ChainPerformModifier(IFieldController fieldController, ISk
             performAction(target);
         }
 
-        public void TurnAction()
+        /// <summary>Makes the chain jump on from time to time until it is over.</summary>
+        public void GoOn() => field.GetBattleTimeline().AddElement(_ticker = new(ChainInterval, Jump), false);
+
+        private void Jump()
         {
             if (_hits < count && GetNextUnit() is { } next)
                 Hit(next);
             else
-                field.GetBattleTimeline().RemoveElement(this);
+                field.GetBattleTimeline().RemoveElement(_ticker!);
         }
-
-        public void UpdateTime(float delta)
-        {
-        }
-
-        public bool IsNotTimeFrozen() => true;
-
-        public bool CanTakeTurns() => true;
-
-        public float GetTurnInterval() => ChainInterval;
 
         private IFieldUnit? GetNextUnit()
         {

@@ -4,14 +4,35 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
 /// <summary>Looks at something every so often and goes off when that has become true.</summary>
-internal abstract class TimelineSkillTrigger(IBattleTimeline timeline) : SkillTriggerBase, ITimelineElement
+internal abstract class TimelineSkillTrigger : SkillTriggerBase
 {
+    private readonly IBattleTimeline _timeline;
+    private readonly Ticker _ticker;
     private bool _isInState;
+
+    protected TimelineSkillTrigger(IBattleTimeline timeline, float interval = 0.1f)
+    {
+        _timeline = timeline;
+        _ticker = new(interval, Look);
+    }
 
     /// <summary>Whether the trigger goes off again and again while its condition stays true.</summary>
     protected virtual bool ShouldAutoReset => false;
 
-    public void TurnAction()
+    protected override void StartListening()
+    {
+        _isInState = false;
+        _timeline.AddElement(_ticker, false);
+    }
+
+    protected override void StopListening() => _timeline.RemoveElement(_ticker);
+
+    protected abstract bool IsTriggerInCondition();
+
+    /// <summary>A new bag each time: the skill's filter rewrites it.</summary>
+    protected abstract ISkillParameters GetSkillParameters();
+
+    private void Look()
     {
         var isInCondition = IsTriggerInCondition();
         if (isInCondition == _isInState)
@@ -20,37 +41,12 @@ internal abstract class TimelineSkillTrigger(IBattleTimeline timeline) : SkillTr
         if (isInCondition)
             InvokeOnTrigger(GetSkillParameters());
     }
-
-    public void UpdateTime(float delta)
-    {
-    }
-
-    public bool IsNotTimeFrozen() => true;
-
-    public bool CanTakeTurns() => true;
-
-    public virtual float GetTurnInterval() => 0.1f;
-
-    protected override void StartListening()
-    {
-        _isInState = false;
-        timeline.AddElement(this, false);
-    }
-
-    protected override void StopListening() => timeline.RemoveElement(this);
-
-    protected abstract bool IsTriggerInCondition();
-
-    /// <summary>A new bag each time: the skill's filter rewrites it.</summary>
-    protected abstract ISkillParameters GetSkillParameters();
 }
 
 /// <summary>So many seconds have passed: once, or time after time.</summary>
-internal sealed class TimedTrigger(IBattleTimeline timeline, float time, bool isRepeating) : TimelineSkillTrigger(timeline)
+internal sealed class TimedTrigger(IBattleTimeline timeline, float time, bool isRepeating) : TimelineSkillTrigger(timeline, time)
 {
     protected override bool ShouldAutoReset => isRepeating;
-
-    public override float GetTurnInterval() => time;
 
     protected override bool IsTriggerInCondition() => true;
 

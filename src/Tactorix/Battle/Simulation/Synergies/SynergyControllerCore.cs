@@ -7,30 +7,36 @@ namespace Tactorix.Battle.Simulation.Synergies;
 
 /// <summary>Tells from the counts of a side's monsters which synergies work, at which level, and what skills they grant.</summary>
 /// <param name="useWarlordSynergy">Whether the warlord's own synergy counts.</param>
-public sealed class SynergyCounter(bool useWarlordSynergy)
+public abstract class SynergyControllerCore(bool useWarlordSynergy)
 {
     private readonly List<SynergyExportData> _left = [];
     private readonly List<SynergyExportData> _right = [];
     private readonly List<SynergyData.SynergySkillData> _warlordSkillsLeft = [];
     private readonly List<SynergyData.SynergySkillData> _warlordSkillsRight = [];
+    private readonly List<SynergyMightMultiplier> _warlordMightMultipliers = [];
 
-    /// <summary>The might that the warlord gave in the last count.</summary>
-    public List<SynergyMightMultiplier> WarlordMightMultipliers { get; } = [];
+    /// <summary>The monsters that are counted.</summary>
+    protected SynergisticMonstersData? SynergisticMonstersData { get; set; }
 
     /// <summary>The side's synergies with at least one monster in the last count, in table order.</summary>
     public IReadOnlyList<SynergyExportData> GetData(ArmySide side) => Of(side, _left, _right);
 
     /// <summary>The skills that the side has only from its warlord.</summary>
-    public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSkills(ArmySide side) => Of(side, _warlordSkillsLeft, _warlordSkillsRight);
+    public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide) =>
+        Of(armySide, _warlordSkillsLeft, _warlordSkillsRight);
+
+    /// <summary>The might that the warlord gave in the last count.</summary>
+    public IReadOnlyList<SynergyMightMultiplier> GetWarlordSynergyMightMultipliers() => _warlordMightMultipliers;
 
     /// <summary>Counts one side. Skills of one name are merged into one, with the sum of their values.</summary>
-    public List<SynergyData.SynergySkillData> GetSynergyForArmy(SynergisticMonstersData counts, ArmySide side, IBattleWarlordData? warlord)
+    public List<SynergyData.SynergySkillData> GetSynergyForArmy(ArmySide side, IBattleWarlordData? warlord)
     {
+        var counts = SynergisticMonstersData ?? throw new InvalidOperationException("Units for synergy not inited!");
         var export = Of(side, _left, _right);
         var warlordSkills = Of(side, _warlordSkillsLeft, _warlordSkillsRight);
         export.Clear();
         warlordSkills.Clear();
-        WarlordMightMultipliers.Clear();
+        _warlordMightMultipliers.Clear();
         var skills = new List<SynergyData.SynergySkillData>();
         foreach (var synergy in SynergyDataHelper.SynergyDataList)
             AddSynergy(counts, side, synergy, export, skills);
@@ -63,7 +69,7 @@ public sealed class SynergyCounter(bool useWarlordSynergy)
         {
             if (synergy.WarlordId != warlord.Id)
                 continue;
-            WarlordMightMultipliers.AddRange(synergy.MightMultipliers);
+            _warlordMightMultipliers.AddRange(synergy.MightMultipliers);
             foreach (var reference in synergy.WarlordSynergySkillData)
             {
                 var skill = new SynergyData.SynergySkillData(reference);

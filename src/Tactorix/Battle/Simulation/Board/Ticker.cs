@@ -1,0 +1,22 @@
+namespace Tactorix.Battle.Simulation.Board;
+
+/// <summary>
+/// Acts every so many seconds of battle time, or on every step with 0. Add it to a board's timeline; the first turn comes
+/// after a whole interval.
+/// </summary>
+public sealed class Ticker(float interval, Action turn) : ITimelineElement
+{
+    public float Interval => interval;
+
+    public void TurnAction() => turn();
+
+    public void UpdateTime(float delta)
+    {
+    }
+
+    public bool IsNotTimeFrozen() => true;
+
+    public bool CanTakeTurns() => true;
+
+    public float GetTurnInterval() => interval;
+}

@@ -1,0 +1,29 @@
+using Tactorix.Battle.Data.Skills;
+
+namespace Tactorix.Battle.Simulation.Skills.Actions;
+
+/// <summary>Loads the effects of skills that may come into a shown fight, before they are needed.</summary>
+public sealed partial class ActionFabric
+{
+    /// <summary>Loads the effects of a skill and of all that it gives to units.</summary>
+    public static void PrepareAnimations(SkillStaticData skill) => PrepareAnimations(skill, []);
+
+    public static void PreloadEffects(ISkillAnimationData animations)
+    {
+        string[] all = [.. animations.GetCastAnimations(), .. animations.GetPerformAnimations(), .. animations.GetActivationAnimations()];
+        foreach (var animation in all)
+            AnimationFactory.CreateAnimation(animation); // making one loads its effect
+    }
+
+    private static void PrepareAnimations(SkillStaticData skill, HashSet<SkillStaticData> done)
+    {
+        if (!done.Add(skill))
+            return; // skills may give each other
+        PreloadEffects(skill.GetAnimationData());
+        foreach (var action in skill.GetActions())
+        {
+            if (action.IsAddSkillAction && SkillDataHelper.GetSkillByName(AddedSkill.Parse(action.ActionName).Name) is { } added)
+                PrepareAnimations(added, done);
+        }
+    }
+}

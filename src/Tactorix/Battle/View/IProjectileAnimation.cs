@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Tactorix.Battle.View;
+
+/// <summary>What flies from an attacker to its target.</summary>
+public interface IProjectileAnimation
+{
+    /// <summary>Resolves when the projectile has arrived.</summary>
+    IPromise AnimateProjectile(Transform parent, Vector3 startPosition, Vector3 targetPosition, float time);
+
+    void Dispose();
+}

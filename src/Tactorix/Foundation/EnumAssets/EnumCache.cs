@@ -1,0 +1,34 @@
+namespace Tactorix.Foundation.EnumAssets;
+
+/// <summary>Names and values of enumerations without the cost of asking the framework each time.</summary>
+public interface IEnumCache
+{
+    string GetName<T>(T param)
+        where T : struct, Enum;
+
+    /// <summary>Every declared value.</summary>
+    IReadOnlyList<T> GetValues<T>()
+        where T : struct, Enum;
+}
+
+/// <inheritdoc/>
+public class EnumCache : IEnumCache
+{
+    public string GetName<T>(T param)
+        where T : struct, Enum
+    {
+        if (!Known<T>.Names.TryGetValue(param, out var name))
+            Known<T>.Names[param] = name = param.ToString();
+        return name;
+    }
+
+    public IReadOnlyList<T> GetValues<T>()
+        where T : struct, Enum => Known<T>.Values;
+
+    private static class Known<T>
+        where T : struct, Enum
+    {
+        public static readonly Dictionary<T, string> Names = [];
+        public static readonly T[] Values = Enum.GetValues<T>();
+    }
+}

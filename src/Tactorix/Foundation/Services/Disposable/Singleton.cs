@@ -1,0 +1,42 @@
+namespace Tactorix.Foundation.Services.Disposable;
+
+public interface ISingleton
+{
+    void Init();
+}
+
+/// <summary>As the singleton base of the folder above, for classes that hold something to let go.</summary>
+/// <typeparam name="T">The class itself.</typeparam>
+public abstract class Singleton<T> : ISingleton
+    where T : Singleton<T>, new()
+{
+    private static T? _instance;
+
+    public static T Instance => _instance ?? CreateSingleton();
+
+    /// <summary>Replaces the instance by a new one.</summary>
+    public static T CreateSingleton()
+    {
+        _instance = new T();
+        _instance.Init();
+        return _instance;
+    }
+
+    /// <summary>Called once on each new instance.</summary>
+    public virtual void Init()
+    {
+    }
+
+    /// <summary>For the owner to call; the instance stays the one.</summary>
+    public abstract void Dispose();
+}
+
+/// <summary>Shows the one instance of a class as something more general.</summary>
+/// <typeparam name="T">What the instance is shown as.</typeparam>
+/// <typeparam name="U">The class itself.</typeparam>
+public abstract class Singleton<T, U> : Singleton<U>
+    where T : class
+    where U : Singleton<U>, new()
+{
+    public new static T Instance => (T)(object)Singleton<U>.Instance;
+}

@@ -1,0 +1,94 @@
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Ui.Effects.Particles;
+
+/// <summary>Fades several particle systems by one value. Each keeps the opacity of its own that the blueprint gives.</summary>
+public sealed class ParticleAnimatedAlpha : SceneNode
+{
+    private IReadOnlyList<AlphaKey> _startTrailAlphaKeysValues = [];
+    private Particle[] _living = [];
+    private float _prevAlpha = -1; // nothing has been applied yet
+
+    // Blueprints fill these by their names.
+    [Data] private ParticleSystem[] particleSystems = [];
+    [Data] private float[]? particleSystemsDefaultAlpha;
+
+    /// <summary>Applied at the end of the frame.</summary>
+    [Data] public float alpha = 1;
+
+    public void SetAlpha(float value) => alpha = value;
+
+    /// <summary>Notes which trail keys are transparent from the beginning: they stay so.</summary>
+    public void SetBaseTrailGradientAlphaKeys()
+    {
+        foreach (var system in particleSystems)
+        {
+            if (system == null)
+                ReportOutdated();
+            else if (system.trails is { Enabled: true, ColorOverLifetime.GradientMax: { } gradient })
+                _startTrailAlphaKeysValues = gradient.AlphaKeys;
+        }
+    }
+
+    public void SetAlphaColor()
+    {
+        for (var i = 0; i < particleSystems.Length; i++)
+        {
+            var system = particleSystems[i];
+            if (system == null)
+            {
+                ReportOutdated();
+                continue;
+            }
+            var own = alpha * particleSystemsDefaultAlpha![i];
+            var start = system.main.StartColor;
+            system.main.StartColor = start with { ColorMin = start.ColorMin.WithAlpha(own), ColorMax = start.ColorMax.WithAlpha(own) };
+            FadeLiving(system, (byte)Math.Clamp(own * 255, 0, 255));
+            SetTrailAlpha(i);
+        }
+    }
+
+    public void SetTrailAlpha(int index)
+    {
+        var trails = particleSystems[index].trails;
+        if (!trails.Enabled || trails.ColorOverLifetime.GradientMax is not { } gradient)
+            return;
+        if (_startTrailAlphaKeysValues.Count == 0)
+            SetBaseTrailGradientAlphaKeys();
+        var keys = gradient.AlphaKeys.Select((key, i) => IsFaded(i, gradient.AlphaKeys.Count) ? key with { Alpha = alpha } : key);
+        trails.ColorOverLifetime = new Gradient(gradient.ColorKeys, keys) { Stepped = gradient.Stepped };
+    }
+
+    protected override void OnCreated()
+    {
+        Apply();
+        SetBaseTrailGradientAlphaKeys();
+    }
+
+    protected override void OnLateFrame() => Apply();
+
+    private void Apply()
+    {
+        if (alpha == _prevAlpha)
+            return;
+        if (particleSystemsDefaultAlpha?.Length == particleSystems.Length)
+            SetAlphaColor();
+        else
+            ReportOutdated();
+        _prevAlpha = alpha;
+    }
+
+    private void FadeLiving(ParticleSystem system, byte opacity)
+    {
+        if (_living.Length < system.ParticleCount)
+            _living = new Particle[system.main.MaxParticles];
+        var count = system.GetParticles(_living);
+        for (var i = 0; i < count; i++)
+            _living[i].StartColor = _living[i].StartColor with { A = opacity };
+        system.SetParticles(_living, count);
+    }
+
+    private bool IsFaded(int key, int count) => _startTrailAlphaKeysValues.Count == count && MathF.Abs(_startTrailAlphaKeysValues[key].Alpha) > 1e-5f;
+
+    private void ReportOutdated() => MyUtil.DevLogError($"Need to update effect: {Transform.GetHierarchyPath()}");
+}
