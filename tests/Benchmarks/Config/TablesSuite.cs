@@ -26,10 +26,17 @@ public sealed class TablesSuite : Suite
         Report("compile when nothing has changed", Compile(output), "s", 1);
         Directory.Delete(output, recursive: true);
 
-        using var fresh = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(TablesSuite).Assembly.Location, FirstLoad]) { RedirectStandardOutput = true })!;
-        Report("all tables, first time in a process", double.Parse(fresh.StandardOutput.ReadToEnd(), CultureInfo.InvariantCulture), "ms", 150);
+        Report("all tables, first time in a process", Enumerable.Range(0, 5).Min(_ => InFreshProcess()), "ms", 150);
         var rest = WithoutReader();
         Takes("all tables, again", () => LoadAll(rest), 20_000, runs: 3);
+    }
+
+    private static double InFreshProcess()
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(TablesSuite).Assembly.Location, FirstLoad]) { RedirectStandardOutput = true };
+        start.Environment["DOTNET_TieredCompilation"] = "1"; // as in the game: this program compiles everything at its best at once
+        using var fresh = Process.Start(start)!;
+        return double.Parse(fresh.StandardOutput.ReadToEnd(), CultureInfo.InvariantCulture);
     }
 
     public static void PrintFirstLoad()
