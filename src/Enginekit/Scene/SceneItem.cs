@@ -225,10 +225,11 @@ public sealed class SceneItem : SceneObject
             MoveTo(Scenes.Kept);
     }
 
-    /// <summary>Finds an active item by its name, or by a path with "/" from a scene's root.</summary>
+    /// <summary>Finds an active item by its name, or by a path with "/" from a scene's root; the path may begin with one.</summary>
     public static SceneItem? Find(string nameOrPath)
     {
         var isPath = nameOrPath.Contains('/');
+        nameOrPath = nameOrPath.TrimStart('/');
         foreach (var scene in Scenes.All)
         {
             foreach (var root in scene.RootList)

@@ -219,7 +219,8 @@ public abstract class SceneNode : SceneObject
         Release();
     }
 
-    private void Call(Action<SceneNode> callback)
+    /// <summary>An exception is logged with the item's path and goes no further.</summary>
+    internal void Call(Action<SceneNode> callback)
     {
         try
         {
