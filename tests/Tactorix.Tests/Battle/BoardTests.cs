@@ -114,6 +114,12 @@ public sealed class BoardTests : FightTest
         Assert.Equal("92", monster.MonsterIdGrade);
         fight.Field.ClearBattlefield();
         Assert.Equal("12", monster.MonsterIdGrade);
+
+        fight.Start();
+        fight.Run(0.5f);
+        monster.UpdateMonster(MonsterDataUtils.CreateMonster(1, 1, 1, false)); // exchanged while it fights
+        fight.Field.ClearBattlefield();
+        Assert.Equal("11", monster.MonsterIdGrade);
     }
 
     [Fact]
