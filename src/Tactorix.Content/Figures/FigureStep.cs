@@ -17,7 +17,14 @@ internal sealed class FigureStep : IContentStep
 
     private static readonly (string Animation, string Event)[] Moments = [("hit", "hit"), ("rangehit", "fire")];
 
-    public string Version => "1";
+    /// <summary>Parts that poses may name though not every figure has them, besides those that swing.</summary>
+    private static readonly string[] UsualParts =
+    [
+        "root", "body", "head", "eyes", "arm_near", "arm_far", "weapon", "wing_near", "wing_far", "leg_near", "leg_far",
+        "leg_front_near", "leg_front_far", "leg_back_near", "leg_back_far",
+    ];
+
+    public string Version => "2";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files)
     {
@@ -43,15 +50,15 @@ internal sealed class FigureStep : IContentStep
         var animations = book.AnimationsOf(figure.Kind, figure.Place);
         if (animations.Count == 0)
             return;
-        Check(run.Report, figure, animations);
         var soft = book.ReadSoftness();
+        Check(run.Report, figure, animations, [.. UsualParts, .. soft.Keys, .. figure.Parts.Select(p => p.Name)]);
         var movements = animations.Values.Select(a => new Movement(figure, a, soft)).ToList();
         JointCheck.Run(figure, movements, run.Report);
         var name = Path.GetFileNameWithoutExtension(path);
         run.Write($"resources/Animations/{name}/SkeletonData.skeleton", SkeletonFile.Write(figure, $"Atlases/{path["art/".Length..^".svg".Length]}", movements));
     }
 
-    private static void Check(Report report, Figure figure, SortedDictionary<string, PoseAnimation> animations)
+    private static void Check(Report report, Figure figure, SortedDictionary<string, PoseAnimation> animations, HashSet<string> parts)
     {
         var file = new Place($"{PoseBook.Folder}{figure.Kind}.yaml");
         foreach (var missing in Wanted.Where(name => !animations.ContainsKey(name)))
@@ -60,6 +67,11 @@ internal sealed class FigureStep : IContentStep
         {
             if (animations.TryGetValue(name, out var animation) && animation.Keys.All(k => k.Event != moment))
                 report.Error(animation.Place, $"\"{name}\" never tells \"{moment}\": the fight waits for it");
+        }
+        foreach (var animation in animations.Values)
+        {
+            foreach (var unknown in animation.Keys.SelectMany(k => k.Bones.Keys).Distinct().Where(name => !parts.Contains(name)))
+                report.Error(animation.Place, $"{animation.Name}: no figure has a part \"{unknown}\"{Words.DidYouMean(unknown, parts)}");
         }
     }
 }

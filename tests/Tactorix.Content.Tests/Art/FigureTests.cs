@@ -58,11 +58,11 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void Missing_animations_and_moments_are_errors()
+    public void Missing_animations_moments_and_parts_are_errors()
     {
-        Build(("rangehit", Still), ("walking", ""));
+        Build(("rangehit", Still), ("walking", ""), ("hit", "{ length: 1, keys: [{ at: 0, event: hit, wepon: 9 }] }"));
         Assert.Equal(
-            ["skeletons/puppet.yaml: the animation \"walking\" is missing", "skeletons/puppet.yaml:7: \"rangehit\" never tells \"fire\": the fight waits for it"],
+            ["skeletons/puppet.yaml: the animation \"walking\" is missing", "skeletons/puppet.yaml:7: \"rangehit\" never tells \"fire\": the fight waits for it", "skeletons/puppet.yaml:8: hit: no figure has a part \"wepon\"; did you mean weapon?"],
             _report.Errors.Select(e => e.ToString()));
     }
 

@@ -154,7 +154,6 @@ public partial class SkeletonRenderer : SceneNode
             TakeMaterials();
     }
 
-    /// <summary>Virtual, so that a derived class can't forget that the figure is built here.</summary>
     protected override void OnCreated()
     {
         FindDrawing();
