@@ -80,9 +80,9 @@ internal sealed class BattleMockup : IPreviewKind
         for (var i = 0; i < 3; i++)
             fight.Place(new[] { "panhandle", "petalia", "quilthorn" }[i], Painted(318 + i * 92, 530, 1.08f), 0.33f / 1.08f, enemy: false);
         // Much happens at once when the picture is taken.
-        fight.Duel(quilthorn, victim, Moment - 0.13f, 1.9f);
+        fight.Duel(quilthorn, victim, Moment - 0.08f, 1.9f);
         fight.Duel(victim, quilthorn, Moment + 0.9f, 1.9f);
-        fight.Duel(brewster, petalia, Moment + 0.19f, 2.6f);
+        fight.Duel(brewster, petalia, Moment + 0.29f, 2.6f);
         fight.Duel(petalia, brewster, Moment + 1.2f, 2.6f);
         fight.Duel(needlecap, forkley, Moment + 0.06f, 2.1f);
         fight.Duel(toastwing, victim, Moment + 2.6f, 3.1f);
