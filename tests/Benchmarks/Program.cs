@@ -1,4 +1,11 @@
 using Benchmarks;
+using Benchmarks.Config;
+
+if (args is [TablesSuite.FirstLoad])
+{
+    TablesSuite.PrintFirstLoad();
+    return 0;
+}
 
 // bench [NAME…]: runs these suites, or all. Ends with 1 when a figure misses its goal.
 var suites = typeof(Suite).Assembly.GetTypes()

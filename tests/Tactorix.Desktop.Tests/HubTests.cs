@@ -35,4 +35,34 @@ public sealed class HubTests
             Engine.Shutdown();
         }
     }
+
+    [Fact]
+    public void Every_button_sinks_with_what_lies_on_it()
+    {
+        Assembly.Load("Tactorix");
+        var host = new HeadlessHost();
+        Engine.Start(host, new() { ContentFolder = BuiltContent.Folder, Scenes = ["Hub"] });
+        try
+        {
+            Engine.Step(Frame);
+            var buttons = new List<BoxCollider>();
+            SceneItem.Find("Window/Root/Hub")!.GetAllInChildren(buttons, inactive: false);
+            Assert.Equal(16, buttons.Count);
+            foreach (var button in buttons)
+            {
+                var label = button.Owner.GetInChildren<LabelWidget>() is { } text ? text.Transform : button.Transform[0];
+                var (up, at) = (label.Position, Camera.Main!.WorldToScreen(button.Transform.ToWorld(button.Center)));
+                host.Press(new(at.X, at.Y));
+                Engine.Step(Frame);
+                Assert.True(label.Position.Y < up.Y, $"{button.Owner.Name} stays up.");
+                host.Release();
+                Engine.Step(Frame);
+                Assert.Equal(up.Y, label.Position.Y, 0.001f);
+            }
+        }
+        finally
+        {
+            Engine.Shutdown();
+        }
+    }
 }

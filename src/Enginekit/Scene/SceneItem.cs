@@ -225,10 +225,11 @@ public sealed class SceneItem : SceneObject
             MoveTo(Scenes.Kept);
     }
 
-    /// <summary>Finds an active item by its name, or by a path with "/" from a scene's root.</summary>
+    /// <summary>Finds an active item by its name, or by a path with "/" from a scene's root; the path may begin with one.</summary>
     public static SceneItem? Find(string nameOrPath)
     {
         var isPath = nameOrPath.Contains('/');
+        nameOrPath = nameOrPath.TrimStart('/');
         foreach (var scene in Scenes.All)
         {
             foreach (var root in scene.RootList)
@@ -323,20 +324,43 @@ public sealed class SceneItem : SceneObject
             ActiveSelf = false;
             Wake();
         }
-        var batch = Borrow();
-        CollectNodes(batch);
-        foreach (var node in batch)
-            node.DestroyedCallback();
-        GiveBack(batch);
+        CallDying(static n => n.SwitchOff()); // some may still wait for it while an item above is being switched off
+        var told = Borrow();
+        CallDying(n =>
+        {
+            told.Add(n);
+            n.DestroyedCallback();
+        });
         Transform.Detach();
         Scene?.RootList.Remove(this);
         MarkAllDestroyed();
+        foreach (var node in told)
+        {
+            if (!node.IsDestroyed)
+                node.Item.DestroyCore(); // it was moved away after its own end
+        }
+        GiveBack(told);
     }
+
+    /// <summary>Goes through all components from here down. Those that a callback moves out of the dying tree live on: a list gives its rows back to their pool.</summary>
+    private void CallDying(Action<SceneNode> call)
+    {
+        var batch = Borrow();
+        CollectNodes(batch);
+        foreach (var node in batch)
+        {
+            if (node.Item.IsDying)
+                call(node);
+        }
+        GiveBack(batch);
+    }
+
+    private bool IsDying => _dying || Transform.Parent is { } up && up.Item.IsDying;
 
     /// <summary>False if nothing changed.</summary>
     private bool MarkActivity()
     {
-        var active = ActiveSelf && !IsTemplate && (Transform.Parent is not { } up || up.Item.ActiveInHierarchy);
+        var active = ActiveSelf && !_dying && !IsTemplate && (Transform.Parent is not { } up || up.Item.ActiveInHierarchy);
         if (active == ActiveInHierarchy)
             return false;
         ActiveInHierarchy = active;

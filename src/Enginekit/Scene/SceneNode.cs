@@ -8,6 +8,7 @@ public abstract class SceneNode : SceneObject
     internal SceneItem Item = null!;
     internal NodeType Kind = null!;
     internal bool Created, Running, Started;
+    internal bool Ending; // its end has begun: no callback can bring it back
     internal int Order; // of creation
 
     /// <summary>The members that this node's blueprint names; clones share the list.</summary>
@@ -152,7 +153,7 @@ public abstract class SceneNode : SceneObject
 
     internal void Create()
     {
-        if (Created || IsDestroyed)
+        if (Created || Ending || IsDestroyed)
             return;
         Created = true;
         FrameLoop.Register(this);
@@ -161,7 +162,7 @@ public abstract class SceneNode : SceneObject
 
     internal void SwitchOn()
     {
-        if (!Created || Running || !_enabled || IsDestroyed || !Item.ActiveInHierarchy)
+        if (!Created || Running || !_enabled || Ending || IsDestroyed || !Item.ActiveInHierarchy)
             return;
         Running = true;
         if (!Started)
@@ -197,6 +198,7 @@ public abstract class SceneNode : SceneObject
 
     internal void DestroyedCallback()
     {
+        Ending = true;
         if (!Created)
             return;
         Created = false; // once only
@@ -212,6 +214,9 @@ public abstract class SceneNode : SceneObject
             Log.Error($"A transform goes with its item only: {Describe()}", this);
             return;
         }
+        if (Ending)
+            return; // asked for again by one of its own callbacks
+        Ending = true;
         SwitchOff();
         DestroyedCallback();
         Item.Drop(this);
@@ -219,7 +224,8 @@ public abstract class SceneNode : SceneObject
         Release();
     }
 
-    private void Call(Action<SceneNode> callback)
+    /// <summary>An exception is logged with the item's path and goes no further.</summary>
+    internal void Call(Action<SceneNode> callback)
     {
         try
         {

@@ -4,7 +4,7 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Content.Tables;
 
 /// <summary>One column of a table, as its record class describes it.</summary>
-public sealed class Column(PropertyInfo member, int index)
+public sealed class Column(FieldInfo member, int index)
 {
     private readonly CellAttribute _cell = member.GetCustomAttribute<CellAttribute>() ?? new CellAttribute();
 
@@ -22,7 +22,7 @@ public sealed class Column(PropertyInfo member, int index)
     public string Default => _cell.Default;
 
     /// <summary>The ids of "IdleRewards" are stored as numbers, everything else as text.</summary>
-    public bool IsStoredAsNumber => member.PropertyType == typeof(List<int>);
+    public bool IsStoredAsNumber => member.FieldType == typeof(List<int>);
 
     public T? Mark<T>()
         where T : Attribute => member.GetCustomAttribute<T>();
@@ -37,7 +37,7 @@ public sealed class Layout
     {
         Table = table.Name;
         Record = record;
-        Columns = [.. record.GetProperties().Select((member, i) => new Column(member, i))];
+        Columns = [.. record.GetFields().Select((member, i) => new Column(member, i))];
         _byName = Columns.ToDictionary(column => column.Name);
         Key = table.Key is { } key ? [.. key.Split(' ').Select(name => _byName[name])] : [Columns[0]];
     }

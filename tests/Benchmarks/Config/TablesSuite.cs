@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Reflection;
 using Tactorix.Config.Tables;
 using Tactorix.Content.Building;
@@ -12,6 +13,9 @@ namespace Benchmarks.Config;
 /// <summary>How long tables and texts take to compile, and the compiled tables in build/content to load at the game's start.</summary>
 public sealed class TablesSuite : Suite
 {
+    /// <summary>Makes the program measure one load and end: whatever has run before in a process would make it look quicker.</summary>
+    public const string FirstLoad = "first-load-of-tables";
+
     private const string Folder = "build/content/tables";
 
     public override void Run()
@@ -22,12 +26,34 @@ public sealed class TablesSuite : Suite
         Report("compile when nothing has changed", Compile(output), "s", 1);
         Directory.Delete(output, recursive: true);
 
+        Report("all tables, first time in a process", Enumerable.Range(0, 5).Min(_ => InFreshProcess()), "ms", 150);
         var rest = WithoutReader();
-        // Processor time: at the first reading most of it is compiling code, which a busy machine stretches at will.
-        var before = Environment.CpuUsage.TotalTime;
-        LoadAll(rest);
-        Report("all tables, first time in the process", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds, "ms", 150);
         Takes("all tables, again", () => LoadAll(rest), 20_000, runs: 3);
+    }
+
+    private static double InFreshProcess()
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(TablesSuite).Assembly.Location, FirstLoad]) { RedirectStandardOutput = true };
+        start.Environment["DOTNET_TieredCompilation"] = "1"; // as in the game: this program compiles everything at its best at once
+        using var fresh = Process.Start(start)!;
+        return double.Parse(fresh.StandardOutput.ReadToEnd(), CultureInfo.InvariantCulture);
+    }
+
+    public static void PrintFirstLoad()
+    {
+        Log.Handler = new Silent();
+        var readers = ProcessorTime(() => TableReaders.ReadCompiled(Folder));
+        var rest = WithoutReader();
+        var others = ProcessorTime(() => rest.ForEach(decode => decode()));
+        Console.WriteLine((readers + others).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>At the first reading most of the time goes into compiling code, which a busy machine stretches at will.</summary>
+    private static TimeSpan ProcessorTime(Action run)
+    {
+        var before = Environment.CpuUsage.TotalTime;
+        run();
+        return Environment.CpuUsage.TotalTime - before;
     }
 
     private static double Compile(string output)

@@ -108,6 +108,16 @@ public class AnimatorTests : EngineTest
     }
 
     [Fact]
+    public void An_event_may_destroy_its_window()
+    {
+        _animator.KeepStateOnDisable = true;
+        _dancer.Noted += text => SceneObject.DestroyNow(text == "hidden" ? _dancer.Owner : null);
+        _animator.SetTrigger("HideTrigger");
+        Frames(2, 0.25f);
+        Assert.True(_dancer == null);
+    }
+
+    [Fact]
     public void Layers_play_side_by_side_and_rebinding_puts_all_back()
     {
         _animator.Play("NewLayer.Sparkle");
@@ -160,7 +170,13 @@ public sealed class Dancer : SceneNode
         return all;
     }
 
-    public void Note(string text) => _notes.Add(text);
+    public event Action<string>? Noted;
+
+    public void Note(string text)
+    {
+        _notes.Add(text);
+        Noted?.Invoke(text);
+    }
 
     private void Step() => Note("step");
 }

@@ -80,6 +80,35 @@ public class LifecycleTests : EngineTest
     }
 
     [Fact]
+    public void A_child_destroyed_while_its_parent_is_switched_off_hears_all_in_order()
+    {
+        var parent = Make("parent");
+        var child = Make("child", parent);
+        parent.Get<Recorder>()!.On = call => SceneObject.DestroyNow(call == "disabled" ? child : null);
+        Recorder.Take();
+        parent.SetActive(false);
+        Assert.Equal("parent:disabled child:disabled child:destroyed", Recorder.Take());
+    }
+
+    [Fact]
+    public void A_dying_item_can_save_its_children_but_not_itself()
+    {
+        var parent = Make("parent");
+        var child = Make("child", parent);
+        parent.Get<Recorder>()!.On = call =>
+        {
+            if (call == "disabled")
+                parent.SetActive(true);
+            else if (call == "destroyed")
+                child.Transform.Parent = null;
+        };
+        Recorder.Take();
+        SceneObject.DestroyNow(parent);
+        Assert.Equal("parent:disabled child:disabled parent:destroyed child:enabled", Recorder.Take());
+        Assert.True(parent == null && child != null);
+    }
+
+    [Fact]
     public void A_failing_callback_stops_nothing_else()
     {
         var bad = Make("bad").Get<Recorder>()!;

@@ -13,6 +13,7 @@ public class LookUpTests : EngineTest
         var bar = new SceneItem("bar", on);
         Assert.Same(bar, SceneItem.Find("bar"));
         Assert.Same(bar, SceneItem.Find("hud/bar"));
+        Assert.Same(bar, SceneItem.Find("/hud/bar"));
         Assert.Null(SceneItem.Find("bar/hud"));
         Assert.Same(on.Transform[0], on.Transform.Child("bar")); // a transform sees inactive children too
     }

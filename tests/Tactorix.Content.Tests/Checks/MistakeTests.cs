@@ -43,7 +43,7 @@ public class MistakeTests
         ("tables/Skills.yaml", "ADD_SKILL(h_sip:55%)", "ADD_SKILL(h_sap:55%)", "no \"h_sap\" in Skills"),
         ("tables/Skills.yaml", "CHAIN:4(MOST_FAR)", "CHAIN(MOST_FAR)", "modifiers: CHAIN(MOST_FAR): Failed to parse chain signature"),
         ("tables/Synergy.yaml", "[sec=3]", "", "syn_drifter needs [sec=...]"),
-        ("tables/Monsters.yaml", "'(no,16%)'", "'(no,twelve%)'", "skill_ids: twelve%: "),
+        ("tables/Monsters.yaml", "pressed_flat, skill_values: '(no,", "pressed_flat, skill_values: '(no,x", "skill_ids: x"),
         ("tables/WarlordSynergy.yaml", "might_multipliers_filter: FRIENDS", "might_multipliers_filter: ADJACENT:1", "might_multipliers_filter: ADJACENT:1: "),
 
         // Skills that would do nothing or never end

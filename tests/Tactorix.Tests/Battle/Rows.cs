@@ -11,12 +11,12 @@ internal static class Rows
         where T : new()
     {
         var table = new T();
-        foreach (var column in typeof(T).GetProperties())
+        foreach (var column in typeof(T).GetFields())
             column.SetValue(table, rows.Select(row => Cell(row, column)).ToList());
         return table;
     }
 
-    private static string Cell(object row, PropertyInfo column) =>
+    private static string Cell(object row, FieldInfo column) =>
         Given(row, column.Name)?.ToString() ?? column.GetCustomAttribute<CellAttribute>()?.Default ?? "";
 
     private static object? Given(object row, string column) => row is IReadOnlyDictionary<string, string> cells

@@ -65,6 +65,30 @@ public sealed class ShownFightTests : ArmyTest
         }
     }
 
+    [Theory]
+    [InlineData(2.1f)]
+    [InlineData(3.3f)]
+    [InlineData(4.7f)]
+    [InlineData(5.5f)]
+    [InlineData(6.2f)]
+    [InlineData(8.8f)]
+    public void A_board_remembers_nothing_of_its_last_fight(float end)
+    {
+        var fresh = new SteppedFight();
+        var freshHash = new FightHash(fresh.Field);
+        Fight(fresh, 0.1f);
+
+        var used = new SteppedFight(type: FightVisualType.WithVisual) { TimeLimit = end }; // ends in the middle of blows and casts
+        Fight(used, 0.1f);
+        Assert.NotNull(used.Result);
+        used.TimeLimit = 1000;
+        used.Field.GetRandom().UpdateRandomSeed(7);
+        var usedHash = new FightHash(used.Field);
+        Fight(used, 0.1f);
+
+        Assert.Equal(freshHash.Value, usedHash.Value);
+    }
+
     [Fact]
     public void Another_fight_computed_meanwhile_changes_nothing()
     {
@@ -90,8 +114,11 @@ public sealed class ShownFightTests : ArmyTest
 
     private static void Fight(SteppedFight fight, float frame)
     {
-        fight.Add(Army(Left, false));
-        fight.Add(Army(Right, true));
+        if (fight.Result == null)
+        {
+            fight.Add(Army(Left, false));
+            fight.Add(Army(Right, true));
+        }
         fight.Start();
         fight.Run(100, frame);
     }

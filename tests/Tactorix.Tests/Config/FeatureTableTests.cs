@@ -64,7 +64,7 @@ public class FeatureTableTests : TableTest
     public void Visual_helpers_are_joined_up_to_the_first_gap()
     {
         var table = new VisualHelpersConfigData();
-        foreach (var column in typeof(VisualHelpersConfigData).GetProperties())
+        foreach (var column in typeof(VisualHelpersConfigData).GetFields())
             column.SetValue(table, new List<string> { column.Name switch { "name" => "colours", "json1" => "{\"a\":", "json2" => "1}", "json4" => "lost", _ => "" } });
         Store("VisualHelpers", table);
 

@@ -94,6 +94,14 @@ public class UnlockTests : TableTest
         Assert.Equal(UnlockType.min_gems, new UnlockData("rich", "rich").UniqueType);
     }
 
+    /// <summary>It stands on closed buildings: "Opens with: ...".</summary>
+    [Theory]
+    [InlineData("min_gems", "10.4", "10")]
+    [InlineData("tutorial_completed", "intro", "#unlock_tutorial_completed_descr_short")]
+    [InlineData("min_island", "3", "#unlock_min_island_descr_short")]
+    public void What_is_to_be_reached_has_a_text(string type, string value, string text) =>
+        Assert.Equal(text, new UnlockData(type, value).GetLocalizedValue());
+
     [Fact]
     public void Named_expressions_that_refer_to_each_other_in_a_circle_are_refused()
     {

@@ -63,10 +63,10 @@ public class RecordFormatTests
         Assert.Equal(76, layouts.Sum(t => t.GetCustomAttributes<TableAttribute>().Count()));
         foreach (var layout in layouts)
         {
-            var columns = layout.GetProperties();
+            var columns = layout.GetFields();
             var record = Activator.CreateInstance(layout)!;
             foreach (var column in columns)
-                column.SetValue(record, column.PropertyType == typeof(List<int>) ? new List<int> { 70000 } : new List<string> { column.Name });
+                column.SetValue(record, column.FieldType == typeof(List<int>) ? new List<int> { 70000 } : new List<string> { column.Name });
 
             var bytes = MessagePackSerializer.Serialize(layout, record, RecordSerializer.Options);
             var again = MessagePackSerializer.Deserialize(layout, bytes, RecordSerializer.Options)!;

@@ -183,7 +183,7 @@ public sealed class Animator : SceneNode, IChecked
             dt = layer.MoveOn(dt);
             layer.Pose();
             layer.CallEvents(this, atEnd: dt >= 0);
-            if (layer.Run != run)
+            if (layer.Run != run || IsDestroyed)
                 return;
             if (dt < 0)
             {

@@ -33,7 +33,7 @@ internal static class PanelTree
         Collect();
         WidgetRect.BeginPass();
         foreach (var rect in Rects)
-            rect.FollowChanges();
+            rect.Call(static r => ((WidgetRect)r).FollowChanges());
     }
 
     /// <summary>Brings the panels' lists up to date; costs nothing when nothing has changed.</summary>

@@ -49,7 +49,8 @@ public sealed partial class Constants
     private static UpdateQuestsTime UpdateTime(string day, string time)
     {
         var parts = time.Split(':');
-        return new UpdateQuestsTime(Int(day), Int(parts[0]), Int(parts[1]));
+        var at = new TimeOnly(Int(parts[0]), Int(parts[1])); // refuses a time that no day has
+        return new UpdateQuestsTime(Int(day), at.Hour, at.Minute);
     }
 
     private static List<TimeSpan> SortedSpans(string text) =>

@@ -14,6 +14,9 @@ public sealed partial class Localization : SceneNodeExt
     /// <summary>Whether any texts are there yet.</summary>
     public static bool LoadedAndReady { get; private set; }
 
+    /// <summary>Since when the looked-up keys are counted: they are sent at the game's end when long enough ago.</summary>
+    public DateTime StartingTime { get; set; }
+
     /// <summary>The one component; made when the scene has none.</summary>
     public static Localization instance
     {
@@ -65,7 +68,7 @@ public sealed partial class Localization : SceneNodeExt
         base.OnDestroyed();
     }
 
-    protected override void OnAppQuit() => LocalizationController.CurrentLocale.TrySendStatistic(default);
+    protected override void OnAppQuit() => LocalizationController.CurrentLocale.TrySendStatistic(StartingTime);
 
     /// <summary>Forgets everything, for tests.</summary>
     internal static void Reset()

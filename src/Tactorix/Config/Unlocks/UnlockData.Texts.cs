@@ -12,15 +12,15 @@ public sealed partial class UnlockData
 
     public string GetName() => Localization.Localize(GetLocalizationKeyName());
 
-    /// <summary>What is to be reached: a league's name, the time left, a number. Places of the campaign have no such text.</summary>
+    /// <summary>What is to be reached: a league's name, the time left, a number, else the short description.</summary>
     public string GetLocalizedValue() => unlockType switch
     {
         start_date or min_account_lifetime or max_account_lifetime => TimeLeft,
         min_league or max_league or min_best_league or max_best_league => League,
         coming_soon => UnlockDataUtils.GetName(coming_soon),
         unique_unlock => FirstOfUnique?.GetLocalizedValue() ?? "",
-        min_sector or max_sector or min_island or max_island or can_play_level_in_journey =>
-            throw new NotImplementedException($"{unlockType} has no text for its value"),
+        min_sector or max_sector or min_island or max_island or can_play_level_in_journey => ShortDescription, // a bare number would say nothing
+        _ when unlockValueStr != null => ShortDescription, // a lesson or a host has none
         _ => MathF.Round(unlockValue).ToString(CultureInfo.InvariantCulture),
     };
 

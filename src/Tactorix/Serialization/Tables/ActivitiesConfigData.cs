@@ -6,17 +6,17 @@ namespace Tactorix.Serialization.Tables;
 [Table("Activities")]
 public sealed class ActivitiesConfigData
 {
-    [Cell(Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> group { get; set; } = null!;
-    [Cell(Integer)] public List<string> repeatable { get; set; } = null!; // how many times the activity may start
-    [Cell(Integer, Required = true)] public List<string> duration { get; set; } = null!; // run time after the start, in seconds
-    [Cell(Default = "00:00:00")] public List<string> start_time { get; set; } = null!; // "HH:mm:ss"
-    [Cell(Default = "always"), OneOf("always date dow dow_num")] public List<string> start_day_type { get; set; } = null!;
-    public List<string> start_day_value { get; set; } = null!; // the date, or days of the week
-    public List<string> cooldown { get; set; } = null!; // least time between two starts: a number and m, h or d
-    [Cell(List = ',')] public List<string> unlock_type { get; set; } = null!;
-    [Cell(List = ',')] public List<string> unlock_value { get; set; } = null!;
-    public List<string> dow_num { get; set; } = null!;
-    [Cell(Date)] public List<string> regenerate_date { get; set; } = null!; // an activity that started earlier is started anew after this date
-    [Cell(List = ',')] public List<string> notification_name { get; set; } = null!; // local notifications of the activity
+    [Cell(Required = true)] public List<string> id = null!;
+    [Cell(Required = true)] public List<string> group = null!;
+    [Cell(Integer)] public List<string> repeatable = null!; // how many times the activity may start
+    [Cell(Integer, Required = true)] public List<string> duration = null!; // run time after the start, in seconds
+    [Cell(Default = "00:00:00")] public List<string> start_time = null!; // "HH:mm:ss"
+    [Cell(Default = "always"), OneOf("always date dow dow_num")] public List<string> start_day_type = null!;
+    public List<string> start_day_value = null!; // the date, or days of the week
+    public List<string> cooldown = null!; // least time between two starts: a number and m, h or d
+    [Cell(List = ',')] public List<string> unlock_type = null!;
+    [Cell(List = ',')] public List<string> unlock_value = null!;
+    public List<string> dow_num = null!;
+    [Cell(Date)] public List<string> regenerate_date = null!; // an activity that started earlier is started anew after this date
+    [Cell(List = ',')] public List<string> notification_name = null!; // local notifications of the activity
 }

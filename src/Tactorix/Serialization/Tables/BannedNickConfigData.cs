@@ -6,7 +6,7 @@ namespace Tactorix.Serialization.Tables;
 [Table("BlacklistNicknames")]
 public sealed class BannedNickConfigData
 {
-    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> wrong_nickname { get; set; } = null!; // the banned text, compared without regard to case
-    [Cell(Default = "Contains"), OneOf("Contains Equal")] public List<string> match_rule_type { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> id = null!;
+    [Cell(Required = true)] public List<string> wrong_nickname = null!; // the banned text, compared without regard to case
+    [Cell(Default = "Contains"), OneOf("Contains Equal")] public List<string> match_rule_type = null!;
 }

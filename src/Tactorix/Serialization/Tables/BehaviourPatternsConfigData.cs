@@ -6,13 +6,13 @@ namespace Tactorix.Serialization.Tables;
 [Table("BehaviorPatterns")]
 public sealed class BehaviourPatternsConfigData
 {
-    [Cell(Required = true)] public List<string> name { get; set; } = null!;
-    [Cell(Number, Required = true)] public List<string> distance { get; set; } = null!; // weight of the distance to the attack cell and on to the target
-    [Cell(Number, Required = true)] public List<string> lethality { get; set; } = null!; // weight of the target's lethality
-    [Cell(Number, Required = true)] public List<string> misshp { get; set; } = null!; // weight of the target's missing health
-    [Cell(Number, Default = "0")] public List<string> mana { get; set; } = null!;
-    [Cell(Number, Required = true)] public List<string> attacked { get; set; } = null!; // points a target scores when it has attacked the unit
-    [Cell(Number, Default = "0.5")] public List<string> wait_move { get; set; } = null!; // factor of the unit's next turn interval after it moves
-    [Cell(Number, Default = "0.5")] public List<string> wait_aim { get; set; } = null!; // factor of the unit's next turn interval after it neither moves nor attacks
-    [Cell(Number, Default = "1")] public List<string> close_range_penalty { get; set; } = null!; // weight of cells nearer to the target than the reach
+    [Cell(Required = true)] public List<string> name = null!;
+    [Cell(Number, Required = true)] public List<string> distance = null!; // weight of the distance to the attack cell and on to the target
+    [Cell(Number, Required = true)] public List<string> lethality = null!; // weight of the target's lethality
+    [Cell(Number, Required = true)] public List<string> misshp = null!; // weight of the target's missing health
+    [Cell(Number, Default = "0")] public List<string> mana = null!;
+    [Cell(Number, Required = true)] public List<string> attacked = null!; // points a target scores when it has attacked the unit
+    [Cell(Number, Default = "0.5")] public List<string> wait_move = null!; // factor of the unit's next turn interval after it moves
+    [Cell(Number, Default = "0.5")] public List<string> wait_aim = null!; // factor of the unit's next turn interval after it neither moves nor attacks
+    [Cell(Number, Default = "1")] public List<string> close_range_penalty = null!; // weight of cells nearer to the target than the reach
 }

@@ -4,14 +4,14 @@ namespace Tactorix.Serialization.Tables;
 [Table("Bosses")]
 public sealed class BossesConfigData
 {
-    [Cell(Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> image { get; set; } = null!;
-    public List<string> portrait_image { get; set; } = null!;
-    public List<string> appear_effect { get; set; } = null!;
-    public List<string> disappear_effect { get; set; } = null!;
-    [Cell(List = ',')] public List<string> greet_sounds { get; set; } = null!;
-    [Cell(List = ',')] public List<string> victory_sounds { get; set; } = null!;
-    [Cell(List = ',')] public List<string> farewell_sounds { get; set; } = null!;
-    [Cell(List = ',')] public List<string> new_slot_sounds { get; set; } = null!;
-    [Cell(Required = true), OneOf(CellWords.Rarities)] public List<string> rarity { get; set; } = null!;
+    [Cell(Required = true)] public List<string> id = null!;
+    [Cell(Required = true)] public List<string> image = null!;
+    public List<string> portrait_image = null!;
+    public List<string> appear_effect = null!;
+    public List<string> disappear_effect = null!;
+    [Cell(List = ',')] public List<string> greet_sounds = null!;
+    [Cell(List = ',')] public List<string> victory_sounds = null!;
+    [Cell(List = ',')] public List<string> farewell_sounds = null!;
+    [Cell(List = ',')] public List<string> new_slot_sounds = null!;
+    [Cell(Required = true), OneOf(CellWords.Rarities)] public List<string> rarity = null!;
 }

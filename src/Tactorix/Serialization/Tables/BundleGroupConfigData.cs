@@ -6,17 +6,17 @@ namespace Tactorix.Serialization.Tables;
 [Table("BundleGroups")]
 public sealed class BundleGroupConfigData : IUnlockBundlesConfig
 {
-    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> type { get; set; } = null!;
-    [RefersTo("Activities")] public List<string> activity_id { get; set; } = null!; // id of the activity that runs the group
-    [Cell(Required = true)] public List<string> visual_type { get; set; } = null!; // tab key
-    [Cell(List = ','), RefersTo("Bundles")] public List<string> bundle_ids { get; set; } = null!; // ids and ranges of ids ("3-7")
-    [Cell(Integer)] public List<string> chain_appear_delay { get; set; } = null!; // seconds after the group before it in a chain has ended
-    [Cell(Integer)] public List<string> chain_appear_delay_after_buy { get; set; } = null!; // the same when a purchase ended the group before it
-    [Cell(List = ',')] public List<string> end_triggers { get; set; } = null!;
-    [Cell(Date)] public List<string> regenerate_date { get; set; } = null!; // a current group that started earlier is dropped after this date
-    [Cell(Default = "Horizontal"), OneOf("Horizontal BigView Compare BattlePass")] public List<string> visual_view_type { get; set; } = null!;
-    [Cell(Required = true)] public List<string> page_button_sprite { get; set; } = null!;
-    [Cell(List = ',')] public List<string> bundle_types { get; set; } = null!; // "type" adds all offers of the type, "type:n" draws n of them
-    [Cell(Integer)] public List<string> order { get; set; } = null!; // order key of the group
+    [Cell(Integer, Required = true)] public List<string> id = null!;
+    [Cell(Required = true)] public List<string> type = null!;
+    [RefersTo("Activities")] public List<string> activity_id = null!; // id of the activity that runs the group
+    [Cell(Required = true)] public List<string> visual_type = null!; // tab key
+    [Cell(List = ','), RefersTo("Bundles")] public List<string> bundle_ids = null!; // ids and ranges of ids ("3-7")
+    [Cell(Integer)] public List<string> chain_appear_delay = null!; // seconds after the group before it in a chain has ended
+    [Cell(Integer)] public List<string> chain_appear_delay_after_buy = null!; // the same when a purchase ended the group before it
+    [Cell(List = ',')] public List<string> end_triggers = null!;
+    [Cell(Date)] public List<string> regenerate_date = null!; // a current group that started earlier is dropped after this date
+    [Cell(Default = "Horizontal"), OneOf("Horizontal BigView Compare BattlePass")] public List<string> visual_view_type = null!;
+    [Cell(Required = true)] public List<string> page_button_sprite = null!;
+    [Cell(List = ',')] public List<string> bundle_types = null!; // "type" adds all offers of the type, "type:n" draws n of them
+    [Cell(Integer)] public List<string> order = null!; // order key of the group
 }

@@ -14,7 +14,7 @@ public sealed class TableAttribute(string name) : Attribute
 }
 
 /// <summary>Tells the content compiler what a column's cells, or the entries of their lists, hold. Without it they are plain text that may be empty.</summary>
-[AttributeUsage(AttributeTargets.Property)]
+[AttributeUsage(AttributeTargets.Field)]
 public sealed class CellAttribute(CellForm form = CellForm.Text) : Attribute
 {
     public CellForm Form => form;
@@ -30,19 +30,19 @@ public sealed class CellAttribute(CellForm form = CellForm.Text) : Attribute
 }
 
 /// <summary>The cell, or each entry of its list, is the key of a row of another table. Empty cells refer to nothing.</summary>
-[AttributeUsage(AttributeTargets.Property)]
+[AttributeUsage(AttributeTargets.Field)]
 public sealed class RefersToAttribute(string table) : Attribute
 {
     public string Table => table;
 }
 
 /// <summary>The cell, or each entry of its list, is one of these words, written as they stand here, with blanks between them.</summary>
-[AttributeUsage(AttributeTargets.Property)]
+[AttributeUsage(AttributeTargets.Field)]
 public sealed class OneOfAttribute(string words) : Attribute
 {
     public string[] Words { get; } = words.Split(' ');
 }
 
 /// <summary>The cell is the key of a localised text.</summary>
-[AttributeUsage(AttributeTargets.Property)]
+[AttributeUsage(AttributeTargets.Field)]
 public sealed class TextKeyAttribute : Attribute;

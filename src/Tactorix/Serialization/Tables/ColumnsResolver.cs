@@ -31,7 +31,8 @@ public sealed class ColumnsResolver : IFormatterResolver
 internal sealed class ColumnsFormatter<T> : IMessagePackFormatter<T?>
     where T : class, new()
 {
-    private readonly PropertyInfo[] _columns = typeof(T).GetProperties();
+    // Fields, because each property would cost the first start two methods to compile: there are 800 columns.
+    private readonly FieldInfo[] _columns = typeof(T).GetFields();
 
     public void Serialize(ref MessagePackWriter writer, T? value, MessagePackSerializerOptions options)
     {
@@ -55,7 +56,7 @@ internal sealed class ColumnsFormatter<T> : IMessagePackFormatter<T?>
         var table = new T();
         for (var left = reader.ReadMapHeader(); left > 0; left--)
             if (reader.ReadString() is { } name && Array.Find(_columns, column => column.Name == name) is { } column)
-                column.SetValue(table, column.PropertyType == typeof(List<int>) ? ReadNumbers(ref reader) : ReadTexts(ref reader));
+                column.SetValue(table, column.FieldType == typeof(List<int>) ? ReadNumbers(ref reader) : ReadTexts(ref reader));
             else
                 reader.Skip();
         return table;

@@ -6,6 +6,6 @@ namespace Tactorix.Serialization.Tables;
 [Table("JourneyConstants")]
 public sealed class ConstantsConfigData
 {
-    [Cell(Required = true)] public List<string> name { get; set; } = null!;
-    public List<string> value { get; set; } = null!;
+    [Cell(Required = true)] public List<string> name = null!;
+    public List<string> value = null!;
 }

@@ -6,12 +6,12 @@ namespace Tactorix.Serialization.Tables;
 [Table("Dialogs", Key = "id step")]
 public sealed class DialogConfigData
 {
-    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Integer, Required = true)] public List<string> step { get; set; } = null!;
-    [Cell(List = ',')] public List<string> characters_left { get; set; } = null!;
-    [Cell(List = ',')] public List<string> characters_right { get; set; } = null!;
-    [Cell(Required = true)] public List<string> speaking_character { get; set; } = null!; // name of the character who speaks
-    [Cell(Default = "Idle"), OneOf("None Idle Angry Sad Smile Amaze Gloomy Point")] public List<string> active_animation { get; set; } = null!;
-    [Cell(Required = true), TextKey] public List<string> title_key { get; set; } = null!;
-    [Cell(Required = true), TextKey] public List<string> message_key { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> id = null!;
+    [Cell(Integer, Required = true)] public List<string> step = null!;
+    [Cell(List = ',')] public List<string> characters_left = null!;
+    [Cell(List = ',')] public List<string> characters_right = null!;
+    [Cell(Required = true)] public List<string> speaking_character = null!; // name of the character who speaks
+    [Cell(Default = "Idle"), OneOf("None Idle Angry Sad Smile Amaze Gloomy Point")] public List<string> active_animation = null!;
+    [Cell(Required = true), TextKey] public List<string> title_key = null!;
+    [Cell(Required = true), TextKey] public List<string> message_key = null!;
 }

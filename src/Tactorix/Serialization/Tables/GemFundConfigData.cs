@@ -6,12 +6,12 @@ namespace Tactorix.Serialization.Tables;
 [Table("GemFund")]
 public sealed class GemFundConfigData
 {
-    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Integer, Required = true)] public List<string> available_time { get; set; } = null!; // seconds from when the player first sees it
-    [Cell(Integer, Default = "86400")] public List<string> near_end_duration { get; set; } = null!; // seconds before its end from which the timer warns
-    public List<string> unlock_type { get; set; } = null!;
-    public List<string> unlock_value { get; set; } = null!;
-    [Cell(Required = true)] public List<string> inapp_name { get; set; } = null!;
-    [Cell(Default = "real"), OneOf(CellWords.Payments)] public List<string> price_resource { get; set; } = null!;
-    [Cell(Number, Required = true)] public List<string> price { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> id = null!;
+    [Cell(Integer, Required = true)] public List<string> available_time = null!; // seconds from when the player first sees it
+    [Cell(Integer, Default = "86400")] public List<string> near_end_duration = null!; // seconds before its end from which the timer warns
+    public List<string> unlock_type = null!;
+    public List<string> unlock_value = null!;
+    [Cell(Required = true)] public List<string> inapp_name = null!;
+    [Cell(Default = "real"), OneOf(CellWords.Payments)] public List<string> price_resource = null!;
+    [Cell(Number, Required = true)] public List<string> price = null!;
 }

@@ -4,23 +4,23 @@ namespace Tactorix.Serialization.Tables;
 [Table("LevelsAutoGeneration", IsForTools = true)]
 public sealed class LevelsAutoGenerationConfigData
 {
-    public List<string> id { get; set; } = null!;
-    public List<string> rounds { get; set; } = null!;
-    public List<string> prepare_phase_duration { get; set; } = null!;
-    public List<string> fight_phase_duration { get; set; } = null!;
-    public List<string> coins { get; set; } = null!;
-    public List<string> slots { get; set; } = null!;
-    public List<string> drop_multiplier { get; set; } = null!;
-    public List<string> enemy_warlord { get; set; } = null!;
-    public List<string> pool_preset { get; set; } = null!;
-    public List<string> enemy_slots { get; set; } = null!;
-    public List<string> enemy_promote { get; set; } = null!; // enemy promotion grade
-    public List<string> might { get; set; } = null!;
-    public List<string> available_factions { get; set; } = null!;
-    public List<string> available_rarities { get; set; } = null!;
-    public List<string> available_equip_presets { get; set; } = null!; // equipment preset ids
-    public List<string> threshold { get; set; } = null!;
-    public List<string> reserve_slots { get; set; } = null!;
-    public List<string> try_count { get; set; } = null!;
-    public List<string> max_refresh_count { get; set; } = null!; // largest number of refreshes
+    public List<string> id = null!;
+    public List<string> rounds = null!;
+    public List<string> prepare_phase_duration = null!;
+    public List<string> fight_phase_duration = null!;
+    public List<string> coins = null!;
+    public List<string> slots = null!;
+    public List<string> drop_multiplier = null!;
+    public List<string> enemy_warlord = null!;
+    public List<string> pool_preset = null!;
+    public List<string> enemy_slots = null!;
+    public List<string> enemy_promote = null!; // enemy promotion grade
+    public List<string> might = null!;
+    public List<string> available_factions = null!;
+    public List<string> available_rarities = null!;
+    public List<string> available_equip_presets = null!; // equipment preset ids
+    public List<string> threshold = null!;
+    public List<string> reserve_slots = null!;
+    public List<string> try_count = null!;
+    public List<string> max_refresh_count = null!; // largest number of refreshes
 }

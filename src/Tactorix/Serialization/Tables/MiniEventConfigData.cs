@@ -6,18 +6,18 @@ namespace Tactorix.Serialization.Tables;
 [Table("MiniEvents")]
 public sealed class MiniEventConfigData
 {
-    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true), RefersTo("Activities")] public List<string> activity_id { get; set; } = null!;
-    public List<string> name { get; set; } = null!;
-    [Cell(Required = true)] public List<string> type { get; set; } = null!; // name of the section of the events window that shows the event
-    [Cell(Required = true), OneOf("quest quest_chain lot_chain shop roulette login_bonus")] public List<string> event_type { get; set; } = null!;
-    [Cell(Required = true)] public List<string> category { get; set; } = null!; // links the event to its content
-    [Cell(Integer)] public List<string> pool { get; set; } = null!; // how many quests are drawn
-    [Cell(Integer, Required = true)] public List<string> order { get; set; } = null!; // position of the event's page in the events window, ascending
-    [Cell(List = ',')] public List<string> unlock_type { get; set; } = null!;
-    [Cell(List = ',')] public List<string> unlock_value { get; set; } = null!;
-    [Cell(Required = true)] public List<string> background { get; set; } = null!;
-    [Cell(Required = true)] public List<string> page_button_sprite { get; set; } = null!;
-    [Cell(Date)] public List<string> regenerate_date { get; set; } = null!; // an event that started earlier is started anew after this date
-    public List<string> time_to_reset { get; set; } = null!; // "HH:mm:ss"
+    [Cell(Integer, Required = true)] public List<string> id = null!;
+    [Cell(Required = true), RefersTo("Activities")] public List<string> activity_id = null!;
+    public List<string> name = null!;
+    [Cell(Required = true)] public List<string> type = null!; // name of the section of the events window that shows the event
+    [Cell(Required = true), OneOf("quest quest_chain lot_chain shop roulette login_bonus")] public List<string> event_type = null!;
+    [Cell(Required = true)] public List<string> category = null!; // links the event to its content
+    [Cell(Integer)] public List<string> pool = null!; // how many quests are drawn
+    [Cell(Integer, Required = true)] public List<string> order = null!; // position of the event's page in the events window, ascending
+    [Cell(List = ',')] public List<string> unlock_type = null!;
+    [Cell(List = ',')] public List<string> unlock_value = null!;
+    [Cell(Required = true)] public List<string> background = null!;
+    [Cell(Required = true)] public List<string> page_button_sprite = null!;
+    [Cell(Date)] public List<string> regenerate_date = null!; // an event that started earlier is started anew after this date
+    public List<string> time_to_reset = null!; // "HH:mm:ss"
 }

@@ -6,11 +6,11 @@ namespace Tactorix.Serialization.Tables;
 [Table("LoginBonus")]
 public sealed class MiniEventLoginBonusLoadConfigData
 {
-    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> category { get; set; } = null!; // category of the login-bonus event the day belongs to
-    [Cell(Integer, Required = true)] public List<string> day { get; set; } = null!; // day of the event on which the reward can be collected, counted from 1
-    [Cell(Required = true)] public List<string> reward_type { get; set; } = null!;
-    [Cell(Required = true)] public List<string> reward_id { get; set; } = null!;
-    [Cell(Quantity, Required = true)] public List<string> reward_qty { get; set; } = null!;
-    public List<string> blueprint { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> id = null!;
+    [Cell(Required = true)] public List<string> category = null!; // category of the login-bonus event the day belongs to
+    [Cell(Integer, Required = true)] public List<string> day = null!; // day of the event on which the reward can be collected, counted from 1
+    [Cell(Required = true)] public List<string> reward_type = null!;
+    [Cell(Required = true)] public List<string> reward_id = null!;
+    [Cell(Quantity, Required = true)] public List<string> reward_qty = null!;
+    public List<string> blueprint = null!;
 }

@@ -6,19 +6,19 @@ namespace Tactorix.Serialization.Tables;
 [Table("EventShopLots")]
 public sealed class MiniEventShopLotLoadConfigData
 {
-    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> category { get; set; } = null!;
-    public List<string> name { get; set; } = null!;
-    [Cell(Required = true), RefersTo("Rewards")] public List<string> reward { get; set; } = null!;
-    [Cell(Default = "gems"), OneOf(CellWords.Payments)] public List<string> price_resource { get; set; } = null!; // "real" is a purchase in the store
-    [Cell(Number, Default = "0")] public List<string> price { get; set; } = null!;
-    [Cell(Number, Default = "0")] public List<string> prev_price { get; set; } = null!; // former price shown beside the price
-    public List<string> sale { get; set; } = null!; // text of the sale sticker, shown unchanged
-    [RefersTo("Items")] public List<string> essence_type { get; set; } = null!; // the event currency that can also pay for the lot
-    [Cell(Integer, Default = "0")] public List<string> essence_value { get; set; } = null!;
-    [Cell(Integer, Default = "0")] public List<string> prev_essence_value { get; set; } = null!; // former event-currency price shown beside it
-    public List<string> visual { get; set; } = null!; // picture id of the lot's large reward card
-    [Cell(Integer)] public List<string> buy_times { get; set; } = null!; // how many times the lot can be bought
-    [Cell(List = ',')] public List<string> unlock_type { get; set; } = null!;
-    [Cell(List = ',')] public List<string> unlock_value { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> id = null!;
+    [Cell(Required = true)] public List<string> category = null!;
+    public List<string> name = null!;
+    [Cell(Required = true), RefersTo("Rewards")] public List<string> reward = null!;
+    [Cell(Default = "gems"), OneOf(CellWords.Payments)] public List<string> price_resource = null!; // "real" is a purchase in the store
+    [Cell(Number, Default = "0")] public List<string> price = null!;
+    [Cell(Number, Default = "0")] public List<string> prev_price = null!; // former price shown beside the price
+    public List<string> sale = null!; // text of the sale sticker, shown unchanged
+    [RefersTo("Items")] public List<string> essence_type = null!; // the event currency that can also pay for the lot
+    [Cell(Integer, Default = "0")] public List<string> essence_value = null!;
+    [Cell(Integer, Default = "0")] public List<string> prev_essence_value = null!; // former event-currency price shown beside it
+    public List<string> visual = null!; // picture id of the lot's large reward card
+    [Cell(Integer)] public List<string> buy_times = null!; // how many times the lot can be bought
+    [Cell(List = ',')] public List<string> unlock_type = null!;
+    [Cell(List = ',')] public List<string> unlock_value = null!;
 }

@@ -4,6 +4,6 @@ namespace Tactorix.Serialization.Tables;
 [Table("MultichestConst")]
 public sealed class MultichestConstantsConfigStaticData
 {
-    [Cell(Required = true)] public List<string> const_id { get; set; } = null!;
-    public List<string> const_value { get; set; } = null!;
+    [Cell(Required = true)] public List<string> const_id = null!;
+    public List<string> const_value = null!;
 }

@@ -6,10 +6,10 @@ namespace Tactorix.Serialization.Tables;
 [Table("ClientLogsFilters", Key = "state order")]
 public sealed class MvlLogFilterConfigData
 {
-    [Cell(Required = true), OneOf("Dev Stage Release")] public List<string> state { get; set; } = null!;
-    [Cell(Flag)] public List<string> print { get; set; } = null!; // "1" prints the lines that match, else they are hidden
-    [Cell(Flag)] public List<string> break_check { get; set; } = null!; // "1" stops at this filter when it matches
-    [Cell(Integer, Default = "0")] public List<string> order { get; set; } = null!; // the filter's place in the checking order
-    [Cell(Required = true), OneOf("loglevel startswith contains")] public List<string> filter_type { get; set; } = null!;
-    public List<string> filter_value { get; set; } = null!; // a level name, or the text to look for
+    [Cell(Required = true), OneOf("Dev Stage Release")] public List<string> state = null!;
+    [Cell(Flag)] public List<string> print = null!; // "1" prints the lines that match, else they are hidden
+    [Cell(Flag)] public List<string> break_check = null!; // "1" stops at this filter when it matches
+    [Cell(Integer, Default = "0")] public List<string> order = null!; // the filter's place in the checking order
+    [Cell(Required = true), OneOf("loglevel startswith contains")] public List<string> filter_type = null!;
+    public List<string> filter_value = null!; // a level name, or the text to look for
 }

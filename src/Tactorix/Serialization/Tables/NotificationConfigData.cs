@@ -6,10 +6,10 @@ namespace Tactorix.Serialization.Tables;
 [Table("Notifications")]
 public sealed class NotificationConfigData
 {
-    [Cell(Required = true)] public List<string> name { get; set; } = null!;
-    [Cell(Default = "classic")] public List<string> type { get; set; } = null!;
-    [Cell(Integer, Required = true)] public List<string> order { get; set; } = null!;
-    [Cell(Integer, Default = "0")] public List<string> cooldown { get; set; } = null!;
-    public List<string> not_available { get; set; } = null!; // any text switches the notification off
-    public List<string> in_settings { get; set; } = null!; // any text lists the notification in the settings
+    [Cell(Required = true)] public List<string> name = null!;
+    [Cell(Default = "classic")] public List<string> type = null!;
+    [Cell(Integer, Required = true)] public List<string> order = null!;
+    [Cell(Integer, Default = "0")] public List<string> cooldown = null!;
+    public List<string> not_available = null!; // any text switches the notification off
+    public List<string> in_settings = null!; // any text lists the notification in the settings
 }

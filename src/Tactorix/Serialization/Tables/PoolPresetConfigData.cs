@@ -4,7 +4,7 @@ namespace Tactorix.Serialization.Tables;
 [Table("PoolPresets")]
 public sealed class PoolPresetConfigData
 {
-    [Cell(Required = true)] public List<string> uid { get; set; } = null!;
-    [Cell(List = ';', Required = true)] public List<string> fraction_pool_amounts { get; set; } = null!;
-    [Cell(List = ';', Required = true)] public List<string> rarity_pool_amounts { get; set; } = null!;
+    [Cell(Required = true)] public List<string> uid = null!;
+    [Cell(List = ';', Required = true)] public List<string> fraction_pool_amounts = null!;
+    [Cell(List = ';', Required = true)] public List<string> rarity_pool_amounts = null!;
 }

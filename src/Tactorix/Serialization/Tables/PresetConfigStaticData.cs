@@ -6,8 +6,8 @@ namespace Tactorix.Serialization.Tables;
 [Table("Presets")]
 public sealed class PresetConfigStaticData
 {
-    [Cell(Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Number, List = ',', Required = true)] public List<string> key_values { get; set; } = null!;
-    [Cell(Default = "1")] public List<string> levels_between { get; set; } = null!; // how many steps lie between two key values: one number, or "key value index:number" pairs
-    [Cell(Default = "100%")] public List<string> linear_percent { get; set; } = null!; // how straight the curve runs between two key values: one number, or pairs
+    [Cell(Required = true)] public List<string> id = null!;
+    [Cell(Number, List = ',', Required = true)] public List<string> key_values = null!;
+    [Cell(Default = "1")] public List<string> levels_between = null!; // how many steps lie between two key values: one number, or "key value index:number" pairs
+    [Cell(Default = "100%")] public List<string> linear_percent = null!; // how straight the curve runs between two key values: one number, or pairs
 }

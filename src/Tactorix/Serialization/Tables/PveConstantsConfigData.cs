@@ -4,6 +4,6 @@ namespace Tactorix.Serialization.Tables;
 [Table("PveConstants")]
 public sealed class PveConstantsConfigData
 {
-    [Cell(Required = true)] public List<string> name { get; set; } = null!;
-    public List<string> value { get; set; } = null!;
+    [Cell(Required = true)] public List<string> name = null!;
+    public List<string> value = null!;
 }

@@ -4,6 +4,6 @@ namespace Tactorix.Serialization.Tables;
 [Table("PvPConst")]
 public sealed class PvpConstantsConfigData
 {
-    [Cell(Required = true)] public List<string> name { get; set; } = null!;
-    public List<string> value { get; set; } = null!;
+    [Cell(Required = true)] public List<string> name = null!;
+    public List<string> value = null!;
 }

@@ -6,13 +6,13 @@ namespace Tactorix.Serialization.Tables;
 [Table("QuestChests")]
 public sealed class QuestChestConfigData
 {
-    [Cell(Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true), OneOf("Daily Weekly")] public List<string> type { get; set; } = null!;
-    [Cell(Integer, Required = true)] public List<string> value { get; set; } = null!; // quest points of that group needed to open the chest
-    [Cell(Required = true)] public List<string> icon { get; set; } = null!;
-    [Cell(List = ',')] public List<string> reward_type { get; set; } = null!;
-    [Cell(List = ',')] public List<string> reward_id { get; set; } = null!;
-    [Cell(Quantity, List = ',')] public List<string> reward_qty { get; set; } = null!;
-    [Cell(List = ',')] public List<string> unlock_type { get; set; } = null!;
-    [Cell(List = ',')] public List<string> unlock_value { get; set; } = null!;
+    [Cell(Required = true)] public List<string> id = null!;
+    [Cell(Required = true), OneOf("Daily Weekly")] public List<string> type = null!;
+    [Cell(Integer, Required = true)] public List<string> value = null!; // quest points of that group needed to open the chest
+    [Cell(Required = true)] public List<string> icon = null!;
+    [Cell(List = ',')] public List<string> reward_type = null!;
+    [Cell(List = ',')] public List<string> reward_id = null!;
+    [Cell(Quantity, List = ',')] public List<string> reward_qty = null!;
+    [Cell(List = ',')] public List<string> unlock_type = null!;
+    [Cell(List = ',')] public List<string> unlock_value = null!;
 }

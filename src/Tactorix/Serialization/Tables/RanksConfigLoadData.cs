@@ -6,9 +6,9 @@ namespace Tactorix.Serialization.Tables;
 [Table("Ranks")]
 public sealed class RanksConfigLoadData
 {
-    [Cell(Integer, Required = true)] public List<string> rank { get; set; } = null!;
-    [Cell(Integer, Required = true)] public List<string> exp { get; set; } = null!; // the experience at which the rank is reached
-    [Cell(List = ',')] public List<string> reward_type { get; set; } = null!;
-    [Cell(List = ',')] public List<string> reward_id { get; set; } = null!;
-    [Cell(Quantity, List = ',')] public List<string> reward_qty { get; set; } = null!;
+    [Cell(Integer, Required = true)] public List<string> rank = null!;
+    [Cell(Integer, Required = true)] public List<string> exp = null!; // the experience at which the rank is reached
+    [Cell(List = ',')] public List<string> reward_type = null!;
+    [Cell(List = ',')] public List<string> reward_id = null!;
+    [Cell(Quantity, List = ',')] public List<string> reward_qty = null!;
 }

@@ -4,7 +4,7 @@ namespace Tactorix.Serialization.Tables;
 [Table("SupportTree")]
 public sealed class SupportTreeConfigData
 {
-    [Cell(Required = true)] public List<string> name { get; set; } = null!;
-    [Cell(Default = "0")] public List<string> parent_name { get; set; } = null!; // "0" is the top of the tree
-    public List<string> link { get; set; } = null!;
+    [Cell(Required = true)] public List<string> name = null!;
+    [Cell(Default = "0")] public List<string> parent_name = null!; // "0" is the top of the tree
+    public List<string> link = null!;
 }

@@ -4,7 +4,7 @@ namespace Tactorix.Serialization.Tables;
 [Table("UniqueUnlocks")]
 public sealed class UniqueUnlocksConfigData
 {
-    [Cell(Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> unlock_type { get; set; } = null!; // the unlock types as an expression
-    [Cell(Required = true)] public List<string> unlock_value { get; set; } = null!;
+    [Cell(Required = true)] public List<string> id = null!;
+    [Cell(Required = true)] public List<string> unlock_type = null!; // the unlock types as an expression
+    [Cell(Required = true)] public List<string> unlock_value = null!;
 }

@@ -6,9 +6,9 @@ namespace Tactorix.Serialization.Tables;
 [Table("Subtitles")]
 public sealed class VideoSubtitlesConfigData
 {
-    [Cell(Integer, Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Integer, Default = "0")] public List<string> video_id { get; set; } = null!;
-    [Cell(Number, Required = true)] public List<string> from { get; set; } = null!; // seconds into the video
-    [Cell(Number, Required = true)] public List<string> to { get; set; } = null!; // seconds into the video
-    [Cell(Required = true), TextKey] public List<string> localization_key { get; set; } = null!; // the key of the localised text that the subtitle shows
+    [Cell(Integer, Required = true)] public List<string> id = null!;
+    [Cell(Integer, Default = "0")] public List<string> video_id = null!;
+    [Cell(Number, Required = true)] public List<string> from = null!; // seconds into the video
+    [Cell(Number, Required = true)] public List<string> to = null!; // seconds into the video
+    [Cell(Required = true), TextKey] public List<string> localization_key = null!; // the key of the localised text that the subtitle shows
 }

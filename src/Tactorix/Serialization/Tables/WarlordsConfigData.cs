@@ -6,20 +6,20 @@ namespace Tactorix.Serialization.Tables;
 [Table("Warlords")]
 public sealed class WarlordsConfigData
 {
-    [Cell(Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(Required = true)] public List<string> image { get; set; } = null!;
-    public List<string> portrait_image { get; set; } = null!;
-    public List<string> appear_effect { get; set; } = null!;
-    public List<string> disappear_effect { get; set; } = null!;
-    public List<string> unlock_type { get; set; } = null!;
-    public List<string> unlock_value { get; set; } = null!;
-    [Cell(List = ',')] public List<string> greet_sounds { get; set; } = null!;
-    [Cell(List = ',')] public List<string> victory_sounds { get; set; } = null!;
-    [Cell(List = ',')] public List<string> farewell_sounds { get; set; } = null!;
-    [Cell(List = ',')] public List<string> new_slot_sounds { get; set; } = null!;
-    [Cell(Integer, Default = "0")] public List<string> gem_cost { get; set; } = null!;
-    [Cell(YesNo, Default = "false")] public List<string> only_as_reward { get; set; } = null!; // locked until it is given as a reward
-    [Cell(Required = true), OneOf(CellWords.Rarities)] public List<string> rarity { get; set; } = null!;
-    public List<string> event_unlock { get; set; } = null!; // the live event that unlocks the warlord
-    [Cell(Flag)] public List<string> is_default { get; set; } = null!; // "1" marks a default warlord
+    [Cell(Required = true)] public List<string> id = null!;
+    [Cell(Required = true)] public List<string> image = null!;
+    public List<string> portrait_image = null!;
+    public List<string> appear_effect = null!;
+    public List<string> disappear_effect = null!;
+    public List<string> unlock_type = null!;
+    public List<string> unlock_value = null!;
+    [Cell(List = ',')] public List<string> greet_sounds = null!;
+    [Cell(List = ',')] public List<string> victory_sounds = null!;
+    [Cell(List = ',')] public List<string> farewell_sounds = null!;
+    [Cell(List = ',')] public List<string> new_slot_sounds = null!;
+    [Cell(Integer, Default = "0")] public List<string> gem_cost = null!;
+    [Cell(YesNo, Default = "false")] public List<string> only_as_reward = null!; // locked until it is given as a reward
+    [Cell(Required = true), OneOf(CellWords.Rarities)] public List<string> rarity = null!;
+    public List<string> event_unlock = null!; // the live event that unlocks the warlord
+    [Cell(Flag)] public List<string> is_default = null!; // "1" marks a default warlord
 }

@@ -21,6 +21,22 @@ public sealed class LayoutTests : WidgetTest
     }
 
     [Fact]
+    public void A_failing_order_spoils_no_other_layout()
+    {
+        var (bad, good) = (new SceneItem("Bad", Panel.Owner).Add<WidgetGrid>(), new SceneItem("Good", Panel.Owner).Add<WidgetGrid>());
+        bad.CustomOrder = (_, _) => throw new InvalidOperationException("order");
+        foreach (var grid in (WidgetGrid[])[bad, good])
+        {
+            new SceneItem("1", grid.Owner);
+            new SceneItem("2", grid.Owner);
+        }
+        Frames(1);
+        Assert.Equal(200, good.Transform[1].LocalPosition.X);
+        Assert.Single(Errors);
+        Errors.Clear();
+    }
+
+    [Fact]
     public void A_table_makes_room_for_the_largest()
     {
         var table = new SceneItem("Table", Panel.Owner).Add<WidgetTable>();

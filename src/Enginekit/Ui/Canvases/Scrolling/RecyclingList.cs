@@ -71,7 +71,7 @@ public sealed class RecyclingList : ScrollRect
                 continue;
             Waiting.RemoveAt(i);
             if (list.Running)
-                list.Build();
+                list.Call(static l => ((RecyclingList)l).Build());
         }
     }
 
@@ -203,7 +203,14 @@ public sealed class RecyclingList : ScrollRect
         slot.IsNew = false;
         if (isInit)
             slot.Place.Owner.SetActive(true);
-        Source!.SetCell(slot.Cell, (item % _count + _count) % _count, isInit);
+        try
+        {
+            Source!.SetCell(slot.Cell, (item % _count + _count) % _count, isInit);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, slot.Cell); // one bad row must not empty the list
+        }
         if (!isInit)
             slot.Place.Owner.SetActive(true);
     }

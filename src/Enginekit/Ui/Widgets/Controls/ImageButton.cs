@@ -1,9 +1,12 @@
+using System.Numerics;
+
 namespace Enginekit;
 
-/// <summary>Shows one of four sprites for the state of a button.</summary>
+/// <summary>Shows one of four sprites for the state of a button. What lies on it can sink with its face.</summary>
 public sealed class ImageButton : SceneNode, IPress, IHover, IChecked
 {
-    private bool _over;
+    private readonly List<Transform> _sunk = [];
+    private bool _over, _pressed;
 
     [field: Data]
     public SpriteWidget? Target { get; set; }
@@ -21,12 +24,22 @@ public sealed class ImageButton : SceneNode, IPress, IHover, IChecked
     [field: Data]
     public string DisabledSprite { get; set; } = "";
 
-    public void OnPress(bool down) => Show(down ? PressedSprite : _over ? HoverSprite : NormalSprite);
+    /// <summary>How far all children but the target move while the pressed sprite shows, as its face does within the picture.</summary>
+    [field: Data]
+    public Vector3 PressedShift { get; set; }
 
+    public void OnPress(bool down)
+    {
+        _pressed = down;
+        ShowState(down);
+    }
+
+    /// <summary>Whoever leaves a pressed button and comes back finds it pressed.</summary>
     public void OnHover(bool over)
     {
         _over = over;
-        Show(over ? HoverSprite : NormalSprite);
+        _pressed &= Input.PrimaryHeld; // a release may have been dropped
+        ShowState(over && _pressed);
     }
 
     void IChecked.Check(Action<string> refuse)
@@ -39,8 +52,33 @@ public sealed class ImageButton : SceneNode, IPress, IHover, IChecked
 
     protected override void OnDisabled()
     {
-        _over = false;
+        _over = _pressed = false;
+        Sink(false);
         Show(DisabledSprite);
+    }
+
+    private void ShowState(bool pressed)
+    {
+        Sink(pressed);
+        Show(pressed ? PressedSprite : _over ? HoverSprite : NormalSprite);
+    }
+
+    private void Sink(bool down)
+    {
+        if (down == _sunk.Count > 0)
+            return;
+        for (var i = 0; down && i < Transform.ChildCount; i++)
+        {
+            if (!ReferenceEquals(Transform[i].Item, Target.Live()?.Item))
+                _sunk.Add(Transform[i]);
+        }
+        foreach (var child in _sunk)
+        {
+            if (!child.IsDestroyed)
+                child.LocalPosition += down ? PressedShift : -PressedShift;
+        }
+        if (!down)
+            _sunk.Clear();
     }
 
     private void Show(string sprite)

@@ -52,7 +52,7 @@ public abstract class WidgetLayout : SceneNode
         for (var i = 0; i < Waiting.Count; i++)
         {
             if (Waiting[i] is { IsDestroyed: false, _next: true } layout)
-                layout.Reposition();
+                layout.Call(static l => ((WidgetLayout)l).Reposition());
         }
         Waiting.Clear();
     }

@@ -9,18 +9,25 @@ public static partial class MonsterDataUtils
     private static readonly Rarity[] MonsterRarities =
         [Rarity.COMMON, Rarity.UNCOMMON, Rarity.RARE, Rarity.EPIC, Rarity.LEGENDARY];
 
-    private static readonly Dictionary<string, Race> RaceWords = Words(Race.No);
-    private static readonly Dictionary<string, Class> ClassWords = Words(Class.NoClass);
-    private static readonly Dictionary<string, Rarity> RarityWords = MonsterRarities.ToDictionary(Word);
+    private static readonly Dictionary<string, int> RaceWords = Words(typeof(Race));
+    private static readonly Dictionary<string, int> ClassWords = Words(typeof(Class));
 
     /// <summary>Any letter case; <see cref="Race.No"/> for an unknown word.</summary>
-    public static Race GetRaceByString(string raceString) => RaceWords.GetValueOrDefault(raceString.ToLowerInvariant());
+    public static Race GetRaceByString(string raceString) => (Race)RaceWords.GetValueOrDefault(raceString.ToLowerInvariant());
 
     /// <summary>Any letter case; <see cref="Class.NoClass"/> for an unknown word.</summary>
-    public static Class GetClassByString(string classString) => ClassWords.GetValueOrDefault(classString.ToLowerInvariant());
+    public static Class GetClassByString(string classString) => (Class)ClassWords.GetValueOrDefault(classString.ToLowerInvariant());
 
     /// <summary>Any letter case; <see cref="Rarity.NO"/> for an unknown word and for the rarities that only items have.</summary>
-    public static Rarity GetRarityByFullName(string str_type) => RarityWords.GetValueOrDefault(str_type.ToLowerInvariant());
+    public static Rarity GetRarityByFullName(string str_type) => str_type.ToLowerInvariant() switch
+    {
+        "common" => Rarity.COMMON,
+        "uncommon" => Rarity.UNCOMMON,
+        "rare" => Rarity.RARE,
+        "epic" => Rarity.EPIC,
+        "legendary" => Rarity.LEGENDARY,
+        _ => Rarity.NO,
+    };
 
     /// <summary>Exactly as written; everything else counts as available.</summary>
     public static Availability GetAvailabilityByString(string text) => text switch
@@ -54,6 +61,13 @@ public static partial class MonsterDataUtils
 
     private static string Word<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
 
-    private static Dictionary<string, T> Words<T>(T none) where T : struct, Enum =>
-        Enum.GetValues<T>().Where(value => !value.Equals(none)).ToDictionary(Word);
+    /// <summary>Numbers by word: at the game's start, maps of each enumeration would take longer to compile than the table to read.</summary>
+    private static Dictionary<string, int> Words(Type words)
+    {
+        var (names, numbers) = (Enum.GetNames(words), (int[])Enum.GetValuesAsUnderlyingType(words));
+        var byWord = new Dictionary<string, int>(names.Length);
+        for (var i = 0; i < names.Length; i++)
+            byWord.Add(names[i].ToLowerInvariant(), numbers[i]);
+        return byWord;
+    }
 }

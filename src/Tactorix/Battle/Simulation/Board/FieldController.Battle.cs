@@ -65,6 +65,7 @@ public sealed partial class FieldController
     /// <summary>Makes the board hold just the two armies. Answers the appearances of the right one.</summary>
     private List<IPromise> SetUpArmies(IFightDataProvider fight)
     {
+        RemoveTokens();
         var left = fight.GetUnitsBySide(ArmySide.Left);
         var right = fight.GetUnitsBySide(ArmySide.Right);
         foreach (var unit in _units.All)
@@ -127,6 +128,7 @@ public sealed partial class FieldController
         WillBattleFinish?.Invoke();
         _inBattle = false;
         _synergyController.StopBattle();
+        _timeline.Clear(); // no blow on its way may land in the next fight
         var hasLeft = _units.Count(ArmySide.Left) > 0;
         var hasRight = _units.Count(ArmySide.Right) > 0;
         var winner = hasLeft == hasRight ? ArmySide.NoSide : hasLeft ? ArmySide.Left : ArmySide.Right;

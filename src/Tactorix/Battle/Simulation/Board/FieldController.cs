@@ -193,10 +193,15 @@ public sealed partial class FieldController : IFieldController
         foreach (var unit in _units.All)
             RemoveUnit(unit.GetPosition(), true);
         Locator.GetService<IBattleObjectEssentials>()?.GetContainerProvider().ClearMonsterContainer();
-        while (_activeTokens.Count > 0)
-            RemoveToken(_activeTokens[^1]);
+        RemoveTokens();
         _timeline.Clear();
         _units.ClearReservations();
+    }
+
+    private void RemoveTokens()
+    {
+        while (_activeTokens.Count > 0)
+            RemoveToken(_activeTokens[^1]);
     }
 
     private void RemoveToken(SkillToken token)
