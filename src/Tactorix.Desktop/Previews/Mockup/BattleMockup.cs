@@ -82,7 +82,7 @@ internal sealed class BattleMockup : IPreviewKind
         // Much happens at once when the picture is taken.
         fight.Duel(quilthorn, victim, Moment - 0.08f, 1.9f);
         fight.Duel(victim, quilthorn, Moment + 0.9f, 1.9f);
-        fight.Duel(brewster, petalia, Moment + 0.29f, 2.6f);
+        fight.Duel(brewster, petalia, Moment + 0.26f, 2.6f);
         fight.Duel(petalia, brewster, Moment + 1.2f, 2.6f);
         fight.Duel(needlecap, forkley, Moment + 0.06f, 2.1f);
         fight.Duel(toastwing, victim, Moment + 2.6f, 3.1f);
