@@ -56,6 +56,8 @@ public sealed class ParticleRenderer : Renderer
         foreach (ref readonly var p in system.Particles)
         {
             var sprite = Sprites.Length == 0 ? null : Sprites[(int)(p.Chance * 997) % Sprites.Length].Live();
+            if (Sprites.Length > 0 && (sprite == null || sprite.Texture == null))
+                continue; // its atlas has been unloaded
             if (sprite != null && !ReferenceEquals(sprite.Texture, page))
                 painter.Use(SharedMaterial, Override, page = sprite.Texture);
             var size = system.SizeOf(p);

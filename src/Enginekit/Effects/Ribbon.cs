@@ -46,7 +46,7 @@ internal static class Ribbon
                 break;
             var next = point.Time >= now - seconds ? point : Between(last, point, now - seconds);
             var along = next.Position - last.Position;
-            if (along.LengthSquared() < 1e-4f)
+            if (along.LengthSquared() < 1e-14f) // interfaces are small in the world
                 continue;
             var across = Vector3.Normalize(new(-along.Y, along.X, 0)) / 2;
             if (!begun)

@@ -14,7 +14,7 @@ public sealed class TrailRenderer : Renderer
     /// <summary>Seconds that the band reaches back.</summary>
     [Data] public float time = 0.5f;
 
-    /// <summary>Units.</summary>
+    /// <summary>Units of the item.</summary>
     [Data] public float startWidth = 10;
 
     [Data] public float endWidth;
@@ -68,7 +68,9 @@ public sealed class TrailRenderer : Renderer
 
     private readonly struct Look(TrailRenderer trail) : IRibbonLook
     {
-        public float WidthAt(float share) => trail.widthCurve?.At(share) ?? trail.startWidth + (trail.endWidth - trail.startWidth) * share;
+        private readonly float _scale = MathF.Abs(trail.Item.Transform.LossyScale.Y);
+
+        public float WidthAt(float share) => _scale * (trail.widthCurve?.At(share) ?? trail.startWidth + (trail.endWidth - trail.startWidth) * share);
 
         public Color32 ColorAt(float share)
         {

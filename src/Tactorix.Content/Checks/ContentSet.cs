@@ -7,14 +7,39 @@ namespace Tactorix.Content.Checks;
 /// <summary>All tables and texts of a build, for the checks to look at.</summary>
 public sealed class ContentSet(IReadOnlyDictionary<string, Table> tables, TextSet texts, TextFamilies textFamilies)
 {
-    public IEnumerable<Table> Tables => tables.Values;
+    private bool _hasGivenUnknown;
 
-    public TextSet Texts => texts;
+    public IEnumerable<Table> Tables => tables.Keys.Select(Table);
+
+    public TextSet Texts
+    {
+        get
+        {
+            _hasGivenUnknown |= texts.Languages.Any(language => language.IsUnknown);
+            return texts;
+        }
+    }
 
     public TextFamilies TextFamilies => textFamilies;
 
     /// <summary>A table by name; every table that the game knows is there, if only without rows.</summary>
-    public Table Table(string name) => tables[name];
+    public Table Table(string name)
+    {
+        var table = tables[name];
+        _hasGivenUnknown |= table.IsUnknown;
+        return table;
+    }
+
+    /// <summary>Runs a check. When it has asked for what can't be read, most of its mistakes would be none, and aren't told.</summary>
+    internal void Check(IContentCheck check, Report report)
+    {
+        var (own, found) = (new ContentSet(tables, texts, textFamilies), new Report());
+        check.Run(own, found);
+        if (check is not ICellCheck && own._hasGivenUnknown)
+            return;
+        foreach (var mistake in found.Mistakes)
+            report.Add(mistake);
+    }
 
     /// <summary>All cells of the columns that carry a mark, with that mark.</summary>
     public IEnumerable<(Cell Cell, T Mark)> CellsMarked<T>()
@@ -32,6 +57,9 @@ public interface IContentCheck
 {
     void Run(ContentSet content, Report report);
 }
+
+/// <summary>A check that judges cells one by one and asks other sources only whether they have a key: it is right also when some can't be read.</summary>
+public interface ICellCheck : IContentCheck;
 
 /// <summary>Reports that name the table, the row and the column beside the line.</summary>
 public static class CellReports

@@ -29,6 +29,7 @@ internal sealed partial class GameReaders : ILogHandler
         _report = report;
     }
 
+    /// <summary>When there are mistakes already, most readers would only repeat them, and those of constants alone have something to add.</summary>
     /// <param name="files">The compiled tables by name.</param>
     public static void Run(ContentSet content, IEnumerable<KeyValuePair<string, byte[]>> files, Report report)
     {
@@ -43,7 +44,7 @@ internal sealed partial class GameReaders : ILogHandler
                 foreach (var (name, file) in files)
                     File.WriteAllBytes(Path.Combine(folder, name + ".bin"), file);
                 ConfigsStorageManager.UseCompiledTables(folder);
-                check.ReadAll();
+                check.Read(!report.Errors.Any() ? TableReaders.Make().Values : TableReaders.Make().Values.Where(check.IsOfConstants));
             }
             finally
             {
@@ -55,9 +56,12 @@ internal sealed partial class GameReaders : ILogHandler
         }
     }
 
-    private void ReadAll()
+    private bool IsOfConstants(XMLHandler reader) =>
+        Layout.All.GetValueOrDefault(reader.Config_Name) is { Columns.Count: 2 } table && !_content.Table(table.Table).IsUnknown;
+
+    private void Read(IEnumerable<XMLHandler> all)
     {
-        var readers = TableReaders.Make().Values;
+        var readers = all.ToList();
         foreach (var reader in readers)
         {
             _table = reader.Config_Name;
@@ -120,12 +124,12 @@ internal sealed partial class GameReaders : ILogHandler
         if (RowNumber().Match(message) is { Success: true } number)
             return tables.Find(table => table.Name == number.Groups[1].Value)?.Rows.ElementAtOrDefault(int.Parse(number.Groups[2].Value, CultureInfo.InvariantCulture) - 1);
         var key = RowKey().Match(message);
-        return tables.SelectMany(table => table.Find(key.Groups[1].Value + key.Groups[2].Value)).FirstOrDefault();
+        return tables.SelectMany(table => table.Find(key.Groups[1].Value + key.Groups[2].Value + key.Groups[3].Value)).FirstOrDefault();
     }
 
     [GeneratedRegex(@"\((\w+), row (\d+) '")]
     private static partial Regex RowNumber();
 
-    [GeneratedRegex(@"^(?:Cant parse .* (\S+)!|\w+, (\w+): .*)$", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^(?:Cant parse .* (\S+)!|\w+, (\w+): .*|.* key: (\w+), .*)$", RegexOptions.Multiline)]
     private static partial Regex RowKey();
 }

@@ -73,8 +73,8 @@ internal sealed class MatchRules : IContentCheck
     private static void CheckDefence(ContentSet content, Report report)
     {
         const string Buff = "BUFF_DEFENCE";
-        var buffs = content.Table("Skills").Rows.ToDictionary(skill => skill["name"], skill => Array.IndexOf(skill.Cell("action").Entries, Buff));
-        var most = content.Table("Monsters").Rows.Max(monster => monster.Number("armor")) + SkillUse.All(content)
+        var buffs = content.Table("Skills").Rows.DistinctBy(skill => skill["name"]).ToDictionary(skill => skill["name"], skill => Array.IndexOf(skill.Cell("action").Entries, Buff));
+        var most = content.Table("Monsters").Rows.Select(monster => monster.Number("armor")).DefaultIfEmpty().Max() + SkillUse.All(content)
             .Where(use => buffs.GetValueOrDefault(use.Skill, -1) is >= 0 and var at && at < use.Values.Length)
             .GroupBy(use => use.Skill, use => Number(use.Values[buffs[use.Skill]]))
             .Sum(values => values.Max());

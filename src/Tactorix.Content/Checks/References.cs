@@ -5,7 +5,7 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Content.Checks;
 
 /// <summary>Finds cells that point at nothing, and keys that stand twice.</summary>
-internal sealed class References : IContentCheck
+internal sealed class References : ICellCheck
 {
     public void Run(ContentSet content, Report report)
     {

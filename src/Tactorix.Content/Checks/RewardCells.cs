@@ -5,7 +5,7 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Content.Checks;
 
 /// <summary>Finds rewards that don't exist: types, ids and quantities stand in three columns and pair up by position.</summary>
-internal sealed class RewardCells : IContentCheck
+internal sealed class RewardCells : ICellCheck
 {
     private static readonly (string Type, string Id, string Quantity)[] _groups =
     [
@@ -27,12 +27,7 @@ internal sealed class RewardCells : IContentCheck
         "monster", "resource", "chest", "equip", "item", "quest_points", "battle_pass", "arena", "avatar", "rank", "gemfund", "trophy", "subscription", "magic_equip",
     ];
 
-    private static readonly string[] _resources =
-    [
-        "gold", "gems", "scroll_common", "scroll_uncommon", "scroll_special", "influence", "contribution", "elixir", "summon_key_common", "summon_key_uncommon",
-        "summon_key_special", "event_shop_novice", "event_shop_new_year", "coupons", "major_summon_resource", "star_jewel", "lucky_coin",
-        "enchanting_stone_rare", "enchanting_stone_epic", "enchanting_stone_legendary",
-    ];
+    private static readonly string[] _resources = CellWords.Resources.Split(' ');
 
     /// <summary>The words of each part of a random reward, such as "from:all;rarity:rare". Null takes any text.</summary>
     private static readonly Dictionary<string, string[]?> _monsterParts = new()

@@ -4,7 +4,7 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Content.Checks;
 
 /// <summary>Finds rows whose English texts are missing.</summary>
-internal sealed class TextKeys : IContentCheck
+internal sealed class TextKeys : ICellCheck
 {
     public void Run(ContentSet content, Report report)
     {

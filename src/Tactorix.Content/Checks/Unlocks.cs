@@ -6,7 +6,7 @@ using Tactorix.Content.Tables;
 namespace Tactorix.Content.Checks;
 
 /// <summary>Finds unlock conditions that the game can't read, that can never be met, or that mean something else than they seem to.</summary>
-internal sealed class Unlocks : IContentCheck
+internal sealed class Unlocks : ICellCheck
 {
     private static readonly (string Type, string Value)[] _columns =
     [
@@ -44,8 +44,24 @@ internal sealed class Unlocks : IContentCheck
         if (types.Text.Contains('|') && types.Text.Contains(','))
             report.Error(types, "write & instead of a comma in an expression");
         foreach (var (type, value) in conditions.Zip(given).Where(condition => !content.Table("UniqueUnlocks").Contains(condition.First)))
+        {
             Check(type, value, types, content, report);
+            if (Enum.TryParse<UnlockType>(type, out var known) && Expected(known, value) is { } expected)
+                report.Error(values, $"{type}: \"{value}\" is not {expected}");
+        }
     }
+
+    /// <summary>What the value of a condition should be, if it isn't.</summary>
+    private static string? Expected(UnlockType type, string value) => type switch
+    {
+        UnlockType.start_date or UnlockType.min_install_date or UnlockType.max_install_date => CellForms.IsDate(value) ? null : "a date such as 31.12.2026 18:00:00",
+        UnlockType.has_premium_battlepass or UnlockType.is_qa_account or UnlockType.newbieflow_complete
+            or UnlockType.full_tutorial_completed or UnlockType.has_magic_equip => value is "true" or "false" ? null : "true or false",
+        UnlockType.feature_is_opened => Enum.TryParse<FeatureUnlockData.FeatureType>(value, out _) ? null : "a feature",
+        UnlockType.unique_unlock or UnlockType.tutorial_completed or UnlockType.tutorial_not_started or UnlockType.tutorial_not_completed
+            or UnlockType.has_no_wl or UnlockType.has_no_arena => null,
+        _ => Array.TrueForAll(value.Split('_'), number => float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out var _)) ? null : "a number",
+    };
 
     private static void Check(string type, string value, Cell cell, ContentSet content, Report report)
     {
@@ -63,7 +79,7 @@ internal sealed class Unlocks : IContentCheck
             report.Warning(cell, "min_sector counts inside an island and falls back on the next one: take min_journey_boss_count");
         if (known is UnlockType.min_league)
             report.Warning(cell, "min_league may close again with a new season: take min_best_league");
-        if (known is UnlockType.min_league or UnlockType.min_best_league && Number(value) > content.Table("Leagues").Rows.Count)
+        if (known is UnlockType.min_league or UnlockType.min_best_league && !content.Table("Leagues").Contains(value))
             report.Warning(cell, $"there is no league {value}: this is never met");
         var isOfTutorial = known is UnlockType.tutorial_completed or UnlockType.tutorial_not_started or UnlockType.tutorial_not_completed;
         if (isOfTutorial && !content.Table("Tutorial").Contains(value))
@@ -71,6 +87,4 @@ internal sealed class Unlocks : IContentCheck
         if (!content.Texts.English.Has($"#unlock_{type}_descr") && known != UnlockType.has_premium_battlepass)
             report.Error(cell, $"no English text #unlock_{type}_descr");
     }
-
-    private static double Number(string value) => double.TryParse(value, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

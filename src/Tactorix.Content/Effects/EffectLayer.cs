@@ -19,6 +19,7 @@ internal sealed class EffectLayer
         "from", "place", "towards", "within", // where they begin and which way they go
         "life", "speed", "size", "angle", "tint", // what each is born with
         "grow", "fade", "spin", "slow", "fall", "drift", "pull", "orbit", "aims", "trail", // what becomes of it
+        "ribbon", // no particles, but a band behind the effect as it moves: seconds and width
     ];
 
     private readonly string _name;
@@ -57,7 +58,7 @@ internal sealed class EffectLayer
         }
     }
 
-    public XElement ToBlueprint() => new(
+    public XElement ToBlueprint() => Parts("ribbon") is [var time, var breadth] ? ToRibbon(time, breadth) : new(
         "item",
         new XAttribute("name", _name),
         Node(
@@ -82,6 +83,19 @@ internal sealed class EffectLayer
             Attribute("SortingOrder", Get("order")),
             Attribute("Sprites", string.Join(' ', Sprites.Select(s => "sprite:fx/" + s))),
             Attribute("TrailSprite", Get("trail") == null ? null : "sprite:fx/streak")));
+
+    private XElement ToRibbon(string time, string width) => new(
+        "item",
+        new XAttribute("name", _name),
+        Node(
+            "TrailRenderer",
+            new XAttribute("time", time),
+            new XAttribute("startWidth", width),
+            Attribute("startColor", Parts("tint").FirstOrDefault()),
+            Attribute("endColor", (Parts("tint").LastOrDefault() ?? "#FFFFFF") + "00"),
+            Attribute("Additive", Get("light")),
+            Attribute("SortingOrder", Get("order")),
+            new XAttribute("Sprite", "sprite:fx/streak")));
 
     private XElement Emission()
     {

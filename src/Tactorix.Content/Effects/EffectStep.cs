@@ -13,7 +13,7 @@ internal sealed class EffectStep : IContentStep
     public const string Folder = "effects/";
     private const string Sprites = ContentFiles.MadePrefix + "resources/Atlases/fx.atlas";
 
-    public string Version => "1";
+    public string Version => "2";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(Folder + "*.yaml")
         .Select(path => new ContentJob(path, [path, Sprites], run => Make(run, path)));

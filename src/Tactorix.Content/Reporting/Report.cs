@@ -16,6 +16,7 @@ public sealed record Mistake(string File, int Line, string Text, bool IsWarning)
 public sealed class Report
 {
     private readonly List<Mistake> _mistakes = [];
+    private readonly HashSet<string> _unreadable = [];
     private readonly Lock _lock = new();
 
     /// <summary>Everything found, sorted by file and line.</summary>
@@ -35,14 +36,18 @@ public sealed class Report
     /// <summary>Refuses the content: the build fails and its last good output stays.</summary>
     public void Error(Place place, string text) => Add(new Mistake(place.File, place.Line, text, IsWarning: false));
 
-    /// <summary>Whether a source could not be read at all. What else would be said follows from that, and is not worth telling.</summary>
-    public bool HasUnreadable { get; private set; }
-
     /// <summary>An error that hides everything else in its file.</summary>
     public void Unreadable(Place place, string text)
     {
-        HasUnreadable = true;
+        lock (_lock)
+            _unreadable.Add(place.File);
         Error(place, text);
+    }
+
+    public bool IsUnreadable(string file)
+    {
+        lock (_lock)
+            return _unreadable.Contains(file);
     }
 
     public void Warning(Place place, string text) => Add(new Mistake(place.File, place.Line, text, IsWarning: true));

@@ -9,8 +9,16 @@ internal static class Pitches
 
     private static readonly Dictionary<string, int[]> Chords = new()
     {
-        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10], ["maj7"] = [0, 4, 7, 11],
-        ["sus4"] = [0, 5, 7], ["dim"] = [0, 3, 6], ["6"] = [0, 4, 7, 9], ["add9"] = [0, 4, 7, 14], ["5"] = [0, 7, 12],
+        [""] = [0, 4, 7],
+        ["m"] = [0, 3, 7],
+        ["7"] = [0, 4, 7, 10],
+        ["m7"] = [0, 3, 7, 10],
+        ["maj7"] = [0, 4, 7, 11],
+        ["sus4"] = [0, 5, 7],
+        ["dim"] = [0, 3, 6],
+        ["6"] = [0, 4, 7, 9],
+        ["add9"] = [0, 4, 7, 14],
+        ["5"] = [0, 7, 12],
     };
 
     /// <summary>A frequency in hertz, given as a number or a note.</summary>

@@ -14,10 +14,12 @@ internal sealed class Score
     private readonly string[] _order;
     private readonly double _bar;
     private readonly Dictionary<string, Instrument> _instruments;
+    private readonly Action<YamlNode, string> _refuse;
 
-    public Score(YamlMappingNode file, Dictionary<string, Instrument> instruments)
+    /// <param name="refuse">Told what is wrong with a line; the others are played.</param>
+    public Score(YamlMappingNode file, Dictionary<string, Instrument> instruments, Action<YamlNode, string> refuse)
     {
-        _instruments = instruments;
+        (_instruments, _refuse) = (instruments, refuse);
         (_voices, _parts) = ((YamlMappingNode)file["voices"], (YamlMappingNode)file["parts"]);
         _order = Words(file["order"]);
         _bar = 60 / Number(file["tempo"]) * Number(file["beats"]);
@@ -35,38 +37,54 @@ internal sealed class Score
             var part = (YamlMappingNode)_parts[name];
             var chords = Words(part["chords"]);
             foreach (var (voice, line) in part.Children.Where(c => Text(c.Key) != "chords"))
-                PlayLine(mix, Text(voice), Text(line).Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries), chords, start);
+            {
+                try
+                {
+                    PlayLine(mix, Text(voice), ReadLine(Text(line), chords, start));
+                }
+                catch (FormatException e)
+                {
+                    _refuse(line, $"{Text(voice)}: {e.Message}");
+                }
+            }
             start += chords.Length;
         }
         return mix;
     }
 
-    private void PlayLine(Mix mix, string name, string[] bars, string[] chords, int start)
+    private List<(string Sign, string Chord, double At, double Length)> ReadLine(string line, string[] chords, int start)
     {
-        if (!_voices.Children.TryGetValue(new YamlScalarNode(name), out var voice))
-            throw new FormatException($"there is no voice \"{name}\"");
+        var bars = line.Split('|', StringSplitOptions.RemoveEmptyEntries);
         var signs = new List<(string Sign, string Chord, double At, double Length)>();
         for (var bar = 0; bar < chords.Length; bar++)
         {
             var row = bars[bar % bars.Length].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var length = _bar / row.Length;
             for (var i = 0; i < row.Length; i++)
             {
-                var length = _bar / row.Length;
                 if (row[i] != "-")
                     signs.Add((row[i], chords[bar], (start + bar) * _bar + i * length, length));
                 else if (signs.Count > 0)
                     signs[^1] = signs[^1] with { Length = signs[^1].Length + length };
             }
         }
+        return signs;
+    }
+
+    private void PlayLine(Mix mix, string name, List<(string Sign, string Chord, double At, double Length)> signs)
+    {
+        if (!_voices.Children.TryGetValue(new YamlScalarNode(name), out var voice))
+            throw new FormatException("there is no such voice");
         var instrument = _instruments.GetValueOrDefault(Text(voice["play"])) ?? throw new FormatException($"there is no instrument \"{Text(voice["play"])}\"");
         var (volume, pan, octave) = (Option(voice, "volume", 1), Option(voice, "pan", 0), (int)Option(voice, "octave", 4));
         foreach (var (sign, chord, at, length) in signs.Where(s => s.Sign != "."))
         {
-            var human = (int)(at * 1000) * 7919 % 101 / 101.0; // nobody plays like a clock
-            var stress = sign.EndsWith('!') ? 1.35 : 1;
+            var human = (int)(at * 1000) * 7919 % 101 / 101.0; // nobody plays like a clock: a little late, a little louder
             var notes = NotesOf(sign.TrimEnd('!'), chord, octave).ToList();
+            var loud = volume * (sign.EndsWith('!') ? 1.35 : 1) * (0.9 + human * 0.15) / Math.Sqrt(notes.Count);
+            var held = Math.Round(length * 0.92, 3);
             for (var i = 0; i < notes.Count; i++)
-                instrument.Play(mix, Pitches.FrequencyOf(notes[i]), Math.Round(length * 0.92, 3), at + human * 0.008 + i * 0.012, volume * stress * (0.9 + human * 0.15) / Math.Sqrt(notes.Count), pan, around: true);
+                instrument.Play(mix, Pitches.FrequencyOf(notes[i]), held, at + human * 0.008 + i * 0.012, loud, pan, around: true);
         }
     }
 

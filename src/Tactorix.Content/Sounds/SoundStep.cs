@@ -25,7 +25,7 @@ internal sealed class SoundStep : IContentStep
         {
             var isMusic = file.Children.ContainsKey(new YamlScalarNode("parts"));
             var finish = Finish.Read(file.Children.TryGetValue(new YamlScalarNode("mix"), out var mix) ? mix : null, isMusic ? MusicLevel : SoundLevel);
-            var sound = isMusic ? new Score(file, ReadInstruments(run)).Play() : Play(path, file, finish.Tail, run.Report);
+            var sound = isMusic ? new Score(file, ReadInstruments(run), (line, text) => run.Report.Error(YamlFile.PlaceOf(path, line), text)).Play() : Play(path, file, finish.Tail, run.Report);
             finish.Apply(sound, around: isMusic);
             run.Write($"resources/NewSounds/{Path.GetFileNameWithoutExtension(path)}.qoa", QoaWriter.Write(sound.ToSamples(stereo: isMusic), isMusic ? 2 : 1, Mix.Rate));
         }

@@ -102,14 +102,26 @@ internal sealed record Tone
         return new()
         {
             Wave = Enum.Parse<WaveForm>(values.GetValueOrDefault("wave", "sine"), ignoreCase: true),
-            Pitch = Numbers("pitch"), Times = Number("times", 1),
-            At = Number("at", 0), Attack = Number("attack", 0.002), Hold = Number("hold", 0), Length = Number("length", 0.2),
+            Pitch = Numbers("pitch"),
+            Times = Number("times", 1),
+            At = Number("at", 0),
+            Attack = Number("attack", 0.002),
+            Hold = Number("hold", 0),
+            Length = Number("length", 0.2),
             Sustains = values.GetValueOrDefault("sustain") == "true",
-            Volume = Number("volume", 1), Pan = Number("pan", 0),
-            Low = Numbers("low"), High = Numbers("high"), Band = Numbers("band"), Ring = Number("ring", 0.7),
-            Wobble = Numbers("wobble"), Voices = (int)Number("voices", 1), Spread = Number("spread", 12),
-            Bell = Numbers("bell"), Drive = Number("drive", 0),
-            Notes = Numbers("notes"), Every = Number("every", 0.08),
+            Volume = Number("volume", 1),
+            Pan = Number("pan", 0),
+            Low = Numbers("low"),
+            High = Numbers("high"),
+            Band = Numbers("band"),
+            Ring = Number("ring", 0.7),
+            Wobble = Numbers("wobble"),
+            Voices = (int)Number("voices", 1),
+            Spread = Number("spread", 12),
+            Bell = Numbers("bell"),
+            Drive = Number("drive", 0),
+            Notes = Numbers("notes"),
+            Every = Number("every", 0.08),
         };
 
         double[] Numbers(string name) => [.. values.GetValueOrDefault(name, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pitches.Frequency)];

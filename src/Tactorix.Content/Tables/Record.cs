@@ -28,6 +28,19 @@ public sealed class Record(Place place)
     /// <summary>A field as a number; 0 when it is missing or none.</summary>
     public double Number(string name) => double.TryParse(this[name], CultureInfo.InvariantCulture, out var number) ? number : 0;
 
+    /// <summary>A number that must be there. Throws a <see cref="SourceException"/> when it isn't.</summary>
+    public double NeedNumber(string name) => Find(name) is { } field
+        ? ToNumber(field.Text, field.Place)
+        : throw new SourceException(place, $"{name} is missing");
+
+    /// <summary>The entries of a list as numbers, "%" left out. Throws a <see cref="SourceException"/> for one that is none.</summary>
+    public double[] Numbers(string name) => Array.ConvertAll(Texts(name), text => ToNumber(text, Find(name)!.Place));
+
+    /// <summary>Throws a <see cref="SourceException"/> when the text is no number.</summary>
+    public static double ToNumber(string text, Place place) => double.TryParse(text.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+        ? number
+        : throw new SourceException(place, $"\"{text}\" is not a number");
+
     /// <summary>The entries of a list, or the one value.</summary>
     public string[] Texts(string name) => Find(name)?.Node switch
     {

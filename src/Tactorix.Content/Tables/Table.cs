@@ -44,19 +44,22 @@ public sealed class Row
 }
 
 /// <summary>A compiled table.</summary>
-public sealed class Table(Layout layout, IReadOnlyList<Row> rows)
+/// <param name="isUnknown">Whether its sources can't be read: it has no rows then, but may contain anything.</param>
+public sealed class Table(Layout layout, IReadOnlyList<Row> rows, bool isUnknown = false)
 {
     private readonly ILookup<string, Row> _byFirstKey = rows.ToLookup(row => row.Cells[layout.Key[0].Index].Text);
     private readonly HashSet<string> _keys = [.. rows.Select(row => row.Key.Replace(' ', '_'))];
 
     public string Name => layout.Table;
 
+    public bool IsUnknown => isUnknown;
+
     public Layout Layout => layout;
 
     public IReadOnlyList<Row> Rows => rows;
 
     /// <summary>Whether other tables may refer to a row by this text: its first key column ("paper_hat") or all of them ("paper_hat_3").</summary>
-    public bool Contains(string key) => _byFirstKey.Contains(key) || _keys.Contains(key);
+    public bool Contains(string key) => isUnknown || _byFirstKey.Contains(key) || _keys.Contains(key);
 
     /// <summary>The rows with this text in the first key column.</summary>
     public IEnumerable<Row> Find(string key) => _byFirstKey[key];

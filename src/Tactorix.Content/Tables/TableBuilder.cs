@@ -11,8 +11,19 @@ internal static class TableBuilder
     public static IReadOnlyDictionary<string, Table> Build(TableSources sources) => Layout.All.Values.AsParallel().AsOrdered()
         .Select(layout => Build(layout, sources)).ToDictionary(table => table.Name);
 
-    private static Table Build(Layout layout, TableSources sources) =>
-        new(layout, [.. RecordsOf(layout.Table, sources).Select(record => ToRow(layout, record, sources.Report))]);
+    private static Table Build(Layout layout, TableSources sources)
+    {
+        try
+        {
+            return new(layout, [.. RecordsOf(layout.Table, sources).Select(record => ToRow(layout, record, sources.Report))]);
+        }
+        catch (SourceException e)
+        {
+            if (e.Place is { } place)
+                sources.Report.Unreadable(place, e.Message);
+            return new(layout, [], isUnknown: true);
+        }
+    }
 
     private static IReadOnlyList<Record> RecordsOf(string table, TableSources sources)
     {
@@ -26,8 +37,7 @@ internal static class TableBuilder
         }
         catch (Exception e) when (e is FormatException or ArgumentException or KeyNotFoundException)
         {
-            sources.Report.Unreadable(new Place($"tables/{table}.yaml"), $"its rows can't be derived: {e.Message}");
-            return [];
+            throw new SourceException(new Place($"tables/{table}.yaml"), $"its rows can't be derived: {e.Message}");
         }
     }
 

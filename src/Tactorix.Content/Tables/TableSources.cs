@@ -11,6 +11,7 @@ public sealed class TableSources
 
     private readonly Dictionary<string, List<Record>> _records = [];
     private readonly Dictionary<string, (string Path, YamlNode Root)> _inputs = [];
+    private readonly HashSet<string> _unreadable = [];
 
     private TableSources(Report report) => Report = report;
 
@@ -28,15 +29,31 @@ public sealed class TableSources
         return sources;
     }
 
-    public IReadOnlyList<Record> RecordsOf(string table) => _records.GetValueOrDefault(table) ?? [];
+    /// <summary>Throws a <see cref="SourceException"/> when a file of the table can't be read.</summary>
+    public IReadOnlyList<Record> RecordsOf(string table) =>
+        _unreadable.Contains(table) ? throw new SourceException() : _records.GetValueOrDefault(table) ?? [];
 
-    /// <summary>The input "_name.yaml" as one map; empty, with a report, when it is missing.</summary>
+    /// <summary>
+    /// The input "_name.yaml" as one map; empty, with a report, when it is missing. Throws a <see cref="SourceException"/> when it
+    /// can't be read.
+    /// </summary>
     public Record Input(string name)
     {
+        if (_unreadable.Contains("_" + name))
+            throw new SourceException();
         if (_inputs.TryGetValue(name, out var input) && input.Root is YamlMappingNode map)
             return ToRecord(input.Path, map);
         Report.Error(new Place($"{Folder}_{name}.yaml"), "a map is missing that tables are derived from");
         return new Record(new Place(Folder));
+    }
+
+    /// <summary>Records by the text of one field. A second one with the same text is reported and left out.</summary>
+    public Dictionary<string, Record> ByKey(IEnumerable<Record> records, string key)
+    {
+        var byKey = new Dictionary<string, Record>();
+        foreach (var record in records.Where(record => !byKey.TryAdd(record[key], record)))
+            Report.Error(record.Place, $"the same {key} stands at {byKey[record[key]].Place} already");
+        return byKey;
     }
 
     /// <summary>The records of a list that stands in a field.</summary>
@@ -49,6 +66,8 @@ public sealed class TableSources
     private void Add(string path, YamlNode? root)
     {
         var name = path[Folder.Length..path.IndexOfAny(['/', '.'], Folder.Length)];
+        if (Report.IsUnreadable(path))
+            _unreadable.Add(name);
         if (name[0] == '_')
         {
             if (root != null)

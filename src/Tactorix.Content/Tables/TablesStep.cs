@@ -17,12 +17,8 @@ internal sealed class TablesStep : IContentStep
     private static void Run(JobRun run)
     {
         var content = Load(run);
-        if (run.Report.HasUnreadable)
-            return;
-        Implementations.Of<IContentCheck>().AsParallel().ForAll(check => check.Run(content, run.Report));
-        var files = TableWriter.Write(content.Tables, run);
-        if (!run.Report.Errors.Any())
-            GameReaders.Run(content, files, run.Report); // they would only repeat what is known
+        Implementations.Of<IContentCheck>().AsParallel().ForAll(check => content.Check(check, run.Report));
+        GameReaders.Run(content, TableWriter.Write(content.Tables, run), run.Report);
         TextWriter.Write(content.Texts, run);
     }
 

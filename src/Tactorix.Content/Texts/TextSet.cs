@@ -9,15 +9,18 @@ namespace Tactorix.Content.Texts;
 public sealed record LocalText(string Key, string Text, string Fragment, Place Place);
 
 /// <summary>The texts of one language by key.</summary>
-public sealed class Language(string code, IEnumerable<LocalText> texts)
+/// <param name="isUnknown">Whether some of them can't be read: then it may have any text.</param>
+public sealed class Language(string code, IEnumerable<LocalText> texts, bool isUnknown = false)
 {
     private readonly Dictionary<string, LocalText> _texts = texts.DistinctBy(text => text.Key).ToDictionary(text => text.Key);
 
     public string Code => code;
 
+    public bool IsUnknown => isUnknown;
+
     public IEnumerable<LocalText> Texts => _texts.Values;
 
-    public bool Has(string key) => _texts.ContainsKey(key);
+    public bool Has(string key) => isUnknown || _texts.ContainsKey(key);
 
     public LocalText? Find(string key) => _texts.GetValueOrDefault(key);
 }
@@ -56,7 +59,8 @@ public sealed class TextSet
             run.Report.Error(new Place(Folder + code), $"the game has no language \"{code}\"");
         foreach (var twice in texts.SelectMany(language => language.GroupBy(text => text.Key)).Where(same => same.Count() > 1))
             run.Report.Error(twice.Last().Place, $"{twice.Key} stands at {twice.First().Place} already");
-        return new TextSet([.. Names.Keys.Where(code => code == "en" || texts.Contains(code)).Select(code => new Language(code, texts[code]))]);
+        return new TextSet([.. Names.Keys.Where(code => code == "en" || texts.Contains(code)).Select(code =>
+            new Language(code, texts[code], files.Exists(path => path.Split('/')[1] == code && run.Report.IsUnreadable(path))))]);
     }
 
     private static IEnumerable<LocalText> Read(string path, JobRun run)

@@ -5,9 +5,10 @@ namespace Tactorix.Desktop.Previews;
 /// <summary>Effects as strips of film beside their moving selves, each with a friend for its size.</summary>
 internal sealed class EffectPreview : IPreviewKind
 {
-    private const string Sheet = "effects", Folder = "Blueprints/Effects/battle/", Friend = "Figures/Quilthorn";
-    private const int Moments = 10, InARow = 5, InFront = 10_000;
+    private const string Sheet = "effects", Folder = "Blueprints/Effects/", Friend = "Figures/Quilthorn";
+    private const int InARow = 5, StripsSideBySide = 3, InFront = 10_000;
     private const float Width = 330, Height = 350, FrameTime = 1 / 60f;
+    private const float Flight = 0.25f, Speed = 1100; // what lasts for ever is a shot: it is seen flying
     private static readonly Vector3 Feet = new(0, -105, 0);
 
     public (string, string) Help => ("effects/fx_heal", "an effect moment by moment; all effects");
@@ -17,41 +18,44 @@ internal sealed class EffectPreview : IPreviewKind
         if (name.Split('/') is not [Sheet, .. var which])
             return false;
         var effects = new List<ParticleSystem>();
-        if (which.Length == 0)
-            Resources.LoadAll(Folder, effects);
-        else if (Resources.Load<ParticleSystem>(Folder + which[0]) is { } one)
-            effects.Add(one);
+        Resources.LoadAll(Folder, effects);
+        if (which.Length > 0)
+            effects.RemoveAll(effect => effect.Name != which[^1]);
         EngineRandom.Seed(7);
         for (var i = 0; i < effects.Count; i++)
-            ShowStrip(effects[i], i * (Moments / InARow), stage);
+            ShowStrip(effects[i], new(i % StripsSideBySide * (InARow + 1) * Width, -(i / StripsSideBySide) * Height, 0), which.Length > 0 ? InARow * 2 : InARow, stage);
         stage.Frames = 1;
         return effects.Count > 0;
     }
 
-    private static void ShowStrip(ParticleSystem effect, int row, Stage stage)
+    private static void ShowStrip(ParticleSystem effect, Vector3 at, int moments, Stage stage)
     {
-        stage.Label($"{effect.Name}, {effect.main.Duration:0.0#} s", new(-Width, -row * Height - 160, 0));
-        Place(effect, -1, row, stage).Owner.Add<Again>();
-        var film = new List<(ParticleSystem Effect, float Until)>();
-        for (var i = 0; i < Moments; i++)
-            film.Add((Place(effect, i % InARow, row + i / InARow, stage), effect.main.Duration * (i + 0.3f) / Moments));
-        for (var time = 0f; film.Count > 0; time += FrameTime)
+        stage.Label($"{effect.Name}, {effect.main.Duration:0.0#} s", at - new Vector3(0, 160, 0));
+        Place(effect, at, stage).Owner.Add<Again>();
+        var (length, speed) = effect.main.Loop ? (Flight, Speed) : (effect.main.Duration, 0);
+        var film = new List<ParticleSystem>();
+        for (var left = length; left > 0 || film.Count < moments; left -= FrameTime)
         {
-            foreach (var (shown, _) in film.Where(f => f.Until <= time))
-                shown.Pause();
-            film.RemoveAll(f => f.Until <= time);
+            for (var next = moments - film.Count - 1; next >= 0 && left <= length * (next + 0.3f) / moments; next--) // the last moment begins first
+            {
+                film.Add(Place(effect, at + new Vector3((next % InARow + 1) * Width, -(next / InARow) * Height, 0), stage));
+                film[^1].Transform.LocalPosition -= new Vector3(speed * length / 2, 0, 0);
+            }
+            foreach (var shown in film)
+                shown.Transform.LocalPosition += new Vector3(speed * FrameTime, 0, 0);
             Engine.Step(FrameTime);
         }
+        film.ForEach(shown => shown.Pause());
     }
 
-    private static ParticleSystem Place(ParticleSystem effect, int column, int row, Stage stage)
+    private static ParticleSystem Place(ParticleSystem effect, Vector3 at, Stage stage)
     {
         var place = new SceneItem("Place", stage.Root);
-        place.Transform.LocalPosition = new(column * Width, -row * Height, 0);
+        place.Transform.LocalPosition = at;
         if (Resources.Load<SceneItem>(Friend) is { } friend)
             Blueprint.Clone(friend, place.Transform).Transform.LocalPosition = Feet;
         var clone = Blueprint.Clone(effect, place.Transform);
-        var renderers = new List<ParticleRenderer>();
+        var renderers = new List<Renderer>();
         clone.GetAllInChildren(renderers, inactive: true);
         foreach (var renderer in renderers)
             renderer.SortingOrder += InFront;

@@ -1,6 +1,6 @@
 using Enginekit.Platform.Raylib;
-using Tactorix.Desktop.Previews.Sounds;
 using Tactorix.Desktop.Previews.Mockup;
+using Tactorix.Desktop.Previews.Sounds;
 
 namespace Tactorix.Desktop.Previews;
 

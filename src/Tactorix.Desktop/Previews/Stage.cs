@@ -61,6 +61,7 @@ internal sealed class Stage(RaylibHost host)
             _camera.OrthoSize = MathF.Max(size.Y, size.X * host.Height / host.Width) / 2 * 1.1f;
             Engine.Step(0);
         }
+        Engine.Step(0); // letters are drawn sharp once their size has settled
     }
 
     private void Step()

@@ -16,6 +16,9 @@ public class MistakeTests
         ("tables/RarityPatterns.yaml", "promote_gold:1.3", "promote_silver:1.3", "\"promote_silver:1.3\" is not a row of Presets with a factor"),
 
         // What several cells say together
+        ("tables/Rewards.yaml", "guaranteed_qty: [300, 20]", "guaranteed_qty: [3oo, 20]", "\"3oo\" is not an amount (5)"),
+        ("tables/BankItems.yaml", "price_resource: real, profit: 20", "price_resource: reel, profit: 20", "no word \"reel\"; did you mean real?"),
+        ("tables/Features.yaml", "min_best_league, unlock_value: 11", "min_best_league, unlock_value: ten", "min_best_league: \"ten\" is not a number"),
         ("tables/Rounds.yaml", "common_shop_chance: 80", "common_shop_chance: 70", "the chances of all rarities make 90, not 100"),
         ("tables/Rewards.yaml", "guaranteed_id: [gold, gems]", "guaranteed_id: [gold, gem]", "no resource \"gem\"; did you mean gems?"),
         ("tables/Rewards.yaml", "from:locked;rarity:rare", "from:locked;rarity:rar", "rarity can't be \"rar\"; did you mean rare?"),
@@ -71,15 +74,33 @@ public class MistakeTests
         Assert.Contains("tables/Monsters.yaml:16: no English text #monster_name_13",
             RealContent.ErrorsAfter(("texts/en/monsters.yaml", "monster_name_13: Skillet Oona\n", "")));
 
-    /// <summary>A broken file would make a hundred other things look wrong.</summary>
+    /// <summary>What follows from a broken file is no mistake of its own; mistakes elsewhere are told all the same.</summary>
     [Fact]
-    public void Only_what_cannot_be_read_is_told_when_something_cannot()
+    public void What_cannot_be_read_hides_only_itself()
     {
         var errors = RealContent.ErrorsAfter(
-            ("texts/en/start.yaml", "paused_prefix: 'Paused:'", "paused_prefix: Paused: x"), ("tables/Constants.yaml", "stack_cost: 3", "stack_cost: 3\nstack_cost: 4"),
-            ("tables/Synergy.yaml", "levels: { 2:", "levels: { two:"));
+            ("texts/en/start.yaml", "paused_prefix: 'Paused:'", "paused_prefix: Paused: x"),
+            ("tables/Presets.yaml", "id: promote_souls,", "id: promote: souls,"),
+            ("tables/Synergy.yaml", "levels: { 2:", "levels: { two:"),
+            ("tables/_leagues.yaml", "fall: 5", "fal: 5"),
+            ("tables/Monsters.yaml", "skill_ids: clang", "skill_ids: clank"),
+            ("tables/Constants.yaml", "stack_cost: 3", "stack_cost: three"));
 
-        Assert.Equal(["tables/Constants.yaml:6", "tables/Synergy.yaml", "texts/en/start.yaml:6"], errors.Select(error => error[..error.IndexOf(": ", StringComparison.Ordinal)]));
+        Assert.Equal(
+            [
+                "tables/Constants.yaml:5", "tables/Monsters.yaml:16", "tables/Presets.yaml:5", "tables/Synergy.yaml:4", "tables/_leagues.yaml:2",
+                "texts/en/start.yaml:6",
+            ],
+            errors.Select(error => error[..error.IndexOf(": ", StringComparison.Ordinal)]));
+    }
+
+    /// <summary>Several derivations look friends up by their id.</summary>
+    [Fact]
+    public void A_friend_may_be_changed_at_one_grade_but_not_stand_twice()
+    {
+        Assert.Empty(RealContent.ErrorsAfter(("tables/Monsters.yaml", "- { id: 2,", "- { id: 1, stars: 3, hp: 2000 }\n- { id: 2,")));
+        Assert.Equal(["tables/Monsters.yaml:5: Monsters 1: the same id and stars stands at tables/Monsters.yaml:4 already"],
+            RealContent.ErrorsAfter(("tables/Monsters.yaml", "- { id: 2,", "- { id: 1,")).Where(error => error.Contains("already", StringComparison.Ordinal)));
     }
 
     /// <summary>The last word has the game itself: what its readers refuse would stop its start.</summary>
@@ -87,7 +108,7 @@ public class MistakeTests
     public void What_the_game_cannot_read_is_found()
     {
         var errors = RealContent.ErrorsAfter(
-            ("tables/Presets.yaml", "[40, 1500", "[forty, 1500"),
+            ("tables/Presets.yaml", "20000], levels_between: 25", "20000], levels_between: 2:25"),
             ("tables/InfraConstants.yaml", "reconnect_retry_count: 5", "reconnect_retry_count: few"),
             ("tables/InfraConstants.yaml", "end_fight_phase_delay:", "end_phase_delay:"));
 

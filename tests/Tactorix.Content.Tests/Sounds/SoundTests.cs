@@ -60,9 +60,13 @@ public sealed class SoundTests : IDisposable
         Build(
             ("sounds/a/beep.yaml", "tone: { pich: 440 }"),
             ("sounds/_instruments.yaml", Organ),
-            ("sounds/music/song.yaml", "tempo: 120\nbeats: 4\nvoices: { low: { play: orgn } }\nparts: { a: { chords: C, low: 1 } }\norder: a"));
+            ("sounds/music/song.yaml", "tempo: 120\nbeats: 4\nvoices: { low: { play: orgn }, high: { play: organ } }\nparts: { a: { chords: C, low: 1, high: H5 } }\norder: a"));
         Assert.Equal(
-            ["sounds/a/beep.yaml:1: tone: sounds know no \"pich\"; did you mean pitch?", "sounds/music/song.yaml: there is no instrument \"orgn\""],
+            [
+                "sounds/a/beep.yaml:1: tone: sounds know no \"pich\"; did you mean pitch?",
+                "sounds/music/song.yaml:4: high: \"H5\" is no note",
+                "sounds/music/song.yaml:4: low: there is no instrument \"orgn\"",
+            ],
             _report.Errors.Select(e => e.ToString()));
     }
 

@@ -9,6 +9,7 @@ internal sealed class RaylibAudio : IAudioOut
     private const float LongSeconds = 10;
 
     private readonly Dictionary<SoundData, Sound> _sounds = [];
+    private readonly HashSet<SoundData> _damaged = []; // told of once, silent from then on
     private readonly List<Voice> _voices = [];
 
     private RaylibAudio()
@@ -35,6 +36,8 @@ internal sealed class RaylibAudio : IAudioOut
 
     public IVoice? Play(SoundData sound, float volume, bool loop)
     {
+        if (_damaged.Contains(sound))
+            return null;
         Voice voice;
         try
         {
@@ -43,6 +46,7 @@ internal sealed class RaylibAudio : IAudioOut
         catch (InvalidDataException e)
         {
             Log.Error($"{sound.Name}: {e.Message}");
+            _damaged.Add(sound);
             return null;
         }
         voice.Volume = volume;

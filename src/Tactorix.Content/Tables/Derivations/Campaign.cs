@@ -22,7 +22,7 @@ internal sealed class Campaign : IDerivation
     {
         var input = sources.Input("armies");
         var sectors = sources.List(input.Find("sectors")).ToList();
-        var friends = sources.RecordsOf("Monsters").ToDictionary(friend => friend["id"]);
+        var friends = sources.RecordsOf("Monsters").Where(friend => !friend.Has("stars")).DistinctBy(friend => friend["id"]).ToDictionary(friend => friend["id"]);
         var armies = ReadArmies(input, sectors, friends, sources);
         for (var sector = 0; sector < sectors.Count; sector++)
         {
@@ -132,12 +132,12 @@ internal sealed class Campaign : IDerivation
 
     private static Record Chest(int sector, int island, int sectorOfIsland, Record input, Reporting.Place place)
     {
-        var growth = 1 + (sector * input.Number("chest_growth"));
+        var growth = 1 + (sector * input.NeedNumber("chest_growth"));
         return Record(place, ("id", $"{sector + 1}"), ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", "1"),
             ("monster_rarities", "common,uncommon,rare"), ("monster_slots_curve", "chest_count:1"), ("monster_rarity_curve", "chest_grade:1"),
-            ("souls_per_minute", Number(input.Number("chest_souls") * growth)), ("equip_grades", "rarity:common,rarity:uncommon,rarity:rare"),
+            ("souls_per_minute", Number(input.NeedNumber("chest_souls") * growth)), ("equip_grades", "rarity:common,rarity:uncommon,rarity:rare"),
             ("equip_slots_curve", "chest_count:0.5"), ("equip_grade_curve", "chest_grade:1"), ("reward_type", "resource,rank"), ("reward_id", "gold,exp"),
-            ("reward_qty_per_min", $"{Number(input.Number("chest_gold") * growth)},{Number(input.Number("chest_experience") * growth)}"),
+            ("reward_qty_per_min", $"{Number(input.NeedNumber("chest_gold") * growth)},{Number(input.NeedNumber("chest_experience") * growth)}"),
             ("reward_after_time", "0,0"));
     }
 

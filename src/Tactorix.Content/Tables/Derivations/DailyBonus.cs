@@ -15,12 +15,13 @@ internal sealed class DailyBonus : IDerivation
         var week = sources.List(input.Find("week")).ToList();
         foreach (var (kind, days) in sources.Map(input.Find("days")).Fields)
         {
-            for (var day = 0; day < int.Parse(days.Text, CultureInfo.InvariantCulture); day++)
+            var count = Record.ToNumber(days.Text, days.Place);
+            for (var day = 0; day < count; day++)
             {
                 var gift = week[day % week.Count].Copy();
-                var count = gift.Number("reward_count") * (1 + (day / week.Count * input.Number("growth")));
+                var amount = gift.Number("reward_count") * (1 + (day / week.Count * input.NeedNumber("growth")));
                 gift.Remove("reward_count");
-                gift.Derive("reward_count", Math.Ceiling(count).ToString("0", CultureInfo.InvariantCulture), Source);
+                gift.Derive("reward_count", Math.Ceiling(amount).ToString("0", CultureInfo.InvariantCulture), Source);
                 gift.Derive("bonus_type", kind, Source);
                 gift.Derive("day", $"{day + 1}", Source);
                 yield return gift;

@@ -13,7 +13,7 @@ internal sealed class Equipment : IDerivation
     {
         var input = sources.Input("families");
         var families = sources.Map(input.Find("families")).Fields.Select((family, i) => (Name: family.Key, Rarity: family.Value.Text, Rank: i)).ToList();
-        var grades = (int)input.Number("grades");
+        var grades = (int)input.NeedNumber("grades");
         var derived = table switch
         {
             "Equip" => families.SelectMany(family => sources.List(input.Find("pieces")).SelectMany(piece =>
@@ -31,7 +31,7 @@ internal sealed class Equipment : IDerivation
     private static Record Piece(string family, string rarity, int grade, int quality, Record piece, Reporting.Place place)
     {
         var id = $"{family}_{piece["name"]}";
-        var gains = piece.Texts("gains").Select(gain => double.Parse(gain.TrimEnd('%'), CultureInfo.InvariantCulture) * quality);
+        var gains = piece.Numbers("gains").Select(gain => gain * quality);
         var units = piece.Texts("gains").Select(gain => gain.EndsWith('%') ? "%" : "");
         return Record(place, ("id", id), ("inner_id", $"{grade}"), ("rarity", rarity), ("slot_id", piece["slot"]),
             ("stats", string.Join(',', piece.Texts("stats"))),

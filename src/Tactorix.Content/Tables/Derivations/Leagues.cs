@@ -12,9 +12,9 @@ internal sealed class Leagues : IDerivation
     public IEnumerable<Record> Derive(string table, IReadOnlyList<Record> written, TableSources sources)
     {
         var input = sources.Input("leagues");
-        var (names, grades, fall) = (input.Texts("names"), (int)input.Number("grades"), (int)input.Number("fall"));
-        var presets = sources.RecordsOf("Presets").ToDictionary(preset => preset["id"]);
-        var byHand = written.ToDictionary(league => league["id"]);
+        var (names, grades, fall) = (input.Texts("names"), (int)input.NeedNumber("grades"), (int)input.NeedNumber("fall"));
+        var (gold, souls) = (Preset("league_gold"), Preset("league_souls"));
+        var byHand = sources.ByKey(written, "id");
         for (var id = 1; id <= names.Length * grades; id++)
         {
             var league = byHand.GetValueOrDefault($"{id}") ?? new Record(input.Place);
@@ -29,10 +29,10 @@ internal sealed class Leagues : IDerivation
             Derive("new_season_fame", FameNeeded(Math.Max(1, id - fall)));
             Derive("season_end_reward_type", "resource");
             Derive("season_end_reward_id", "gold");
-            Derive("season_end_reward_value", Round(Curve(presets["league_gold"], id)));
+            Derive("season_end_reward_value", Round(Curve(gold, id)));
             Derive("league_up_reward_type", "resource,monster");
             Derive("league_up_reward_id", "gold,from:all");
-            Derive("league_up_reward_qty", $"{Round(Curve(presets["league_gold"], id))},{Round(Curve(presets["league_souls"], id))}");
+            Derive("league_up_reward_qty", $"{Round(Curve(gold, id))},{Round(Curve(souls, id))}");
             Derive("daily_chest", $"daily_{name}");
             Derive("finish_match_mode", "Casual,Ranked,Rush");
             Derive("finish_match_multichest", string.Join(',', Enumerable.Repeat($"cards_{name}", 3)));
@@ -42,6 +42,9 @@ internal sealed class Leagues : IDerivation
 
             void Derive(string column, object value) => league.Derive(column, Convert.ToString(value, CultureInfo.InvariantCulture)!, Source);
         }
+
+        Record Preset(string name) => sources.RecordsOf("Presets").FirstOrDefault(preset => preset["id"] == name)
+            ?? throw new SourceException(new Reporting.Place("tables/Presets.yaml"), $"\"{name}\" is missing, from which the leagues are derived");
     }
 
     /// <summary>Each league takes two more points of fame than the one before.</summary>
@@ -50,7 +53,7 @@ internal sealed class Leagues : IDerivation
     /// <summary>A row of "Presets" at a number counted from 1, in straight lines from key value to key value.</summary>
     private static double Curve(Record preset, int at)
     {
-        var keys = preset.Texts("key_values").Select(text => double.Parse(text, CultureInfo.InvariantCulture)).ToArray();
+        var keys = preset.Numbers("key_values");
         var steps = preset.Number("levels_between");
         var from = Math.Min((int)((at - 1) / steps), keys.Length - 2);
         return keys[from] + ((keys[from + 1] - keys[from]) * Math.Min(1, ((at - 1) / steps) - from));

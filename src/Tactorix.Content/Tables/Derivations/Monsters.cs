@@ -19,7 +19,7 @@ internal sealed class Monsters : IDerivation
         foreach (var friend in written.Where(record => !record.Has("stars")))
         {
             Complete(friend, frames, modes, sources);
-            for (var grade = 1; grade <= frames.Number("grades"); grade++)
+            for (var grade = 1; grade <= frames.NeedNumber("grades"); grade++)
             {
                 var row = AtGrade(friend, grade, frames);
                 foreach (var (name, field) in single[(friend["id"], row["stars"])].SelectMany(record => record.Fields))
@@ -32,7 +32,9 @@ internal sealed class Monsters : IDerivation
     /// <summary>Fills in what the friend shares with its class and race, and the numbers of its first grade.</summary>
     private static void Complete(Record friend, Record frames, string modes, TableSources sources)
     {
-        var kind = sources.Map(sources.Map(frames.Find("classes")).Find(friend["battle_class"]));
+        var classes = sources.Map(frames.Find("classes"));
+        // A mistyped class is reported as such; with any other one in its place nothing else looks wrong.
+        var kind = sources.Map(classes.Find(friend["battle_class"]) ?? classes.Fields.First().Value);
         var rarity = sources.Map(frames.Find("rarities")).Number(friend["rarity"]);
         foreach (var (name, field) in kind.Fields.Where(field => field.Key is not ("staying_power" or "blows" or "magic_attack")))
             friend.Derive(name, field.Text, Source);
@@ -41,8 +43,8 @@ internal sealed class Monsters : IDerivation
 
         // Staying power and blows are worth the same together in every class: who lasts longer strikes softer.
         var (staying, blows, turn) = (kind.Number("staying_power"), kind.Number("blows"), friend.Number("attack_speed"));
-        friend.Derive("hp", Text(5 * Math.Round(frames.Number("health") * staying * rarity / 5)), Source);
-        friend.Derive("attack", Text(frames.Number("damage_per_second") * rarity * blows / Math.Sqrt(staying) * turn), Source);
+        friend.Derive("hp", Text(5 * Math.Round(frames.NeedNumber("health") * staying * rarity / 5)), Source);
+        friend.Derive("attack", Text(frames.NeedNumber("damage_per_second") * rarity * blows / Math.Sqrt(staying) * turn), Source);
         friend.Derive("magic_attack", Text(kind.Number("magic_attack") * rarity), Source);
         friend.Derive("skill_icon", friend["skill_ids"].Split('[')[0], Source);
         friend.Derive("use_in_modes", modes, Source);
@@ -59,7 +61,7 @@ internal sealed class Monsters : IDerivation
         foreach (var stat in _growing)
         {
             row.Remove(stat);
-            row.Derive(stat, Text(friend.Number(stat) * Math.Pow(frames.Number("growth"), grade - 1)), Source);
+            row.Derive(stat, Text(friend.Number(stat) * Math.Pow(frames.NeedNumber("growth"), grade - 1)), Source);
         }
         return row;
     }

@@ -12,7 +12,7 @@ internal sealed class Ranks : IDerivation
 
     public IEnumerable<Record> Derive(string table, IReadOnlyList<Record> written, TableSources sources)
     {
-        var byHand = written.ToDictionary(rank => rank["rank"]);
+        var byHand = sources.ByKey(written, "rank");
         for (var number = 1; number <= Count; number++)
         {
             var rank = byHand.GetValueOrDefault($"{number}") ?? new Record(new Reporting.Place("tables/Ranks.yaml"));

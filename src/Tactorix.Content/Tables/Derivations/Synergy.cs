@@ -15,10 +15,15 @@ internal sealed class Synergy : IDerivation
         foreach (var company in written)
         {
             if (company.Find("levels") is { } levels)
-                WriteLevels(company, [.. sources.Map(levels).Fields.Select(level => (int.Parse(level.Key, CultureInfo.InvariantCulture), level.Value.Text))]);
+                WriteLevels(company, [.. sources.Map(levels).Fields.Select(level => ToLevel(level.Key, level.Value))]);
             yield return company;
         }
     }
+
+    private static (int Count, string Value) ToLevel(string count, Field value) =>
+        int.TryParse(count, CultureInfo.InvariantCulture, out var number) && value.Text.Contains('(')
+            ? (number, value.Text)
+            : throw new SourceException(value.Place, $"\"{count}: {value.Text}\" is no level: a number of friends and a value in brackets, as in 2: (12%)");
 
     private static void WriteLevels(Record company, (int Count, string Value)[] levels)
     {

@@ -13,6 +13,6 @@ public sealed class BattlePassLotConfigData
     [Cell(Required = true), OneOf(CellWords.Tracks)] public List<string> access_type { get; set; } = null!; // "Free" or "Premium"
     [Cell(List = ',', Required = true)] public List<string> reward_type { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> reward_id { get; set; } = null!;
-    [Cell(List = ',', Required = true)] public List<string> reward_qty { get; set; } = null!;
+    [Cell(Quantity, List = ',', Required = true)] public List<string> reward_qty { get; set; } = null!;
     [Cell(Flag)] public List<string> eye_catching { get; set; } = null!;
 }

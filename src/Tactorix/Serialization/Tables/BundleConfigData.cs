@@ -11,7 +11,7 @@ public sealed class BundleConfigData : IUnlockBundlesConfig
     public List<string> type { get; set; } = null!;
     [Cell(Required = true), RefersTo("Rewards")] public List<string> reward_id { get; set; } = null!;
     [Cell(List = ',')] public List<string> use_random_view_for { get; set; } = null!; // "all", or positions and types of the rewards to show as random
-    [Cell(Default = "real")] public List<string> price_resource { get; set; } = null!; // "real" is a purchase in the store
+    [Cell(Default = "real"), OneOf(CellWords.Payments)] public List<string> price_resource { get; set; } = null!; // "real" is a purchase in the store
     [Cell(Number, Default = "0")] public List<string> price { get; set; } = null!;
     [Cell(Number)] public List<string> prev_price { get; set; } = null!; // former price shown crossed out
     public List<string> prev_name { get; set; } = null!;

@@ -10,6 +10,6 @@ public sealed class DailyBonusConfigData
     [Cell(Required = true), OneOf("Novice Main Reengagement")] public List<string> bonus_type { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> reward_type { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> reward_id { get; set; } = null!;
-    [Cell(List = ',', Required = true)] public List<string> reward_count { get; set; } = null!;
+    [Cell(Quantity, List = ',', Required = true)] public List<string> reward_count { get; set; } = null!;
     public List<string> blueprint { get; set; } = null!; // name of the background picture of the day's reward card
 }

@@ -11,7 +11,7 @@ public sealed class EventChainLotsConfigData
     public List<string> name { get; set; } = null!;
     [Cell(Required = true)] public List<string> category { get; set; } = null!;
     [Cell(Required = true), RefersTo("Rewards")] public List<string> reward { get; set; } = null!;
-    [Cell(Default = "gems")] public List<string> price_resource { get; set; } = null!; // "real" is a purchase in the store
+    [Cell(Default = "gems"), OneOf(CellWords.Payments)] public List<string> price_resource { get; set; } = null!; // "real" is a purchase in the store
     [Cell(Number, Default = "0")] public List<string> price { get; set; } = null!;
     [RefersTo("Items")] public List<string> essence_type { get; set; } = null!; // the event currency that can also pay for the lot
     [Cell(Integer, Default = "0")] public List<string> essence_value { get; set; } = null!;

@@ -12,6 +12,6 @@ public sealed class GemFundConfigData
     public List<string> unlock_type { get; set; } = null!;
     public List<string> unlock_value { get; set; } = null!;
     [Cell(Required = true)] public List<string> inapp_name { get; set; } = null!;
-    [Cell(Default = "real")] public List<string> price_resource { get; set; } = null!;
+    [Cell(Default = "real"), OneOf(CellWords.Payments)] public List<string> price_resource { get; set; } = null!;
     [Cell(Number, Required = true)] public List<string> price { get; set; } = null!;
 }

@@ -20,7 +20,7 @@ public sealed class IdleChestConfigLoadData
     [Cell(PresetReference, Required = true)] public List<string> equip_grade_curve { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> reward_type { get; set; } = null!;
     [Cell(List = ',', Required = true)] public List<string> reward_id { get; set; } = null!;
-    [Cell(List = ',', Required = true)] public List<string> reward_qty_per_min { get; set; } = null!; // quantity per minute of chest time of each fixed reward
-    [Cell(List = ',', Required = true)] public List<string> reward_after_time { get; set; } = null!; // for each fixed reward, the chest time in seconds from which it is given
+    [Cell(Number, List = ',', Required = true)] public List<string> reward_qty_per_min { get; set; } = null!; // quantity per minute of chest time of each fixed reward
+    [Cell(Number, List = ',', Required = true)] public List<string> reward_after_time { get; set; } = null!; // for each fixed reward, the chest time in seconds from which it is given
     [Cell(Integer, Default = "28800")] public List<string> max_reward_time { get; set; } = null!; // longest chest time in seconds
 }

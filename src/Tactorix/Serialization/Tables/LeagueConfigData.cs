@@ -12,7 +12,7 @@ public sealed class LeagueConfigData
     [Cell(Integer, Required = true)] public List<string> fame_needed { get; set; } = null!; // fame needed to reach the league
     [Cell(Integer, Required = true)] public List<string> promote_recommended { get; set; } = null!; // recommended promotion level of monsters in this league
     [Cell(Integer, Required = true)] public List<string> promote_max { get; set; } = null!; // promotion limit
-    [Cell(List = ',', Required = true)] public List<string> amount_fame { get; set; } = null!; // fame for finishing places 1 to 6 of a match
+    [Cell(Integer, List = ',', Required = true)] public List<string> amount_fame { get; set; } = null!; // fame for finishing places 1 to 6 of a match
     [Cell(Integer, Default = "0")] public List<string> new_season_fame { get; set; } = null!;
     [Cell(Required = true)] public List<string> season_end_reward_type { get; set; } = null!;
     [Cell(Required = true)] public List<string> season_end_reward_id { get; set; } = null!;
@@ -21,8 +21,8 @@ public sealed class LeagueConfigData
     [Cell(List = ','), RefersTo("Rewards")] public List<string> finish_match_multichest { get; set; } = null!; // for the mode at the same position, the chest given
     [Cell(List = ',')] public List<string> league_up_reward_type { get; set; } = null!;
     [Cell(List = ',')] public List<string> league_up_reward_id { get; set; } = null!;
-    [Cell(List = ',')] public List<string> league_up_reward_qty { get; set; } = null!;
+    [Cell(Quantity, List = ',')] public List<string> league_up_reward_qty { get; set; } = null!;
     [Cell(Required = true), RefersTo("Rewards")] public List<string> daily_chest { get; set; } = null!;
-    [Cell(List = ',')] public List<string> place { get; set; } = null!;
-    [Cell(List = ',')] public List<string> place_free_rewards { get; set; } = null!; // number of free rewards for the place at the same position in place
+    [Cell(Integer, List = ',')] public List<string> place { get; set; } = null!;
+    [Cell(Integer, List = ',')] public List<string> place_free_rewards { get; set; } = null!; // number of free rewards for the place at the same position in place
 }

@@ -10,8 +10,8 @@ public sealed class MagicEquipStaticConfigData
     [Cell(Required = true), OneOf(CellWords.ItemRarities)] public List<string> rarity { get; set; } = null!;
     [Cell(Integer, Required = true)] public List<string> slot_id { get; set; } = null!;
     [Cell(List = ',', Required = true), OneOf(CellWords.Stats)] public List<string> stats { get; set; } = null!; // the stats that it raises
-    [Cell(List = ',', Required = true)] public List<string> values { get; set; } = null!;
-    [Cell(List = ',', Required = true)] public List<string> values_step { get; set; } = null!; // the increase of each stat per star above 1
+    [Cell(Percent, List = ',', Required = true)] public List<string> values { get; set; } = null!;
+    [Cell(Percent, List = ',', Required = true)] public List<string> values_step { get; set; } = null!; // the increase of each stat per star above 1
     [Cell(Required = true)] public List<string> sprite_name { get; set; } = null!;
     [Cell(List = ';'), RefersTo("Skills")] public List<string> skill_ids_star_1 { get; set; } = null!;
     [Cell(List = ';'), RefersTo("Skills")] public List<string> skill_ids_star_2 { get; set; } = null!;

@@ -10,7 +10,7 @@ public sealed class MiniEventShopLotLoadConfigData
     [Cell(Required = true)] public List<string> category { get; set; } = null!;
     public List<string> name { get; set; } = null!;
     [Cell(Required = true), RefersTo("Rewards")] public List<string> reward { get; set; } = null!;
-    [Cell(Default = "gems")] public List<string> price_resource { get; set; } = null!; // "real" is a purchase in the store
+    [Cell(Default = "gems"), OneOf(CellWords.Payments)] public List<string> price_resource { get; set; } = null!; // "real" is a purchase in the store
     [Cell(Number, Default = "0")] public List<string> price { get; set; } = null!;
     [Cell(Number, Default = "0")] public List<string> prev_price { get; set; } = null!; // former price shown beside the price
     public List<string> sale { get; set; } = null!; // text of the sale sticker, shown unchanged

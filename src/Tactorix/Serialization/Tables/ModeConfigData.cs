@@ -27,7 +27,7 @@ public sealed class ModeConfigData
     [Cell(Integer, Default = "4")] public List<string> coins_start_count { get; set; } = null!;
     [Cell(Integer, Default = "5")] public List<string> shop_size { get; set; } = null!; // number of units offered by the shop
     [Cell(Integer, Default = "3")] public List<string> default_slots_amount { get; set; } = null!;
-    [Cell(List = ',', Default = "0,0,0,3,5,8,11,15,19,24")] public List<string> slot_cost { get; set; } = null!;
+    [Cell(Integer, List = ',', Default = "0,0,0,3,5,8,11,15,19,24")] public List<string> slot_cost { get; set; } = null!;
     [Cell(Number, Default = "0.1")] public List<string> income_coins_coef { get; set; } = null!;
     [Cell(Integer, Default = "8")] public List<string> participants_count { get; set; } = null!;
     [Cell(Default = "common:4;uncommon:3;rare:2.5;epic:2;legendary:1.5")] public List<string> card_pool_amounts { get; set; } = null!;

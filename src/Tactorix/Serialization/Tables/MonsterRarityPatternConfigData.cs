@@ -17,7 +17,7 @@ public sealed class MonsterRarityPatternConfigData
     [Cell(PresetReference, Required = true)] public List<string> gold_cost { get; set; } = null!;
     [Cell(Integer, Required = true)] public List<string> warlord_damage { get; set; } = null!; // damage dealt to a warlord by a unit of this rarity
     [Cell(List = ',', Required = true), OneOf(CellWords.Stats)] public List<string> foil_buff_stats { get; set; } = null!;
-    [Cell(List = ',', Required = true)] public List<string> foil_buff_value { get; set; } = null!; // one value for each stat, in battles between players
+    [Cell(Percent, List = ',', Required = true)] public List<string> foil_buff_value { get; set; } = null!; // one value for each stat, in battles between players
     [Cell(Number, Required = true)] public List<string> foil_might { get; set; } = null!;
-    [Cell(List = ',', Required = true)] public List<string> pve_foil_buff_value { get; set; } = null!; // one value for each stat, in the campaign
+    [Cell(Percent, List = ',', Required = true)] public List<string> pve_foil_buff_value { get; set; } = null!; // one value for each stat, in the campaign
 }

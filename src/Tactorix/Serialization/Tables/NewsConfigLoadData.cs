@@ -17,5 +17,5 @@ public sealed class NewsConfigLoadData
     [Cell(Required = true), TextKey] public List<string> news_text { get; set; } = null!; // body of the article, shown through the localisation service
     [Cell(List = ',')] public List<string> reward_type { get; set; } = null!;
     [Cell(List = ',')] public List<string> reward_id { get; set; } = null!;
-    [Cell(List = ',')] public List<string> reward_qty { get; set; } = null!;
+    [Cell(Quantity, List = ',')] public List<string> reward_qty { get; set; } = null!;
 }

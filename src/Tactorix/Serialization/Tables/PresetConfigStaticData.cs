@@ -1,3 +1,5 @@
+using static Tactorix.Serialization.Tables.CellForm;
+
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>A curve of numbers that quantities, prices and targets refer to.</summary>
@@ -5,7 +7,7 @@ namespace Tactorix.Serialization.Tables;
 public sealed class PresetConfigStaticData
 {
     [Cell(Required = true)] public List<string> id { get; set; } = null!;
-    [Cell(List = ',', Required = true)] public List<string> key_values { get; set; } = null!;
+    [Cell(Number, List = ',', Required = true)] public List<string> key_values { get; set; } = null!;
     [Cell(Default = "1")] public List<string> levels_between { get; set; } = null!; // how many steps lie between two key values: one number, or "key value index:number" pairs
     [Cell(Default = "100%")] public List<string> linear_percent { get; set; } = null!; // how straight the curve runs between two key values: one number, or pairs
 }

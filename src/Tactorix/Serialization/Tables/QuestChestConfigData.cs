@@ -12,7 +12,7 @@ public sealed class QuestChestConfigData
     [Cell(Required = true)] public List<string> icon { get; set; } = null!;
     [Cell(List = ',')] public List<string> reward_type { get; set; } = null!;
     [Cell(List = ',')] public List<string> reward_id { get; set; } = null!;
-    [Cell(List = ',')] public List<string> reward_qty { get; set; } = null!;
+    [Cell(Quantity, List = ',')] public List<string> reward_qty { get; set; } = null!;
     [Cell(List = ',')] public List<string> unlock_type { get; set; } = null!;
     [Cell(List = ',')] public List<string> unlock_value { get; set; } = null!;
 }

@@ -1,3 +1,5 @@
+using static Tactorix.Serialization.Tables.CellForm;
+
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>A reward container: a pool to draw from and rewards that are always in it.</summary>
@@ -12,10 +14,10 @@ public sealed class RewardConfigData
     [OneOf(CellWords.Rarities)] public List<string> rarity { get; set; } = null!;
     [Cell(List = ',')] public List<string> rew_type { get; set; } = null!;
     [Cell(List = ',')] public List<string> rew_id { get; set; } = null!;
-    [Cell(List = ',')] public List<string> rew_qty { get; set; } = null!;
-    [Cell(List = ',')] public List<string> rew_chance { get; set; } = null!;
+    [Cell(Quantity, List = ',')] public List<string> rew_qty { get; set; } = null!;
+    [Cell(Number, List = ',')] public List<string> rew_chance { get; set; } = null!;
     [Cell(List = ',')] public List<string> guaranteed_type { get; set; } = null!;
     [Cell(List = ',')] public List<string> guaranteed_id { get; set; } = null!;
-    [Cell(List = ',')] public List<string> guaranteed_qty { get; set; } = null!;
-    [Cell(List = ',')] public List<string> guaranteed_order { get; set; } = null!; // place among the cards of a multichest
+    [Cell(Quantity, List = ',')] public List<string> guaranteed_qty { get; set; } = null!;
+    [Cell(Integer, List = ',')] public List<string> guaranteed_order { get; set; } = null!; // place among the cards of a multichest
 }

@@ -14,7 +14,7 @@ public sealed class SubscriptionsConfigData
     [Cell(Required = true)] public List<string> background { get; set; } = null!; // "base" marks the base subscription and "premium" the premium subscription
     [Cell(Required = true), RefersTo("Rewards")] public List<string> instant_reward_id { get; set; } = null!;
     [Cell(Required = true), RefersTo("Rewards")] public List<string> daily_reward_id { get; set; } = null!; // id of a reward container of "Rewards" whose first reward is the daily reward
-    [Cell(Default = "real")] public List<string> price_resource { get; set; } = null!; // "real" is a purchase in the store
+    [Cell(Default = "real"), OneOf(CellWords.Payments)] public List<string> price_resource { get; set; } = null!; // "real" is a purchase in the store
     [Cell(Number, Required = true)] public List<string> price { get; set; } = null!;
     [Cell(List = ',')] public List<string> unlock_type { get; set; } = null!;
     [Cell(List = ',')] public List<string> unlock_value { get; set; } = null!;

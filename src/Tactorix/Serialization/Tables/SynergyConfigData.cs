@@ -1,3 +1,5 @@
+using static Tactorix.Serialization.Tables.CellForm;
+
 namespace Tactorix.Serialization.Tables;
 
 /// <summary>What units of one race or class on the same side give each other, by level.</summary>
@@ -9,7 +11,7 @@ public sealed class SynergyConfigData
     public List<string> deactivate_rules { get; set; } = null!; // the rule that switches the synergy off
     [Cell(List = ';'), RefersTo("Skills")] public List<string> skill_id { get; set; } = null!;
     [Cell(List = ';')] public List<string> skill_value { get; set; } = null!;
-    [Cell(List = ';', Required = true)] public List<string> might_multipliers { get; set; } = null!;
+    [Cell(Number, List = ';', Required = true)] public List<string> might_multipliers { get; set; } = null!;
     [Cell(List = ';', Required = true)] public List<string> might_multipliers_filter { get; set; } = null!; // one filter group per bonus
     [Cell(List = ',')] public List<string> synergy_pop_up_effect { get; set; } = null!;
 }
