@@ -54,7 +54,7 @@ public sealed class DropDown : UiBehaviour, IPointerClick
     public void Refresh()
     {
         if (Caption.Live() is { } caption)
-            caption.Text = _value < _options.Count ? _options[_value] : "";
+            caption.Text = _options.Count > 0 ? _options[Math.Min(_value, _options.Count - 1)] : "";
         if (IsExpanded)
             FillRows();
     }
