@@ -5,6 +5,8 @@ namespace Enginekit;
 /// <summary>Steps that run one at a time, a frame or a wait apart. Made by <see cref="SceneNode.RunRoutine"/>.</summary>
 public sealed class Routine : IAwaited
 {
+    private const int MostWaits = 100; // in one frame: a loop over a condition that holds must not stop the game
+
     private static readonly List<Routine> All = [];
     private static int _ended;
 
@@ -49,7 +51,7 @@ public sealed class Routine : IAwaited
         for (var i = 0; i < All.Count; i++)
         {
             var routine = All[i];
-            while (routine.Running && !routine._stepping && routine.IsDue())
+            for (var waits = 0; waits < MostWaits && routine.Running && !routine._stepping && routine.IsDue(); waits++)
             {
                 if (!routine.Advance())
                     break;

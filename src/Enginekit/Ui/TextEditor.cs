@@ -34,6 +34,10 @@ internal sealed class TextEditor
     /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
+    // Some characters, such as the small pictures of telephones, take two places.
+    private int Before => _cursor > 1 && char.IsSurrogatePair(_text, _cursor - 2) ? _cursor - 2 : _cursor - 1;
+    private int After => _cursor + 1 < _text.Length && char.IsSurrogatePair(_text, _cursor) ? _cursor + 2 : _cursor + 1;
+
     /// <summary>Says what has happened; several things may.</summary>
     public TextEdits Take(string typed, IReadOnlyList<int> keys)
     {
@@ -61,16 +65,18 @@ internal sealed class TextEditor
             case Key.Escape:
                 return TextEdits.Left;
             case Key.Backspace when _cursor > 0:
-                _text = _text.Remove(--_cursor, 1);
+                var end = _cursor;
+                _cursor = Before;
+                _text = _text.Remove(_cursor, end - _cursor);
                 break;
             case Key.Delete when _cursor < _text.Length:
-                _text = _text.Remove(_cursor, 1);
+                _text = _text.Remove(_cursor, After - _cursor);
                 break;
             case Key.Left:
-                Cursor--;
+                Cursor = Before;
                 break;
             case Key.Right:
-                Cursor++;
+                Cursor = After;
                 break;
             case Key.Home:
                 Cursor = 0;
@@ -87,8 +93,11 @@ internal sealed class TextEditor
     {
         if (Validator != null)
             c = Validator(_text, _cursor, c);
-        if (c < ' ' && !(MultiLine && c == '\n') || Limit > 0 && _text.Length >= Limit)
+        var room = Limit > 0 ? Limit - _text.Length : int.MaxValue;
+        if (c < ' ' && !(MultiLine && c == '\n') || room < (char.IsHighSurrogate(c) ? 2 : 1))
             return;
+        if (char.IsLowSurrogate(c) && (_cursor == 0 || !char.IsHighSurrogate(_text[_cursor - 1])))
+            return; // its first half was refused
         _text = _text.Insert(_cursor++, c.ToString());
     }
 }

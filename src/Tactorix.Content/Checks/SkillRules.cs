@@ -63,6 +63,8 @@ internal sealed partial class SkillRules : IContentCheck
                 report.Error(skill.Cell("stop_trigger"), $"{action} would last for the whole fight");
             if (action.StartsWith("ADD_SKILL", StringComparison.Ordinal) && action.Contains($"({skill["name"]}", StringComparison.Ordinal))
                 report.Error(skill.Cell("action"), "a skill can't hand out itself");
+            if (action.StartsWith("STEAL_", StringComparison.Ordinal) && action.Count(c => c == '_') > 1)
+                report.Error(skill.Cell("action"), $"{action}: only a stat of one word can be stolen");
             if (action.StartsWith("TRANSFORM", StringComparison.Ordinal) && skill["filter"] == "SELF")
                 report.Error(skill.Cell("action"), "a unit that transforms itself is changed back at once");
         }

@@ -21,6 +21,8 @@ internal sealed class Unlocks : ICellCheck
         var named = content.Table("UniqueUnlocks");
         foreach (var row in named.Rows.Where(row => Enum.TryParse<UnlockType>(row["id"], out _)))
             report.Error(row, "an unlock type has this name already");
+        foreach (var row in named.Rows.Where(row => AsksItself(row["id"], named)))
+            report.Error(row, "this condition asks itself: nobody could ever tell whether it is met");
 
         foreach (var table in content.Tables)
         {
@@ -41,7 +43,8 @@ internal sealed class Unlocks : ICellCheck
             report.Error(types, $"{conditions.Length} conditions, but {given.Length} values");
             return;
         }
-        if (types.Text.Contains('|') && types.Text.Contains(','))
+        var isExpression = types.Column.Name == "binary_unlock_type" || types.Row.Table == "UniqueUnlocks";
+        if (isExpression && types.Text.Contains(','))
             report.Error(types, "write & instead of a comma in an expression");
         foreach (var (type, value) in conditions.Zip(given).Where(condition => !content.Table("UniqueUnlocks").Contains(condition.First)))
         {
@@ -50,6 +53,22 @@ internal sealed class Unlocks : ICellCheck
                 report.Error(values, $"{type}: \"{value}\" is not {expected}");
         }
     }
+
+    private static bool AsksItself(string id, Table named)
+    {
+        var (asked, open) = (new HashSet<string>(), new Stack<string>([id]));
+        while (open.TryPop(out var next))
+        {
+            foreach (var other in named.Find(next).SelectMany(row => AskedBy(row, named)).Where(asked.Add))
+                open.Push(other);
+        }
+        return asked.Contains(id);
+    }
+
+    /// <summary>The named conditions in a named one. Whichever name stands as the type, the value says which is asked.</summary>
+    private static IEnumerable<string> AskedBy(Row row, Table named) =>
+        row["unlock_type"].Split(_operators, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Zip(row["unlock_value"].Split(','))
+            .Where(condition => condition.First == nameof(UnlockType.unique_unlock) || named.Contains(condition.First)).Select(condition => condition.Second);
 
     /// <summary>What the value of a condition should be, if it isn't.</summary>
     private static string? Expected(UnlockType type, string value) => type switch

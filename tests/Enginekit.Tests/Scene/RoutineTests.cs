@@ -84,6 +84,24 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
+    public void A_loop_over_a_condition_that_holds_does_not_stop_the_game()
+    {
+        var turns = 0;
+        _node.RunRoutine(Loop());
+        Frames(2);
+        Assert.InRange(turns, 3, 1000);
+
+        IEnumerator Loop()
+        {
+            while (true)
+            {
+                turns++;
+                yield return Wait.Until(() => true);
+            }
+        }
+    }
+
+    [Fact]
     public void Switching_off_ends_routines_for_good_with_their_finally()
     {
         var routine = _node.RunRoutine(Steps(null, null));

@@ -60,6 +60,17 @@ public sealed class BoardTests : FightTest
     }
 
     [Fact]
+    public void Who_was_called_goes_with_the_caller()
+    {
+        var fight = Fight([Monster(1, ("skill_ids", "call"), ("skill_values", "(0)")), Monster(9)], (1, 3, 0), (1, 4, 0));
+        fight.Start();
+        fight.Run(0.5f);
+        Assert.Equal(6, fight.Field.GetAllUnits().Length);
+        fight.Field.ClearBattlefield(); // without an error in the log
+        Assert.Empty(fight.Field.GetAllUnits());
+    }
+
+    [Fact]
     public void Who_dies_on_the_way_leaves_the_cell_to_others()
     {
         var fight = Fight([Monster(1, ("attack_range", "1"), ("move_time", "5"), ("jump_time", "5"))], (1, 0, 0), (1, 7, 3));
@@ -114,6 +125,12 @@ public sealed class BoardTests : FightTest
         Assert.Equal("92", monster.MonsterIdGrade);
         fight.Field.ClearBattlefield();
         Assert.Equal("12", monster.MonsterIdGrade);
+
+        fight.Start();
+        fight.Run(0.5f);
+        monster.UpdateMonster(MonsterDataUtils.CreateMonster(1, 1, 1, false)); // exchanged while it fights
+        fight.Field.ClearBattlefield();
+        Assert.Equal("11", monster.MonsterIdGrade);
     }
 
     [Fact]
@@ -147,6 +164,7 @@ public sealed class BoardTests : FightTest
     [
         Row(("name", "roar"), ("trigger", "INSTANT"), ("action", "BUFF_HP"), ("filter", "ENEMIES")),
         Row(("name", "shift"), ("trigger", "INSTANT"), ("action", "TRANSFORM:9"), ("filter", "SELF")),
+        Row(("name", "call"), ("trigger", "INSTANT"), ("stop_trigger", "TIMED"), ("stop_trigger_param", "9"), ("action", "SUMMON:9"), ("filter", "FIELD_ALL;EMPTY;RANDOM:2")),
         Row(("name", "nuke"), ("trigger", "INSTANT"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES")),
         Row(("name", "pick"), ("trigger", "ACTIVE_SKILL"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES;WOUNDED")),
     ];

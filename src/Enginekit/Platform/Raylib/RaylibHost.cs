@@ -99,6 +99,10 @@ public sealed class RaylibHost : IHost
         Window.CloseWindow();
     }
 
+    private static bool IsPasting() => Window.IsKeyPressed(KeyboardKey.V)
+        && (Window.IsKeyDown(KeyboardKey.LeftControl) || Window.IsKeyDown(KeyboardKey.RightControl) || Window.IsKeyDown(KeyboardKey.LeftSuper));
+
+    /// <summary>What is pasted counts as typed.</summary>
     private string Typed()
     {
         var count = 0;
@@ -107,6 +111,7 @@ public sealed class RaylibHost : IHost
             if (count + 2 <= _typed.Length)
                 count += new System.Text.Rune(c).EncodeToUtf16(_typed.AsSpan(count));
         }
-        return count == 0 ? "" : new(_typed, 0, count);
+        var typed = count == 0 ? "" : new string(_typed, 0, count);
+        return IsPasting() ? typed + Clipboard : typed;
     }
 }

@@ -14,6 +14,9 @@ internal sealed class BattleMockup : IPreviewKind
     /// <summary>From the camera to the plane on which a unit is as long as one of the arena's drawing.</summary>
     private const float Distance = 1000;
 
+    /// <summary>Seconds until the picture is taken.</summary>
+    private const float Moment = 3;
+
     // The drawing of the board: the middle of each row and the width of its cells, from the back to the front.
     private static readonly (float Y, float Cell)[] Rows = [(208, 88.7f), (272, 94), (345, 100), (428, 106.7f)];
 
@@ -32,7 +35,7 @@ internal sealed class BattleMockup : IPreviewKind
         MakeArena(stage);
         PlaceUnits(new MockupFight(arena, MakeCamera("Overlay", OverlayLayer, 1, stage), stage.Root));
         MockupHud.Make(MakeCamera("Interface", InterfaceLayer, 2, stage), stage.Root);
-        (stage.Fits, stage.Frames) = (false, 182);
+        (stage.Fits, stage.Frames) = (false, (int)(Moment * 60));
         return true;
     }
 
@@ -62,35 +65,36 @@ internal sealed class BattleMockup : IPreviewKind
 
     private static void PlaceUnits(MockupFight fight)
     {
-        fight.Place("brockwyn", Painted(176, 230, 0.9f), 0.42f / 0.9f, enemy: false, bar: false);
-        fight.Place("thimblewick", Painted(1104, 230, 0.9f), 0.42f / 0.9f, enemy: true, bar: false);
-        var petalia = On(1, 0, "petalia");
-        var brewster = On(6, 0, "brewster", enemy: true);
-        var toastwing = On(2, 1, "toastwing");
-        var quilthorn = On(3, 1, "quilthorn");
-        var victim = On(4, 1, "radlin", enemy: true);
-        var needlecap = On(0, 2, "needlecap");
-        var forkley = On(5, 2, "forkley", enemy: true);
-        var radlin = On(2, 3, "radlin");
-        var panhandle = On(3, 3, "panhandle");
-        var archer = On(6, 3, "needlecap", enemy: true);
+        fight.Place("brockwyn", Painted(176, 230, 0.9f), 0.42f / 0.9f, enemy: false);
+        fight.Place("thimblewick", Painted(1104, 230, 0.9f), 0.42f / 0.9f, enemy: true);
+        var petalia = On(1, 0, "petalia", 0.9f, 0.6f, 2);
+        var brewster = On(6, 0, "brewster", 0.7f, 0.2f, 2, enemy: true);
+        var toastwing = On(2, 1, "toastwing", 0.8f, 0.9f, 1);
+        var quilthorn = On(3, 1, "quilthorn", 0.65f, 0.4f, 3);
+        var victim = On(4, 1, "radlin", 0.49f, 0.8f, 1, enemy: true);
+        var needlecap = On(0, 2, "needlecap", 1, 0.5f, 2);
+        var forkley = On(5, 2, "forkley", 0.85f, 0.3f, 2, enemy: true);
+        var radlin = On(1, 3, "radlin", 0.95f, 0.2f, 1);
+        var panhandle = On(3, 3, "panhandle", 0.5f, 0.7f, 2);
+        var archer = On(6, 3, "needlecap", 0.6f, 0.5f, 1, enemy: true);
         for (var i = 0; i < 3; i++)
-            fight.Place(new[] { "panhandle", "petalia", "quilthorn" }[i], Painted(318 + i * 92, 530, 1.08f), 0.33f / 1.08f, enemy: false, bar: false);
-        fight.Duel(quilthorn, victim, 0.5f, 1.9f);
-        fight.Duel(victim, quilthorn, 1.5f, 1.9f);
-        fight.Duel(brewster, petalia, 0.7f, 2.6f);
-        fight.Duel(petalia, brewster, 1.9f, 2.6f);
-        fight.Duel(needlecap, forkley, 1.5f, 2.1f);
-        fight.Duel(toastwing, victim, 2.6f, 3.1f);
-        fight.Duel(archer, panhandle, 0.9f, 2.3f);
-        fight.March(forkley, needlecap);
-        fight.Cheer(panhandle, 1.8f);
-        fight.Duel(radlin, archer, 3.3f, 2.9f);
+            fight.Place(new[] { "panhandle", "petalia", "quilthorn" }[i], Painted(318 + i * 92, 530, 1.08f), 0.33f / 1.08f, enemy: false);
+        // Much happens at once when the picture is taken.
+        fight.Duel(quilthorn, victim, Moment - 0.08f, 1.9f);
+        fight.Duel(victim, quilthorn, Moment + 0.9f, 1.9f);
+        fight.Duel(brewster, petalia, Moment + 0.26f, 2.6f);
+        fight.Duel(petalia, brewster, Moment + 1.2f, 2.6f);
+        fight.Duel(needlecap, forkley, Moment + 0.06f, 2.1f);
+        fight.Duel(toastwing, victim, Moment + 2.6f, 3.1f);
+        fight.Duel(archer, panhandle, Moment + 1.6f, 2.3f);
+        fight.March(forkley, needlecap, Moment - 0.15f);
+        fight.Cheer(panhandle, Moment - 0.5f);
+        fight.Duel(radlin, archer, Moment + 2, 2.9f);
 
-        MockupUnit On(int column, int row, string figure, bool enemy = false)
+        MockupUnit On(int column, int row, string figure, float health, float mana, int stars, bool enemy = false)
         {
             var (y, cell) = Rows[row];
-            return fight.Place(figure, Painted(640 + (column - 3.5f) * cell, y + cell * 0.2f, cell / 100), 0.51f, enemy, bar: true);
+            return fight.Place(figure, Painted(640 + (column - 3.5f) * cell, y + cell * 0.2f, cell / 100), 0.51f, enemy, health, mana, stars);
         }
     }
 
@@ -100,7 +104,10 @@ internal sealed class BattleMockup : IPreviewKind
     /// <summary>Lets the camera drift, so that one sees how deep the arena is.</summary>
     private sealed class Wander : SceneNode
     {
-        protected override void OnFrame() =>
-            Transform.LocalPosition = new(MathF.Sin(Time.Now * 0.4f) * 16, MathF.Sin(Time.Now * 0.27f) * 5, -Distance);
+        protected override void OnFrame()
+        {
+            var time = MathF.Max(0, Time.Now - Moment);
+            Transform.LocalPosition = new(MathF.Sin(time * 0.4f) * 16, MathF.Sin(time * 0.27f) * 5, -Distance);
+        }
     }
 }

@@ -106,9 +106,12 @@ public static partial class ConfigsStorageManager
         fileName.Contains("Monsters_", StringComparison.Ordinal)
         && int.TryParse(fileName.Replace("Monsters_", "").Replace(ConfigExt, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
 
-    /// <summary>The names of the stored parts of the monster table.</summary>
+    /// <summary>The names of the stored parts of the monster table, in the order of their numbers: every device must read the same list.</summary>
     public static List<string> GetAllMonsterConfigFiles() =>
-        [.. Directory.GetFiles(GetStorageFolder()).Where(f => Is_Config_File(f) && Is_Monsters_Xml(f)).Select(TableName).Distinct()];
+    [
+        .. Directory.GetFiles(GetStorageFolder()).Where(f => Is_Config_File(f) && Is_Monsters_Xml(f)).Select(TableName)
+            .OrderBy(name => name.Length).ThenBy(name => name, StringComparer.Ordinal),
+    ];
 
     /// <summary>Forgets everything, for tests.</summary>
     internal static void Reset()

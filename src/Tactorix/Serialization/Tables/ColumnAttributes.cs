@@ -36,11 +36,17 @@ public sealed class RefersToAttribute(string table) : Attribute
     public string Table => table;
 }
 
-/// <summary>The cell, or each entry of its list, is one of these words, written as they stand here, with blanks between them.</summary>
+/// <summary>The cell, or each entry of its list, is one of these words, written as they stand here.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class OneOfAttribute(string words) : Attribute
+public sealed class OneOfAttribute : Attribute
 {
-    public string[] Words { get; } = words.Split(' ');
+    /// <param name="words">With blanks between them.</param>
+    public OneOfAttribute(string words) => Words = words.Split(' ');
+
+    /// <param name="words">An enumeration, for its names.</param>
+    public OneOfAttribute(Type words) => Words = Enum.GetNames(words);
+
+    public string[] Words { get; }
 }
 
 /// <summary>The cell is the key of a localised text.</summary>

@@ -1,3 +1,4 @@
+using Tactorix.Config.Notifications;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
@@ -6,8 +7,8 @@ namespace Tactorix.Serialization.Tables;
 [Table("Notifications")]
 public sealed class NotificationConfigData
 {
-    [Cell(Required = true)] public List<string> name = null!;
-    [Cell(Default = "classic")] public List<string> type = null!;
+    [Cell(Required = true), OneOf(typeof(NotificationsName))] public List<string> name = null!;
+    [Cell(Default = "classic"), OneOf(typeof(NotificationsType))] public List<string> type = null!;
     [Cell(Integer, Required = true)] public List<string> order = null!;
     [Cell(Integer, Default = "0")] public List<string> cooldown = null!;
     public List<string> not_available = null!; // any text switches the notification off

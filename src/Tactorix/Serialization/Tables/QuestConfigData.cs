@@ -1,3 +1,4 @@
+using Tactorix.Meta.Quests;
 using static Tactorix.Serialization.Tables.CellForm;
 
 namespace Tactorix.Serialization.Tables;
@@ -12,7 +13,7 @@ public sealed class QuestConfigData
     [Cell(Integer, Required = true)] public List<string> id = null!;
     [Cell(Required = true)] public List<string> category = null!;
     [Cell(Integer, List = ',')] public List<string> next_quest = null!;
-    [Cell(Required = true)] public List<string> type = null!;
+    [Cell(Required = true), OneOf(typeof(QuestType))] public List<string> type = null!;
     [Cell(Quantity, Required = true)] public List<string> value = null!;
     [Cell(List = ',')] public List<string> modulation = null!;
     [Cell(List = ',')] public List<string> modulation_str = null!; // the values of each modulation, several joined by "|"

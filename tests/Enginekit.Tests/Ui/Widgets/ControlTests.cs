@@ -60,6 +60,21 @@ public sealed class ControlTests : WidgetTest
     }
 
     [Fact]
+    public void A_text_field_never_halves_a_character()
+    {
+        var field = MakeField();
+        field.CharacterLimit = 4;
+        Click(0, 0);
+        Host.Type("a😀b😀");
+        Frames(1);
+        Assert.Equal("a😀b", field.Value);
+        Host.PressKey((int)Key.Left);
+        Host.PressKey((int)Key.Backspace);
+        Frames(1);
+        Assert.Equal("ab", field.Value);
+    }
+
+    [Fact]
     public void A_text_field_takes_what_its_validator_lets_through()
     {
         var (field, changes) = (MakeField(), 0);

@@ -30,6 +30,11 @@ public class ModeTests : TableTest
         Assert.Equal([5, 10, 20, 20], Enumerable.Range(0, 4).Select(mode.SlotConfigCost));
     }
 
+    /// <summary>Left out, it would move the later prices up to the wrong slots.</summary>
+    [Fact]
+    public void A_mistyped_price_of_a_slot_stops_the_table() =>
+        Assert.Contains("'x' is no whole number", Assert.Throws<InvalidDataException>(() => Modes(new { id = 1, mode_type = "3", slot_cost = "5,x,20" })).Message);
+
     [Fact]
     public void The_newest_open_mode_of_a_type_counts()
     {

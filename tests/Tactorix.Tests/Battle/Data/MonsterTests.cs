@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Config.Tables;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Tests.Battle.Data;
@@ -34,6 +35,15 @@ public class MonsterTests : MonsterTest
         Assert.Equal(9, MonsterDataHelper.GetMonsterStaticData(9, 1).monsterId);
         Assert.Equal([9], MonsterDataHelper.MonstersCanCollect.Select(monster => monster.monsterId));
         Assert.Equal([9], MonsterDataHelper.GetCollectableMonstersOfRace(Race.Gnome).Select(monster => monster.monsterId));
+    }
+
+    [Fact]
+    public void Parts_of_the_table_come_in_the_order_of_their_numbers()
+    {
+        foreach (var part in (int[])[10, 3, 2])
+            Store($"Monsters_{part}", Rows.Of<MonsterConfigData>());
+
+        Assert.Equal(["Monsters_1", "Monsters_2", "Monsters_3", "Monsters_10"], ConfigsStorageManager.GetAllMonsterConfigFiles());
     }
 
     [Fact]

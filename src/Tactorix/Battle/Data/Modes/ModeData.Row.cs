@@ -29,7 +29,7 @@ public sealed partial class ModeData
         CoinsStartCont = Cells.Int(table.coins_start_count[i]),
         ShopSize = Cells.Int(table.shop_size[i]),
         StartSlotsCount = Cells.Int(table.default_slots_amount[i]),
-        SlotsCost = MyUtil.StringToIntList(table.slot_cost[i]),
+        SlotsCost = MyUtil.StringToStringList(table.slot_cost[i], ',').ConvertAll(Cells.Int),
         IncomeCoinsCoef = Cells.Float(table.income_coins_coef[i]),
         IncomeCoinsLimit = Cells.Int(table.income_coins_limit[i]),
         ParticipantsCount = Cells.Int(table.participants_count[i]),

@@ -71,7 +71,7 @@ public sealed partial class FieldController
         foreach (var unit in _units.All)
         {
             if (!left.ContainsKey(unit.GetPosition()) && !right.ContainsKey(unit.GetPosition()))
-                RemoveUnit(unit.GetPosition(), true);
+                Remove(unit);
         }
         foreach (var (cell, monster) in left)
             PlaceUnlessThere(cell, monster, ArmySide.Left);

@@ -191,11 +191,18 @@ public sealed partial class FieldController : IFieldController
         Log.Info("ClearBattlefield");
         AbandonBattle();
         foreach (var unit in _units.All)
-            RemoveUnit(unit.GetPosition(), true);
+            Remove(unit);
         Locator.GetService<IBattleObjectEssentials>()?.GetContainerProvider().ClearMonsterContainer();
         RemoveTokens();
         _timeline.Clear();
         _units.ClearReservations();
+    }
+
+    /// <summary>Whoever called others takes them along, so that a unit of a list may be gone already.</summary>
+    private void Remove(IFieldUnit unit)
+    {
+        if (ReferenceEquals(_units.At(unit.GetPosition()), unit))
+            RemoveUnit(unit.GetPosition(), true);
     }
 
     private void RemoveTokens()

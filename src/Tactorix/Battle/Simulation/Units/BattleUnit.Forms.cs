@@ -15,7 +15,7 @@ public sealed partial class BattleUnit
             return;
         OnUnitTransformed?.Invoke(_data.MonsterData, newMonster);
         _forms[^1].ManaPercent = _mana.GetValue() > 0 ? _mana.GetCurrentValue() / _mana.GetValue() : 0;
-        Take(newMonster, ignoreStats, 0);
+        Take(newMonster, _forms[^1].Monster, ignoreStats, 0);
         var form = new Form(newMonster);
         _forms.Add(form);
         expireCondition?.SetCallback(() => Leave(form));
@@ -25,12 +25,12 @@ public sealed partial class BattleUnit
     {
         var wasShown = ReferenceEquals(form, _forms[^1]);
         if (_forms.Remove(form) && wasShown && !IsDead)
-            Take(_forms[^1].Monster, [], _forms[^1].ManaPercent);
+            Take(_forms[^1].Monster, form.Monster, [], _forms[^1].ManaPercent);
     }
 
-    private void Take(MonsterData monster, IReadOnlyList<StatType> ignoreStats, float manaPercent)
+    private void Take(MonsterData monster, MonsterData old, IReadOnlyList<StatType> ignoreStats, float manaPercent)
     {
-        ReplaceSkills(monster);
+        ReplaceSkills(monster, old);
         foreach (var type in FightUtils.battleUnitStats)
         {
             if (ignoreStats.Contains(type))
@@ -40,7 +40,7 @@ public sealed partial class BattleUnit
             stat.UpdateBaseValue(monster.GetBaseStatValue(type));
             stat.ChangeCurrentValue((share * stat.GetValue()) - stat.GetCurrentValue());
         }
-        _data.UpdateMonster(monster);
+        Show(monster, old);
         Picture?.UpdateVisualData(monster);
         _pace.UpdateVisualData(new ScaledAnimationInfoProvider(monster, _controller.GetBattleTimeline().GetTimescaleProvider()));
         _turnPerformer = new(this);
@@ -48,12 +48,11 @@ public sealed partial class BattleUnit
     }
 
     /// <summary>Exchanges the skills of the monster; those from elsewhere stay.</summary>
-    private void ReplaceSkills(MonsterData monster)
+    private void ReplaceSkills(MonsterData monster, MonsterData old)
     {
-        var old = _data.GetSkills();
         for (var i = _skills.Count - 1; i >= 0; i--)
         {
-            if (i < _skills.Count && old.Any(skill => skill.NameId == _skills[i].GetName()))
+            if (i < _skills.Count && old.GetSkills().Any(skill => skill.NameId == _skills[i].GetName()))
                 RemoveSkill(_skills[i]);
         }
         AddSkills(monster.GetSkills(), monster.GetSkillValues(), monster.GetSkillVariables());
@@ -73,8 +72,15 @@ public sealed partial class BattleUnit
     {
         if (_forms.Count == 1)
             return;
+        Show(_forms[0].Monster, _forms[^1].Monster);
         _forms.RemoveRange(1, _forms.Count - 1);
-        _data.UpdateMonster(_forms[0].Monster);
+    }
+
+    /// <summary>A monster that was merged during the fight is another one by now, and stays it.</summary>
+    private void Show(MonsterData monster, MonsterData old)
+    {
+        if (ReferenceEquals(_data.MonsterData, old))
+            _data.UpdateMonster(monster);
     }
 
     private sealed class Form(MonsterData monster)
