@@ -81,6 +81,7 @@ public static class Engine
     /// <summary>Frames until the game quits or the window is closed.</summary>
     public static void Run()
     {
+        Time.LongestFrame = 1 / 3f;
         var dt = 1f / Math.Max(1, Host.RefreshRate);
         while (Step(dt))
             dt = Host.Present();

@@ -25,6 +25,9 @@ public static class Time
     /// <summary>Where <see cref="UptimeMs"/> comes from; the host replaces it.</summary>
     internal static Func<long> Uptime { get; set; } = SystemUptime;
 
+    /// <summary>The most that one frame adds to scaled time: after a standstill of the machine the game goes on where it was. Real time counts on.</summary>
+    internal static float LongestFrame { get; set; } = float.PositiveInfinity;
+
     internal static double Exact => _now;
     internal static double ExactReal => _realNow;
 
@@ -33,7 +36,7 @@ public static class Time
         _scaleNow = MathF.Max(0, Scale);
         Frame++;
         RealDelta = dt;
-        Delta = dt * _scaleNow;
+        Delta = MathF.Min(dt, LongestFrame) * _scaleNow;
         _realNow += RealDelta;
         _now += Delta;
     }
@@ -42,6 +45,7 @@ public static class Time
     {
         (_now, _realNow, _scaleNow, Scale, Frame, Delta, RealDelta) = (0, 0, 1, 1, 0, 0, 0);
         Uptime = SystemUptime;
+        LongestFrame = float.PositiveInfinity;
     }
 
     private static long SystemUptime() => Stopwatch.GetTimestamp() / (Stopwatch.Frequency / 1000);

@@ -98,6 +98,8 @@ internal readonly struct ShapeBuilder
     private void AddTiles(Rect r)
     {
         var size = _picture.Size;
+        if (size.X <= 0 || size.Y <= 0)
+            return; // an atlas made by hand may hold an empty sprite
         var tiles = 0;
         for (var y = r.Y; y < r.Y + r.Height - 0.01f; y += size.Y)
         {

@@ -68,18 +68,20 @@ public static class CellReports
 
     public static void Warning(this Report report, Cell cell, string text) => report.Warning(cell.Place, Describe(cell, text));
 
-    public static void Error(this Report report, Row row, string text) => report.Error(row.Place, $"{row.Table} {Name(row)}: {text}");
+    public static void Error(this Report report, Row row, string text) => report.Error(row.Place, $"{row.Table}{Name(row)}: {text}");
 
-    public static void Warning(this Report report, Row row, string text) => report.Warning(row.Place, $"{row.Table} {Name(row)}: {text}");
+    public static void Warning(this Report report, Row row, string text) => report.Warning(row.Place, $"{row.Table}{Name(row)}: {text}");
 
-    private static string Describe(Cell cell, string text) => $"{cell.Row.Table} {Name(cell.Row)}, {cell.Column.Name}: {text}";
+    private static string Describe(Cell cell, string text) => $"{cell.Row.Table}{Name(cell.Row)}, {cell.Column.Name}: {text}";
 
-    /// <summary>Names a row as its source does: rows that are derived from one record share its mistakes, told once.</summary>
+    /// <summary>
+    /// Names a row as its source does, with a blank before it: rows that are derived from one record share its mistakes, told once.
+    /// </summary>
     private static string Name(Row row)
     {
         var key = string.Join(' ', row.KeyCells.Where(cell => cell.Source == null).Select(cell => cell.Text));
         if (key.Length == 0)
-            key = row.Key;
-        return int.TryParse(key, out _) ? key : $"\"{key}\"";
+            return "";
+        return int.TryParse(key, out _) ? $" {key}" : $" \"{key}\"";
     }
 }
