@@ -1,6 +1,8 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
 using Tactorix.Config;
+using Tactorix.Ui.Effects.Templates;
+using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Tests;
 
@@ -68,6 +70,8 @@ public abstract class GameTest : IDisposable
         DateTimeModule.Reset();
         Initializer.Reset();
         ConfigState.Reset();
+        EffectCreator.Reset();
+        ButtonListener.SetAllButtonsInteractive(true);
         EngineRandom.Seed(1);
     }
 

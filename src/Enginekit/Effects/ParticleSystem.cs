@@ -93,7 +93,7 @@ public sealed class ParticleSystem : SceneNode
                 system.Step(dt);
             if (system._emits || system._count > 0)
                 continue;
-            system.IsPlaying = system._listed = false;
+            system.IsPlaying = system._paused = system._listed = false;
             Active.RemoveAt(i);
         }
     }

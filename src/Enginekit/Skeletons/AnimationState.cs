@@ -136,22 +136,19 @@ public sealed class AnimationState(AnimationStateData data)
     /// <summary>Tells what an entry has passed since the last time, in order: events, ends of loops, the end.</summary>
     private void Pass(AnimationTrack track, TrackEntry entry)
     {
-        var from = entry.Told;
-        entry.Told = entry.Time;
         var length = entry.Loop ? entry.Animation.Duration : float.PositiveInfinity;
         if (length <= 0)
             return;
-        var begun = entry.Loop && from > 0 ? MathF.Floor(from / length) * length : 0;
-        var after = from - begun;
         while (true)
         {
-            if (!TellEvents(track, entry, after, entry.Time - begun) || entry.Time < begun + length)
+            var (after, now) = (entry.Told, entry.Time - entry.RoundStart);
+            var isOver = now >= length;
+            (entry.RoundStart, entry.Told) = isOver ? (entry.RoundStart + length, -1) : (entry.RoundStart, now); // first: listeners may set the time
+            if (!TellEvents(track, entry, after, isOver ? length : now) || !isOver)
                 break;
             TellComplete(entry);
             if (track.Current != entry)
                 return;
-            begun += length;
-            after = -1;
         }
         if (track.Current != entry || entry.Loop || entry.HasEnded || entry.Time < entry.EndTime)
             return;

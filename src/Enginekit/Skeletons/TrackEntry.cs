@@ -27,7 +27,9 @@ public sealed class TrackEntry
         get => _time;
         set
         {
-            _time = Told = value;
+            _time = value;
+            RoundStart = Loop && Animation.Duration > 0 ? MathF.Floor(value / Animation.Duration) * Animation.Duration : 0;
+            Told = value - RoundStart;
             IsMoved = true;
         }
     }
@@ -35,7 +37,10 @@ public sealed class TrackEntry
     /// <summary>Where it ends when it doesn't loop.</summary>
     public float EndTime { get; set; }
 
-    /// <summary>Events up to here have been told; below 0 at the beginning, where one may stand at 0.</summary>
+    /// <summary>The time at which the present play through began.</summary>
+    internal float RoundStart { get; set; }
+
+    /// <summary>Events up to here in this round have been told; below 0 at its beginning, where one may stand at 0.</summary>
     internal float Told { get; set; } = -1;
 
     /// <summary>Code has set the time: nothing is mixed any more.</summary>

@@ -7,7 +7,7 @@ namespace Tactorix.Desktop.Previews;
 internal sealed class FigurePreview : IPreviewKind
 {
     private const string Sheet = "figures", Folder = "Animations/", File = "/SkeletonData";
-    private const float Width = 250, Height = 240;
+    private const float Width = 250, Height = 300; // a warlord with his staff
     private const int Moments = 12;
     private const float LongestStrip = 1.5f; // seconds: loops of many breaths show one
 

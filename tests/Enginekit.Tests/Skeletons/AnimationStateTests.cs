@@ -103,6 +103,7 @@ public class AnimationStateTests
         Run(0.25f);
         Assert.Equal(10, body.LocalY, 3);
     }
+
     [Fact]
     public void A_cleared_track_goes_on_from_its_pose_and_a_set_time_shows_at_once()
     {
@@ -124,5 +125,23 @@ public class AnimationStateTests
         _state.GetCurrent(0)!.Time = 0;
         Run(0);
         Assert.Equal(10, body.LocalY, 3);
+    }
+
+    [Theory]
+    [InlineData(0.6f)]
+    [InlineData(0.7f)]
+    [InlineData(1.3f)]
+    public void Each_round_of_a_long_loop_is_told_once(float duration)
+    {
+        var json = $$$"""{"bones": [{"name": "root"}], "animations": {"step": {"duration": {{{duration}}}, "events": [[0, "left"], [{{{duration}}}, "right"]] } } }""";
+        var state = new AnimationState(new(SkeletonReader.Read("walker", Encoding.UTF8.GetBytes(json))));
+        var told = new List<string>();
+        state.Event += (_, name) => told.Add(name);
+        state.Complete += _ => told.Add("round");
+        state.SetAnimation(0, "step", loop: true);
+        for (var i = 0; i < 60 * 600; i++)
+            state.Update(i % 7 == 0 ? duration / 6 : 1 / 60f); // now and then exactly at the end
+        for (var i = 0; i < told.Count; i++)
+            Assert.Equal((i % 3) switch { 0 => "left", 1 => "right", _ => "round" }, told[i]);
     }
 }

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Tactorix.Battle.View;
+
+namespace Tactorix.Ui.Effects.Templates;
+
+/// <summary>Places copies of the effects that <see cref="EffectsLoader"/> has loaded.</summary>
+public static class EffectCreator
+{
+    private static Dictionary<string, SceneItem?>? _effects;
+
+    public static bool IsReady => EffectsLoader.isDone;
+
+    /// <summary>Takes the effects over from the loader, once. What isn't loaded yet is loaded at once.</summary>
+    public static void Init()
+    {
+        if (_effects != null)
+            return;
+        if (EffectsLoader.instance.Live() is not { } loader)
+        {
+            Log.Error("There is no loader of effects in the scene.");
+            return;
+        }
+        _effects = [];
+        foreach (var name in loader.EffectFiles)
+            _effects.TryAdd(name, loader.GetEffectPref(name).Live() ?? Resources.Load<SceneItem>(EffectsLoader.ResourcesPath + name));
+    }
+
+    /// <summary>Puts an effect on an object. Before <see cref="Init"/> nothing happens.</summary>
+    /// <param name="lifeTime">Seconds until it is destroyed; 0 leaves that to others.</param>
+    /// <param name="saveLayer">Keeps the effect's own layer in place of the parent's.</param>
+    /// <param name="fromBattleEffects">Takes it from the effects of the battle, which may come later.</param>
+    /// <param name="loadedCallback">Is given the copy.</param>
+    /// <exception cref="ArgumentException">No effect of that name is listed.</exception>
+    public static void CreateEffect(
+        string name,
+        SceneItem? parent,
+        Vector3 localPosition,
+        float lifeTime = 0,
+        bool saveLayer = false,
+        bool fromBattleEffects = false,
+        Action<SceneItem>? loadedCallback = null)
+    {
+        if (_effects == null)
+            return;
+        if (parent == null)
+        {
+            Log.Error("Parent of effect can't be null");
+            return;
+        }
+        if (fromBattleEffects)
+        {
+            var battle = Locator.GetService<IEffectManager>();
+            battle?.LoadEffect(name, 1).Done(() => Put(battle.GetEffect(name, useDummy: true)));
+            return;
+        }
+        if (!_effects.TryGetValue(name, out var effect))
+            throw new ArgumentException($"CreateEffect. No effect with name {name} in {EffectsLoader.ResourcesPath}");
+        Put(effect);
+
+        void Put(SceneItem? source)
+        {
+            if (source == null || parent == null)
+                return; // the parent may have gone while the effect was loaded
+            var copy = Blueprint.Clone(source, parent.Transform);
+            (copy.Name, copy.Transform.LocalPosition) = (name, localPosition);
+            if (!saveLayer)
+                MyUtil.SetLayerRecursively(copy, parent.Layer);
+            if (lifeTime > 0)
+                Initializer.WaitForProcedure(lifeTime, () => SceneObject.Destroy(copy));
+            loadedCallback?.Invoke(copy);
+        }
+    }
+
+    internal static void Reset()
+    {
+        _effects = null;
+        EffectsLoader.Reset();
+    }
+}

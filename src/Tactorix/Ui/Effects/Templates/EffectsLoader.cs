@@ -1,0 +1,54 @@
+using System.Collections;
+
+namespace Tactorix.Ui.Effects.Templates;
+
+/// <summary>Loads the small effects of the screens while the game starts, one after another, so that the loading screen goes on moving.</summary>
+public sealed class EffectsLoader : SceneNode
+{
+    public const string ResourcesPath = "Blueprints/Effects/";
+
+    private readonly Dictionary<string, SceneItem?> _requests = [];
+    private bool _inited;
+
+    /// <summary>The names, in order; from the blueprint.</summary>
+    [field: Data] public List<string> EffectFiles { get; set; } = [];
+
+    /// <summary>The one in the main scene.</summary>
+    public static EffectsLoader? instance { get; private set; }
+
+    /// <summary>All effects have been loaded.</summary>
+    public static bool isDone { get; private set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public static float LoadProgress { get; private set; }
+
+    /// <summary>Begins to load, once.</summary>
+    public void CreateResourceRequests()
+    {
+        if (_inited)
+            return;
+        _inited = true;
+        RunRoutine(LoadAll());
+    }
+
+    /// <summary>Hands a loaded effect over, once; null if it isn't there, or not yet.</summary>
+    public SceneItem? GetEffectPref(string name) => _requests.Remove(name, out var effect) ? effect : null;
+
+    internal static void Reset() => (instance, isDone, LoadProgress) = (null, false, 0);
+
+    protected override void OnCreated() => instance = this;
+
+    private IEnumerator LoadAll()
+    {
+        LoadProgress = 0;
+        foreach (var name in EffectFiles)
+        {
+            var loading = Resources.LoadAsync<SceneItem>(ResourcesPath + name);
+            yield return loading;
+            if (!_requests.TryAdd(name, (SceneItem?)loading.Result))
+                Log.Error($"The effect {name} is listed twice.", this); // and no reason to let the start of the game wait for ever
+            LoadProgress += 1f / EffectFiles.Count;
+        }
+        (isDone, LoadProgress) = (true, 1);
+    }
+}

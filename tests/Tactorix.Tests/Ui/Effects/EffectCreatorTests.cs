@@ -1,0 +1,58 @@
+using Tactorix.Ui.Effects.Particles;
+using Tactorix.Ui.Effects.Templates;
+using Tactorix.Ui.Framework.Buttons;
+
+namespace Tactorix.Tests.Ui.Effects;
+
+public sealed class EffectCreatorTests : GameTest
+{
+    private readonly EffectsLoader _loader;
+
+    public EffectCreatorTests()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(ContentFolder, "resources", EffectsLoader.ResourcesPath)).FullName;
+        foreach (var name in new[] { "Stars_Effect", "Tap_Effect", "Tap_Locked_Effect" })
+            File.WriteAllText(Path.Combine(folder, name + ".xml"), $"<item name='{name}'><item name='Spark'/></item>");
+        Place<Initializer>();
+        _loader = Place<EffectsLoader>();
+        _loader.EffectFiles = ["Stars_Effect", "Missing_Effect", "Tap_Effect", "Tap_Locked_Effect"];
+    }
+
+    [Fact]
+    public void Effects_load_one_by_one_and_what_is_late_is_taken_at_once()
+    {
+        var parent = new SceneItem("Parent") { Layer = 5 };
+        EffectCreator.CreateEffect("Stars_Effect", parent, default); // too early: nothing happens
+        _loader.CreateResourceRequests();
+        while (EffectsLoader.LoadProgress < 0.5f)
+            Frames(1);
+        Assert.False(EffectCreator.IsReady);
+        EffectCreator.Init();
+        SceneItem? made = null;
+        EffectCreator.CreateEffect("Tap_Effect", parent, new(1, 2, 3), lifeTime: 1, loadedCallback: effect => made = effect);
+        EffectCreator.CreateEffect("Missing_Effect", parent, default);
+        Assert.Equal(1, parent.Transform.ChildCount);
+        Assert.Equal(("Tap_Effect", 5, new(1, 2, 3)), (made!.Name, made.Transform[0].Owner.Layer, made.Transform.LocalPosition));
+        Assert.Throws<ArgumentException>(() => EffectCreator.CreateEffect("Unlisted", parent, default));
+        Frames(70);
+        Assert.Equal(0, parent.Transform.ChildCount);
+        Assert.Equal((true, 1f), (EffectsLoader.isDone, EffectsLoader.LoadProgress));
+    }
+
+    [Theory]
+    [InlineData(true, "Tap_Effect")]
+    [InlineData(false, "Tap_Locked_Effect")]
+    public void A_tap_is_answered_where_it_falls(bool interactive, string effect)
+    {
+        EffectCreator.Init();
+        var camera = new SceneItem("UI_Camera").Add<Camera>();
+        var listener = Place<MouseEffectListener>();
+        ButtonListener.SetAllButtonsInteractive(interactive);
+        Host.Press(new(50, 60));
+        Frames(5);
+        var shown = Assert.Single(Enumerable.Range(0, listener.Transform.ChildCount).Select(i => listener.Transform[i]));
+        Assert.Equal(effect, shown.Owner.Name);
+        var seen = camera.WorldToScreen(shown.Position);
+        Assert.Equal((50, 60), (MathF.Round(seen.X), MathF.Round(seen.Y)));
+    }
+}
