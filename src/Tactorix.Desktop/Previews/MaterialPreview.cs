@@ -9,22 +9,29 @@ internal sealed class MaterialPreview : IPreviewKind
     private const int Columns = 6;
     private static readonly Vector2 Cell = new(330, 370);
 
-    private static readonly (string Name, string Shader, string Keyword, Action<Material> Set)[] Looks =
+    /// <summary>Effects as fights lay them over a figure.</summary>
+    private static readonly (string Name, Action<IEffectsManager> Apply)[] Effects =
     [
-        ("plain", "Rigkit/Skeleton", "", _ => { }),
-        ("frozen", "Rigkit/Skeleton", "FROZEN_ON", m => Frozen(m)),
-        ("dark scale", "Rigkit/Skeleton", "DARKSCALE_ON", m => m.Set("_EffectAmount", 0.8f)),
-        ("gray scale", "Rigkit/Skeleton", "GRAYSCALE_ON", m => m.Set("_EffectAmount", 1f)),
-        ("gold", "Rigkit/Skeleton", "GOLD_ON", m => Gold(m, new(0.525f, 0.505f, 0.392f), 0.9f)),
-        ("mixed gold", "Rigkit/Skeleton", "MIXEDGOLD_ON", m => Gold(m, new(1, 0.8f, 0.3f), 2)),
-        ("white", "Rigkit/Skeleton", "WHITE_ON", _ => { }),
-        ("stone", "SprFx/Standard/StoneFX", "", m => m.Set("_Distortion", 1f)),
-        ("wood", "SprFx/Standard/WoodFX", "", m => m.Set("_Distortion", 1f)),
-        ("sand", "SprFx/Standard/SandFX", "", m => m.Set("_Distortion", 1f)),
-        ("white flash, half way", "SprFx/Standard/WhiteFX", "", m => m.Set("_Distortion", 0.5f)),
-        ("gold flash, half way", "SprFx/Standard/GoldFX", "", m => m.Set("_Distortion", 0.5f)),
-        ("blink, half way", "MyEffects/GlobalBlink", "", m => Blink(m)),
-        ("blink across", "MyEffects/GlobalBlinkHorisontal", "", m => Blink(m)),
+        ("plain", _ => { }),
+        ("frozen", e => e.AnimateFrozen(Resources.Load<Texture>("_sprFx_FrozenTXT"), Color.Black, 1)),
+        ("frozen, second way", e => e.AnimateFrozen2()),
+        ("dark scale", e => e.ApplyDarkScale(0.8f, 0)),
+        ("gray scale", e => e.ApplyGrayScale(1)),
+        ("gold", e => e.AnimateGold()),
+        ("mixed gold", e => e.ApplyMixedGold(new(1, 0.8f, 0.3f))),
+        ("white", e => e.ApplyWhite()),
+    ];
+
+    /// <summary>Shaders that objects of the screens change into for a moment.</summary>
+    private static readonly (string Name, string Shader, Action<Material> Set)[] Looks =
+    [
+        ("stone", "SprFx/Standard/StoneFX", m => m.Set("_Distortion", 1f)),
+        ("wood", "SprFx/Standard/WoodFX", m => m.Set("_Distortion", 1f)),
+        ("sand", "SprFx/Standard/SandFX", m => m.Set("_Distortion", 1f)),
+        ("white flash, half way", "SprFx/Standard/WhiteFX", m => m.Set("_Distortion", 0.5f)),
+        ("gold flash, half way", "SprFx/Standard/GoldFX", m => m.Set("_Distortion", 0.5f)),
+        ("blink, half way", "MyEffects/GlobalBlink", m => Blink(m)),
+        ("blink across", "MyEffects/GlobalBlinkHorisontal", m => Blink(m)),
     ];
 
     public (string, string) Help => ("materials", "a figure in every look that the materials can give it");
@@ -33,34 +40,26 @@ internal sealed class MaterialPreview : IPreviewKind
     {
         if (name != "materials" || Resources.Load<SkeletonDataAsset>("Animations/brockwyn/SkeletonData") is not { } asset)
             return false;
-        for (var i = 0; i < Looks.Length; i++)
+        for (var i = 0; i < Effects.Length + Looks.Length; i++)
         {
-            var look = Looks[i];
             var at = new Vector3(i % Columns * Cell.X, -(i / Columns) * Cell.Y, 0);
             var figure = SkeletonAnimation.NewSkeletonAnimationSceneItem(asset);
             figure.Transform.SetParent(stage.Root.Transform, keepWorld: false);
             figure.Transform.LocalPosition = at;
-            var material = new Material(Shader.Find(look.Shader)!) { MainTexture = figure.meshRenderer.SharedMaterial!.MainTexture };
-            material.SetKeyword(look.Keyword, look.Keyword.Length > 0);
-            look.Set(material);
-            figure.meshRenderer.Material = material;
-            stage.Label(look.Name, at - new Vector3(0, 25, 0));
+            stage.Label(i < Effects.Length ? Effects[i].Name : Looks[i - Effects.Length].Name, at - new Vector3(0, 25, 0));
+            if (i < Effects.Length)
+                Effects[i].Apply(figure.Effects!);
+            else
+                Change(figure, Looks[i - Effects.Length]);
         }
         return true;
     }
 
-    private static void Frozen(Material m)
+    private static void Change(SkeletonAnimation figure, (string Name, string Shader, Action<Material> Set) look)
     {
-        m.Set("_MainTex2", Resources.Load<Texture>("_sprFx_FrozenTXT"));
-        m.Set("_Value1", 0.7f);
-        m.Set("_Value2", 1f);
-        m.Set("_Zoom", new Vector4(2, 2, 2, 0));
-    }
-
-    private static void Gold(Material m, Color color, float distortion)
-    {
-        m.Set("_Color", color);
-        m.Set("_Distortion", distortion);
+        var material = new Material(Shader.Find(look.Shader)!) { MainTexture = figure.meshRenderer.SharedMaterial!.MainTexture };
+        look.Set(material);
+        figure.meshRenderer.Material = material;
     }
 
     private static void Blink(Material m)
