@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Enginekit;
 
 /// <summary>What a camera draws as one unit, in the order of <see cref="SortingOrder"/>, then <see cref="Rank"/>, depth and age.</summary>
@@ -25,4 +27,7 @@ internal interface IClips
 {
     /// <summary>Narrows the painter's clip by one <see cref="Painter.PushClip"/>, or leaves it as it is.</summary>
     void Clip(Painter painter);
+
+    /// <summary>Whether it leaves a point of the world to see.</summary>
+    bool Shows(Vector3 at);
 }

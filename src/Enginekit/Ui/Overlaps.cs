@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Tells what a clip leaves to draw.</summary>
+/// <summary>Tells what clips leave to see.</summary>
 internal static class Overlaps
 {
     /// <summary>False if one rectangle lies wholly outside another that may be moved, turned and scaled against it.</summary>
@@ -14,5 +14,19 @@ internal static class Overlaps
         var reach = new Vector2(MathF.Abs(m.M11) * rect.Width + MathF.Abs(m.M21) * rect.Height, MathF.Abs(m.M12) * rect.Width + MathF.Abs(m.M22) * rect.Height) / 2 + new Vector2(margin);
         var away = Vector2.Abs(new Vector2(middle.X, middle.Y) - clip.Center) - reach - clip.Size / 2;
         return away.X < 0 && away.Y < 0;
+    }
+
+    /// <summary>False if anything on an item or above it, of whichever toolkit, has cut a point of the world away.</summary>
+    public static bool Shows(Transform? item, Vector3 at)
+    {
+        for (; item != null && Drawing.Clippers > 0; item = item.Parent)
+        {
+            foreach (var node in item.Item.Nodes)
+            {
+                if (node is IClips clips && node.Running && !clips.Shows(at))
+                    return false;
+            }
+        }
+        return true;
     }
 }

@@ -50,7 +50,7 @@ internal sealed partial class CellForms : ICellCheck
     public static bool IsDate(string text) =>
         DateTime.TryParseExact(text, "dd.MM.yyyy HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out _);
 
-    private static bool IsJson(string text)
+    public static bool IsJson(string text)
     {
         try
         {

@@ -1,6 +1,6 @@
 namespace Tactorix.Desktop.Gallery;
 
-/// <summary><c>preview gallery [SCENE]</c>: the scenes in a window. Space takes the next step, left and right change the scene.</summary>
+/// <summary><c>preview gallery [SCENE]</c>: the scenes in a window. Tab takes the next step, up and down change the scene.</summary>
 internal static class GalleryCommand
 {
     public static int Run(IReadOnlyList<string> args)

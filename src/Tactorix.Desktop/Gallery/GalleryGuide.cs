@@ -1,6 +1,6 @@
 namespace Tactorix.Desktop.Gallery;
 
-/// <summary>Shows a scene with the name of its last step, and goes on when a person asks for it.</summary>
+/// <summary>Shows a scene with the name of its last step, and goes on when a person asks for it, with keys that text fields don't use.</summary>
 internal sealed class GalleryGuide : SceneNode
 {
     private ScriptedInput _hand = null!;
@@ -18,12 +18,12 @@ internal sealed class GalleryGuide : SceneNode
 
     protected override void OnFrame()
     {
-        if (_player.IsResting && (_player.IsNextCheck || _alone || Input.KeyDown(Key.Space)))
+        if (_player.IsResting && (_player.IsNextCheck || _alone || Input.KeyDown(Key.Tab)))
             Step();
         _player.Pass(Time.RealDelta);
-        if (Input.KeyDown(Key.Right))
+        if (Input.KeyDown(Key.Down))
             Open(_scene + 1);
-        else if (Input.KeyDown(Key.Left))
+        else if (Input.KeyDown(Key.Up))
             Open(_scene - 1);
     }
 
@@ -40,7 +40,7 @@ internal sealed class GalleryGuide : SceneNode
         if (_player != null)
             _player.Stage.Close();
         _player = new((GalleryScene)Activator.CreateInstance(GalleryScene.All[_scene])!, _hand);
-        _caption = _player.Stage.Note($"{_player.Scene.Name}. Space: next step. Left, right: other scenes.", 0, -300);
+        _caption = _player.Stage.Note($"{_player.Scene.Name}. Tab: next step. Up, down: other scenes.", 0, -300);
         _caption.FontSize = 16;
     }
 }

@@ -6,6 +6,8 @@ namespace Tactorix.Desktop.Gallery;
 /// <summary>A host with a second pair of hands: what is asked of them comes frame by frame, on top of the real input.</summary>
 public sealed class ScriptedInput(IHost host) : IHost
 {
+    private const float UsualWidth = 1280;
+
     private readonly Queue<Action<InputSnapshot>> _frames = new();
     private Vector2? _pointer;
     private Vector2 _real;
@@ -29,8 +31,8 @@ public sealed class ScriptedInput(IHost host) : IHost
         set => host.Clipboard = value;
     }
 
-    /// <param name="off">Pixels from the target's middle.</param>
-    public void MoveTo(Transform target, Vector2 off = default) => MoveTo(OnScreen(target) + off);
+    /// <param name="off">From the target's middle, in pixels of a window of the usual size, like all ways here.</param>
+    public void MoveTo(Transform target, Vector2 off = default) => MoveTo(OnScreen(target) + Scaled(off));
 
     public void MoveTo(Vector2 at) => _frames.Enqueue(_ => _pointer = at);
 
@@ -52,13 +54,13 @@ public sealed class ScriptedInput(IHost host) : IHost
         Release();
     }
 
-    /// <summary>Presses on the target and moves by pixels, evenly over some frames.</summary>
+    /// <summary>Presses on the target and moves away, evenly over some frames.</summary>
     public void Drag(Transform target, Vector2 by, int frames = 12)
     {
         var from = OnScreen(target);
         Press(target);
         for (var i = 1; i <= frames; i++)
-            MoveTo(from + by * i / frames);
+            MoveTo(from + Scaled(by) * i / frames);
         Release();
     }
 
@@ -88,6 +90,8 @@ public sealed class ScriptedInput(IHost host) : IHost
     public float Present() => host.Present();
     public void OpenUrl(string url) => host.OpenUrl(url);
     public void Dispose() => host.Dispose();
+
+    private Vector2 Scaled(Vector2 way) => way * (Width / UsualWidth);
 
     private static Vector2 OnScreen(Transform target)
     {

@@ -18,6 +18,7 @@ internal sealed class MatchReport(LocalMatchData match, TextWriter output)
                 break;
             case RoundPhases.PrepareToFightGap:
                 TellAll("fields", player => player.desk.units_position.Select(place => Write(player.collection[place.Key], place.Value)));
+                TellAll("keeps", player => player.hand.units_position.Keys.Select(uid => Write(player.collection[uid])).Append($"and {player.profile.coins} coins"));
                 break;
             case RoundPhases.FightToPrepareGap:
                 match.currentRound.battles.ForEach(TellBattle);
@@ -37,8 +38,9 @@ internal sealed class MatchReport(LocalMatchData match, TextWriter output)
     private static string NameOf(int monsterId) =>
         monsterId == LocalShopController.EmptyPlace ? "-" : MonsterDataHelper.GetMonsterStaticData(monsterId, 1).image;
 
-    private static string Write(SocketsUnitData unit, int cell) =>
-        $"{NameOf(unit.monster_id)}{(unit.grade > 1 ? $":{unit.grade}" : "")}@{cell / 4},{cell % 4}";
+    private static string Write(SocketsUnitData unit) => unit.grade > 1 ? $"{NameOf(unit.monster_id)}:{unit.grade}" : NameOf(unit.monster_id);
+
+    private static string Write(SocketsUnitData unit, int cell) => $"{Write(unit)}@{cell / 4},{cell % 4}";
 
     private void TellAll(string does, Func<SocketsPlayerData, IEnumerable<string>> list)
     {

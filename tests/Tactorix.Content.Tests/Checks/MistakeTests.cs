@@ -21,6 +21,7 @@ public class MistakeTests
         ("tables/Features.yaml", "min_best_league, unlock_value: 11", "min_best_league, unlock_value: ten", "min_best_league: \"ten\" is not a number"),
         ("tables/Rewards.yaml", "reward_type: from_pool:3", "reward_type: from_pool:2", "3 rewards are guaranteed, but only 2 given"),
         ("tables/UniqueUnlocks.yaml", "unlock_type: tutorial_completed, unlock_value: first_match", "unlock_type: journey_locked, unlock_value: journey_locked", "asks itself"),
+        ("tables/Tutorial.yaml", "{ Type: 6", "{ Typ: 6", "steps know no \"Typ\"; did you mean Type?"),
         ("tables/DailyQuests.yaml", "type: EnterBattle", "type: EnterBatle", "no word \"EnterBatle\"; did you mean EnterBattle?"),
         ("tables/Rounds.yaml", "common_shop_chance: 80", "common_shop_chance: 70", "the chances of all rarities make 90, not 100"),
         ("tables/Rewards.yaml", "guaranteed_id: [gold, gems]", "guaranteed_id: [gold, gem]", "no resource \"gem\"; did you mean gems?"),

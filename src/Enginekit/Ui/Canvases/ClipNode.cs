@@ -25,10 +25,10 @@ public abstract class ClipNode : UiBehaviour, IClips
 
     void IClips.Clip(Painter painter) => painter.PushClip(Item.Transform.LocalToWorld, Area, Edge);
 
-    internal bool Contains(Vector3 world)
+    bool IClips.Shows(Vector3 at)
     {
-        var at = Item.Transform.ToLocal(world);
-        return Area.Contains(new(at.X, at.Y)) && (Above.Live() is not { } up || up.Contains(world));
+        var local = Item.Transform.ToLocal(at);
+        return Area.Contains(new(local.X, local.Y));
     }
 
     /// <summary>False for what lies wholly outside: most rows of a long list.</summary>

@@ -122,6 +122,12 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
             painter.PushClip(Item.Transform.LocalToWorld, clip, ClipSoftness);
     }
 
+    bool IClips.Shows(Vector3 at)
+    {
+        var local = Item.Transform.ToLocal(at);
+        return ClipRect is not { } clip || clip.Contains(new(local.X, local.Y));
+    }
+
     void IDrawn.Draw(Painter painter)
     {
         var alpha = Math.Clamp(FinalAlpha, 0, 1);

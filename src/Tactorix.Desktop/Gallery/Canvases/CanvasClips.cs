@@ -29,6 +29,12 @@ public sealed class CanvasClips : GalleryScene
         Check("reaches the picture", () => clicks == 1);
         Step("a click where the mask has cut it", () => Hand.Click(mask.Transform, new(140, 0)));
         Check("does not", () => clicks == 1);
+        Step("the same on a canvas of its own", () =>
+        {
+            gear.Owner.Add<Canvas>().OverrideSorting = true;
+            Hand.Click(mask.Transform, new(140, 0));
+        });
+        Check("does not either", () => clicks == 1);
     }
 
     private T Window<T>(string text, float x) where T : UiBehaviour

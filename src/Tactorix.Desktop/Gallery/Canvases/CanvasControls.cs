@@ -58,6 +58,12 @@ public sealed class CanvasControls : GalleryScene
         Step("a click on the second", () => Hand.Click(menu.Transform, new Vector2(0, -105)));
         Check("has chosen it", () => menu is { Value: 1, IsExpanded: false } && menu.Caption!.Text == "A fault in a match");
         Step("opened once more", menu.Show);
+        Step("an option less", () =>
+        {
+            menu.Options.RemoveAt(0);
+            menu.Refresh();
+        });
+        Check("shows in the open list", () => menu.List!.GetInChildren<CanvasText>()!.Text == "A fault in a match");
         Step("a click elsewhere", () => Hand.Click(Stage.Canvas.Transform, new(0, -200)));
         Check("closes it", () => menu is { Value: 1, IsExpanded: false });
     }

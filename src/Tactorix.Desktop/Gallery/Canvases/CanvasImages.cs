@@ -37,7 +37,7 @@ public sealed class CanvasImages : GalleryScene
         Step("a whole button in colour", () => grey.Enabled = false);
         Step("and grey", () => grey.Enabled = true);
 
-        var native = Add("card_legendary", 560, -160, 10, 10);
+        var native = Add("card_legendary", 560, -160, 60, 78);
         Step("in its native size", native.SetNativeSize);
         Check("is as large as it is drawn", () => native.Rect.Rect.Width == 150 * 1.25f);
     }

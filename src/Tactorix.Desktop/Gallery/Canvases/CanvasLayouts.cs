@@ -14,7 +14,7 @@ public sealed class CanvasLayouts : GalleryScene
 
     private void Row()
     {
-        Stage.Write("a row that fits its content", -400, 290, 22);
+        Stage.Write("a row that fits its content", -400, 308, 22);
         var row = Frame<HorizontalLayout>(-400, 220);
         (row.Spacing, row.Padding, row.Align) = (12, new(50, 34, 50, 34), TextAlign.Left);
         row.Owner.Add<ContentFitter>();

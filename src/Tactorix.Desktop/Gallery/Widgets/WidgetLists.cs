@@ -46,7 +46,7 @@ public sealed class WidgetLists : GalleryScene
     private (SceneItem, LabelWidget, int) Row()
     {
         var row = Stage.Use("Blueprints/UIElements/GreyButton", 0, 0, _content);
-        row.Get<SpriteWidget>()!.Width = 270;
+        (row.Get<SpriteWidget>()!.Width, row.Get<SpriteWidget>()!.Height) = (270, RowHeight - 4);
         row.Get<BoxCollider>()!.Size = new(270, RowHeight, 0);
         row.Add<UIScrollViewContent>();
         row.Add<ClickCounter>().Clicked = () => _clicked = _rows.First(r => r.Item == row).Index;

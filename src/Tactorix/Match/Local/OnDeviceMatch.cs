@@ -1,4 +1,5 @@
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Match.Headless;
 using Tactorix.Match.Pool;
 using Tactorix.Match.Transport.Local;
 using Tactorix.Match.Tutorial;
@@ -15,7 +16,7 @@ internal sealed class OnDeviceMatch
         var playerId = participants.GetPlayerInfo().Id;
         Shop = new(mode, pool);
         var data = new LocalMatchData(mode, random, Shop, new PlayerUnitDataProvider(), enemyUnits, playerId);
-        Emulator = new(mode, ai, Shop, participants, data, LocalMatchTimer.CreateNew(), isTest);
+        Emulator = new(mode, ai, Shop, participants, data, LocalMatchTimer.CreateNew(), isTest, new FoughtBattles(mode));
         Match = new(Emulator, playerId, mode, time, random, battleController);
     }
 

@@ -50,11 +50,13 @@ public sealed class DropDown : UiBehaviour, IPointerClick
     /// <summary>Raised for changes by code too.</summary>
     public event Action<int>? ValueChanged;
 
-    /// <summary>Shows the chosen option as it is called now.</summary>
+    /// <summary>Shows the options, and the chosen one, as they are now.</summary>
     public void Refresh()
     {
         if (Caption.Live() is { } caption)
-            caption.Text = _value < _options.Count ? _options[_value] : "";
+            caption.Text = _options.Count > 0 ? _options[Math.Min(_value, _options.Count - 1)] : "";
+        if (IsExpanded)
+            FillRows();
     }
 
     public void OnPointerClick(PointerEventData e)
@@ -68,17 +70,9 @@ public sealed class DropDown : UiBehaviour, IPointerClick
     /// <summary>Opens the list.</summary>
     public void Show()
     {
-        if (IsExpanded || List.Live() is not { } list || Row.Live() is not { } row)
+        if (IsExpanded || List.Live() is not { } list)
             return;
-        row.Owner.SetActive(false);
-        for (var i = 0; i < Math.Max(_options.Count, _rows.Count); i++)
-        {
-            if (i == _rows.Count)
-                _rows.Add(Copy(row, i));
-            _rows[i].SetActive(i < _options.Count);
-            if (i < _options.Count && _rows[i].GetInChildren<CanvasText>(inactive: true) is { } text)
-                text.Text = _options[i];
-        }
+        FillRows();
         list.Owner.SetActive(true);
     }
 
@@ -101,6 +95,21 @@ public sealed class DropDown : UiBehaviour, IPointerClick
     {
         if (IsExpanded && Input.PrimaryDown && !ReferenceEquals(EventSystem.HandlerOf<DropDown>(CanvasPointer.Instance.Over), Item))
             Hide();
+    }
+
+    private void FillRows()
+    {
+        if (Row.Live() is not { } row)
+            return;
+        row.Owner.SetActive(false);
+        for (var i = 0; i < Math.Max(_options.Count, _rows.Count); i++)
+        {
+            if (i == _rows.Count)
+                _rows.Add(Copy(row, i));
+            _rows[i].SetActive(i < _options.Count);
+            if (i < _options.Count && _rows[i].GetInChildren<CanvasText>(inactive: true) is { } text)
+                text.Text = _options[i];
+        }
     }
 
     private SceneItem Copy(RectTransform row, int number)

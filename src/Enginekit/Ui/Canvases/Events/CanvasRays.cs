@@ -62,7 +62,7 @@ internal static class CanvasRays
             if (!group.BlocksRaycasts || group.Alpha <= 0) // what can't be seen can't be hit
                 return false;
         }
-        return graphic.Around.Clip.Live() is not { } clip || clip.Contains(graphic.Item.Transform.ToWorld(new(at, 0)));
+        return Overlaps.Shows(graphic.Item.Transform, graphic.Item.Transform.ToWorld(new(at, 0)));
     }
 
     /// <summary>The front-most canvas first: the reverse of the order in which they are drawn.</summary>

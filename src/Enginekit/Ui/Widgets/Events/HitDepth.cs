@@ -11,7 +11,7 @@ internal readonly record struct HitDepth(float Camera, int Panel, int Widget, in
         var layer = box.Item.GetInParents<IUiLayer>();
         if (layer is null)
             return new(camera.Order, int.MinValue, 0, 0, distance);
-        if (layer is not Panel panel || !panel.Running || panel.FinalAlpha <= 0 || !IsInside(panel, at))
+        if (layer is not Panel panel || !panel.Running || panel.FinalAlpha <= 0 || !Overlaps.Shows(box.Item.Transform, at))
             return null;
         var (depth, place) = FrontWidget(box.Item, panel);
         return new(camera.Order, panel.Depth, depth, place, distance);
@@ -23,19 +23,6 @@ internal readonly record struct HitDepth(float Camera, int Panel, int Widget, in
         : Widget != other.Widget ? Widget.CompareTo(other.Widget)
         : Place != other.Place ? Place.CompareTo(other.Place)
         : other.Distance.CompareTo(Distance);
-
-    private static bool IsInside(Panel? panel, Vector3 at)
-    {
-        for (; panel != null; panel = panel.Parent)
-        {
-            if (panel.ClipRect is not { } clip)
-                continue;
-            var local = panel.Item.Transform.ToLocal(at);
-            if (!clip.Contains(new(local.X, local.Y)))
-                return false;
-        }
-        return true;
-    }
 
     /// <summary>The item's own widget says its depth; without one, the front-most below it.</summary>
     private static (int Depth, int Place) FrontWidget(SceneItem item, Panel panel)

@@ -66,12 +66,15 @@ internal sealed class ComputerArmy
         return null;
     }
 
-    /// <summary>What to buy, or null: a copy of what is there, then a friend of somebody on the board, then for a small army anything.</summary>
+    /// <summary>
+    /// What to buy, or null: a copy of what is there, then a friend of somebody on the board who would stand there, too, then for a
+    /// small army anything.
+    /// </summary>
     public MonsterStaticData? ChooseOffer(List<int> offers, int coins)
     {
         var affordable = Affordable(offers, coins);
         return affordable.Find(offer => All.Any(unit => unit.Monster == offer))
-            ?? affordable.Find(offer => Board.Exists(unit => IsFriend(unit.Monster, offer)))
+            ?? affordable.Find(offer => Board.Exists(unit => IsFriend(unit.Monster, offer)) && WouldJoin(offer))
             ?? (Board.Count + Hand.Count > 2 ? null : affordable.FirstOrDefault());
     }
 
@@ -80,12 +83,14 @@ internal sealed class ComputerArmy
         All.Count(unit => unit.Monster == offer && unit.Grade == 1) >= _constants.Value!.stack_cost - 1);
 
     /// <summary>The best change of a unit on the board for one in the hand, or null when there is none that helps.</summary>
-    public (ComputerUnit In, ComputerUnit Out)? FindExchange()
+    public (ComputerUnit In, ComputerUnit Out)? FindExchange() => FindExchange(Hand);
+
+    private (ComputerUnit In, ComputerUnit Out)? FindExchange(List<ComputerUnit> candidates)
     {
         (ComputerUnit, ComputerUnit)? best = null;
         var most = Strength(Board);
         var board = new List<ComputerUnit>(Board);
-        foreach (var unit in Hand)
+        foreach (var unit in candidates)
             for (var i = 0; i < board.Count; i++)
             {
                 board[i] = unit;
@@ -97,11 +102,11 @@ internal sealed class ComputerArmy
         return best;
     }
 
-    /// <summary>What a unit would add to the board, and more for each copy with which it may merge.</summary>
+    /// <summary>What a unit would add to the board, and more the further its monster has come by merging.</summary>
     public float Usefulness(ComputerUnit unit)
     {
         var others = Board.FindAll(other => other != unit);
-        var copies = All.Count(other => other != unit && other.Monster == unit.Monster && other.Grade == unit.Grade);
+        var copies = All.Where(other => other != unit && other.Monster == unit.Monster).Sum(CountParts);
         return (Strength([.. others, unit]) - Strength(others)) * (1 + copies);
     }
 
@@ -153,6 +158,11 @@ internal sealed class ComputerArmy
     }
 
     private static int[] CellsFor(MonsterStaticData monster) => (int)monster.attackRangeVal <= 1 ? MeleeCells : RangedCells;
+
+    private bool WouldJoin(MonsterStaticData offer) =>
+        Board.Count + Hand.Count < _slots || FindExchange([ComputerUnit.Offer(offer)]) != null;
+
+    private static float CountParts(ComputerUnit unit) => MathF.Pow(_constants.Value!.stack_cost, unit.Grade - 1);
 
     private static bool IsFriend(MonsterStaticData one, MonsterStaticData other) =>
         one != other && (one.battleClass == other.battleClass || one.race == other.race);

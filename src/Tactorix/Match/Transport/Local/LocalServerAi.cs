@@ -70,10 +70,11 @@ public sealed class LocalServerAi(IModeDataProvider modeDataProvider) : ILocalSe
             : null;
     }
 
-    /// <summary>Keeps coins for the interest, but the less health is left, the fewer.</summary>
+    /// <summary>Keeps coins for the interest and the next slot, but the less health is left, the fewer: none from half of it on.</summary>
     private AiDecision? TryRefreshShop(SocketsPlayerShopData shop, SocketsPlayerData player, int round)
     {
-        var reserve = (round + player.desk.slots) * player.profile.hp / modeDataProvider.GetWarlordStartHp();
+        var fullHealth = modeDataProvider.GetWarlordStartHp();
+        var reserve = (round + player.desk.slots) * ((2 * player.profile.hp) - fullHealth) / fullHealth;
         return !RefreshShopIsLocked && player.profile.coins >= Math.Max(reserve, shop.refresh_shop_price) ? new(AiDecision.DecisionType.RefreshShop) : null;
     }
 
