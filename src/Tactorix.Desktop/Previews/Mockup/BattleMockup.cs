@@ -88,7 +88,7 @@ internal sealed class BattleMockup : IPreviewKind
         fight.Duel(toastwing, victim, Moment + 2.6f, 3.1f);
         fight.Duel(archer, panhandle, Moment + 1.6f, 2.3f);
         fight.March(forkley, needlecap, Moment - 0.15f);
-        fight.Cheer(panhandle, Moment - 0.5f);
+        fight.Cheer(panhandle, Moment - 0.42f);
         fight.Duel(radlin, archer, Moment + 2, 2.9f);
 
         MockupUnit On(int column, int row, string figure, float health, float mana, int stars, bool enemy = false)

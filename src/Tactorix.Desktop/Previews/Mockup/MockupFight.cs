@@ -55,7 +55,7 @@ internal sealed class MockupFight(Camera arena, Camera overlay, SceneItem root)
         while (true)
         {
             unit.Play("win");
-            Flash("fx_heal", unit.Middle + Vector3.UnitZ, unit); // behind it
+            Flash("fx_heal", unit.Middle + Vector3.UnitZ, unit, size: 1.4f); // around and behind it
             unit.Health = MathF.Min(1, unit.Health + 0.4f);
             Rise("+96", unit, new(46, 10), 24, new Color32(0xd8, 0xff, 0xb0), new Color32(0x5f, 0xd6, 0x6a));
             yield return Wait.Seconds(4);
@@ -108,7 +108,7 @@ internal sealed class MockupFight(Camera arena, Camera overlay, SceneItem root)
         needle.Transform.LocalScale = new(0.5f);
         var star = needle.Add<SpriteRenderer>();
         (star.Sprite, star.SortingOrder) = (Resources.Load<SpriteAtlas>("Atlases/fx")!.GetSprite("fx_star"), 3);
-        foreach (var (color, width, time) in new[] { (Teal, 14f, 0.25f), (Color.White, 6f, 0.07f) })
+        foreach (var (color, width, time) in new[] { (Teal, 24f, 0.25f), (Color.White, 12f, 0.12f) })
         {
             var band = new SceneItem("Band", needle).Add<TrailRenderer>();
             (band.startWidth, band.endWidth, band.time) = (width, 0, time);
@@ -117,9 +117,10 @@ internal sealed class MockupFight(Camera arena, Camera overlay, SceneItem root)
         return needle;
     }
 
-    private void Flash(string name, Vector3 at, MockupUnit sizedAs, int inFront = 0)
+    private void Flash(string name, Vector3 at, MockupUnit sizedAs, int inFront = 0, float size = 1)
     {
         var effect = Effect(name, sizedAs, inFront);
+        effect.Transform.LocalScale *= size;
         effect.Transform.Position = at;
         effect.SetActive(true);
         SceneObject.Destroy(effect, 2);
