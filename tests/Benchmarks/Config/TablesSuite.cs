@@ -20,7 +20,7 @@ public sealed class TablesSuite : Suite
 
     public override void Run()
     {
-        Log.Handler = new Silent();
+        Log.Handler = new QuietLog();
         var output = Directory.CreateTempSubdirectory("tables").FullName;
         Report("compile all tables and texts", Compile(output), "s", 3);
         Report("compile when nothing has changed", Compile(output), "s", 1);
@@ -41,7 +41,7 @@ public sealed class TablesSuite : Suite
 
     public static void PrintFirstLoad()
     {
-        Log.Handler = new Silent();
+        Log.Handler = new QuietLog();
         var readers = ProcessorTime(() => TableReaders.ReadCompiled(Folder));
         var rest = WithoutReader();
         var others = ProcessorTime(() => rest.ForEach(decode => decode()));
@@ -87,11 +87,5 @@ public sealed class TablesSuite : Suite
                let reader = decode.MakeGenericMethod(record).CreateDelegate<Func<string, object>>()
                select (Action)(() => reader(file)),
         ];
-    }
-
-    private sealed class Silent : ILogHandler
-    {
-        public void LogFormat(LogType type, SceneObject? context, string format, params object?[] args) { }
-        public void LogException(Exception e, SceneObject? context) { }
     }
 }

@@ -14,6 +14,7 @@ public sealed class MatchSuite : Suite
     public override void Run()
     {
         using var lab = new MatchLab("build/content", seed: 1);
+        Log.Handler = new QuietLog();
         Report("a match of eight computer players", Slowest(PlayAlone), "s", 2);
         Report("a match with the whole client at one seat", Slowest(PlayWithClient), "s", 2);
     }
