@@ -18,7 +18,7 @@ public sealed class HubTests
         {
             for (var i = 0; i < 120; i++)
                 Engine.Step(Frame);
-            var play = SceneItem.Find("Window/Root/Hub/Bottom/Play")!;
+            var play = SceneItem.Find("Hub")!.Transform.Child("Bottom/Play")!.Owner;
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Minute; i++)
                 Engine.Step(Frame);
@@ -46,7 +46,7 @@ public sealed class HubTests
         {
             Engine.Step(Frame);
             var buttons = new List<BoxCollider>();
-            SceneItem.Find("Window/Root/Hub")!.GetAllInChildren(buttons, inactive: false);
+            SceneItem.Find("Hub")!.GetAllInChildren(buttons, inactive: false);
             Assert.Equal(16, buttons.Count);
             foreach (var button in buttons)
             {
