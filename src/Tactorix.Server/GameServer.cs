@@ -11,8 +11,10 @@ using Tactorix.Server.Leagues;
 using Tactorix.Server.Logins;
 using Tactorix.Server.Profiles;
 using Tactorix.Server.Rewards;
+using Tactorix.Server.Shop;
 using Tactorix.Server.Sinks;
 using Tactorix.Server.Storage;
+using Tactorix.Server.Summons;
 using Tactorix.Server.Updates;
 
 namespace Tactorix.Server;
@@ -29,6 +31,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly EventFiles _events;
     private readonly Router _router;
     private WebApplication? _web;
+    private bool _isDisposed;
 
     private GameServer(ServerOptions options, DataFolder folder)
     {
@@ -47,7 +50,13 @@ public sealed class GameServer : IAsyncDisposable
         new ServerRewards(_store, time).AddTo(_router);
         new ExchangeCodes(_store, operators, time).AddTo(_router);
         bonuses.AddTo(_router);
+        new RankingCalls(_store, _content, time).AddTo(_router);
+        new SummonCalls(_store, _content, new(options.Seed ?? Environment.TickCount)).AddTo(_router);
+        new PaymentCalls(_store, _content, time).AddTo(_router);
+        new EmailCalls(_store, sessions, new(options, _content), time).AddTo(_router);
+        new TicketCalls(_store, time).AddTo(_router);
         new EventCalls(_events).AddTo(_router);
+        QuietCalls.AddTo(_router);
     }
 
     /// <summary>With scheme and port, and a "/" at its end.</summary>
@@ -77,6 +86,8 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Ends what runs, and closes the store.</summary>
     public async ValueTask DisposeAsync()
     {
+        if (Interlocked.Exchange(ref _isDisposed, true))
+            return;
         if (_web != null)
         {
             await _web.StopAsync(new CancellationTokenSource(TimeSpan.FromSeconds(5)).Token);

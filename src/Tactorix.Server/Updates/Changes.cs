@@ -31,8 +31,8 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
     public void AddResource(string name, int change)
     {
         if (CountedItems.Names.Contains(name))
-            Bit("ItemBit").Map("itemCollection").Add(name, change);
+            Bit("ItemBit").Map("itemCollection").Raise(name, change);
         else
-            Bit("ResourceBit").Map("resources").Add(name, change, Constants.Number("max_resource_" + name) ?? int.MaxValue);
+            Bit("ResourceBit").Map("resources").Raise(name, change, Constants.Number("max_resource_" + name) ?? int.MaxValue);
     }
 }
