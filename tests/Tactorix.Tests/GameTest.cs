@@ -1,5 +1,6 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
+using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
@@ -71,6 +72,7 @@ public abstract class GameTest : IDisposable
         Initializer.Reset();
         ConfigState.Reset();
         EffectCreator.Reset();
+        MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         EngineRandom.Seed(1);
     }
