@@ -1,6 +1,7 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
 using Tactorix.Config;
+using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
 
@@ -70,6 +71,9 @@ public abstract class GameTest : IDisposable
         DateTimeModule.Reset();
         Initializer.Reset();
         ConfigState.Reset();
+        ProfileHandler.Forget();
+        SyncedValues.Reset();
+        MvlHeaders.instance.Init();
         EffectCreator.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         EngineRandom.Seed(1);
