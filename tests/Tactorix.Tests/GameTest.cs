@@ -1,5 +1,6 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
+using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
 using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
@@ -75,6 +76,7 @@ public abstract class GameTest : IDisposable
         SyncedValues.Reset();
         MvlHeaders.instance.Init();
         EffectCreator.Reset();
+        MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         EngineRandom.Seed(1);
     }
