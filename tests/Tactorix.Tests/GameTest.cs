@@ -3,6 +3,7 @@ using Enginekit.Platform.Headless;
 using Tactorix.Config;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
@@ -72,6 +73,7 @@ public abstract class GameTest : IDisposable
         ConfigState.Reset();
         EffectCreator.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
+        WindowManager.Reset();
         EngineRandom.Seed(1);
     }
 
