@@ -5,6 +5,7 @@ using Tactorix.Config;
 using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
@@ -78,6 +79,7 @@ public abstract class GameTest : IDisposable
         EffectCreator.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
+        WindowManager.Reset();
         EngineRandom.Seed(1);
     }
 
