@@ -1,6 +1,8 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
+using Tactorix.Assets;
 using Tactorix.Config;
+using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
 
@@ -71,6 +73,8 @@ public abstract class GameTest : IDisposable
         Initializer.Reset();
         ConfigState.Reset();
         EffectCreator.Reset();
+        AssetServices.Reset();
+        StaticContentHandler.instance.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         EngineRandom.Seed(1);
     }
