@@ -1,6 +1,7 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
 using Tactorix.Assets;
+using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
 using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
@@ -75,6 +76,7 @@ public abstract class GameTest : IDisposable
         EffectCreator.Reset();
         AssetServices.Reset();
         StaticContentHandler.instance.Reset();
+        MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         EngineRandom.Seed(1);
     }

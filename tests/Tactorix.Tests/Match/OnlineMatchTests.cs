@@ -7,6 +7,7 @@ using Tactorix.Match.Transport.Records;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
 using Tactorix.Player;
+using Tactorix.Player.Leagues;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Tests.Match;
