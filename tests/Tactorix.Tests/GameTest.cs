@@ -6,6 +6,7 @@ using Tactorix.Config;
 using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
@@ -73,11 +74,15 @@ public abstract class GameTest : IDisposable
         DateTimeModule.Reset();
         Initializer.Reset();
         ConfigState.Reset();
+        ProfileHandler.Forget();
+        SyncedValues.Reset();
+        MvlHeaders.instance.Init();
         EffectCreator.Reset();
         AssetServices.Reset();
         StaticContentHandler.instance.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
+        WindowManager.Reset();
         EngineRandom.Seed(1);
     }
 
