@@ -1,5 +1,6 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
+using Tactorix.Assets;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
 using Tactorix.Net;
@@ -77,6 +78,8 @@ public abstract class GameTest : IDisposable
         SyncedValues.Reset();
         MvlHeaders.instance.Init();
         EffectCreator.Reset();
+        AssetServices.Reset();
+        StaticContentHandler.instance.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         WindowManager.Reset();
