@@ -1,8 +1,11 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
+using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
+using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
@@ -70,8 +73,13 @@ public abstract class GameTest : IDisposable
         DateTimeModule.Reset();
         Initializer.Reset();
         ConfigState.Reset();
+        ProfileHandler.Forget();
+        SyncedValues.Reset();
+        MvlHeaders.instance.Init();
         EffectCreator.Reset();
+        MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
+        WindowManager.Reset();
         EngineRandom.Seed(1);
     }
 
