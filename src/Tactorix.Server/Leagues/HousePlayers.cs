@@ -1,5 +1,5 @@
 using System.Globalization;
-using Tactorix.Player;
+using Tactorix.Player.SaveBits;
 using Tactorix.Serialization.Tables;
 using Tactorix.Server.Content;
 

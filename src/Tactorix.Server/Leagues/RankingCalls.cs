@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
-using Tactorix.Player;
+using Tactorix.Foundation.Util;
+using Tactorix.Player.SaveBits;
 using Tactorix.Server.Content;
 using Tactorix.Server.Http;
 using Tactorix.Server.Profiles;
@@ -64,13 +65,13 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
         if (HousePlayers.Of(content.Now).Find(id) is { } invented)
             return Task.FromResult<JsonNode?>(new JsonObject
             {
-                ["NameBit"] = JsonSerializer.SerializeToNode(invented.Name), ["pvp_player"] = LeagueRecords.Write(new() { fame = invented.Fame, league = invented.League }),
+                ["NameBit"] = WriteName(invented.Name), ["pvp_player"] = LeagueRecords.Write(new() { fame = invented.Fame, league = invented.League }),
                 ["maxArmyPower"] = invented.Might, ["redeem_code"] = "",
             });
         var profile = store.Read(db => Profile.Find(db, id)) ?? throw new RefusedException(NoSuchPlayer, "There is no such player");
         return Task.FromResult<JsonNode?>(new JsonObject
         {
-            ["NameBit"] = JsonSerializer.SerializeToNode(NameOf(profile)), ["pvp_player"] = LeagueRecords.Write(profile.Pvp.player),
+            ["NameBit"] = WriteName(NameOf(profile)), ["pvp_player"] = LeagueRecords.Write(profile.Pvp.player),
             ["maxArmyPower"] = MightOf(profile), ["redeem_code"] = profile.Redeem,
         });
     }
@@ -80,16 +81,20 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
         ["position"] = place, ["delta_position"] = 0,
         ["subject"] = new JsonObject
         {
-            ["profile_id"] = row.Id, ["name_bit"] = JsonSerializer.SerializeToNode(row.Name), ["guild_name"] = "", ["maxArmyPower"] = row.Might,
+            ["profile_id"] = row.Id, ["name_bit"] = WriteName(row.Name), ["guild_name"] = "", ["maxArmyPower"] = row.Might,
         },
         ["data"] = new JsonObject { ["fame"] = row.Fame, ["league"] = row.League },
     };
 
     private static Row Read(SqliteDataReader row) => new(
-        row.GetString(0), row.IsDBNull(1) ? new() : JsonSerializer.Deserialize<NameBit>(row.GetString(1))!, row.GetInt32(2), row.GetInt32(3),
+        row.GetString(0), row.IsDBNull(1) ? new() : ReadName(row.GetString(1)), row.GetInt32(2), row.GetInt32(3),
         row.IsDBNull(4) ? 0 : row.GetInt32(4));
 
-    private static NameBit NameOf(Profile profile) => profile.Peek("NameBit")?.Deserialize<NameBit>() ?? new();
+    private static NameBit NameOf(Profile profile) => profile.Peek("NameBit") is { } name ? ReadName(name.ToJsonString()) : new();
+
+    private static NameBit ReadName(string json) => JsonSerializer.Deserialize<NameBit>(json, MyUtil.JsonDeserializeSettings) ?? new();
+
+    private static JsonNode? WriteName(NameBit name) => JsonSerializer.SerializeToNode(name, MyUtil.JsonSerializeSettings);
 
     private static int MightOf(Profile profile) => Updates.Json.Number(profile.Peek("ArmyBit")?["maxArmyPower"]);
 
