@@ -7,7 +7,7 @@ namespace Tactorix.Server;
 public static class ServerCommand
 {
     private const string Usage = """
-        server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--min-version 1.2]
+        server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--match-speed 1] [--min-version 1.2]
 
         Without an address it is for games on this machine only. It prints its address and runs until its input is closed.
         """;
@@ -82,6 +82,7 @@ public static class ServerCommand
                 "--data" => options with { DataFolder = value },
                 "--content" => options with { ContentFolder = value },
                 "--test-accounts" => options with { TestAccounts = value == "yes" },
+                "--match-speed" when float.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed > 0 => options with { MatchSpeed = speed },
                 "--min-version" => options with { MinVersion = value },
                 "--lobby-wait" when int.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 => options with { LobbyWait = TimeSpan.FromSeconds(seconds) },
                 _ => throw new FormatException($"Not understood: {args[i]} {value}"),

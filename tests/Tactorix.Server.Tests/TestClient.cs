@@ -7,6 +7,8 @@ internal sealed class TestClient(Uri server, string login) : IDisposable
 {
     private readonly HttpClient _http = new() { BaseAddress = server };
 
+    public Uri Server => server;
+
     public string Login { get; set; } = login;
 
     public string Id { get; set; } = "";
