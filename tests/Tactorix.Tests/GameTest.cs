@@ -1,5 +1,6 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
+using Tactorix.Assets;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
 using Tactorix.Net;
@@ -86,6 +87,8 @@ public abstract class GameTest : IDisposable
         LoginHelper.Forget();
         MvlHeaders.instance.Init();
         EffectCreator.Reset();
+        AssetServices.Reset();
+        StaticContentHandler.instance.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         WindowManager.Reset();
