@@ -1,8 +1,12 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
+using Tactorix.Assets;
+using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
+using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
@@ -70,8 +74,15 @@ public abstract class GameTest : IDisposable
         DateTimeModule.Reset();
         Initializer.Reset();
         ConfigState.Reset();
+        ProfileHandler.Forget();
+        SyncedValues.Reset();
+        MvlHeaders.instance.Init();
         EffectCreator.Reset();
+        AssetServices.Reset();
+        StaticContentHandler.instance.Reset();
+        MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
+        WindowManager.Reset();
         EngineRandom.Seed(1);
     }
 

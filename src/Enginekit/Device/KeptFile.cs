@@ -1,7 +1,7 @@
 namespace Enginekit;
 
 /// <summary>Small texts in the program's own folder. Where it can't be read or written the game goes on and keeps nothing; the log says so.</summary>
-internal static class KeptFile
+public static class KeptFile
 {
     /// <summary>Null if there is none, or none that can be read.</summary>
     public static string? Read(string name)

@@ -1,23 +1,66 @@
+using Tactorix.Config.Currencies;
+using Tactorix.Economy.Rewards;
+using Tactorix.Meta.Quests;
+
 namespace Tactorix.Net;
 
-// TODO: a beginning: the profile sync adds the rest.
-
-/// <summary>Records what the player does, for the game server.</summary>
+/// <summary>
+/// The player's profile on the game server: read once, then kept in step. Whoever changes something of the player's changes it
+/// here at once, and tells the server by an action: open it, put in what the server needs to do the same, finish it.
+/// </summary>
+/// <remarks>
+/// Values are copied as they are put in. An action takes more even after it has been finished, until the end of the frame. Every
+/// operation leaves <see cref="ProfileUpdateData.DontSendMe"/> alone.
+/// </remarks>
 public interface IProfileHandler
 {
-    /// <summary>Opens an action.</summary>
+    /// <summary>A record of the loaded profile, as JSON; empty when the profile has none of this name.</summary>
+    string GetSaveBit(string name);
+
+    /// <summary>Opens an action. One that is neither finished nor removed within a minute is dropped.</summary>
     ProfileUpdateData InitAction(UpdateActionType type);
 
-    /// <summary>Adds a named value to an open action.</summary>
+    /// <summary>Sends the action with the next batch, a moment later.</summary>
+    void FinishAction(ProfileUpdateData action);
+
+    /// <summary>Withdraws an action that has not been finished.</summary>
+    void RemoveAction(ProfileUpdateData action);
+
+    /// <summary>Adds a value that the server needs to do the change: a number, a text, a date, a record, or a list or map of them.</summary>
+    void AddData<T>(ProfileUpdateData action, string key, T value)
+        where T : notnull;
+
+    /// <summary>Adds a value that tells more about the change.</summary>
     void AddInfo<T>(ProfileUpdateData action, string key, T value)
         where T : notnull;
 
-    /// <summary>Sends the action with the next batch.</summary>
-    void FinishAction(ProfileUpdateData action);
+    /// <summary>Adds what was received, to the chest that the action names if it names one. Only some types may bring rewards or chests.</summary>
+    void AddReward(ProfileUpdateData action, RewardSaveData reward);
 
-    /// <summary>Sends a quest update if quests have changed in it.</summary>
+    /// <summary>Adds the chest that the action names, although nothing may be in it.</summary>
+    void AddChest(ProfileUpdateData action);
+
+    int GetChestsCount(ProfileUpdateData action);
+
+    /// <summary>Adds up what the player has paid.</summary>
+    void SpendResource(ProfileUpdateData action, ResourceType resource, int count);
+
+    /// <summary>Adds up which consumables were used.</summary>
+    void UseItem(ProfileUpdateData action, string itemId, int count);
+
+    void UpdateQuest(QuestUpdateSaveData questData, ProfileUpdateData action);
+
+    bool HasQuests(ProfileUpdateData action);
+
+    /// <summary>Finishes the action if a quest has moved in it, and removes it if none has.</summary>
     bool TryToFinishQuestUpdateAction(ProfileUpdateData action);
-}
 
-/// <summary>One change of the player's state, while it is being recorded.</summary>
-public sealed partial class ProfileUpdateData;
+    /// <summary>Adds a new quest to the action that was finished last, if that one creates quests too.</summary>
+    bool TryAddQuestCreate<T>(T quest)
+        where T : notnull;
+
+    /// <summary>
+    /// Lets the action bring a value as it stands when the action is finished. <see cref="SyncedValues"/> has a word for each kind.
+    /// </summary>
+    void Sync(ProfileUpdateData action, string kind, string key);
+}

@@ -17,6 +17,12 @@ public interface IServerLink
         string url, Action<MvlError, TResponse?> onCompleted, TRequest sendElem, SerializerType serializerType, string webRequestMethod)
         where TResponse : class;
 
+    /// <param name="body">Goes out exactly so.</param>
+    /// <inheritdoc cref="SendRequest{TRequest,TResponse}"/>
+    void SendRequest<TResponse>(
+        string url, Action<MvlError, TResponse?> onCompleted, byte[] body, SerializerType serializerType, string webRequestMethod)
+        where TResponse : class;
+
     /// <summary>Stops all requests and the loading, and shows the error with a way to start again.</summary>
     void HandleError(MvlError error);
 }

@@ -1,3 +1,5 @@
+using Tactorix.Serialization;
+
 namespace Tactorix.Net;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Tactorix.Net;
 /// </summary>
 public abstract class MvlHandler
 {
-    // TODO: the game-server client takes this place once it stands; until then a link is registered by whoever has one.
+    /// <summary>Null before the game has a server to ask.</summary>
     protected static IServerLink? Link => Locator.GetService<IServerLink>();
 
     /// <param name="gameServerUrl">Ends in "/gs_api/".</param>
@@ -35,5 +37,40 @@ public abstract class MvlHandler
             link.SendRequest(url, onCompleted, sendElem, serializerType, webRequestMethod);
         else
             onCompleted(new(ErrorType.ExceptionCatched, "NetworkError", "There is no connection to a game server"), null);
+    }
+
+    /// <summary>Posts a request that has nothing to say.</summary>
+    protected static void SendRequest<TResponse>(string url, Action<MvlError, TResponse?> onCompleted)
+        where TResponse : class => SendRequest(url, onCompleted, new EmptyRequest());
+
+    protected static void SendRequest<TRequest, TResponse>(string url, Action<MvlError, TResponse?> onCompleted, TRequest sendElem)
+        where TResponse : class => SendRequest(url, onCompleted, sendElem, SerializerType.JSON, "POST");
+}
+
+/// <summary>A handler that is made at its first use, and anew after its <see cref="Reset"/>.</summary>
+/// <typeparam name="T">The class itself.</typeparam>
+public abstract class MvlHandler<T> : MvlHandler
+    where T : MvlHandler<T>, new()
+{
+    public static T Instance
+    {
+        get
+        {
+            if (Locator.GetService<T>() is { } standing)
+                return standing;
+            var made = new T();
+            Locator.Register(made);
+            Link?.AddHandler(made);
+            return made;
+        }
+    }
+
+    /// <summary>Whether it stands; never makes it.</summary>
+    public static bool Inited => Locator.HasService<T>();
+
+    public override void Reset()
+    {
+        if (ReferenceEquals(Locator.GetService<T>(), this))
+            Locator.Unregister<T>();
     }
 }

@@ -1,11 +1,12 @@
-using Tactorix.Battle.Data.Modes;
-using Tactorix.Economy.Rewards;
+using Tactorix.Player.Leagues;
 
 namespace Tactorix.Player;
 
 /// <summary>The player's way through the leagues.</summary>
 public interface ILeagueModule
 {
+    int CurLeagueNum { get; }
+
     /// <summary>The record as the server gave it last; null before the first one.</summary>
     OnlinePlayerLeagueData? OnlinePlayerLeagueData { get; }
 
@@ -13,19 +14,8 @@ public interface ILeagueModule
     int leaguePoints { get; }
 
     /// <summary>Takes over the record of a match that has ended.</summary>
-    void UpdateCurLeague(OnlinePlayerLeagueData data);
+    void UpdateCurLeague(OnlinePlayerLeagueData playerData);
 
     /// <summary>The league that so much fame reaches, or null.</summary>
     ILeague? GetLeagueByFame(int fame);
-}
-
-// TODO: a beginning: what a match needs of a league. The league table adds the rest.
-
-/// <summary>One league.</summary>
-public partial interface ILeague
-{
-    /// <summary>The reward for having played a match of that mode, or null.</summary>
-    IReward? GetMatchReward(ModeType modeType, int modeId);
-
-    int GetFreeRewardCountByPlace(int place);
 }

@@ -1,3 +1,5 @@
+using Tactorix.Player.SaveBits;
+
 namespace Tactorix.Player;
 
 /// <summary>Who the local player is. Where nobody is logged in it is not registered.</summary>

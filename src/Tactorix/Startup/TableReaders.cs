@@ -15,6 +15,8 @@ using Tactorix.Config.Screens;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
+using Tactorix.Player.Arenas;
+using Tactorix.Player.Leagues;
 
 namespace Tactorix.Startup;
 
@@ -39,7 +41,9 @@ public static class TableReaders
             As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),
             new SkillDataHelper(read_xml: false),
             new MonsterDataHelper(read_xml: false),
+            new ArenaDataHelper(read_xml: false),
             new FeatureDataHelper(read_xml: false),
+            new LeagueDataHelper(read_xml: false),
             new NotificationsDataHelper(read_xml: false),
             new InfoWindowDataHelper(read_xml: false),
             As<IModeDataHelper>(new ModeDataHelper(read_xml: false)),

@@ -1,3 +1,4 @@
+using System.Text;
 using Tactorix.Net;
 
 namespace Tactorix.Tests.Config;
@@ -40,6 +41,10 @@ internal sealed class FakeServer : IServerLink
                 Fail(url, error => onCompleted(error, null));
         });
     }
+
+    public void SendRequest<TResponse>(
+        string url, Action<MvlError, TResponse?> onCompleted, byte[] body, SerializerType serializerType, string webRequestMethod)
+        where TResponse : class => SendRequest<string, TResponse>(url, onCompleted, Encoding.UTF8.GetString(body), serializerType, webRequestMethod);
 
     public void HandleError(MvlError error)
     {

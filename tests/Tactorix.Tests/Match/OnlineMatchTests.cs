@@ -7,6 +7,7 @@ using Tactorix.Match.Transport.Records;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
 using Tactorix.Player;
+using Tactorix.Player.Leagues;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Tests.Match;
@@ -118,7 +119,18 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
     public void The_end_of_a_match_is_recorded(int place, bool isSurrender, string expected)
     {
         var record = new Notebook();
-        Locator.Register<IProfileHandler>(record);
+        Locator.Register(Fake.Of<IProfileHandler>(
+            ("InitAction", with =>
+            {
+                record.Notes.Add($"{with[0]}");
+                return new ProfileUpdateData("", (UpdateActionType)with[0]!);
+            }),
+            ("AddInfo", with =>
+            {
+                record.Notes.Add($"{with[1]}={with[2]}");
+                return null;
+            }),
+            ("FinishAction", _ => null)));
         Locator.Register<IQuestSignals>(record);
         Locator.Register<ILeagueModule>(Stub.Of<ILeagueModule>(("leaguePoints", 100), ("GetLeagueByFame", Stub.Of<ILeague>(
             ("GetFreeRewardCountByPlace", 3), ("GetMatchReward", record)))));
@@ -162,26 +174,11 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         match_id = "m", match_mode_id = 1, players = new() { [Me] = Record(Me, hp: 30), [Foe] = Record(Foe) },
     };
 
-    private sealed class Notebook : IProfileHandler, IQuestSignals, IReward
+    private sealed class Notebook : IQuestSignals, IReward
     {
         public List<string> Notes { get; } = [];
 
         public RewardType RewardType => RewardType.chest;
-
-        public ProfileUpdateData InitAction(UpdateActionType type)
-        {
-            Notes.Add(type.ToString());
-            return new();
-        }
-
-        public void AddInfo<T>(ProfileUpdateData action, string key, T value)
-            where T : notnull => Notes.Add($"{key}={value}");
-
-        public void FinishAction(ProfileUpdateData action)
-        {
-        }
-
-        public bool TryToFinishQuestUpdateAction(ProfileUpdateData action) => true;
 
         public void RiseSignal(QuestType signal, ProfileUpdateData action, int progress, params object[] subjects) => Notes.Add($"{signal}:{progress}");
 

@@ -49,7 +49,7 @@ public interface IBattlefieldVisual : ILockableVisual, IMonsterLockable
     void SetTilesHighlight(IReadOnlyList<BattlePosition> positions, TilesHighlight tilesHighlight);
 
     /// <summary>The picture of the hand, or null.</summary>
-    ILockableVisual? GetHandController();
+    IHandVisualController? GetHandController();
 
     void MatchEnded();
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View.Units;
 using Tactorix.Match;
 
 namespace Tactorix.Battle.View;
@@ -117,6 +118,7 @@ public interface IUnitAnimator
 
     void RemoveActiveBuffEffect(string effectName);
 
-    /// <summary>Shows another monster from now on.</summary>
-    void UpdateVisualData(IAnimationInfoProvider? animationInfo);
+    /// <summary>Draws the unit anew, as another monster when one is given.</summary>
+    /// <param name="state">Null lets the board decide whether it fights.</param>
+    void UpdateVisualData(BattleUnitAnimator.State? state, IAnimationInfoProvider? animationInfo);
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View.Units;
 using Tactorix.Match;
 
 namespace Tactorix.Battle.View;
@@ -54,7 +55,7 @@ public sealed class UnitAnimatorCore : IUnitAnimator
 
     public IPromise AnimateWarpToPlace(BattlePosition position) => Resolved;
 
-    public void UpdateVisualData(IAnimationInfoProvider? animationInfo) =>
+    public void UpdateVisualData(BattleUnitAnimator.State? state, IAnimationInfoProvider? animationInfo) =>
         _animationInfoProvider = animationInfo ?? _animationInfoProvider;
 
     public SceneItem? GetEffectContainer(bool rotatable) => null;

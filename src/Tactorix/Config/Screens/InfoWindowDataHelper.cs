@@ -2,6 +2,7 @@ using Tactorix.Config.Cells;
 using Tactorix.Config.Tables;
 using Tactorix.Serialization.Tables;
 using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Config.Screens;
 

@@ -1,4 +1,4 @@
-using Tactorix.Player;
+using Tactorix.Player.Leagues;
 
 namespace Tactorix.Economy.Shop;
 

@@ -1,6 +1,6 @@
 using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
-using Tactorix.Player;
+using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Match.Participants;
 

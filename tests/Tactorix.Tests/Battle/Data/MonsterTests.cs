@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Tables;
+using Tactorix.Net;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Tests.Battle.Data;
@@ -78,7 +79,7 @@ public class MonsterTests : MonsterTest
         monster.souls = 25;
 
         Assert.Equal((10, 100), (monster.GetSoulsToPromote(), monster.PromoteGold));
-        monster.Promote(realMonster: true, new());
+        monster.Promote(realMonster: true, new("", UpdateActionType.PromoteMonster));
         Assert.Equal((2, 15, 25f), (monster.promote_num, monster.souls, monster.statsItemDelta[StatType.Attack]));
         Assert.Throws<ArgumentNullException>(() => monster.Promote(realMonster: true, null));
         Assert.Equal(2, monster.promote_num);

@@ -1,14 +1,12 @@
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View;
+using Tactorix.Battle.View.Settings;
 using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Board;
 
 public sealed partial class FieldController
 {
-    // TODO: take it from the animation time settings once the battle's pictures read them.
-    private const float AppearDelayUpper = 0.6f;
-
     private Deferred<IBattleResult>? _fightPromise;
     private ITimer? _phaseTimer;
     private bool _inBattle;
@@ -79,7 +77,7 @@ public sealed partial class FieldController
         foreach (var (cell, monster) in right)
         {
             if (PlaceUnlessThere(cell, monster, ArmySide.Right) is { } animator)
-                appearances.Add(animator.AnimateAppear(ArmySide.Right, EngineRandom.Float(0, AppearDelayUpper)));
+                appearances.Add(animator.AnimateAppear(ArmySide.Right, EngineRandom.Float(0, TimeDebugController.instance.unitAppearDelayUpper)));
         }
         ArrangeUnits([.. left.Keys, .. right.Keys]);
         return appearances;

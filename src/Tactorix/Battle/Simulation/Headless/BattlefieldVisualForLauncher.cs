@@ -56,7 +56,7 @@ public sealed class BattlefieldVisualForLauncher(ITimeProvider timeProvider) : I
     {
     }
 
-    public ILockableVisual? GetHandController() => null;
+    public IHandVisualController? GetHandController() => null;
 
     public void MatchEnded()
     {

@@ -41,8 +41,8 @@ public sealed partial class BattleUnit
             stat.ChangeCurrentValue((share * stat.GetValue()) - stat.GetCurrentValue());
         }
         Show(monster, old);
-        Picture?.UpdateVisualData(monster);
-        _pace.UpdateVisualData(new ScaledAnimationInfoProvider(monster, _controller.GetBattleTimeline().GetTimescaleProvider()));
+        Picture?.UpdateVisualData(null, monster);
+        _pace.UpdateVisualData(null, new ScaledAnimationInfoProvider(monster, _controller.GetBattleTimeline().GetTimescaleProvider()));
         _turnPerformer = new(this);
         ForgetAttackers();
     }

@@ -1,4 +1,4 @@
-using Tactorix.Player;
+using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Match.Transport.Local;
 

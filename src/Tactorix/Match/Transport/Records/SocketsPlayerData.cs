@@ -1,5 +1,6 @@
 using MessagePack;
 using Tactorix.Player;
+using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Match.Transport.Records;
 

@@ -45,6 +45,9 @@ public abstract class EventPerformerCore : SceneNode
         _onBroadcasted.Clear();
     }
 
+    /// <summary>Drops every receiver, whoever registered it.</summary>
+    protected void ForgetRecievers() => Change(_recievers.Clear);
+
     private void Change(Action change)
     {
         if (_broadcasts > 0)

@@ -1,6 +1,6 @@
 using Tactorix.Config.Texts;
 
-namespace Tactorix.Ui.Framework;
+namespace Tactorix.Ui.Framework.Windows;
 
 public partial class InfoWindow
 {

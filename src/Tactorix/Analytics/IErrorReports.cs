@@ -1,0 +1,10 @@
+namespace Tactorix.Analytics;
+
+/// <summary>Sends the log home when something went wrong that the player may not even notice.</summary>
+public interface IErrorReports
+{
+    /// <param name="errorId">Reports of the same id can be switched off from outside.</param>
+    /// <param name="sendToBugsnag">Tells the service for crash reports, too.</param>
+    /// <param name="checkTime">Leaves the report out when the last one is young.</param>
+    void SendReportLogs(string errorId, string errorTitle, string errorDescr, bool sendToBugsnag, bool checkTime);
+}

@@ -1,0 +1,50 @@
+using Tactorix.Assets.Loaders;
+using Tactorix.Assets.Sounds;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Net;
+
+namespace Tactorix.Assets;
+
+/// <summary>What other features find of this one in the <see cref="Locator"/>.</summary>
+public static class AssetServices
+{
+    /// <summary>Called when the game starts, and again after each restart.</summary>
+    public static void Register()
+    {
+        Locator.Register<IBattleMusic>(new BattleMusic());
+        Locator.Register<IFontPackages>(new FontPackages());
+    }
+
+    internal static void Reset()
+    {
+        AnimationAssetManager.Reset();
+        AssetBundleLoader.Reset();
+        BackgroundAssetManager.Reset();
+        BattleArenaLoader.Reset();
+        BattleDecorLoader.Reset();
+        PuzzleAssetLoader.Reset();
+        SoundManager.Reset();
+    }
+
+    private sealed class BattleMusic : IBattleMusic
+    {
+        public void PlayRandomBattleMusic()
+        {
+            if (SoundManager.Instance.Live() is { } sounds && AudioMapper.instance.GetRandomBattleMusic() is { } track)
+                sounds.Play(track.audioName, SoundManager.SoundType.Music, Priority.Normal, track.audioVolume);
+        }
+    }
+
+    private sealed class FontPackages : IFontPackages
+    {
+        public bool IsReady => StaticContentHandler.instance.IsReady;
+
+        public IPromise<Font> LoadFont(string package) => AssetBundleLoader.Instance.LoadAssetBundle(package, async: true).Then(opened =>
+        {
+            var font = opened.Load<Font>(package);
+            return font != null ? new Deferred<Font>().Resolve(font) : new Deferred<Font>().Reject();
+        });
+
+        public void Unload(string package) => AssetBundleLoader.Instance.UnloadAssetBundle(package);
+    }
+}

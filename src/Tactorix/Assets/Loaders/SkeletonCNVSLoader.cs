@@ -1,0 +1,42 @@
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Assets.Loaders;
+
+/// <summary>Gives the canvas skeleton on its item the figure that the item's owner names.</summary>
+public sealed class SkeletonCNVSLoader : SceneNodeExt
+{
+    private string _animationName = "";
+    private SkeletonGraphic? _animation;
+    private MeshRenderer? _meshRenderer;
+
+    public bool IsLoaded => AnimationAssetManager.Instance.ElementLoaded(_animationName);
+
+    public void Init(string animationName) => _animationName = animationName.ToLowerInvariant();
+
+    /// <summary>Hides the skeleton until its data has come. The action always runs, unless this is destroyed before.</summary>
+    public void Load(Action? onComplete)
+    {
+        (_animation, _meshRenderer) = (Get<SkeletonGraphic>(), Get<MeshRenderer>());
+        if (_meshRenderer != null)
+            _meshRenderer.Enabled = false;
+        var name = _animationName;
+        AnimationAssetManager.Instance.GetElement(name, (data, _) =>
+        {
+            if (this == null || name != _animationName)
+                return;
+            if (_animation != null)
+            {
+                _animation.SkeletonDataAsset = data;
+                _animation.Initialize(overwrite: true);
+            }
+            if (_meshRenderer != null)
+                _meshRenderer.Enabled = true;
+            onComplete?.Invoke();
+        });
+    }
+
+    /// <summary>Does nothing: others may show the same figure.</summary>
+    public void Unload()
+    {
+    }
+}

@@ -1,0 +1,23 @@
+using System.Collections;
+
+namespace Tactorix.Assets.Pools;
+
+/// <summary>A pool of plain items.</summary>
+public sealed class SceneItemsPool(Transform root, SceneItem t, int size, bool allowGrow, bool changeLayer) : ScenePool<SceneItem>(root, t, size, allowGrow, changeLayer)
+{
+    public SceneItem GetBlueprint() => Template;
+
+    /// <summary>Steps for a routine that destroys what is parked, one object a frame.</summary>
+    public IEnumerator DestroyPool()
+    {
+        while (HasObject())
+        {
+            SceneObject.Destroy(GetObject());
+            yield return null;
+        }
+    }
+
+    protected override SceneItem ItemOf(SceneItem o) => o;
+
+    protected override SceneItem Copy() => Blueprint.Clone(Template);
+}

@@ -1,0 +1,97 @@
+using SoundType = Tactorix.Assets.Sounds.SoundManager.SoundType;
+
+namespace Tactorix.Assets.Sounds.Channels;
+
+/// <summary>
+/// Everything but music. There are only so many speakers; when all play, only what is important is heard. The usual sounds of a
+/// battle get quieter while an important one plays.
+/// </summary>
+public sealed class AudioSFXSystem : SceneNode, IAudioSystem
+{
+    [Data] private int _maxAudioSources = 12;
+    [Data] private MixerGroup? _audioMixerGroup, _battleMasterGroup, _battleMixerGroup, _battlePriorityGroup, _uiMixerGroup;
+
+    private readonly List<AudioSpeaker> _speakers = [];
+    private BattleSoundSettings? _settings; // loaded with the first sound
+    private Tween? _soundFadeTween;
+    private float _lastLockTime;
+    private bool _isQuiet;
+
+    public SoundPromise Play(AudioElement element, SoundType soundType, float volume, bool withFadeIn, bool loop)
+    {
+        Init();
+        if (ChooseSpeaker(element.Priority, soundType) is not { } speaker)
+            return new SoundPromise().Resolve();
+        speaker.Volume = volume;
+        var promise = new SoundPromise(speaker);
+        element.GetAudioClip(soundType, clip => promise.Play(clip, GroupOf(soundType), withFadeIn, loop));
+        if (soundType == SoundType.BattlePriority)
+            LockVolume();
+        return promise;
+    }
+
+    /// <exception cref="NotSupportedException">Always: only music has tracks.</exception>
+    public List<string> GetPlayingTracks() => throw new NotSupportedException("Only music has tracks");
+
+    protected override void OnFrame()
+    {
+        for (var i = 0; i < _speakers.Count; i++)
+            _speakers[i].Update();
+        if (_isQuiet && Time.Now > _lastLockTime + _settings!.soundFadeDuration)
+            UnlockVolume();
+    }
+
+    private void Init()
+    {
+        if (_settings != null)
+            return;
+        _settings = BattleSoundSettings.Load();
+        SoundManager.SetSoundVolume(SoundType.BattlePrimary, _settings.defaultBattleVolume, saveToPrefs: false);
+        SoundManager.SetSoundVolume(SoundType.BattlePriority, _settings.battlePriorityVolume, saveToPrefs: false);
+    }
+
+    /// <summary>A free speaker, a new one, or for an important sound one that plays something else; null if there is none.</summary>
+    private AudioSpeaker? ChooseSpeaker(Priority priority, SoundType soundType)
+    {
+        var speaker = _speakers.Find(s => !s.IsBusy);
+        if (speaker == null && priority == Priority.High)
+            speaker = _speakers.Find(s => s.Priority == Priority.Normal);
+        if (speaker == null && _speakers.Count < _maxAudioSources)
+            _speakers.Add(speaker = new(Owner, GroupOf(soundType), Priority.Normal));
+        speaker?.Dispose();
+        return speaker;
+    }
+
+    private MixerGroup? GroupOf(SoundType soundType) => soundType switch
+    {
+        SoundType.UiSound => _uiMixerGroup,
+        SoundType.BattleMaster => _battleMasterGroup,
+        SoundType.BattlePrimary => _battleMixerGroup,
+        SoundType.BattlePriority => _battlePriorityGroup,
+        _ => _audioMixerGroup,
+    };
+
+    private void LockVolume()
+    {
+        _lastLockTime = Time.Now;
+        _isQuiet = true;
+        FadeBattle(_settings!.battleFadedVolume);
+    }
+
+    private void UnlockVolume()
+    {
+        _isQuiet = false;
+        FadeBattle(_settings!.defaultBattleVolume);
+    }
+
+    /// <summary>In real time, so that a slowed battle doesn't stretch it.</summary>
+    private void FadeBattle(float volume)
+    {
+        _soundFadeTween?.Kill();
+        _soundFadeTween = Tween.Float(
+            () => SoundManager.GetSoundVolume(SoundType.BattlePrimary),
+            v => SoundManager.SetSoundVolume(SoundType.BattlePrimary, v, saveToPrefs: false),
+            volume,
+            _settings!.soundFadeTweenTime).SetRealTime().SetTarget(this);
+    }
+}

@@ -1,0 +1,53 @@
+using Tactorix.Assets.Sounds.Loading;
+
+namespace Tactorix.Assets.Sounds.Library;
+
+/// <summary>The clips of one group of sounds, by name.</summary>
+public class AudioModuleMap
+{
+    private readonly List<AudioEntity> _sounds = [];
+    private Dictionary<string, AudioInfo>? _soundDictionary;
+
+    public virtual LoadType LoadType => LoadType.Resources;
+
+    protected Dictionary<string, AudioInfo> SoundDictionary => _soundDictionary ??= BuildDictionary(_sounds);
+
+    /// <summary>Null, with a line in the log, when there is no such sound.</summary>
+    public AudioInfo? TryGetSound(string entityName)
+    {
+        if (SoundDictionary.TryGetValue(entityName, out var sound))
+            return sound;
+        MyUtil.DevLogError("No sound for method " + entityName);
+        return null;
+    }
+
+    public List<string> GetAllSoundNames() => [.. SoundDictionary.Values.Select(sound => sound.audioName)];
+
+    /// <summary>Of two sounds of one name the first counts.</summary>
+    protected virtual Dictionary<string, AudioInfo> BuildDictionary(List<AudioEntity> sounds)
+    {
+        var all = new Dictionary<string, AudioInfo>();
+        foreach (var sound in sounds)
+            all.TryAdd(sound.GetName(), sound.GetSound());
+        return all;
+    }
+}
+
+/// <summary>Sounds by ids that stand in tables. They may come in packages.</summary>
+public sealed class CustomNameAudioMap : AudioModuleMap
+{
+    private readonly bool loadFromServer;
+
+    public override LoadType LoadType => loadFromServer ? LoadType.StaticContent : LoadType.Resources;
+}
+
+/// <summary>The tracks of battles, one of which is drawn for each.</summary>
+public sealed class BattleMusicMap : AudioModuleMap
+{
+    /// <summary>Null when there is none.</summary>
+    public AudioInfo? GetRandomBattleMusic() =>
+        SoundDictionary.Count == 0 ? null : SoundDictionary.Values.ElementAt(EngineRandom.Int(0, SoundDictionary.Count));
+
+    protected override Dictionary<string, AudioInfo> BuildDictionary(List<AudioEntity> sounds) =>
+        sounds.Select((sound, i) => (Key: $"battle_music_{i + 1}", Sound: sound.GetSound())).ToDictionary(s => s.Key, s => s.Sound);
+}

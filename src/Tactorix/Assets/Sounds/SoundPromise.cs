@@ -1,0 +1,24 @@
+namespace Tactorix.Assets.Sounds;
+
+/// <summary>A sound that was asked for: who plays it, and a promise that resolves when it has ended.</summary>
+public sealed class SoundPromise(AudioSpeaker? speaker = null)
+{
+    private readonly Deferred _deferred = new();
+
+    /// <summary>Null when there is nothing to hear.</summary>
+    public AudioSpeaker? Speaker => speaker;
+
+    /// <summary>Always resolves, also when the clip is missing or another sound takes the speaker.</summary>
+    public IPromise Promise => _deferred;
+
+    /// <summary>Ends the wait. A second time does nothing.</summary>
+    public SoundPromise Resolve()
+    {
+        if (BaseDeferred.IsPending(_deferred))
+            _deferred.Resolve();
+        return this;
+    }
+
+    public IPromise Play(AudioClip? clip, MixerGroup? mixerGroup, bool withFadeIn, bool loop) =>
+        speaker?.Play(clip, mixerGroup, withFadeIn, loop) ?? new Deferred().Resolve();
+}

@@ -1,0 +1,211 @@
+using System.Numerics;
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Battle.View.Gestures;
+
+/// <summary>
+/// Tells presses, holds and drags apart and gives each to the first registered behaviour that wants it.
+/// The main scene holds one; what is registered outlives it.
+/// </summary>
+public sealed class MonsterActionListener : SceneNode
+{
+    /// <summary>Pixels beyond which a press becomes a drag.</summary>
+    public const float CONTROL_MAGNITUDE = 7;
+
+    /// <summary>Seconds after which a press that does not move becomes a hold.</summary>
+    public const float HOLD_TIME = 0.4f;
+
+    private static readonly Dictionary<ListenerState, Action> StateDelegates = [];
+    private static readonly List<MonsterActionCore> Behaviours = [], BehavioursToAdd = [];
+    private static readonly List<IIgnoreBehaviourCollider?> IgnoreBehaviourColliders = [];
+    private static readonly List<IMaskArea> MaskAreas = [];
+    private static MonsterActionListener? _instance;
+    private static ListenerState _currentState = ListenerState.NotPressed;
+    private static ActionType _lastSentAction;
+    private static Vector3 _mouseDownPosition;
+
+    private float _timer;
+    private bool _actionsEnabled;
+
+    public static MonsterActionListener? instance => _instance = _instance.Live() ?? SceneItem.FindNode<MonsterActionListener>();
+
+    /// <summary>During a touch this waits for its end, so that the behaviour never sees half a gesture.</summary>
+    public static void RegisterBehaviour(MonsterActionCore? behaviour)
+    {
+        if (behaviour == null)
+            Log.Error("Trying to register null behaviour");
+        else if (_currentState != ListenerState.NotPressed)
+            BehavioursToAdd.Add(behaviour);
+        else if (!Behaviours.Contains(behaviour))
+            Behaviours.Add(behaviour);
+    }
+
+    /// <summary>At once, also during a touch.</summary>
+    public static void UnregisterBehaviour(MonsterActionCore behaviour)
+    {
+        Behaviours.Remove(behaviour);
+        BehavioursToAdd.RemoveAll(waiting => waiting == behaviour);
+    }
+
+    public static bool HasBehaviourRegistered(MonsterActionCore behaviour) => Behaviours.Contains(behaviour);
+
+    public static void RegisterIgnoreBehaviourCollider(IIgnoreBehaviourCollider collider) => IgnoreBehaviourColliders.Add(collider);
+
+    public static void UnregisterIgnoreBehaviourCollider(IIgnoreBehaviourCollider collider) => IgnoreBehaviourColliders.Remove(collider);
+
+    /// <summary>While there are allowed areas, touches begin only in them.</summary>
+    public static void RegisterAllowedArea(IMaskArea area) => MaskAreas.Add(area);
+
+    public static void UnregisterAllowedArea(IMaskArea area) => MaskAreas.Remove(area);
+
+    /// <summary>Calls this in each frame that ends in the state, in place of what was called before.</summary>
+    public static void SetStateDelegate(ListenerState state, Action callback) => StateDelegates[state] = callback;
+
+    public static void RemoveStateDelegate(ListenerState state) => StateDelegates.Remove(state);
+
+    /// <summary>Off: no touch begins. One that has begun runs to its end.</summary>
+    public static void SetMonsterActionsEnabled(bool enable)
+    {
+        var listener = instance;
+        if (listener != null)
+            listener._actionsEnabled = enable;
+    }
+
+    /// <summary>Offers the last action again, for behaviours that have changed their mind.</summary>
+    public static void FireRecheck() => PrepareAction(_lastSentAction, false);
+
+    internal static void Reset()
+    {
+        StateDelegates.Clear();
+        Behaviours.Clear();
+        BehavioursToAdd.Clear();
+        IgnoreBehaviourColliders.Clear();
+        MaskAreas.Clear();
+        (_instance, _currentState, _lastSentAction) = (null, ListenerState.NotPressed, ActionType.None);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.TouchCount >= 2)
+        {
+            ChangeState(ListenerState.NotPressed, false);
+            return;
+        }
+        if (_currentState == ListenerState.WaitingOnPressed)
+            _timer += Time.Delta;
+        var pointer = new Vector3(Input.Pointer, 0);
+        if (Input.PrimaryDown && !TryBegin(pointer))
+            return;
+        if (Input.PrimaryUp)
+        {
+            ChangeState(ListenerState.AfterClickState, false);
+            ChangeState(ListenerState.NotPressed, false);
+            _timer = 0;
+        }
+        else
+        {
+            GoOn(pointer);
+        }
+        if (StateDelegates.TryGetValue(_currentState, out var callback))
+            callback();
+    }
+
+    private bool TryBegin(Vector3 pointer)
+    {
+        if (IsIgnored(pointer) || !IsValidArea(Input.Pointer))
+        {
+            ChangeState(ListenerState.NotPressed, true);
+            return false;
+        }
+        _mouseDownPosition = pointer;
+        if (_currentState == ListenerState.NotPressed && _actionsEnabled)
+        {
+            ChangeState(ListenerState.WaitingOnPressed, false);
+            _timer = 0;
+        }
+        return true;
+    }
+
+    private void GoOn(Vector3 pointer)
+    {
+        if (_currentState is ListenerState.WaitingOnPressed or ListenerState.Holding
+            && Vector3.Distance(pointer, _mouseDownPosition) > CONTROL_MAGNITUDE)
+            ChangeState(ListenerState.Dragging, false);
+        if (_currentState == ListenerState.WaitingOnPressed && _timer > HOLD_TIME)
+            ChangeState(ListenerState.Holding, false);
+    }
+
+    private static bool IsIgnored(Vector3 pointer)
+    {
+        foreach (var collider in IgnoreBehaviourColliders)
+        {
+            if (collider != null && collider.Collide(pointer))
+                return true;
+        }
+        return false;
+    }
+
+    private static bool IsValidArea(Vector2 pointer)
+    {
+        foreach (var area in MaskAreas)
+        {
+            if (area.Contains(pointer))
+                return true;
+        }
+        return MaskAreas.Count == 0;
+    }
+
+    private static void ChangeState(ListenerState newState, bool forced)
+    {
+        var change = (int)_currentState * (int)newState;
+        _currentState = newState; // first: behaviours look at it
+        var action = change switch
+        {
+            2 => ActionType.MouseDown, // also when a press that waits is taken away
+            6 => ActionType.Click,
+            7 or 21 => ActionType.HoldingEnds,
+            11 or 33 => ActionType.DragEnds,
+            14 => ActionType.HoldingStarts,
+            22 or 77 => ActionType.DragStarts,
+            _ => ActionType.None,
+        };
+        if (action != ActionType.None)
+            PrepareAction(action, forced);
+        if (newState == ListenerState.NotPressed)
+            TakeWaitingBehaviours();
+    }
+
+    private static void TakeWaitingBehaviours()
+    {
+        foreach (var behaviour in BehavioursToAdd)
+        {
+            if (!Behaviours.Contains(behaviour))
+                Behaviours.Add(behaviour);
+        }
+        BehavioursToAdd.Clear();
+    }
+
+    private static void PrepareAction(ActionType action, bool forced)
+    {
+        _lastSentAction = action;
+        MonsterActionCore? taker = null;
+        var takerCoords = Vector3.Zero;
+        for (var i = 0; i < Behaviours.Count; i++)
+        {
+            var behaviour = Behaviours[i];
+            var coords = Coords(behaviour);
+            if (!behaviour.SignalAndObjectFitsBehaviour(action, coords) || taker != null)
+                continue;
+            (taker, takerCoords) = (behaviour, coords);
+        }
+        taker?.ProcessAction(action, takerCoords, forced);
+    }
+
+    private static Vector3 Coords(MonsterActionCore behaviour)
+    {
+        var pointer = new Vector3(Input.Pointer, 0);
+        if (!behaviour.ConvertCoords || behaviour.Camera.Live() is not { } camera)
+            return pointer;
+        return camera.ScreenToWorld(camera.Orthographic ? pointer : pointer with { Z = -camera.Transform.LocalPosition.Z });
+    }
+}

@@ -1,0 +1,36 @@
+namespace Tactorix.Net;
+
+/// <summary>Runs the requests to the game server, and what is to happen a moment later: both end together.</summary>
+public sealed class NetClientListener : SingletonSceneNode<NetClientListener>
+{
+    private readonly List<DelayedDelegate> _delegates = [];
+
+    public void StopAllRequestRoutines()
+    {
+        StopRoutines();
+        _delegates.Clear();
+    }
+
+    /// <summary>Runs the action in the second frame from now.</summary>
+    public void RegisterNextFrameRequest(Action action) => _delegates.Add(new() { del = action });
+
+    protected override void OnFrame()
+    {
+        for (var i = _delegates.Count - 1; i >= 0; i--)
+        {
+            var due = _delegates[i];
+            if (--due.frames > 0)
+                continue;
+            _delegates.RemoveAt(i);
+            due.del();
+            i = Math.Min(i, _delegates.Count); // the action may have stopped everything
+        }
+    }
+
+    private sealed class DelayedDelegate
+    {
+        public required Action del { get; init; }
+
+        public int frames { get; set; } = 2;
+    }
+}

@@ -1,0 +1,148 @@
+using System.Text;
+using Tactorix.Config.GameConstants;
+
+namespace Tactorix.Net;
+
+// Finished actions go out in batches, one at a time, each with the next number.
+public sealed partial class ProfileHandler
+{
+    private const string UpdatePath = "profile/update";
+    private const int PROFILE_ACTION_LIFETIME = 60;
+
+    private readonly List<UpdateProfileInfo> _elemsToSend = [];
+    private readonly UpdateOutbox _outbox = new();
+
+    private bool _isSendDue;
+    private bool _isUnderway;
+    private bool _isResending;
+    private bool _isDestroyed;
+
+    private static string ProfileId => MvlHeaders.instance["MVL-Player-ID"];
+
+    public void FinishAction(ProfileUpdateData action)
+    {
+        if (action.IgnoreUpdate)
+            return;
+        var held = Held(action);
+        if (held.IsFinished)
+            throw new ArgumentException($"Action {action.actionKey} is already finished!");
+        if (action.actionType == UpdateActionType.QuestUpdate && !HasQuests(action))
+            Log.Error("Potentially sending an empty QuestUpdate action. Consider using TryToFinishQuestUpdateAction method instead.");
+        _elemsToSend.Add(held);
+        if (!IsCarriedByAnother(action))
+            SyncAtTheEnd(held);
+        held.IsFinished = true;
+        action.OnFinished();
+        if (_isSendDue)
+            return;
+        _isSendDue = true;
+        if (!_isUnderway)
+            NetClientListener.Instance.RegisterNextFrameRequest(SendActions); // what else this frame brings goes along
+    }
+
+    private void SendActions()
+    {
+        if (!IsLoaded)
+            return; // they wait for the profile, whose number they need
+        _isSendDue = false;
+        if (_elemsToSend.Count == 0)
+            return;
+        var (batch, actions) = Pack(_updateRevision);
+        ClearExpiredActions();
+        _isUnderway = true;
+        Send(batch, (error, answer) => OnUpdateProfile(error, answer, actions));
+    }
+
+    /// <summary>Puts the oldest finished actions into a batch, as many as it may hold.</summary>
+    private (UpdateOutbox.Batch Batch, List<ProfileUpdateData> Actions) Pack(int revision)
+    {
+        var packed = _elemsToSend.GetRange(0, Math.Min(_elemsToSend.Count, InfraConstants.update_action_count_limit));
+        _elemsToSend.RemoveRange(0, packed.Count);
+        foreach (var held in packed)
+            _updateElements.Remove(held.updateData.actionKey);
+        _isSendDue |= _elemsToSend.Count > 0;
+        var body = MyUtil.ObjectToJsonString(new UpdateAllItems { update_revision = revision, update = packed.ConvertAll(held => held.Complete()) });
+        Log.Info($"{UpdatePath} {revision}: {string.Join(' ', packed.Select(held => held.updateData.actionType))}, {body.Length} characters");
+        return (_outbox.Add(ProfileId, revision, body), packed.ConvertAll(held => held.updateData));
+    }
+
+    private void Send(UpdateOutbox.Batch batch, Action<MvlError, UpdateResponse?> onAnswer) =>
+        Link?.SendRequest(Url(UpdatePath), onAnswer, Encoding.UTF8.GetBytes(batch.Body), SerializerType.JSON, "POST");
+
+    private void OnUpdateProfile(MvlError error, UpdateResponse? answer, List<ProfileUpdateData> actions)
+    {
+        if (_isDestroyed)
+        {
+            Log.Error("ProfileHandler is destroyed.");
+            return;
+        }
+        if (!error.noError)
+        {
+            Log.Error("OnUpdateProfile exception: " + error);
+            Link?.HandleError(MvlError.BadRequestClient); // the batch stays in the outbox, and goes again when the game starts anew
+            return;
+        }
+        if (answer?.result?.update_revision != _updateRevision)
+            Log.Error($"Client revision: {_updateRevision}, Server revision: {answer?.result?.update_revision}");
+        _outbox.RemoveFirst(ProfileId);
+        _updateRevision++;
+        _isUnderway = false;
+        for (var i = actions.Count - 1; i >= 0; i--)
+            actions[i].OnComplete();
+        if (_isSendDue)
+            SendActions();
+    }
+
+    /// <summary>Sends what an earlier game could not, and goes on when the server has it.</summary>
+    private void SendKept(Action onSent)
+    {
+        if (_outbox.First(ProfileId) is not { } batch)
+        {
+            _isResending = false;
+            onSent();
+            return;
+        }
+        _isResending = true;
+        Log.Info($"{UpdatePath} {batch.Revision} goes out again");
+        Send(batch, (error, _) =>
+        {
+            if (error.noError)
+            {
+                _outbox.RemoveFirst(ProfileId);
+            }
+            else if (IsRefusal(error))
+            {
+                // Later batches build on this one. Sent again they would keep the player out of the game for ever.
+                Log.Error($"The server refuses the changes of the last game: {error}");
+                _outbox.Drop(ProfileId);
+            }
+            else
+            {
+                Link?.HandleError(error);
+                return;
+            }
+            SendKept(onSent);
+        });
+    }
+
+    private static bool IsRefusal(MvlError error) =>
+        error.errorType is ErrorType.ProfileIntegrityError or ErrorType.BrokenBitError or >= (ErrorType)5000;
+
+    /// <summary>What has been finished and not sent goes out with the next start of the game.</summary>
+    private void KeepUnsent()
+    {
+        if (_isDestroyed)
+            return;
+        _isDestroyed = true;
+        for (var revision = _updateRevision + (_isUnderway ? 1 : 0); IsLoaded && _elemsToSend.Count > 0; revision++)
+            Pack(revision);
+    }
+
+    private void ClearExpiredActions()
+    {
+        var now = DateTimeModule.GetTicksCount();
+        foreach (var (key, held) in _updateElements.ToList())
+            if (!held.IsFinished && held.updateData.actionType != UpdateActionType.Sync && held.createTime + PROFILE_ACTION_LIFETIME * 1000 < now)
+                _updateElements.Remove(key);
+    }
+}

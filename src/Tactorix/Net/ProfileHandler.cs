@@ -1,0 +1,150 @@
+using System.Text.Json;
+using Tactorix.Meta.Hub;
+
+namespace Tactorix.Net;
+
+/// <summary>
+/// The loaded profile. What the server takes back from us is in the other parts of this class: actions, their sending, their
+/// synchronised values, and the links between logins.
+/// </summary>
+public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfileHandler, IProfileFacts
+{
+    private const string ID_PREF_KEY = "PLAYER_SOCIAL_ID";
+
+    private static string _redeem = "";
+
+    private readonly PendingUpdateTracker _finishMatchTracker;
+    private readonly Dictionary<string, string> _urls = [];
+
+    private ProfileLoadElementBody? _profile;
+    private Action? _onProfileLoaded;
+    private Func<bool> _canParseResponse = static () => true;
+    private int _updateRevision;
+
+    public ProfileHandler()
+    {
+        _finishMatchTracker = new(this, UpdateActionType.FinishMatch);
+        Locator.Register<IProfileHandler>(this);
+        Locator.Register<IProfileFacts>(this);
+    }
+
+    /// <summary>Raised when <see cref="Redeem"/> has been set.</summary>
+    public static event Action? RedeemUpdated;
+
+    /// <summary>The code by which the player is known to others; empty until a profile has been loaded.</summary>
+    public static string Redeem
+    {
+        get => _redeem;
+        private set
+        {
+            _redeem = value;
+            if (!Preferences.Has(ID_PREF_KEY) || Preferences.GetString(ID_PREF_KEY) != value)
+            {
+                Preferences.SetString(ID_PREF_KEY, value);
+                Preferences.Save();
+            }
+            RedeemUpdated?.Invoke();
+        }
+    }
+
+    /// <summary>The same before the profile is there, as this device remembers it.</summary>
+    public static string RedeemOrRedeemFromPrefs => _redeem.Length > 0 ? _redeem : Preferences.GetString(ID_PREF_KEY);
+
+    /// <summary>Whether it is a tester's account.</summary>
+    public static bool IsQAAccount { get; set; }
+
+    bool IProfileFacts.IsQAAccount => IsQAAccount;
+
+    public bool IsLoaded => _profile != null;
+
+    public DateTime CreatedProfileDatetime => _profile?.created_datetime ?? default;
+
+    /// <summary>The country that the server sees the player in.</summary>
+    public string Country => _profile?.country ?? "";
+
+    public string AbTestGroup => _profile?.abtest_group ?? "";
+
+    /// <summary>The chains of activities that run, by group.</summary>
+    public IReadOnlyDictionary<string, GetChainActivitiesResponseData> ActivityChains => _profile?.activity_chains ?? [];
+
+    /// <summary>Whether the end of a match is still on its way to the server.</summary>
+    public bool HasFinishMatchPendingUpdates => _finishMatchTracker.HasPendingUpdates;
+
+    /// <summary>The name of a setting that each account on this device has for itself.</summary>
+    public static string AccountUniquePrefsKey(string prefsKey) => prefsKey + "_" + _redeem;
+
+    public override void Init(string gameServerUrl, string cachedContentUrl)
+    {
+        foreach (var path in (string[])[LoadPath, UpdatePath, GetParentPath, SetChildPath, SetParentPath, UnsetParentPath])
+            _urls[path] = gameServerUrl + path;
+    }
+
+    public override void Reset()
+    {
+        KeepUnsent();
+        base.Reset();
+        if (!ReferenceEquals(Locator.GetService<IProfileHandler>(), this))
+            return;
+        Locator.Unregister<IProfileHandler>();
+        Locator.Unregister<IProfileFacts>();
+    }
+
+    public override bool CanRetryRequest(string url) => _urls.ContainsValue(url);
+
+    public override bool CanIgnoreUrlError(string url) => url == _urls[UnsetParentPath] || (_isResending && url == _urls[UpdatePath]);
+
+    /// <summary>
+    /// Loads the profile of the player who is logged in, after the server has got what it missed of the last game.
+    /// </summary>
+    /// <param name="onLoaded">Does not run when the profile can't be had: the error is shown then.</param>
+    /// <param name="canParse">The answer waits until this holds.</param>
+    public void LoadProfile(Action onLoaded, Func<bool>? canParse = null)
+    {
+        _onProfileLoaded = onLoaded;
+        _canParseResponse = canParse ?? _canParseResponse;
+        SendKept(() => SendRequest<ProfileLoadElement>(Url(LoadPath), (error, answer) =>
+        {
+            if (_canParseResponse())
+                Apply(error, answer);
+            else
+                Initializer.WaitForCondition(_canParseResponse, () => Apply(error, answer));
+        }));
+    }
+
+    public string GetSaveBit(string name)
+    {
+        if (_profile == null)
+        {
+            Link?.HandleError(MvlError.BadRequestClient);
+            throw new InvalidOperationException("Trying to get SaveBit while nothing loaded!");
+        }
+        return !_profile.data.TryGetValue(name, out var bit) ? ""
+            : bit.ValueKind == JsonValueKind.String ? bit.GetString()!
+            : bit.GetRawText();
+    }
+
+    /// <summary>Forgets the last player, for tests.</summary>
+    internal static void Forget() => (_redeem, IsQAAccount, RedeemUpdated) = ("", false, null);
+
+    private void Apply(MvlError error, ProfileLoadElement? answer)
+    {
+        if (_isDestroyed)
+            return;
+        if (!error.noError || answer?.result is not { } profile)
+        {
+            Link?.HandleError(error.noError ? MvlError.ServerError : error);
+            return;
+        }
+        _profile = profile;
+        _updateRevision = profile.update_revision + 1;
+        Redeem = profile.redeem_code;
+        IsQAAccount = profile.is_qa_account;
+        var loaded = _onProfileLoaded;
+        _onProfileLoaded = null;
+        loaded?.Invoke();
+        if (_isSendDue)
+            SendActions();
+    }
+
+    private string Url(string path) => _urls.GetValueOrDefault(path, path);
+}

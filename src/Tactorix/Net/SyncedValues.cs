@@ -1,0 +1,75 @@
+using Tactorix.Config.Currencies;
+
+namespace Tactorix.Net;
+
+/// <summary>
+/// Values that actions bring as they stand in the end, so that the server can put itself right. The module that owns a kind says
+/// here how it is read.
+/// </summary>
+public static class SyncedValues
+{
+    private static readonly Dictionary<string, Func<string, object?>> Readers = [];
+
+    /// <param name="kind">"resource", "item", "equip", "monster", "rank", "quests", "multichest_counter", "battle_pass", "summon_points", "bundles", "payments" or "subscription".</param>
+    /// <param name="read">Gives the value of a key, as the server is to store it; null leaves it out.</param>
+    public static void Provide(string kind, Func<string, object?> read) => Readers[kind] = read;
+
+    public static void SyncResource(this IProfileHandler profile, ProfileUpdateData action, ResourceType resource) =>
+        profile.Sync(action, "resource", resource.ToString());
+
+    public static void SyncConsumable(this IProfileHandler profile, ProfileUpdateData action, string id) => profile.Sync(action, "item", id);
+
+    public static void SyncEquip(this IProfileHandler profile, ProfileUpdateData action, string uid) => profile.Sync(action, "equip", uid);
+
+    public static void SyncMonster(this IProfileHandler profile, ProfileUpdateData action, int monsterId) =>
+        profile.Sync(action, "monster", $"{monsterId}");
+
+    public static void SyncRankExp(this IProfileHandler profile, ProfileUpdateData action) => profile.Sync(action, "rank", "exp");
+
+    /// <param name="metatype">"Daily" or "Weekly".</param>
+    public static void SyncPeriodicPoints(this IProfileHandler profile, ProfileUpdateData action, string metatype) =>
+        profile.Sync(action, "quests", metatype);
+
+    public static void SyncMultichestCounter(this IProfileHandler profile, ProfileUpdateData action) =>
+        profile.Sync(action, "multichest_counter", "CurrentCardCount");
+
+    public static void SyncBattlePassPoints(this IProfileHandler profile, ProfileUpdateData action) =>
+        profile.SyncAll(action, "battle_pass", "BattlePassPoints", "CurrentStep");
+
+    public static void SyncBattlePassFreeLots(this IProfileHandler profile, ProfileUpdateData action) =>
+        profile.Sync(action, "battle_pass", "AppliedFreeSteps");
+
+    public static void SyncBattlePassPremiumLots(this IProfileHandler profile, ProfileUpdateData action) =>
+        profile.Sync(action, "battle_pass", "AppliedPremiumSteps");
+
+    public static void SyncSummonPoints(this IProfileHandler profile, ProfileUpdateData action, bool equip, bool monsters)
+    {
+        if (equip)
+            profile.Sync(action, "summon_points", "EquipSummonBarPoints");
+        if (monsters)
+            profile.Sync(action, "summon_points", "MonsterSummonBarPoints");
+    }
+
+    /// <summary>The offers that run, and what is remembered of all that ran.</summary>
+    public static void SyncBundles(this IProfileHandler profile, ProfileUpdateData action) =>
+        profile.SyncAll(action, "bundles", "actual_bundle_group_ids", "generated_groups", "bought_groups");
+
+    public static void SyncBoughtBundles(this IProfileHandler profile, ProfileUpdateData action) => profile.Sync(action, "bundles", "bought_groups");
+
+    public static void SyncPaymentInfo(this IProfileHandler profile, ProfileUpdateData action) =>
+        profile.SyncAll(action, "payments", "MaxAveragePayment", "PaymentsCount", "TotalPayment", "MaxPayment", "AveragePayment", "LastPayment");
+
+    public static void SyncSubscriptionReward(this IProfileHandler profile, ProfileUpdateData action, string id) =>
+        profile.Sync(action, "subscription", id);
+
+    internal static object? Read(string kind, string key) => Readers.TryGetValue(kind, out var read) ? read(key) : null;
+
+    /// <summary>Forgets everything, for tests.</summary>
+    internal static void Reset() => Readers.Clear();
+
+    private static void SyncAll(this IProfileHandler profile, ProfileUpdateData action, string kind, params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+            profile.Sync(action, kind, key);
+    }
+}

@@ -1,0 +1,63 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.Chests;
+using Tactorix.Economy.Rewards;
+
+namespace Tactorix.Player.Leagues;
+
+/// <summary>One league. Leagues of one name come in tens; their ids rise by one from league to league.</summary>
+public interface ILeague
+{
+    /// <summary>The chest that a ranked victory wins once a day.</summary>
+    string DailyChestId { get; }
+
+    /// <summary>What its players get at the season's end.</summary>
+    RewardSaveData SeasonEndReward { get; }
+
+    /// <summary>The fame with which they begin the next one.</summary>
+    int FameOnNewSeason { get; }
+
+    int GetId();
+
+    string GetIcon();
+
+    string GetSmallIcon();
+
+    /// <summary>Its name with its number among the ten.</summary>
+    string GetDescription();
+
+    /// <summary>What a match gives or takes.</summary>
+    /// <param name="place">From 1.</param>
+    int GetFameByPlace(int place);
+
+    /// <summary>From 1 to 10.</summary>
+    int GetLeagueInnerGrade();
+
+    /// <summary>The fame that reaches it.</summary>
+    int GetFameNeeded();
+
+    /// <summary>How far its players' monsters should be promoted.</summary>
+    int GetRecommendedPromote();
+
+    /// <summary>The promotion that makes a monster a foil here.</summary>
+    int GetRecommendedPromoteWithOffset();
+
+    int GetMaxPromote();
+
+    /// <summary>Whether the league allows the monster's next promotion.</summary>
+    bool CanPromote(MonsterData monsterData);
+
+    /// <summary>What is in the chest of the season's end.</summary>
+    List<IReward> GetSeasonRewards();
+
+    /// <summary>What the player gets for reaching it.</summary>
+    IReadOnlyList<IReward> GetLeagueUpRewards();
+
+    /// <summary>The reward for having played a match of that mode, or null.</summary>
+    IReward? GetMatchReward(ModeType modeType, int modeId);
+
+    int GetFreeRewardCountByPlace(int place);
+
+    /// <summary>What is in the daily chest; null when the table "Rewards" lacks it.</summary>
+    IRewardContainer? GetDailyChest();
+}

@@ -1,0 +1,70 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.Tables;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Player.Leagues;
+
+/// <summary>The table "Leagues". Its first league has the id 1, and the fame that a league needs rises with its id.</summary>
+public sealed class LeagueDataHelper : XMLHandler
+{
+    private static LeagueDataHelper? _instance;
+
+    private OrderedDictionary<int, ILeague>? _leagues;
+    private List<ILeague>? _leaguesForShow;
+
+    public LeagueDataHelper(bool read_xml)
+    {
+        _initPaths("Leagues");
+        _instance = this;
+        if (read_xml)
+            ReadObjectsListFromConfig();
+    }
+
+    /// <summary>By id, in the table's order; reads the table when it hasn't been read yet.</summary>
+    public static IReadOnlyDictionary<int, ILeague> Leagues =>
+        _instance == null ? new Dictionary<int, ILeague>() : _instance._leagues ??= _instance.ReadFromConfig();
+
+    /// <summary>The highest league first.</summary>
+    public static IReadOnlyList<ILeague> LeaguesForShow =>
+        _instance == null ? [] : _instance._leaguesForShow ??= [.. Leagues.Values.OrderByDescending(league => league.GetId())];
+
+    public static int GetStartLeague() => Leagues.Keys.Min();
+
+    public static int GetMaxLeague() => Leagues.Keys.Max();
+
+    public static bool IsTopLeague(int league) => league >= GetMaxLeague();
+
+    /// <summary>The league of that id, else the highest one below it; null when there is none.</summary>
+    public static ILeague? GetLeague(int league) =>
+        Leagues.TryGetValue(league, out var known) ? known : LeaguesForShow.FirstOrDefault(lower => lower.GetId() < league && lower.GetId() > 0);
+
+    /// <summary>The highest league that so much fame reaches; null for less than the lowest needs.</summary>
+    public static ILeague? GetLeagueByFame(int fame) =>
+        Leagues.Values.OrderByDescending(league => league.GetFameNeeded()).FirstOrDefault(league => league.GetFameNeeded() <= fame);
+
+    /// <summary>The league that allows the monster's next promotion; the top league when none does.</summary>
+    public static ILeague GetFirstLockedLeague(MonsterData monsterData) =>
+        Leagues.Values.Where(league => league.CanPromote(monsterData)).MinBy(league => league.GetMaxPromote()) ?? LeaguesForShow[0];
+
+    /// <summary>Whether no league allows the monster another promotion.</summary>
+    public static bool MonsterIsMaxLeague(MonsterData monsterData) => !Leagues.Values.Any(league => league.CanPromote(monsterData));
+
+    public override void ReadObjectsListFromConfig()
+    {
+        base.ReadObjectsListFromConfig();
+        _leagues = ReadFromConfig();
+        _leaguesForShow = null;
+    }
+
+    private OrderedDictionary<int, ILeague> ReadFromConfig()
+    {
+        var leagues = new OrderedDictionary<int, ILeague>();
+        if (ReadXmlObjectFromZipFile<LeagueConfigData>() is { } table)
+            ReadRows(table.id, "League", i =>
+            {
+                var league = new LeagueData(table, i);
+                leagues.Add(league.GetId(), league);
+            });
+        return leagues;
+    }
+}

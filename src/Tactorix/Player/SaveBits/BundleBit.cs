@@ -1,0 +1,105 @@
+using System.Text.Json.Serialization;
+using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Rewards;
+
+namespace Tactorix.Player.SaveBits;
+
+/// <summary>The offers made to the player.</summary>
+public sealed class BundleBit : UserDataSaveBit
+{
+    public override string name => "BundleBit";
+
+    /// <summary>The groups that run now.</summary>
+    [JsonPropertyName("actual_bundle_groups")]
+    public Dictionary<string, BundleGroupSaveData> ActualBundleGroups { get; set; } = [];
+
+    /// <summary>Offers of groups that have ended.</summary>
+    [JsonPropertyName("generated_bundles")]
+    public Dictionary<string, BundleSaveData> GeneratedBundles { get; set; } = [];
+
+    [JsonPropertyName("seen_group_ids")]
+    public List<int> BundleGroupsIDShown { get; set; } = [];
+
+    [JsonPropertyName("generated_groups")]
+    public Dictionary<string, GenerateBundleGroupInfo> BundleGroupsGenerateInfo { get; set; } = [];
+
+    [JsonPropertyName("bought_groups")]
+    public Dictionary<string, BoughtBundleGroupInfo> BundleGroupsBuyInfo { get; set; } = [];
+
+    /// <summary>How often each offer was shown since the game's start.</summary>
+    [JsonIgnore]
+    public Dictionary<int, int> BundlesShownTime { get; } = [];
+
+    [JsonIgnore]
+    public int MaxShowBundlesInSession { get; set; }
+
+    /// <summary>Throws when a group of that key runs already.</summary>
+    public void AddNewActual(IReadOnlyDictionary<string, BundleGroupSaveData> actualBundleGroups)
+    {
+        foreach (var (key, group) in actualBundleGroups)
+            ActualBundleGroups.Add(key, group);
+    }
+
+    /// <summary>Ends groups, and keeps those of their offers that are given.</summary>
+    public void RemoveNotActual(
+        IReadOnlyCollection<BundleGroupSaveData> notActualBundleGroups, IReadOnlyDictionary<string, BundleSaveData> notActualBundles)
+    {
+        foreach (var (key, group) in ActualBundleGroups.Where(actual => notActualBundleGroups.Any(ended => ended.id == actual.Value.id)).ToList())
+        {
+            ActualBundleGroups.Remove(key);
+            BundleGroupsIDShown.Remove(group.id);
+        }
+        foreach (var (key, bundle) in notActualBundles)
+            GeneratedBundles.Add(key, bundle);
+    }
+
+    protected override void Complete(bool isNew)
+    {
+        BundlesShownTime.Clear();
+        MaxShowBundlesInSession = Constants.MaxBundlesPerSession;
+        foreach (var (key, bundle) in ActualBundleGroups.Values.SelectMany(group => group.bundles).Concat(GeneratedBundles))
+            bundle.UniqueId = key;
+    }
+}
+
+public sealed class BundleGroupSaveData
+{
+    public int id { get; set; }
+    public Dictionary<string, BundleSaveData> bundles { get; set; } = [];
+    public DateTime started_at { get; set; }
+    public BundleGroupEndTriggersInfo? end_trigger_info { get; set; }
+}
+
+/// <summary>How things stood at a group's start: some groups end when that changes.</summary>
+public sealed class BundleGroupEndTriggersInfo
+{
+    public int league { get; set; }
+    public DateTime bp_started_at { get; set; }
+}
+
+public sealed class BundleSaveData
+{
+    public int id { get; set; }
+    public List<RewardSaveData> rewards { get; set; } = [];
+    public int shown_times { get; set; }
+    public int buy_times { get; set; }
+
+    /// <summary>The key under which the offer is kept.</summary>
+    public string UniqueId { get; set; } = "";
+}
+
+public sealed class GenerateBundleGroupInfo : ICloneable
+{
+    public int gen_times { get; set; }
+    public DateTime last_gen_time { get; set; }
+
+    public object Clone() => MemberwiseClone();
+}
+
+public sealed class BoughtBundleGroupInfo : ICloneable
+{
+    public int buy_times { get; set; }
+    public decimal max_purchase { get; set; }
+
+    public object Clone() => MemberwiseClone();
+}

@@ -1,0 +1,62 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using MessagePack;
+
+namespace Tactorix.Player.SaveBits;
+
+/// <summary>
+/// One named record of the player's profile. The client reads it once after each login and changes it in memory from then on; the game
+/// server makes the same changes to its copy, told by update actions. Property names are the keys on disk and on the wire, odd ones too.
+/// </summary>
+public abstract class UserDataSaveBit
+{
+    /// <summary>The record's name in the profile.</summary>
+    [IgnoreMember]
+    public abstract string name { get; }
+
+    /// <summary>Whether a record that cannot be read is logged and replaced by a new one. Else reading it throws.</summary>
+    protected virtual bool StartsAnewWhenBroken => false;
+
+    /// <summary>Takes over the stored record. The empty text is a player who has none yet; what is left out or null gets its default.</summary>
+    public void LoadFromString(string text)
+    {
+        var stored = StartsAnewWhenBroken ? TryRead(text) : Read(text);
+        if (stored != null)
+            Take(stored);
+        Complete(isNew: stored == null);
+    }
+
+    /// <summary>Adds what every record holds, also one that was stored without it.</summary>
+    /// <param name="isNew">Whether the profile has no such record.</param>
+    protected virtual void Complete(bool isNew) { }
+
+    private object? TryRead(string text)
+    {
+        try
+        {
+            return Read(text);
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentException)
+        {
+            Log.Error(error.Message);
+            return null;
+        }
+    }
+
+    private object? Read(string text)
+    {
+        if (string.IsNullOrWhiteSpace(text) || JsonNode.Parse(text)?.AsObject() is not { } members)
+            return null;
+        foreach (var (key, value) in members.ToList())
+            if (value == null)
+                members.Remove(key);
+        return members.Deserialize(GetType(), MyUtil.JsonDeserializeSettings);
+    }
+
+    private void Take(object stored)
+    {
+        foreach (var member in GetType().GetProperties())
+            if (member.CanWrite)
+                member.SetValue(this, member.GetValue(stored));
+    }
+}

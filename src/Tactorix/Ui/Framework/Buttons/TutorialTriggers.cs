@@ -1,0 +1,22 @@
+using Tactorix.Meta.Tutorial;
+
+namespace Tactorix.Ui.Framework.Buttons;
+
+/// <summary>The tutorial triggers of one button.</summary>
+internal sealed class TutorialTriggers
+{
+    private readonly HashSet<string> _names = [];
+
+    public void Add(string name) => _names.Add(name);
+
+    public void Remove(string name) => _names.Remove(name);
+
+    /// <summary>What a trigger sets off may change the triggers: that counts from the next click on.</summary>
+    public void Raise()
+    {
+        if (_names.Count == 0)
+            return;
+        foreach (var name in _names.ToArray())
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger(name);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Tactorix.Ui.Framework.Pools;
+
+/// <summary>Puts copies of a component class's template into the scene.</summary>
+public static class BlueprintCreator
+{
+    /// <summary>
+    /// Shows an object below a parent: on its layer, in the place that the template says. Null when the template is missing.
+    /// </summary>
+    /// <param name="usePool">Takes it from the pool: give it back with <see cref="InstantiateHelper.Push{T}"/>.</param>
+    public static T? CreateDefault<T>(SceneNode parent, string? name = null, bool usePool = false)
+        where T : SceneNode
+    {
+        var made = usePool ? InstantiateHelper.GetObject<T>() : InstantiateHelper.InstantiateObject<T>();
+        if (made == null)
+            return null;
+        MyUtil.SetLayerRecursively(made.Owner, parent.Owner.Layer);
+        made.Transform.SetParent(parent.Transform, keepWorld: false);
+        if (name != null)
+            made.Owner.Name = name;
+        made.Owner.SetActive(true);
+        return made;
+    }
+
+    /// <inheritdoc cref="CreateDefault{T}(SceneNode, string?, bool)"/>
+    public static T? CreateDefault<T>(SceneItem parent, string? name = null, bool usePool = false)
+        where T : SceneNode => CreateDefault<T>(parent.Transform, name, usePool);
+}

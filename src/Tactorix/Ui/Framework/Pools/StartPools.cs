@@ -1,0 +1,15 @@
+namespace Tactorix.Ui.Framework.Pools;
+
+/// <summary>The pools that are full when the game begins, in the order of their making. A feature adds its own here.</summary>
+internal static class StartPools
+{
+    public static IReadOnlyList<StartPool> All { get; } = [];
+
+    private static StartPool Of<T>(int size, bool allowGrow)
+        where T : SceneNode => new(
+            () => typeof(T).GetAttribute<DefaultBlueprintAttribute>() is { } named ? Resources.LoadAsync<SceneItem>(named.Path) : null,
+            () => InstantiateHelper.CreatePool<T>(size, allowGrow));
+}
+
+/// <param name="Load">Loads the template over some frames.</param>
+internal sealed record StartPool(Func<Loading?> Load, Action Create);

@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace Tactorix.Ui.Framework.VisualEvents;
+
+/// <summary>
+/// Changes the look of its own item while one event is on, and gives it its normal look back afterwards. The normal look is what the
+/// item looks like when the event first comes: whoever changes it later calls <see cref="InitOnChanged"/>.
+/// </summary>
+public partial class ChangeStateElement : SceneNode, IEventRecieverCore, IScaleKeeper
+{
+    private Data _own = new();
+    private Widget? _widget;
+    private SpriteWidget? _sprite;
+    private LabelWidget? _label;
+
+    private Color _normalColor, _normalGradientTop, _normalGradientBottom, _normalEffectColor;
+    private Vector3 _normalPosition, _normalScale;
+    private int _normalWidth, _normalHeight, _normalDepth;
+    private bool _inited, _initedOnAwake;
+
+    private Tween? _scaleTween;
+
+    /// <summary>Shown while the event is off.</summary>
+    public string normalSprite { get; set; } = "";
+
+    public virtual void RecieveEvent(ChangeStateEvent evType, bool state)
+    {
+        if (!CheckEvent(evType))
+            return;
+        CheckInit();
+        ChangeStateByEvent(state);
+    }
+
+    public void RevertToDefault() => ChangeStateByEvent(false);
+
+    public bool CheckEvent(ChangeStateEvent evType) => evType == eventToRecieve;
+
+    /// <summary>Takes the present look for the normal one.</summary>
+    public void InitOnChanged()
+    {
+        InitOnAwake();
+        if (_widget != null)
+            (_normalColor, _normalDepth) = (_widget.Color, _widget.Depth);
+        if (_sprite != null)
+            normalSprite = _sprite.SpriteName;
+        _normalPosition = Transform.LocalPosition;
+        _normalScale = Transform.LocalScale;
+        _inited = true;
+    }
+
+    /// <summary>Called by labels that have changed their font, which may change the scale.</summary>
+    public void UpdateNormalScale() => _normalScale = Transform.LocalScale;
+
+    public void ChangeStateByEvent(bool state) => ChangeStateByEvent(state, _own);
+
+    public void ChangeStateByEvent(bool state, Data data)
+    {
+        InitOnAwake();
+        switch (data.changeStateAction)
+        {
+            case ChangeStateAction.Color when _widget != null:
+                _widget.Color = state ? data.stateColor : _normalColor;
+                break;
+            case ChangeStateAction.ColorTint when _widget != null:
+                _widget.Color = state ? ColorUtils.ApplyColorTint(_normalColor, data.stateColorTint) : _normalColor;
+                break;
+            case ChangeStateAction.LocalPosition:
+                Transform.LocalPosition = state ? _normalPosition + data.statePositionShift : _normalPosition;
+                break;
+            case ChangeStateAction.LocalScale:
+                GoToScale(state ? _normalScale * data.stateScaleMult : _normalScale, data.durationAnim);
+                break;
+            case ChangeStateAction.Sprite when _sprite != null:
+                _sprite.SpriteName = state ? data.stateSprite : normalSprite;
+                break;
+            case ChangeStateAction.OnOff:
+                Owner.SetActive(state ? data.stateActive : normalActive);
+                break;
+            case ChangeStateAction.Depth when _widget != null:
+                _widget.Depth = state ? _normalDepth + data.stateDepthShift : _normalDepth;
+                break;
+            case ChangeStateAction.WidgetSize when _widget != null:
+                var size = state ? data.stateWidgetSizeMult : Vector2.One;
+                (_widget.Width, _widget.Height) = ((int)MathF.Round(_normalWidth * size.X), (int)MathF.Round(_normalHeight * size.Y));
+                break;
+            case ChangeStateAction.GradientTopColor when _sprite != null:
+                _sprite.GradientTop = state ? data.stateColor : _normalGradientTop;
+                break;
+            case ChangeStateAction.GradientBottomColor when _sprite != null:
+                _sprite.GradientBottom = state ? data.stateColor : _normalGradientBottom;
+                break;
+            case ChangeStateAction.EffectColor when _label != null:
+                _label.EffectColor = state ? data.stateColor : _normalEffectColor;
+                break;
+        }
+    }
+
+    protected void CheckInit()
+    {
+        if (!_inited)
+            InitOnChanged();
+    }
+
+    protected override void OnCreated() => InitOnAwake();
+
+    /// <summary>An item that is still switched off has not been created when its button first speaks to it.</summary>
+    private void InitOnAwake()
+    {
+        if (_initedOnAwake)
+            return;
+        _initedOnAwake = true;
+        (_widget, _sprite, _label) = (Get<Widget>(), Get<SpriteWidget>(), Get<LabelWidget>());
+        if (_widget != null)
+            (_normalColor, _normalDepth, _normalWidth, _normalHeight) = (_widget.Color, _widget.Depth, _widget.Width, _widget.Height);
+        if (_sprite != null)
+            (normalSprite, _normalGradientTop, _normalGradientBottom) = (_sprite.SpriteName, _sprite.GradientTop, _sprite.GradientBottom);
+        if (_label != null)
+            _normalEffectColor = _label.EffectColor;
+        _normalPosition = Transform.LocalPosition;
+        _normalScale = Transform.LocalScale;
+    }
+
+    private void GoToScale(Vector3 scale, float seconds)
+    {
+        _scaleTween?.Kill();
+        _scaleTween = null;
+        if (seconds > 0)
+            _scaleTween = Tween.Scale(Transform, scale, seconds).SetEase(Ease.Linear);
+        else
+            Transform.LocalScale = scale;
+    }
+}

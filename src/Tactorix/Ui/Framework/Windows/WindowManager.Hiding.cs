@@ -1,0 +1,157 @@
+namespace Tactorix.Ui.Framework.Windows;
+
+public sealed partial class WindowManager
+{
+    private static readonly List<string> TempHiddenWindows = [];
+
+    /// <summary>Hides a window: at once, or behind a cover.</summary>
+    /// <param name="onComplete">Runs when it has gone.</param>
+    public static void HideWindow(string windowName, bool showFade = false, Action? onComplete = null, bool showClouds = false)
+    {
+        if (windowsBlocked)
+            return;
+        if (showFade)
+            FadeManager.AddFadeAction(Hide, $"Hide window {windowName} with fade", 1, useExtra: false);
+        else if (showClouds)
+            CloudsManager.AddFadeAction(Hide, $"Hide window {windowName} without fade", 1, isWhite: false);
+        else
+            Hide();
+
+        void Hide() => instance.HideNow(windowName, onComplete);
+    }
+
+    public static void HideWindows(IReadOnlyList<string> names)
+    {
+        foreach (var name in names)
+        {
+            if (!instance.Registry.TryGetValue(name, out var window))
+                Log.Error($"Hasnt {name} in instance.windows dict, cant hide this");
+            else if (CanHideWindow(window))
+                HideWindow(name);
+        }
+    }
+
+    /// <summary>Hides what lies above the highest of the excepted windows.</summary>
+    /// <param name="onComplete">Runs when all have gone.</param>
+    /// <param name="force">Tells nobody else; without <paramref name="onComplete"/> only.</param>
+    public static void HideTopWindows(ISet<string> exceptWindowNames, Action? onComplete = null, bool force = false) => HideAll(
+        [.. instance.GetSortedWindows(isTopFirst: true).TakeWhile(name => !exceptWindowNames.Contains(name)).Select(name => instance.Registry[name]).Where(CanHideWindow)],
+        onComplete,
+        force);
+
+    /// <inheritdoc cref="HideTopWindows"/>
+    /// <summary>Hides all windows but these.</summary>
+    public static void HideAllWindows(string exeptName = "", WindowScript? exceptWindow = null, Action? onComplete = null, bool force = false) => HideAll(
+        [.. instance.Registry.Where(entry => entry.Key != exeptName && entry.Value != exceptWindow && CanHideWindow(entry.Value)).Select(entry => entry.Value)],
+        onComplete,
+        force);
+
+    /// <summary>Switches the shown windows off; they stay what they are.</summary>
+    public static void TempHideAllWindows(string? exept = null)
+    {
+        foreach (var (name, window) in instance.Registry)
+        {
+            if (name == exept || !window.CanHide() || !window.isShown || !window.Owner.ActiveSelf)
+                continue;
+            TempHiddenWindows.Add(name);
+            window.Owner.SetActive(false);
+        }
+    }
+
+    public static void ShowTempHidedWindows()
+    {
+        for (var i = TempHiddenWindows.Count - 1; i >= 0; i--)
+        {
+            if (instance.Registry.TryGetValue(TempHiddenWindows[i], out var window) && window.isShown)
+                window.Owner.SetActive(true);
+        }
+        TempHiddenWindows.Clear();
+    }
+
+    /// <summary>The names of all windows that <see cref="HideAllWindows"/> would hide.</summary>
+    public static List<string> GetOppenedWindows()
+    {
+        var names = new List<string>();
+        PopulateOppenedWindows(names);
+        return names;
+    }
+
+    public static void PopulateOppenedWindows(List<string> names)
+    {
+        foreach (var (name, window) in instance.Registry)
+        {
+            if (CanHideWindow(window))
+                names.Add(name);
+        }
+    }
+
+    public static bool CanHideWindow(WindowScript window) => window.CanHide() && (window.isShown || window.Owner.ActiveSelf);
+
+    private static void HideAll(List<WindowScript> windows, Action? onComplete, bool force)
+    {
+        if (onComplete == null)
+        {
+            foreach (var window in windows)
+            {
+                if (force)
+                    window.Hide();
+                else
+                    HideWindow(window.Name);
+            }
+            return;
+        }
+        if (windows.Count == 0)
+        {
+            onComplete();
+            return;
+        }
+        var left = windows.Count;
+        foreach (var window in windows)
+            HideWindow(window.Name, onComplete: () => left--);
+        Initializer.WaitForCondition(() => left <= 0, onComplete);
+    }
+
+    private void HideNow(string name, Action? onComplete)
+    {
+        if (Find(name).Live() is not { } window)
+            return;
+        var isTop = TopOpenedWindow() == window;
+        if (isTop)
+            Unfocus(window, name);
+        if (Coming.Remove(window, out var shown))
+            shown.Reject();
+        if (window.lockButtonsOnHide)
+            Initializer.WaitForOneFrame(() => LockWhileHiding(window));
+        window.OnHide += Complete;
+        window.Hide();
+        Tell("window_hidden", name);
+        ShiftWindowsBack();
+
+        void Complete()
+        {
+            window.OnHide -= Complete; // the window may be hidden again without a show between
+            CompleteHide(window, isTop);
+            onComplete?.Invoke();
+        }
+    }
+
+    private void LockWhileHiding(WindowScript window)
+    {
+        if (window != null && window.isAnimating && !window.isShown)
+            AddLocker(window);
+    }
+
+    private void CompleteHide(WindowScript window, bool wasTop)
+    {
+        if (wasTop && Registry.Values.All(other => !other.isAnimating) && TopOpenedWindow().Live() is { } top)
+            Focus(top);
+        RemoveLocker(window);
+        if (!window.unloadAfterHide)
+            return;
+        Initializer.WaitForOneFrame(() =>
+        {
+            if (window != null && !window.Owner.ActiveSelf) // else it is on its way back
+                TryUnloadWindow(window.Name);
+        });
+    }
+}

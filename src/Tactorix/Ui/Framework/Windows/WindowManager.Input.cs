@@ -1,0 +1,93 @@
+using Tactorix.Battle.View;
+using Tactorix.Ui.Framework.Buttons;
+
+namespace Tactorix.Ui.Framework.Windows;
+
+// Nothing can be pressed while a window comes, and only one toolkit hears the player.
+public sealed partial class WindowManager
+{
+    private const float ButtonLockLifeTime = 2.5f;
+
+    private static readonly List<ButtonLockInfo> ButtonLockers = [];
+
+    private static bool _buttonsLockedBefore;
+
+    private bool _wdgtEventSystemEnabled = true;
+    private bool _cnvsEventSystemEnabled;
+    private ScreenOrientation _lastScreenOrientation;
+
+    public event Action? OnOrientationChanged;
+
+    /// <summary>By these the widgets hear the player; from the scene's file, as are those of the canvases.</summary>
+    public List<SceneNode> wdgtEventSystems { get; set; } = [];
+
+    public List<SceneNode> cnvsEventSystems { get; set; } = [];
+
+    /// <summary>Lets this toolkit hear the player, and the other one not.</summary>
+    public void SetEventSystemState(WindowType windowType)
+    {
+        _wdgtEventSystemEnabled = windowType != WindowType.CNVS;
+        _cnvsEventSystemEnabled = windowType != WindowType.WDGT;
+        foreach (var system in wdgtEventSystems)
+            system.Enabled = _wdgtEventSystemEnabled;
+        foreach (var system in cnvsEventSystems)
+            system.Enabled = _cnvsEventSystemEnabled;
+        WidgetTools.IgnoreAllEvents = !_wdgtEventSystemEnabled;
+    }
+
+    public bool EventSystemIsActive(WindowType windowType) => windowType switch
+    {
+        WindowType.WDGT => _wdgtEventSystemEnabled,
+        WindowType.CNVS => _cnvsEventSystemEnabled,
+        WindowType.All => _wdgtEventSystemEnabled && _cnvsEventSystemEnabled,
+        _ => throw new ArgumentOutOfRangeException(nameof(windowType), windowType, null),
+    };
+
+    private static void AddLocker(WindowScript window)
+    {
+        var info = new ButtonLockInfo(window, Time.Now);
+        var index = ButtonLockers.FindIndex(locker => ReferenceEquals(locker.Window, window));
+        if (index >= 0)
+        {
+            ButtonLockers[index] = info;
+            return;
+        }
+        if (ButtonLockers.Count == 0)
+            _buttonsLockedBefore = !ButtonListener.AllButtonsInteractive;
+        ButtonLockers.Add(info);
+        ButtonListener.SetAllButtonsInteractive(false);
+        MonsterActionListener.SetMonsterActionsEnabled(false);
+    }
+
+    private static void RemoveLocker(WindowScript window)
+    {
+        if (ButtonLockers.RemoveAll(locker => ReferenceEquals(locker.Window, window)) == 0 || ButtonLockers.Count > 0)
+            return;
+        if (!_buttonsLockedBefore)
+            ButtonListener.SetAllButtonsInteractive(true);
+        MonsterActionListener.SetMonsterActionsEnabled(true);
+    }
+
+    private void ReleaseOldLockers()
+    {
+        for (var i = ButtonLockers.Count - 1; i >= 0; i--)
+        {
+            var locker = ButtonLockers[i];
+            if (Time.Now - locker.LockTime <= ButtonLockLifeTime)
+                continue;
+            SetEventSystemState(WindowType.All);
+            RemoveLocker(locker.Window);
+        }
+    }
+
+    private void CheckOrientation()
+    {
+        if (Screen.Orientation == _lastScreenOrientation)
+            return;
+        _lastScreenOrientation = Screen.Orientation;
+        OnOrientationChanged?.Invoke();
+    }
+
+    /// <summary>A window that keeps the buttons locked, and since when.</summary>
+    private readonly record struct ButtonLockInfo(WindowScript Window, float LockTime);
+}

@@ -1,0 +1,161 @@
+using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Offers;
+using Tactorix.Meta.Tutorial;
+
+namespace Tactorix.Ui.Framework.Windows;
+
+public sealed partial class WindowManager
+{
+    // Who waits for a window that is on its way. A hide that comes first ends the wait.
+    private static readonly Dictionary<WindowScript, Deferred> Coming = [];
+
+    private static CachedService<ITutorialController> _tutorials;
+
+    /// <summary>While on, no window can be shown or hidden.</summary>
+    public static bool windowsBlocked { get; set; }
+
+    public static void SetWidnowsBlocked(bool block = true) => windowsBlocked = block;
+
+    /// <summary>
+    /// Shows a window above all others: at once, or behind a cover. While the screen is covered already, it waits for that too.
+    /// </summary>
+    /// <param name="windowName">The name of its class, as in <c>MainWindow.NAME</c>.</param>
+    /// <param name="onCompleteShow">Runs a frame after the window stands.</param>
+    /// <param name="hide_other_windows">Hides all others, without a cover only when this one stands.</param>
+    /// <param name="showFade">Darkens the screen meanwhile.</param>
+    /// <param name="onHide">Runs when the window has gone again.</param>
+    /// <param name="tempHideAllWindows">Takes the others away until <see cref="ShowTempHidedWindows"/>.</param>
+    /// <param name="underTop">Not used.</param>
+    /// <param name="showClouds">Draws clouds over the screen meanwhile.</param>
+    /// <returns>
+    /// Resolves together with <paramref name="onCompleteShow"/>, and rejects when the window does not come after all: windows are
+    /// blocked, there is no such window, or something else has taken its turn.
+    /// </returns>
+    public static IPromise ShowWindow(
+        string windowName, Action? onCompleteShow = null, bool hide_other_windows = true, bool showFade = true,
+        Action? onHide = null, bool tempHideAllWindows = false, bool underTop = false, bool showClouds = false)
+    {
+        var shown = new Deferred();
+        if (onCompleteShow != null)
+            shown.Done(onCompleteShow);
+        if (windowsBlocked || !CanShow(windowName))
+            return shown.Reject();
+        var hidesOthersLater = hide_other_windows && !showFade && !showClouds;
+        var others = hide_other_windows ? "and hide other windows" : "";
+        if (showFade || FadeManager.FadeContinues)
+        {
+            if (hide_other_windows)
+            {
+                FadeManager.ClearQueue();
+                FadeManager.AddFadeAction(() => HideAllWindows(windowName), "hide other windows", 1, useExtra: false);
+            }
+            else if (tempHideAllWindows)
+            {
+                FadeManager.AddFadeAction(() => TempHideAllWindows(windowName), "temp hide other windows", 1, useExtra: false);
+            }
+            FadeManager.AddFadeAction(Show, $"Show window {windowName} {With(showFade)} fade {others}", 1, useExtra: false, Drop);
+        }
+        else if (!showClouds && !CloudsManager.CloudsContinues)
+        {
+            if (tempHideAllWindows)
+                TempHideAllWindows(windowName);
+            Show();
+        }
+        else
+        {
+            var opened = hide_other_windows ? GetOppenedWindows() : null; // those that come meanwhile stay
+            opened?.Remove(windowName);
+            CloudsManager.AddFadeAction(() =>
+            {
+                if (opened != null)
+                    HideWindows(opened);
+                else if (tempHideAllWindows)
+                    TempHideAllWindows(windowName);
+                Show();
+            }, $"Show window {windowName} {With(showClouds)} clouds {others}", 1, isWhite: false, Drop);
+        }
+        return shown;
+
+        void Show() => instance.ShowNow(windowName, shown, hidesOthersLater, onHide);
+        void Drop() => shown.Reject();
+    }
+
+    private static string With(bool cover) => cover ? "with" : "without";
+
+    private static bool CanShow(string name)
+    {
+        if (instance.Find(name).Live() is not { } window)
+            return false;
+        if (!window.isShown || !window.isAnimating)
+            return true;
+        Log.Error($"Window {name} is shown and is animating!");
+        return false;
+    }
+
+    /// <summary>The window, made if needed.</summary>
+    private WindowScript? Find(string name)
+    {
+        PreloadWindow(name);
+        if (Registry.TryGetValue(name, out var window))
+            return window;
+        Log.Info($"No Such Window as {name}");
+        return null;
+    }
+
+    private void ShowNow(string name, Deferred shown, bool hidesOthers, Action? onHide)
+    {
+        if (Find(name).Live() is not { } window) // it may have been unloaded while the screen was being covered
+        {
+            shown.Reject();
+            return;
+        }
+        var depth = GetMaxDepth() + WindowDepthDelta;
+        if (TopOpenedWindow().Live() is { } top)
+            Unfocus(top, top.Name);
+        AddLocker(window);
+        if (Coming.Remove(window, out var earlier))
+            shown.Done(() => earlier.Resolve()).Fail(() => earlier.Reject());
+        Coming[window] = shown;
+        window.Show(() => CompleteShow(window, hidesOthers), onHide);
+        if (name == "MonsterInfoWindow" && HasWindowInStack("MiniEventsMainWindow"))
+            depth += 999; // events open their other windows above it
+        window.SetDepth(depth);
+        if (Constants.Inited && Constants.WindowsForShowBundles.Contains(name))
+            (BundleUtils.ShowForceWindow, BundleUtils.ShowForceWindowName) = (true, name);
+        Focus(window);
+    }
+
+    private void CompleteShow(WindowScript window, bool hidesOthers)
+    {
+        Tell("window_shown", window.Name);
+        Initializer.WaitForOneFrame(() =>
+        {
+            if (hidesOthers && window != null && window.isShown)
+                HideAllWindows("", window);
+            ShiftWindowsBack();
+            if (Coming.Remove(window!, out var shown))
+                shown.Resolve();
+        });
+        RemoveLocker(window);
+    }
+
+    private static void Unfocus(WindowScript window, string name)
+    {
+        window.OnUnfocus();
+        Tell("window_unfocused", name);
+    }
+
+    private void Focus(WindowScript window)
+    {
+        SetEventSystemState(NetworkErrorWindow.IsInstantiatedAndShown() ? WindowType.All : window.UIType);
+        window.OnFocus();
+        Tell("window_focused", window.Name, window.GetTutorFocusConditions());
+    }
+
+    /// <summary>Tutorials wait for any window or for a certain one.</summary>
+    private static void Tell(string trigger, string window, Dictionary<string, string>? conditions = null)
+    {
+        _tutorials.Value?.ReceiveTrigger(trigger);
+        _tutorials.Value?.ReceiveTrigger($"{trigger}_{window}", conditions);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Tactorix.Ui.Framework.Windows;
+
+// Windows are made from their templates when they are first asked for, or ahead of it.
+public sealed partial class WindowManager
+{
+    private const string TemplateFolder = "Blueprints/Windows/";
+
+    private static readonly string[] windowsToPreload = ["MainWindow", "BankWindow", "BankRewardWindow", "BattlefieldWindow", "BattleShopWindow"];
+
+    /// <summary>Shows that wait for <see cref="ShowAllDelayedWindows"/>; each calls back when its window stands.</summary>
+    public static Dictionary<string, Action<Action>> TempDelayedWindows { get; } = [];
+
+    public static bool windowsDelayed { get; private set; }
+
+    /// <summary>Makes the windows that the player meets first.</summary>
+    public static void PreloadStartWindows()
+    {
+        foreach (var name in windowsToPreload)
+            instance.PreloadWindow(name);
+    }
+
+    /// <summary>Takes a window out of memory unless it is shown.</summary>
+    public static void TryUnloadWindow(string windowName) => instance.Unload(windowName);
+
+    public static void SetNewWindowsDelayed(bool delayed = true) => windowsDelayed = delayed;
+
+    /// <param name="onComplete">Runs when all of them stand, at once if there are none.</param>
+    public static void ShowAllDelayedWindows(Action? onComplete)
+    {
+        var left = TempDelayedWindows.Count;
+        if (left < 1)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        var shows = TempDelayedWindows.Values.ToList();
+        TempDelayedWindows.Clear();
+        foreach (var show in shows)
+        {
+            show(() =>
+            {
+                if (--left == 0)
+                    onComplete?.Invoke();
+            });
+        }
+    }
+
+    /// <summary>Makes a window, hidden, unless it is there.</summary>
+    /// <exception cref="ArgumentNullException">There is no such template.</exception>
+    public void PreloadWindow(string new_window_name)
+    {
+        if (HasWindowInStack(new_window_name))
+            return;
+        var template = GetWindowPref(new_window_name).Live() ?? throw new ArgumentNullException($"Cant find window {new_window_name}");
+        Make(new_window_name, template);
+    }
+
+    /// <summary>The window of that class, made if needed. Null if another class has its name.</summary>
+    /// <exception cref="ArgumentNullException">There is no such template.</exception>
+    public T? LoadWindow<T>()
+        where T : WindowScriptCore<T>
+    {
+        var name = WindowScriptCore<T>.NAME;
+        if (!HasWindowInStack(name))
+        {
+            PreloadWindow(name);
+            WindowScriptCore<T>.SetAsInstantiated();
+        }
+        return _windows[name] as T;
+    }
+
+    /// <summary>Unloads what is not shown.</summary>
+    public void UnloadAllWindows()
+    {
+        foreach (var name in Registry.Keys.ToList())
+            Unload(name);
+    }
+
+    public void UnloadWindowsBeforeFight()
+    {
+        foreach (var (name, window) in Registry.ToList())
+        {
+            if (window.unloadBeforeFight)
+                Unload(name);
+        }
+    }
+
+    private static SceneItem? GetWindowPref(string name) =>
+        WindowLoader.GetWindowPref(name).Live() ?? Resources.Load<SceneItem>(TemplateFolder + name);
+
+    private void Make(string name, SceneItem template)
+    {
+        if (template.Get<WindowScript>() is not { } plan)
+            throw new ArgumentException($"The template of {name} has no window on it");
+        var isCanvas = plan.UIType == WindowType.CNVS;
+        var item = Blueprint.Clone(template, isCanvas ? cnvsRoot : Transform, keepWorld: !isCanvas);
+        item.Name = name;
+        var window = item.Get<WindowScript>()!;
+        _windows.Add(name, window);
+        item.SetActive(false);
+        window.isShown = false;
+    }
+
+    private void Unload(string name)
+    {
+        if (!Registry.TryGetValue(name, out var window) || window.isShown)
+            return;
+        RemoveLocker(window);
+        window.Dispose();
+        if (window != null)
+            Destroy(window.Owner);
+        _windows.Remove(name);
+        OnWindowUnloaded?.Invoke(name);
+    }
+}

@@ -1,0 +1,106 @@
+using Tactorix.Battle.View;
+
+namespace Tactorix.Ui.Framework.Windows;
+
+/// <summary>
+/// Shows, hides and stacks the windows of the game, each known by the name of its class: <see cref="ShowWindow"/> and
+/// <see cref="HideWindow"/>. One component of the main scene.
+/// </summary>
+public sealed partial class WindowManager : SceneNode
+{
+    private const int WindowLayers = 1 << 14;
+
+    private static WindowManager? _instance;
+
+    // In the order of their coming, which decides between windows of equal depth.
+    private OrderedDictionary<string, WindowScript> _windows = [];
+
+    /// <summary>Raised with the name of a window that has been unloaded.</summary>
+    public static event Action<string>? OnWindowUnloaded;
+
+    public static WindowManager instance
+    {
+        get
+        {
+            if (_instance == null)
+                _instance = SceneItem.FindNode<WindowManager>();
+            return _instance != null ? _instance : throw new InvalidOperationException("There is no window manager in the loaded scenes");
+        }
+    }
+
+    /// <summary>What the windows are seen by.</summary>
+    public Camera windowCamera { get; set; } = null!;
+
+    /// <summary>Above all windows of the canvas toolkit.</summary>
+    public Transform cnvsRoot { get; set; } = null!;
+
+    /// <summary>The layer over the windows.</summary>
+    public Transform guiRoot { get; set; } = null!;
+
+    /// <summary>All windows that have been made, by name.</summary>
+    public IReadOnlyDictionary<string, WindowScript> windows => Registry;
+
+    private OrderedDictionary<string, WindowScript> Registry
+    {
+        get
+        {
+            if (_windows.Count == 0)
+                RegisterChildren();
+            foreach (var window in _windows.Values)
+            {
+                if (window != null)
+                    continue;
+                DropDestroyed();
+                break;
+            }
+            return _windows;
+        }
+    }
+
+    public bool HasWindowInStack(string windowName) => Registry.ContainsKey(windowName);
+
+    public bool IsWindowShown(string windowName) => Registry.TryGetValue(windowName, out var window) && window.isShown;
+
+    internal static void Reset()
+    {
+        OnWindowUnloaded = null;
+        TempHiddenWindows.Clear();
+        TempDelayedWindows.Clear();
+        ButtonLockers.Clear();
+        Coming.Clear();
+        windowsBlocked = windowsDelayed = false;
+        MonsterActionListener.SetMonsterActionsEnabled(true);
+        WindowLoader.Reset();
+        FadeManager.Reset();
+        CloudsManager.Reset();
+    }
+
+    protected override void OnStarted() => windowCamera.CullingMask = WindowLayers;
+
+    protected override void OnFrame()
+    {
+        ReleaseOldLockers();
+        CheckOrientation();
+    }
+
+    /// <summary>Windows that stand in the scene from the beginning.</summary>
+    private void RegisterChildren()
+    {
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            if (Transform[i].Get<WindowScript>() is { } window)
+                _windows.TryAdd(window.GetType().Name, window);
+        }
+    }
+
+    private void DropDestroyed()
+    {
+        foreach (var (name, window) in _windows.ToList())
+        {
+            if (window != null)
+                continue;
+            Log.Error($"[WindowManager] {name} is null!!!");
+            _windows.Remove(name);
+        }
+    }
+}

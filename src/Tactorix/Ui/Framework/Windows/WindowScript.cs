@@ -1,0 +1,195 @@
+namespace Tactorix.Ui.Framework.Windows;
+
+/// <summary>Hears whether it is the one that the player deals with.</summary>
+public interface IFocusHandler
+{
+    void OnUnfocus();
+
+    void OnFocus();
+}
+
+/// <summary>
+/// Base of every window; derive from <see cref="WindowScriptCore{T}"/>. Features open and close windows through
+/// <see cref="WindowManager"/>, which calls the operations here.
+/// </summary>
+public abstract class WindowScript : SceneNode, IFocusHandler, IService
+{
+    private const float Patience = 1; // seconds beyond an animation's length
+
+    private static readonly int ShowTrigger = Animator.Hash("ShowTrigger");
+    private static readonly int HideTrigger = Animator.Hash("HideTrigger");
+
+    private Animator? _windowAnimator;
+    private Panel? _mainPanel;
+    private Canvas? _mainCanvas;
+    private Action? _onShowAnimation;
+    private bool _isHiding;
+    private int _animation;
+
+    /// <summary>Raised once, when the next animated show begins.</summary>
+    public event Action? OnShowTrigger;
+
+    /// <summary>Raised whenever the window has finished hiding. Each show drops those who listened before it.</summary>
+    public event Action? OnHide;
+
+    /// <summary>From the end of a show until a hide begins.</summary>
+    public bool isShown { get; internal set; }
+
+    /// <summary>Hides all that lies below: the windows there are switched off meanwhile.</summary>
+    public bool hasSolidBg { get; set; }
+
+    public bool unloadAfterHide { get; set; }
+
+    public bool unloadBeforeFight { get; set; }
+
+    /// <summary>No button works while the window hides.</summary>
+    public bool lockButtonsOnHide { get; set; }
+
+    /// <summary>A show or a hide is under way.</summary>
+    public bool isAnimating { get; private set; }
+
+    public bool isFocused { get; private set; }
+
+    /// <summary>What <see cref="WindowManager"/> has last given it.</summary>
+    public int currentDepth { get; protected set; }
+
+    public virtual WindowType UIType => WindowType.WDGT;
+
+    /// <summary>Its depth is the window's. Null for windows of canvases alone.</summary>
+    public Panel? MainPanel
+    {
+        get
+        {
+            if (_mainPanel == null && UIType != WindowType.CNVS && Get<Panel>() is { } panel)
+            {
+                panel.IsChild = false;
+                _mainPanel = panel;
+            }
+            return _mainPanel;
+        }
+    }
+
+    /// <summary>Null for windows without canvases.</summary>
+    public Canvas? MainCanvas
+    {
+        get
+        {
+            if (_mainCanvas == null && UIType != WindowType.WDGT && Get<Canvas>() is { } canvas)
+            {
+                canvas.OverrideSorting = true;
+                _mainCanvas = canvas;
+            }
+            return _mainCanvas;
+        }
+    }
+
+    public void SetDepth(int depth)
+    {
+        currentDepth = depth;
+        UpdateDepthByType(depth);
+    }
+
+    public void ShiftDepth(int depthShift) => SetDepth(currentDepth + depthShift);
+
+    /// <summary>For <see cref="WindowManager"/>, and for windows that do more when they come.</summary>
+    /// <param name="onAnimation">Runs when the window stands, inside this call if nothing is animated.</param>
+    /// <param name="onHideAction">Runs when the window has gone again.</param>
+    public virtual void Show(Action? onAnimation, Action? onHideAction = null)
+    {
+        if (_isHiding)
+            OnHidden(); // who waits for that shall not wait for the next time
+        OnHide = onHideAction;
+        _onShowAnimation += onAnimation; // a show that is still under way has somebody waiting, too
+        Owner.SetActive(true);
+        if (_windowAnimator == null || isShown)
+        {
+            OnShown();
+            return;
+        }
+        var onShowTrigger = OnShowTrigger;
+        OnShowTrigger = null;
+        onShowTrigger?.Invoke();
+        Animate(_windowAnimator, ShowTrigger, HideTrigger, OnShown);
+    }
+
+    /// <summary>The show's animation calls it at its end.</summary>
+    public virtual void OnShown()
+    {
+        isShown = true;
+        isAnimating = false;
+        if (_windowAnimator != null)
+            _windowAnimator.ResetTrigger(ShowTrigger);
+        var onShowAnimation = _onShowAnimation;
+        _onShowAnimation = null;
+        onShowAnimation?.Invoke();
+    }
+
+    public virtual void Hide()
+    {
+        isShown = false;
+        _onShowAnimation = null; // a show that is cut short never stands
+        if (_windowAnimator == null || !Owner.ActiveInHierarchy)
+        {
+            OnHidden();
+            return;
+        }
+        _isHiding = true;
+        Animate(_windowAnimator, HideTrigger, ShowTrigger, OnHidden);
+    }
+
+    /// <summary>The hide's animation calls it at its end.</summary>
+    public void OnHidden()
+    {
+        isAnimating = _isHiding = false;
+        if (_windowAnimator != null)
+            _windowAnimator.ResetTrigger(HideTrigger);
+        Owner.SetActive(false);
+        OnHide?.Invoke();
+    }
+
+    /// <summary>False for windows that stay when all others are hidden.</summary>
+    public virtual bool CanHide() => true;
+
+    public virtual void OnUnfocus() => isFocused = false;
+
+    public virtual void OnFocus() => isFocused = true;
+
+    /// <summary>What tutorials that wait for this window may ask for.</summary>
+    public virtual Dictionary<string, string> GetTutorFocusConditions() => [];
+
+    /// <summary>Lets go what the window holds, before it is unloaded.</summary>
+    public virtual void Dispose()
+    {
+    }
+
+    protected void UpdateDepthByType(int depth)
+    {
+        if (MainPanel.Live() is { } panel)
+        {
+            panel.Depth = depth;
+            panel.Refresh();
+        }
+        else if (MainCanvas.Live() is { } canvas)
+        {
+            canvas.SortingOrder = depth;
+        }
+    }
+
+    protected override void OnDestroyed() => OnShowTrigger = OnHide = null;
+
+    /// <summary>Ends the animation itself when nobody else does, so that neither callers nor buttons wait for ever.</summary>
+    private void Animate(Animator animator, int trigger, int other, Action end)
+    {
+        isAnimating = true;
+        animator.ResetTrigger(other);
+        animator.SetTrigger(trigger);
+        var animation = ++_animation;
+        Initializer.WaitForSeconds(animator.Current(0).Length / MathF.Max(animator.Speed, 0.1f) + Patience, () =>
+        {
+            if (this == null || !isAnimating || animation != _animation)
+                return;
+            Log.Error($"The animation of the window {Name} does not tell of its end.", this);
+            end();
+        });
+    }
+}

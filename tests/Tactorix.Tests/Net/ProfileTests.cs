@@ -1,0 +1,125 @@
+using System.Text.Json.Nodes;
+using Tactorix.Config.Currencies;
+using Tactorix.Economy.Rewards;
+using Tactorix.Meta.Quests;
+using Tactorix.Net;
+using Tactorix.Tests.Config;
+
+namespace Tactorix.Tests.Net;
+
+public sealed class ProfileTests : GameTest
+{
+    private readonly FakeServer _server = new();
+
+    public ProfileTests()
+    {
+        Locator.Register<IServerLink>(_server);
+        Load();
+    }
+
+    private static ProfileHandler Profile => ProfileHandler.Instance;
+
+    [Fact]
+    public void Save_bits_are_read_by_name()
+    {
+        Assert.Equal("""{"a":1}""", Profile.GetSaveBit("ObjectBit"));
+        Assert.Equal("""{"b":2}""", Profile.GetSaveBit("TextBit"));
+        Assert.Equal("", Profile.GetSaveBit("MissingBit"));
+        Assert.Equal(("code", "code", "x_code"), (ProfileHandler.Redeem, Preferences.GetString("PLAYER_SOCIAL_ID"), ProfileHandler.AccountUniquePrefsKey("x")));
+    }
+
+    [Fact]
+    public void An_action_brings_what_was_put_in_and_how_things_stand_at_its_end()
+    {
+        var gold = 5;
+        SyncedValues.Provide("resource", key => key == "gold" ? gold : null);
+        var list = new List<int> { 1, 2 };
+        var action = Profile.InitAction(UpdateActionType.QuestCollected);
+        Profile.AddData(action, "ids", list);
+        list.Add(3); // too late
+        Profile.AddInfo(action, "type", "daily");
+        Profile.SpendResource(action, ResourceType.gems, 2);
+        Profile.SpendResource(action, ResourceType.gems, 3);
+        Profile.AddReward(action, new() { type = RewardType.resource, id = "gold", quantity = 4 });
+        var chest = action.Clone();
+        chest.chestId = "wooden";
+        Profile.AddReward(chest, new() { type = RewardType.monster, id = "7", quantity = 1 });
+        Profile.UpdateQuest(new(11, 1), action);
+        Profile.UpdateQuest(new(11, 2), action);
+        Profile.SyncResource(action, ResourceType.gold);
+        Profile.SyncResource(action, ResourceType.gems); // nobody knows them
+        gold = 9;
+        Profile.FinishAction(action);
+        Profile.AddInfo(action, "banklot_id", "5"); // shops learn it late
+
+        Assert.Equal(
+            """
+            {"action":"QuestCollected","data":{"ids":[1,2],"resources_spent":{"gems":5},"rewards":[{"type":"resource","quantity":4,"id":"gold"}],
+            "chests":[{"chest_id":"wooden","chest_rewards":[{"type":"monster","quantity":1,"id":"7"}]}]},
+            "info":{"type":"daily","banklot_id":"5"},"sync":{"resource":{"gold":9}},"updated_quests":[{"questId":11,"progress":2}]}
+            """.ReplaceLineEndings(""),
+            Assert.Single(Sent(8)).ToJsonString());
+    }
+
+    [Fact]
+    public void Only_the_last_of_several_open_actions_of_a_type_brings_the_state()
+    {
+        SyncedValues.Provide("item", _ => 1);
+        var (first, second) = (Profile.InitAction(UpdateActionType.UseItem), Profile.InitAction(UpdateActionType.UseItem));
+        Assert.Equal(("UseItem_0", "UseItem_1"), (first.actionKey, second.actionKey));
+        Profile.SyncConsumable(first, "scroll");
+        Profile.FinishAction(first);
+        Profile.SyncConsumable(second, "scroll");
+        Profile.FinishAction(second);
+        Assert.Equal([null, """{"item":{"scroll":1}}"""], Sent(8).Select(action => action["sync"]?.ToJsonString()));
+    }
+
+    [Fact]
+    public void What_a_type_may_not_bring_and_what_is_gone_is_refused()
+    {
+        var action = Profile.InitAction(UpdateActionType.ClaimSubscriptionRewards);
+        Assert.Throws<ArgumentException>(() => Profile.AddReward(action, new()));
+        Profile.RemoveAction(action);
+        Assert.Throws<KeyNotFoundException>(() => Profile.AddData(action, "key", 1));
+
+        var nothing = ProfileUpdateData.DontSendMe;
+        Profile.AddReward(nothing, new());
+        Profile.FinishAction(nothing);
+        Profile.FinishAction(nothing);
+        Assert.Empty(Sent(8));
+    }
+
+    [Fact]
+    public void New_quests_join_the_last_action_if_it_creates_quests()
+    {
+        Assert.False(Profile.TryAddQuestCreate(new QuestUpdateSaveData(1, 0)));
+        Profile.FinishAction(Profile.InitAction(UpdateActionType.QuestCreate));
+        Assert.True(Profile.TryAddQuestCreate(new QuestUpdateSaveData(1, 0)));
+        Profile.FinishAction(Profile.InitAction(UpdateActionType.SeenNews));
+        Assert.False(Profile.TryAddQuestCreate(new QuestUpdateSaveData(2, 0)));
+        Assert.Equal("""{"quests":[{"questId":1,"progress":0}]}""", Sent(8)[0]["data"]!.ToJsonString());
+    }
+
+    private void Load()
+    {
+        _server.Answer("https://game/gs_api/profile/load", MyUtil.JsonStringToObject<ProfileLoadElement>(
+            """{"result":{"update_revision":7,"redeem_code":"code","data":{"ObjectBit":{"a":1},"TextBit":"{\"b\":2}"}}}"""));
+        Profile.LoadProfile(() => { });
+        _server.Run();
+        Assert.True(Profile.IsLoaded);
+    }
+
+    /// <summary>The actions of the next batch, without their times.</summary>
+    private List<JsonNode> Sent(int revision)
+    {
+        var before = _server.Sent.Count;
+        Frames(2);
+        if (_server.Sent.Count == before)
+            return [];
+        var batch = JsonNode.Parse((string)_server.Sent[^1]!)!;
+        Assert.Equal(revision, (int)batch["update_revision"]!);
+        var actions = batch["update"]!.AsArray().Select(action => action!).ToList();
+        actions.ForEach(action => Assert.True(action.AsObject().Remove("action_time")));
+        return actions;
+    }
+}

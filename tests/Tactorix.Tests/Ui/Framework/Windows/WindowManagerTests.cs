@@ -1,0 +1,144 @@
+using Tactorix.Battle.View;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Tests.Ui.Framework.Windows;
+
+public sealed class WindowManagerTests : WindowTest
+{
+    private readonly List<string> _seen = [];
+
+    private static bool Unlocked => ButtonListener.AllButtonsInteractive && MonsterActionListener.MonsterActionsEnabled;
+
+    [Fact]
+    public void Windows_stack_in_the_order_of_their_coming()
+    {
+        Open(PlainWindow.NAME);
+        Open(SolidWindow.NAME);
+        Frames(2);
+        Assert.Equal("Plain30- Solid60", Stack());
+        Open(PlainWindow.NAME); // comes to the top again
+        Frames(2);
+        Assert.Equal("Solid30 Plain60", Stack());
+        WindowManager.HideWindow(PlainWindow.NAME);
+        Assert.True(SolidWindow.instance.isFocused && !PlainWindow.instance.isFocused);
+        Assert.Equal(
+            "shown_PlainWindow focused_PlainWindow unfocused_PlainWindow shown_SolidWindow focused_SolidWindow unfocused_SolidWindow " +
+            "shown_PlainWindow focused_PlainWindow unfocused_PlainWindow focused_SolidWindow hidden_PlainWindow",
+            string.Join(' ', Told));
+    }
+
+    [Fact]
+    public void Nothing_can_be_pressed_while_a_window_comes_or_goes()
+    {
+        Open(SlowWindow.NAME).Done(() => _seen.Add("stands"));
+        Assert.False(Unlocked);
+        Frames(17);
+        Assert.True(Unlocked);
+        Assert.Equal(["stands"], _seen);
+        WindowManager.HideWindow(SlowWindow.NAME, onComplete: () => _seen.Add("gone"));
+        Frames(2);
+        Assert.False(Unlocked);
+        Frames(10);
+        Assert.True(Unlocked && !SlowWindow.instance.Owner.ActiveSelf);
+        Assert.Equal(["stands", "gone"], _seen);
+    }
+
+    [Fact]
+    public void By_default_a_window_takes_the_place_of_all_others_behind_a_dark_screen()
+    {
+        Open(PlainWindow.NAME);
+        Open(SolidWindow.NAME);
+        Frames(2);
+        WindowManager.ShowWindow(SlowWindow.NAME, () => _seen.Add("stands"));
+        Frames(5);
+        Assert.True(FadeManager.FadeContinues && SolidWindow.instance.isShown);
+        Frames(7);
+        Assert.False(SolidWindow.instance.isShown || PlainWindow.instance.isShown);
+        Frames(30);
+        Assert.False(FadeManager.FadeContinues || FadeManager.Instance.FadeSprite.Owner.ActiveSelf);
+        Assert.Equal("Slow30", Stack());
+        Assert.Equal(["stands"], _seen);
+    }
+
+    [Fact]
+    public void Without_a_cover_the_others_stay_until_the_new_one_stands()
+    {
+        Open(PlainWindow.NAME);
+        Frames(2);
+        WindowManager.ShowWindow(SlowWindow.NAME, showFade: false);
+        Frames(10);
+        Assert.True(PlainWindow.instance.isShown);
+        Frames(10);
+        Assert.Equal("Slow30", Stack());
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_window_is_told_when_it_does_not_come()
+    {
+        void Ask(string name, IPromise show) => show.Done(() => _seen.Add(name)).Fail(() => _seen.Add($"no {name}"));
+
+        Ask("cut short", Open(SlowWindow.NAME));
+        Frames(3);
+        WindowManager.HideWindow(SlowWindow.NAME);
+        Frames(20);
+        Ask("dropped", WindowManager.ShowWindow(PlainWindow.NAME));
+        Ask("last", WindowManager.ShowWindow(SolidWindow.NAME));
+        Frames(40);
+        WindowManager.SetWidnowsBlocked();
+        Ask("blocked", Open(PlainWindow.NAME));
+        WindowManager.SetWidnowsBlocked(false);
+        Ask("stuck", Open(StuckWindow.NAME));
+        Frames(70);
+        ExpectLogged("The animation of the window StuckWindow does not tell of its end.");
+        Assert.Equal(["no cut short", "no dropped", "last", "no blocked", "stuck"], _seen);
+        Assert.True(Unlocked);
+    }
+
+    [Fact]
+    public void A_window_that_is_called_back_while_it_goes_tells_both()
+    {
+        Open(SlowWindow.NAME, onHide: () => _seen.Add("first hidden"));
+        Frames(20);
+        WindowManager.HideWindow(SlowWindow.NAME, onComplete: () => _seen.Add("gone"));
+        Frames(3);
+        Open(SlowWindow.NAME).Done(() => _seen.Add("back"));
+        Frames(20);
+        Assert.Equal(["first hidden", "gone", "back"], _seen);
+        Assert.True(SlowWindow.instance.isShown && Unlocked);
+    }
+
+    [Fact]
+    public void Only_the_toolkit_of_the_top_window_hears_the_player()
+    {
+        Open(PlainWindow.NAME);
+        Assert.Equal((true, false), (Manager.EventSystemIsActive(WindowType.WDGT), Manager.EventSystemIsActive(WindowType.CNVS)));
+        Open(PaperWindow.NAME);
+        Assert.Equal((true, false), (WidgetTools.IgnoreAllEvents, Manager.wdgtEventSystems[0].Enabled));
+        Assert.Same(Manager.cnvsRoot, PaperWindow.instance.Transform.Parent);
+        Frames(2);
+        PaperWindow.instance.Close();
+        Assert.False(WidgetTools.IgnoreAllEvents);
+        Frames(2);
+        Assert.False(PaperWindow.IsInstantiated() || Manager.HasWindowInStack(PaperWindow.NAME));
+    }
+
+    [Fact]
+    public void All_are_hidden_and_unloaded_before_somebody_goes_on()
+    {
+        Open(PlainWindow.NAME);
+        Open(SlowWindow.NAME);
+        Frames(20);
+        WindowManager.OnWindowUnloaded += name => _seen.Add(name);
+        WindowManager.HideAllWindows(onComplete: () => _seen.Add("all gone"));
+        Assert.Empty(_seen);
+        Frames(12);
+        Manager.UnloadAllWindows();
+        Assert.Equal(["all gone", "PlainWindow", "SlowWindow"], _seen);
+        Assert.False(PlainWindow.IsInstantiatedAndShown());
+        SceneObject.DestroyNow(SlowWindow.instance.Owner);
+        Assert.False(Manager.HasWindowInStack(SlowWindow.NAME));
+        ExpectLogged("[WindowManager] SlowWindow is null!!!");
+        Assert.Throws<ArgumentNullException>(() => Open("Nowhere"));
+    }
+}
