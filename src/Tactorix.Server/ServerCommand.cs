@@ -24,19 +24,21 @@ public static class ServerCommand
             Console.Error.WriteLine($"{error.Message}\n\n{Usage}");
             return 2;
         }
+        var output = Console.Out;
+        if (Console.IsOutputRedirected)
+            Console.SetOut(TextWriter.Null); // who has started us reads the address; the log is in the data folder
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         try
         {
             await using var server = await GameServer.StartAsync(options);
-            Console.WriteLine(server.Address);
-            if (Console.IsOutputRedirected)
-                Console.SetOut(TextWriter.Null); // nobody need read what follows; the log is in the data folder
+            output.WriteLine(server.Address);
+            output.Flush();
             await WaitForEnd(options.Urls.Length == 0);
             return 0;
         }
         catch (FolderInUseException other) when (other.Address != null)
         {
-            Console.WriteLine(other.Address); // that one serves this game, too
+            output.WriteLine(other.Address); // that one serves this game, too
             return 0;
         }
         catch (Exception error)

@@ -144,18 +144,18 @@ public sealed class MatchTests : ServerTest
         {
             uid = "x", op_id = SocketsClientServerEvents.BuyUnit, data = new() { id = 1, unit_uid = "u_abc_1_1_1" },
         }));
-        var bad = Task.Run(async () =>
+        for (var i = 1; i <= 1500; i++)
         {
-            for (var i = 0; i < 1500; i++)
-            {
-                var frame = good[..chance.Next(good.Length + 1)];
-                for (var changes = chance.Next(4); changes > 0 && frame.Length > 0; changes--)
-                    frame[chance.Next(frame.Length)] = (byte)chance.Next(256);
-                await client.Send(frame);
-            }
-        });
+            var frame = good[..chance.Next(good.Length + 1)];
+            for (var changes = chance.Next(4); changes > 0 && frame.Length > 0; changes--)
+                frame[chance.Next(frame.Length)] = (byte)chance.Next(256);
+            await client.Send(frame);
+            if (i % 100 != 0)
+                continue;
+            await client.Send(SocketsClientServerEvents.LatencyCheck, new SocketsLatencyCheckRequestData());
+            await client.Receive(SocketsClientServerEvents.LatencyCheck); // all that was sent before has been answered
+        }
         Assert.InRange((await client.Play()).place, 1, 8);
-        await bad;
         Assert.Contains(MatchErrorCode.ParseMessageError, client.Errors);
     }
 

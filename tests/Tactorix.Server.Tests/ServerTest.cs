@@ -3,7 +3,7 @@ namespace Tactorix.Server.Tests;
 /// <summary>Base of the tests that talk to a server in this process. It begins without players, and its date only changes when told to.</summary>
 public abstract class ServerTest : IAsyncLifetime
 {
-    protected static string ContentFolder { get; } = FindContent();
+    public static string ContentFolder { get; } = FindContent();
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("tactorix-server").FullName;
 

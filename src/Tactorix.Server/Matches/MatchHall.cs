@@ -36,7 +36,11 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     {
         (_options, _store, _content, _results) = (options, store, content, results);
         _rules = new(content.Now, options.DataFolder, options.Seed);
-        content.Changed += () => Post(TakeNewContent);
+        content.Changed += () =>
+        {
+            if (_rules.IsRunning)
+                Post(TakeNewContent);
+        };
     }
 
     public void Post(Action job) => _rules.Post(job);
@@ -126,12 +130,13 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        Post(() =>
-        {
-            _isClosed = true;
-            foreach (var link in _links.Values)
-                link.Close();
-        });
+        if (_rules.IsRunning)
+            Post(() =>
+            {
+                _isClosed = true;
+                foreach (var link in _links.Values)
+                    link.Close();
+            });
         await _rules.DisposeAsync();
     }
 

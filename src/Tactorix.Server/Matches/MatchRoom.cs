@@ -68,8 +68,8 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         catch (Exception error)
         {
             Log.Error($"Match {Id} has crashed: {error}");
-            foreach (var seat in _seats)
-                seat.Link?.Send(MatchFrames.FromServer(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = MatchErrorCode.MatchCrashed }));
+            Tell(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = MatchErrorCode.MatchCrashed });
+            _seats.ForEach(seat => seat.Link?.Close());
             Close();
         }
     }

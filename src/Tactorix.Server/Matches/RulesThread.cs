@@ -9,7 +9,7 @@ namespace Tactorix.Server.Matches;
 
 /// <summary>
 /// The one thread on which the game's own rules run: they are made for one, and live as long as the process. So there can only be one
-/// of these, too.
+/// of these, too. It starts with the first job.
 /// </summary>
 internal sealed class RulesThread : IAsyncDisposable
 {
@@ -18,15 +18,16 @@ internal sealed class RulesThread : IAsyncDisposable
     private readonly BlockingCollection<Action> _jobs = [];
     private readonly string _dataFolder;
     private readonly int? _seed;
-    private readonly Thread _thread;
+    private readonly Lazy<Thread> _thread;
     private ContentSet _content;
 
     public RulesThread(ContentSet content, string dataFolder, int? seed)
     {
         (_content, _dataFolder, _seed) = (content, dataFolder, seed);
-        _thread = new(Run) { Name = "Rules", IsBackground = true };
-        _thread.Start();
+        _thread = new(Start);
     }
+
+    public bool IsRunning => _thread.IsValueCreated;
 
     /// <summary>Runs it after everything that waits already. What comes after the end is dropped.</summary>
     public void Post(Action job)
@@ -36,6 +37,7 @@ internal sealed class RulesThread : IAsyncDisposable
         try
         {
             _jobs.Add(job);
+            _ = _thread.Value;
         }
         catch (InvalidOperationException)
         {
@@ -55,7 +57,15 @@ internal sealed class RulesThread : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         _jobs.CompleteAdding();
-        await Task.Run(_thread.Join);
+        if (_thread.IsValueCreated)
+            await Task.Run(_thread.Value.Join);
+    }
+
+    private Thread Start()
+    {
+        var thread = new Thread(Run) { Name = "Rules", IsBackground = true };
+        thread.Start();
+        return thread;
     }
 
     private void Run()
