@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Small texts in the program's own folder. Where it can't be read or written the game goes on and keeps nothing; the log says so.</summary>
+/// <summary>Small texts in the program's own folder or one below it. Where it can't be read or written the game goes on and keeps nothing; the log says so.</summary>
 public static class KeptFile
 {
     /// <summary>Null if there is none, or none that can be read.</summary>
@@ -24,7 +24,7 @@ public static class KeptFile
         var file = Path.Combine(Folders.Persistent, name);
         try
         {
-            Directory.CreateDirectory(Folders.Persistent);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file + ".new", text);
             File.Move(file + ".new", file, overwrite: true);
         }

@@ -4,7 +4,7 @@ using System.Text;
 namespace Enginekit;
 
 /// <summary>
-/// One HTTP request. It works on threads of its own; what it has to tell changes between two frames only. A routine can yield it.
+/// One HTTP request, or the reading of a file on this machine by its "file:" address. It works on threads of its own; what it has to tell changes between two frames only. A routine can yield it.
 /// It has no time limit: whoever waits decides when to <see cref="Dispose"/> it, which ends it with an error.
 /// </summary>
 public sealed class WebRequest(string method, string url) : IDisposable, IAwaited
@@ -86,6 +86,11 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
         var clock = Stopwatch.StartNew();
         try
         {
+            if (new Uri(url) is { IsFile: true } local)
+            {
+                await using var file = File.OpenRead(local.LocalPath);
+                return new(200, "", await Receive(file, DownloadToFile), NoHeaders);
+            }
             using var message = Message();
             using var response = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, _stop.Token);
             var status = (int)response.StatusCode;

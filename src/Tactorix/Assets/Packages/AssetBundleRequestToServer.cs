@@ -1,0 +1,113 @@
+using System.Collections;
+using System.Security.Cryptography;
+
+namespace Tactorix.Assets.Packages;
+
+/// <summary>
+/// The download of one package, with its retries. The file takes its place only when it is whole: as long as the list says, and
+/// with the hash that its address names.
+/// </summary>
+public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int retryAttempts, float retryDelay)
+{
+    private const int HashLength = 64;
+
+    // Over all downloads: the address that fails less often is asked first.
+    private static int _mainUrlErrorsCountTotal, _backupUrlErrorsCountTotal;
+
+    private bool _skipNextTimeoutCheck;
+
+    /// <summary>The package lies at its path.</summary>
+    public bool IsSuccess { get; private set; }
+
+    public IEnumerator LoadBundleToFile(AssetBundleUrlData urlData, string path)
+    {
+        for (var attempt = 1; ; attempt++)
+        {
+            var useMain = urlData.backupURL.Length == 0 || _backupUrlErrorsCountTotal >= _mainUrlErrorsCountTotal;
+            yield return LoadBundleToFileInternal(useMain ? urlData.url : urlData.backupURL, urlData, path);
+            if (IsSuccess)
+                yield break;
+            if (useMain)
+                _mainUrlErrorsCountTotal++;
+            else
+                _backupUrlErrorsCountTotal++;
+            if (attempt >= retryAttempts)
+                yield break;
+            yield return Wait.RealSeconds(retryDelay);
+        }
+    }
+
+    /// <summary>The time that the player was away doesn't count as a stall.</summary>
+    public void OnApplicationFocusAction() => _skipNextTimeoutCheck = true;
+
+    internal static void Reset() => (_mainUrlErrorsCountTotal, _backupUrlErrorsCountTotal) = (0, 0);
+
+    private IEnumerator LoadBundleToFileInternal(string url, AssetBundleUrlData urlData, string path)
+    {
+        var draft = path + ".new";
+        using var request = new WebRequest("GET", url) { DownloadToFile = draft };
+        request.Send();
+        var (fault, stalled, seen) = ("", 0f, 0ul);
+        while (!request.IsDone)
+        {
+            yield return null;
+            if (request.DownloadedBytes > seen || _skipNextTimeoutCheck)
+                (stalled, seen, _skipNextTimeoutCheck) = (0, request.DownloadedBytes, false);
+            else
+                stalled += Time.RealDelta;
+            if (fault.Length > 0 || (fault = Fault(seen, stalled, urlData.size)).Length == 0)
+                continue;
+            request.Dispose(); // it ends in one of the next frames; until then it may hold the file
+        }
+        if (fault.Length == 0)
+            fault = request.Error;
+        if (fault.Length == 0)
+        {
+            var check = Task.Run(() => Check(draft, url, urlData.size));
+            yield return Wait.Until(() => check.IsCompleted);
+            fault = check.Result;
+        }
+        IsSuccess = fault.Length == 0 && TakePlace(draft, path, out fault);
+        if (!IsSuccess)
+            Log.Error($"www error {url} {fault} for {path}");
+    }
+
+    private string Fault(ulong downloaded, float stalled, int size)
+    {
+        if (size > 0 && downloaded > (ulong)size)
+            return "is larger than announced";
+        return stalled > Math.Max(1, assetBundleLoadTimeout) ? $"has sent nothing for {stalled:0} seconds" : "";
+    }
+
+    /// <summary>What is wrong with a finished file; empty if nothing is.</summary>
+    private static string Check(string file, string url, int size)
+    {
+        try
+        {
+            using var stream = File.OpenRead(file);
+            if (size > 0 && stream.Length != size)
+                return $"has {stream.Length} bytes instead of {size}";
+            var hash = Array.Find(new Uri(url).Segments, s => s.Length == HashLength + 1 && s.AsSpan(0, HashLength).IndexOfAnyExcept("0123456789abcdef") < 0);
+            return hash == null || hash[..HashLength] == Convert.ToHexStringLower(SHA256.HashData(stream)) ? "" : "was altered on its way";
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e.Message;
+        }
+    }
+
+    private static bool TakePlace(string draft, string path, out string fault)
+    {
+        fault = "";
+        try
+        {
+            File.Move(draft, path, overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            fault = e.Message;
+            return false;
+        }
+    }
+}

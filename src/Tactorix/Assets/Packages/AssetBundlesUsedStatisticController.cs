@@ -1,0 +1,50 @@
+namespace Tactorix.Assets.Packages;
+
+/// <summary>Tells the server now and then which packages the game has opened, so that it sees what is used.</summary>
+public sealed class AssetBundlesUsedStatisticController(
+    IAssetBundlesManagerDateTimeModule dateTimeModule,
+    IAssetBundlesPrefStoreController prefStoreController,
+    IAssetBundlesStatisticServerHandler serverHandler,
+    IAssetsBundleManagerConstants constantsProvider) : IAssetBundlesAppPauseAction
+{
+    private readonly HashSet<string> _usedAssetsCache = [];
+    private IAssetBundlesStatisticServerHandler _serverHandler = serverHandler;
+    private DateTime? _lastSendToStatisticTime;
+
+    public void RegisterInStatistic(string assetId) => _usedAssetsCache.Add(assetId);
+
+    public void ReInitData(IAssetBundlesStatisticServerHandler serverHandler) => _serverHandler = serverHandler;
+
+    public void ApplicationPauseAction() => SaveDataInPrefs();
+
+    /// <summary>Sends the names when it is time to, and keeps them otherwise.</summary>
+    public void SaveDataInPrefs()
+    {
+        if (!constantsProvider.IsInited || !constantsProvider.assetBundlesStatisticsIsEnabled)
+            return;
+        var (now, format) = (dateTimeModule.ServerNow, dateTimeModule.DateTimeFormat);
+        var last = _lastSendToStatisticTime ??= prefStoreController.GetLastSendToStatisticTime(now, format);
+        if (last.AddSeconds(constantsProvider.assetBundlesStatisticsSendDelay) >= now)
+        {
+            Keep(string.Join(',', (string[])[.. Kept(), .. _usedAssetsCache]));
+            return;
+        }
+        _lastSendToStatisticTime = now;
+        prefStoreController.SetLastSendToStatisticTime(now, format);
+        List<string> names = [.. _usedAssetsCache];
+        if ((now - last).TotalSeconds < constantsProvider.assetBundlesStatisticsDataIsActualTime)
+            names.AddRange(Kept());
+        Keep("");
+        if (names.Count > 0)
+            _serverHandler.SendUsedAssetsStatistic(names);
+    }
+
+    private string[] Kept() => prefStoreController.GetUsageStatistics().Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    private void Keep(string names)
+    {
+        if (names.Length > 0 || prefStoreController.HasUsageStatistics())
+            prefStoreController.SetUsageStatistic(names);
+        _usedAssetsCache.Clear();
+    }
+}

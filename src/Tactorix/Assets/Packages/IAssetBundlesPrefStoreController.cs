@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Tactorix.Assets.Packages;
+
+/// <summary>What the statistics of used packages keep between two starts.</summary>
+public interface IAssetBundlesPrefStoreController
+{
+    /// <summary>The present time when nothing was sent yet, or what is kept can't be read; it is kept then.</summary>
+    DateTime GetLastSendToStatisticTime(DateTime serverNow, string format);
+
+    void SetLastSendToStatisticTime(DateTime time, string format);
+
+    bool HasUsageStatistics();
+
+    string GetUsageStatistics();
+
+    void SetUsageStatistic(string data);
+}
+
+/// <inheritdoc/>
+public sealed class AssetBundlesPrefStoreController : IAssetBundlesPrefStoreController
+{
+    private const string TimePrefsKey = "ASSETS_LAST_SEND_TIME", AssetsUsedStatisticPrefsKey = "ASSETS_STATISTIC_KEY";
+
+    public DateTime GetLastSendToStatisticTime(DateTime serverNow, string format)
+    {
+        if (DateTime.TryParseExact(Preferences.GetString(TimePrefsKey), format, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time))
+            return time;
+        SetLastSendToStatisticTime(serverNow, format);
+        return serverNow;
+    }
+
+    public void SetLastSendToStatisticTime(DateTime time, string format) => Set(TimePrefsKey, time.ToString(format, CultureInfo.InvariantCulture));
+
+    public bool HasUsageStatistics() => Preferences.Has(AssetsUsedStatisticPrefsKey);
+
+    public string GetUsageStatistics() => Preferences.GetString(AssetsUsedStatisticPrefsKey);
+
+    public void SetUsageStatistic(string data) => Set(AssetsUsedStatisticPrefsKey, data);
+
+    private static void Set(string key, string value)
+    {
+        Preferences.SetString(key, value);
+        Preferences.Save();
+    }
+}

@@ -1,0 +1,58 @@
+using System.Text.Json;
+
+namespace Tactorix.Assets.Packages;
+
+// The folder of the packages, and the list of their versions beside them.
+public sealed partial class LocalAssetBundlesStorage
+{
+    private const string Folder = "bundles", InfoFile = Folder + "/_bundle_info.json", Ending = ".enginekit3d";
+
+    private readonly LocalAssetBundlesData _assetBundlesData;
+    private bool _saveInfo;
+
+    public void SaveBundleInfo()
+    {
+        if (!_saveInfo)
+            return;
+        _saveInfo = false;
+        KeptFile.Write(InfoFile, MyUtil.ObjectToJsonString(_assetBundlesData));
+    }
+
+    public void ApplicationPauseAction() => SaveBundleInfo();
+
+    private static LocalAssetBundlesData ReadBundleInfo()
+    {
+        try
+        {
+            return MyUtil.JsonStringToObject<LocalAssetBundlesData>(KeptFile.Read(InfoFile) ?? "") ?? new();
+        }
+        catch (JsonException e)
+        {
+            LogError("Failed to create LocalBundleStorage! " + e.Message);
+            return new(); // all packages are downloaded again
+        }
+    }
+
+    private void SetVersion(string name, string? version)
+    {
+        if (version == null)
+            _assetBundlesData.bundleVersions.Remove(name);
+        else
+            _assetBundlesData.bundleVersions[name] = version;
+        _saveInfo = true;
+    }
+
+    /// <summary>A file without a version was never finished, or belongs to somebody else.</summary>
+    private bool HasFile(string name) => _assetBundlesData.bundleVersions.ContainsKey(name) && File.Exists(GetPath(name));
+
+    private static string GetPath(string bundleName) => Path.Combine(Folders.Persistent, Folder, bundleName + Ending);
+
+    /// <summary>Names come from the server: none may lead out of the folder.</summary>
+    private static bool IsFileName(string name) => name.Length > 0 && !name.Contains("..") && name.AsSpan().IndexOfAny("/\\:") < 0;
+
+    private sealed record LocalAssetBundlesData
+    {
+        /// <summary>By name, the address from which the package came.</summary>
+        public Dictionary<string, string> bundleVersions { get; init; } = [];
+    }
+}

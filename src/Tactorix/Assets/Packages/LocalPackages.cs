@@ -1,0 +1,41 @@
+using Tactorix.Net;
+
+namespace Tactorix.Assets.Packages;
+
+/// <summary>
+/// Offers the packages of a compiled content folder on this machine, for tools and tests that have no server. They take the same road
+/// as those of a server: list, download, check, cache.
+/// </summary>
+public static class LocalPackages
+{
+    /// <summary>Registers the package manager too, unless one is there.</summary>
+    public static void Offer(string contentFolder)
+    {
+        var list = MyUtil.JsonStringToObject<PackageList>(File.ReadAllText(Path.Combine(contentFolder, "packages.json")))!;
+        StaticContentHandler.instance.OnGetStaticContentInfo(MvlError.Success, new()
+        {
+            result = new()
+            {
+                assets = list.groups.ToDictionary(group => group.Key, group => group.Value.ConvertAll(package => package.At(contentFolder))),
+                als_config = list.als_config,
+            },
+        });
+        if (!Locator.HasService<IBundleManager>())
+            Locator.Register<IBundleManager>(NewManager(new AssetBundlesConstants()));
+    }
+
+    internal static AssetBundlesManager NewManager(IAssetsBundleManagerConstants constants) => new(
+        new DateTimeModule(), new AssetBundlesPrefStoreController(), StaticContentHandler.instance, StaticContentHandler.instance, constants);
+
+    private sealed record PackageList
+    {
+        public Dictionary<string, List<Package>> groups { get; init; } = [];
+        public Dictionary<string, StaticContentHandler.AssetBundlesGroupUnlockData> als_config { get; init; } = [];
+    }
+
+    private sealed record Package(string name, string hash, int size)
+    {
+        public StaticContentHandler.StaticContentInfo At(string folder) =>
+            new() { name = name, size = size, url = new Uri(Path.GetFullPath(Path.Combine(folder, "packages", hash, name))).AbsoluteUri };
+    }
+}
