@@ -6,7 +6,6 @@ using Tactorix.Config;
 using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
@@ -82,7 +81,6 @@ public abstract class GameTest : IDisposable
         StaticContentHandler.instance.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
-        WindowManager.Reset();
         EngineRandom.Seed(1);
     }
 

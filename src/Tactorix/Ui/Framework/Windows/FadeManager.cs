@@ -93,18 +93,19 @@ public sealed class FadeManager : SceneNodeExt
 
     public static void HideFade() => Instance.FadeSprite.Owner.SetActive(false);
 
-    internal static void Reset()
-    {
-        Queue.Clear();
-        fadePausers.Clear();
-        (_fadeTween, _isUncovering, FadeContinues, ExecuteActionsCompleted) = (null, false, false, true);
-    }
-
     protected override void OnStarted()
     {
         Instance = this;
         FadeSprite.Alpha = 0;
         HideFade();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Queue.Clear();
+        fadePausers.Clear();
+        (_fadeTween, _isUncovering, FadeContinues, ExecuteActionsCompleted) = (null, false, false, true);
     }
 
     private static Tween Fade(float alpha, float time, Action? onEnd)
