@@ -52,6 +52,15 @@ public abstract class GameTest : IDisposable
             Engine.Step(dt);
     }
 
+    /// <summary>Runs frames until something holds that other threads work on.</summary>
+    protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            Frames(1);
+            return condition();
+        },
+        TimeSpan.FromSeconds(20)));
+
     /// <summary>Adds an item with this component to the scene.</summary>
     protected static T Place<T>()
         where T : SceneNode => new SceneItem(typeof(T).Name).Add<T>();
