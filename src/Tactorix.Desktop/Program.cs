@@ -3,6 +3,7 @@ using Tactorix.Desktop.Fights;
 using Tactorix.Desktop.Gallery;
 using Tactorix.Desktop.Matches;
 using Tactorix.Desktop.Previews;
+using Tactorix.Server;
 
 // The first word chooses what runs; without one it is the game.
 return args switch
@@ -13,5 +14,6 @@ return args switch
     ["balance", .. var options] => BalanceCommand.Run(options),
     ["campaign", .. var options] => CampaignCommand.Run(options),
     ["match", .. var options] => MatchCommand.Run(options),
+    ["server", .. var options] => await ServerCommand.RunAsync(options),
     _ => Play.Run(args),
 };

@@ -1,0 +1,42 @@
+namespace Tactorix.Server.Content;
+
+/// <summary>The content as it is now: when the compiler makes it anew, the new one takes the old one's place. Who has begun with one keeps it.</summary>
+internal sealed class LiveContent : IDisposable
+{
+    private readonly string _folder;
+    private readonly FileSystemWatcher _watcher;
+
+    public LiveContent(string folder)
+    {
+        _folder = folder;
+        Now = ContentSet.Load(folder);
+        _watcher = new(Path.GetFullPath(folder), "build.json"); // it is written last
+        _watcher.Changed += (_, _) => Reload();
+        _watcher.Created += (_, _) => Reload();
+        _watcher.Renamed += (_, _) => Reload();
+        _watcher.EnableRaisingEvents = true;
+    }
+
+    public event Action? Changed;
+
+    public ContentSet Now { get; private set; }
+
+    public void Dispose() => _watcher.Dispose();
+
+    private void Reload()
+    {
+        try
+        {
+            var content = ContentSet.Load(_folder);
+            if (content.Id == Now.Id)
+                return;
+            Now = content;
+            Changed?.Invoke();
+            Log.Info($"New content: {content.Id}");
+        }
+        catch (Exception error) // half written; the rest brings another change
+        {
+            Log.Warning($"The new content cannot be read: {error.Message}");
+        }
+    }
+}

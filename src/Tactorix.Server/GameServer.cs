@@ -1,0 +1,123 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Tactorix.Server.Content;
+using Tactorix.Server.Http;
+using Tactorix.Server.Leagues;
+using Tactorix.Server.Logins;
+using Tactorix.Server.Profiles;
+using Tactorix.Server.Rewards;
+using Tactorix.Server.Sinks;
+using Tactorix.Server.Storage;
+using Tactorix.Server.Updates;
+
+namespace Tactorix.Server;
+
+/// <summary>Everything that clients of the game talk to, in one program.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    private const string AnyPort = "http://127.0.0.1:0";
+
+    private readonly ServerOptions _options;
+    private readonly DataFolder _folder;
+    private readonly LiveContent _content;
+    private readonly Store _store;
+    private readonly EventFiles _events;
+    private readonly Router _router;
+    private WebApplication? _web;
+
+    private GameServer(ServerOptions options, DataFolder folder)
+    {
+        (_options, _folder) = (options, folder);
+        _content = new(options.ContentFolder);
+        _store = new(options.DataFolder);
+        var (time, sessions) = (options.Time, new Sessions(_store, options.Time));
+        var bonuses = new DailyBonuses(_store, _content, time);
+        var operators = new OperatorFile(options.DataFolder);
+        _events = new(options.DataFolder, time);
+        _router = new(options, sessions);
+        new ContentCalls(_content).AddTo(_router);
+        new LoginCalls(_store, sessions, new(options, _content), bonuses, time).AddTo(_router);
+        new ProfileCalls(_store, time, new(_store, _content, time), operators).AddTo(_router);
+        new UpdateCalls(_store, _content, time).AddTo(_router);
+        new ServerRewards(_store, time).AddTo(_router);
+        new ExchangeCodes(_store, operators, time).AddTo(_router);
+        bonuses.AddTo(_router);
+        new EventCalls(_events).AddTo(_router);
+    }
+
+    /// <summary>With scheme and port, and a "/" at its end.</summary>
+    public Uri Address { get; private set; } = null!;
+
+    /// <summary>Returns once the server listens.</summary>
+    /// <exception cref="FolderInUseException">Another server runs on the same data.</exception>
+    public static async Task<GameServer> StartAsync(ServerOptions options)
+    {
+        var folder = DataFolder.Take(options.DataFolder);
+        GameServer? server = null;
+        try
+        {
+            server = new(options, folder);
+            await server.Listen();
+            return server;
+        }
+        catch
+        {
+            if (server != null)
+                await server.DisposeAsync();
+            folder.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Ends what runs, and closes the store.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        if (_web != null)
+        {
+            await _web.StopAsync(new CancellationTokenSource(TimeSpan.FromSeconds(5)).Token);
+            await _web.DisposeAsync();
+        }
+        await _store.DisposeAsync();
+        _events.Dispose();
+        _content.Dispose();
+        _folder.Dispose();
+    }
+
+    private async Task Listen()
+    {
+        try
+        {
+            await Listen(_options.Urls.Length > 0 ? _options.Urls : _folder.LastAddress ?? AnyPort);
+        }
+        catch (IOException) when (_options.Urls.Length == 0 && _folder.LastAddress != null)
+        {
+            await _web!.DisposeAsync();
+            await Listen(AnyPort); // somebody else has the port of the last start
+        }
+        _folder.Note(Address);
+    }
+
+    private async Task Listen(string urls)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().UseUrls(urls).ConfigureKestrel(ConfigureLimits);
+        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
+        _web = builder.Build();
+        _web.Run(_router.Handle);
+        await _web.StartAsync();
+        var address = _web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+        Address = new(address.Replace("://0.0.0.0:", "://127.0.0.1:", StringComparison.Ordinal).Replace("://[::]:", "://127.0.0.1:", StringComparison.Ordinal) + "/");
+    }
+
+    private static void ConfigureLimits(KestrelServerOptions kestrel)
+    {
+        kestrel.AddServerHeader = false;
+        kestrel.Limits.MaxRequestBodySize = null; // each call has a limit of its own, and answers in its own way
+        kestrel.Limits.MaxRequestHeadersTotalSize = 16 * 1024;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Buffers;
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+
+namespace Tactorix.Server.Http;
+
+/// <summary>Reads what a client sends, whatever type it says that it is.</summary>
+internal static class RequestBody
+{
+    private const int Usual = 1 << 20;
+    private const int ProfileChanges = 4 << 20;
+
+    private static readonly JsonDocumentOptions Options = new() { MaxDepth = 32 };
+    private static readonly JsonElement Nothing = JsonDocument.Parse("{}").RootElement;
+
+    public static async Task<byte[]> ReadAsync(HttpRequest request)
+    {
+        var limit = request.Path.Value == "/gs_api/profile/update" ? ProfileChanges : Usual;
+        if (request.ContentLength > limit)
+            throw new RefusedException(413, "The request is too long");
+        var reader = request.BodyReader;
+        while (true)
+        {
+            var read = await reader.ReadAsync(request.HttpContext.RequestAborted);
+            if (read.Buffer.Length > limit)
+                throw new RefusedException(413, "The request is too long");
+            if (read.IsCompleted)
+            {
+                var bytes = read.Buffer.ToArray();
+                reader.AdvanceTo(read.Buffer.End);
+                return bytes;
+            }
+            reader.AdvanceTo(read.Buffer.Start, read.Buffer.End);
+        }
+    }
+
+    public static JsonElement Parse(byte[] body)
+    {
+        if (body.Length == 0)
+            return Nothing;
+        try
+        {
+            return JsonDocument.Parse(body, Options).RootElement;
+        }
+        catch (JsonException)
+        {
+            throw new RefusedException(400, "The request is no JSON");
+        }
+    }
+}

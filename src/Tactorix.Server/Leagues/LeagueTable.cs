@@ -1,0 +1,36 @@
+using System.Globalization;
+using Tactorix.Serialization.Tables;
+using Tactorix.Server.Content;
+
+namespace Tactorix.Server.Leagues;
+
+/// <summary>One league.</summary>
+/// <param name="FameByPlace">What the places of a ranked match bring, the first one first.</param>
+internal sealed record League(int Id, int FameNeeded, int PromoteMax, int NewSeasonFame, string DailyChest, int[] FameByPlace, (string Type, string Id, int Count) SeasonEnd)
+{
+    public int FameFor(int place) => place >= 1 && place <= FameByPlace.Length ? FameByPlace[place - 1] : 0;
+}
+
+/// <summary>The leagues in the order of their fame.</summary>
+internal sealed class LeagueTable
+{
+    private readonly List<League> _leagues;
+
+    private LeagueTable(ContentSet content)
+    {
+        var table = content.Columns<LeagueConfigData>("Leagues");
+        _leagues = [.. Enumerable.Range(0, table.id.Count).Select(i => new League(
+            Number(table.id[i]), Number(table.fame_needed[i]), Number(table.promote_max[i]), Number(table.new_season_fame[i]), table.daily_chest[i],
+            [.. table.amount_fame[i].Split(',').Select(Number)],
+            (table.season_end_reward_type[i], table.season_end_reward_id[i], Number(table.season_end_reward_value[i])))).OrderBy(league => league.FameNeeded)];
+    }
+
+    public static LeagueTable Of(ContentSet content) => content.Derived(set => new LeagueTable(set));
+
+    /// <summary>The highest league that this much fame reaches.</summary>
+    public League ByFame(int fame) => _leagues.FindLast(league => league.FameNeeded <= fame) ?? _leagues[0];
+
+    public League Get(int id) => _leagues.Find(league => league.Id == id) ?? _leagues[0];
+
+    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

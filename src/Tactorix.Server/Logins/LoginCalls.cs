@@ -1,0 +1,101 @@
+using Tactorix.Server.Http;
+using Tactorix.Server.Profiles;
+using Tactorix.Server.Rewards;
+using Tactorix.Server.Storage;
+
+namespace Tactorix.Server.Logins;
+
+/// <summary>Logging in, and linking several logins to one profile. Who knows a login's id may use it: the server keeps only its hash.</summary>
+internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker profiles, DailyBonuses bonuses, TimeProvider time)
+{
+    public void AddTo(Router router)
+    {
+        router.AddOpen("profile/get_parent_profile_id", LogIn);
+        router.Add("profile/get_profile_preview", Preview);
+        router.Add("profile/set_child_profile_id", SetChild);
+        router.Add("profile/set_parent_profile_id", SetParent);
+        router.Add("profile/unset_parent_profile_id", Unlink);
+    }
+
+    private async Task<JsonNode?> LogIn(Call call)
+    {
+        var login = call.Header("MVL-Login-ID");
+        if (login.Length is 0 or > 200)
+            throw new RefusedException(400, "A login needs an id");
+        return await store.Write(db =>
+        {
+            var hash = Secrets.Hash(login);
+            var profileId = FindProfile(db, hash) ?? Register(db, hash);
+            bonuses.Greet(db, profileId);
+            return new JsonObject { ["profile_id"] = profileId, ["session_id"] = sessions.Open(db, profileId, hash) };
+        });
+    }
+
+    /// <summary>What the owner of several logins chooses between.</summary>
+    private Task<JsonNode?> Preview(Call call) => Task.FromResult<JsonNode?>(store.Read(db =>
+    {
+        var previews = new JsonObject();
+        foreach (var login in (call.Texts("login_ids") ?? []).Distinct().Take(20))
+        {
+            var profile = FindProfile(db, Secrets.Hash(login)) is { } id ? Profile.Find(db, id) : null;
+            var league = profile?.Pvp.player.league ?? 1;
+            var preview = new JsonObject
+            {
+                ["league"] = league, ["league_name"] = $"league_name_{league}", ["rank"] = profile?.Peek("RankBit")?["rank"]?.DeepClone() ?? 1,
+                ["profile_id"] = profile?.Id ?? "", ["IsPaying"] = profile?.Peek("OffersBit")?["PaymentsCount"] is JsonValue count && count.GetValue<int>() > 0,
+            };
+            foreach (var bit in (string[])["NameBit", "TutorialBit"])
+                if (profile?.Peek(bit) is { } content)
+                    preview[bit] = content.DeepClone();
+            previews[login] = preview;
+        }
+        return previews;
+    }));
+
+    /// <summary>The login given leads to the caller's profile from now on.</summary>
+    private async Task<JsonNode?> SetChild(Call call) => await store.Write(db =>
+    {
+        var child = Secrets.Hash(Login(call));
+        if (FindProfile(db, child) == null)
+            Register(db, child);
+        db.Run("UPDATE login SET profile_id = $1 WHERE id_hash = $2", call.ProfileId, child);
+        return Link(db, call.ProfileId, child, call.Header("MVL-Game-Session-ID"));
+    });
+
+    /// <summary>The caller's own login leads to the profile of the login given from now on.</summary>
+    private async Task<JsonNode?> SetParent(Call call) => await store.Write(db =>
+    {
+        var parent = FindProfile(db, Secrets.Hash(Login(call))) ?? throw new RefusedException(80011, "There is no such player");
+        var own = Secrets.Hash(call.Header("MVL-Login-ID"));
+        db.Run("UPDATE login SET profile_id = $1 WHERE id_hash = $2", parent, own);
+        return Link(db, parent, own, sessions.Open(db, parent, own));
+    });
+
+    /// <summary>Each login has its own profile again.</summary>
+    private async Task<JsonNode?> Unlink(Call call) => await store.Write(db =>
+    {
+        foreach (var login in call.Texts("login_ids") ?? [])
+            db.Run("UPDATE login SET profile_id = own_profile_id WHERE id_hash = $1", Secrets.Hash(login));
+        return (JsonNode?)null;
+    });
+
+    private static JsonObject Link(Db db, string parent, string childLogin, string session) => new()
+    {
+        ["parent_id"] = parent,
+        ["child_id"] = db.One("SELECT own_profile_id FROM login WHERE id_hash = $1", row => row.GetString(0), childLogin) ?? "",
+        ["session_id"] = session,
+    };
+
+    private static string Login(Call call) =>
+        call.Text("login_id") is { Length: > 0 and <= 200 } login ? login : throw new RefusedException(400, "A link needs a login");
+
+    private static string? FindProfile(Db db, string loginHash) =>
+        db.One("SELECT profile_id FROM login WHERE id_hash = $1", row => row.GetString(0), loginHash);
+
+    private string Register(Db db, string loginHash)
+    {
+        var profileId = profiles.Make(db);
+        db.Run("INSERT INTO login VALUES ($1, $2, $2, $3)", loginHash, profileId, Answers.Date(time.GetUtcNow().UtcDateTime));
+        return profileId;
+    }
+}

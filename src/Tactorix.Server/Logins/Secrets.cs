@@ -1,0 +1,23 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Tactorix.Server.Logins;
+
+/// <summary>Makes what nobody may guess, and what is kept in its place.</summary>
+internal static class Secrets
+{
+    private const string Letters = "abcdefghijklmnopqrstuvwxyz0123456789";
+    private const string ClearLetters = "ACDEFGHJKLMNPQRTUVWXY3479"; // without look-alikes: people read them out to each other
+
+    public static string NewSession() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+
+    /// <summary>Without "_": names of units begin with a part of it.</summary>
+    public static string NewProfileId() => RandomNumberGenerator.GetString(Letters, 20);
+
+    public static string NewRedeemCode() => RandomNumberGenerator.GetString(ClearLetters, 9);
+
+    public static string NewId() => RandomNumberGenerator.GetString(Letters, 24);
+
+    /// <summary>Stands for a secret in the store and in logs.</summary>
+    public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+}

@@ -1,0 +1,84 @@
+using Tactorix.Server.Http;
+using Tactorix.Server.Leagues;
+using Tactorix.Server.Rewards;
+using Tactorix.Server.Storage;
+
+namespace Tactorix.Server.Profiles;
+
+/// <summary>What a client asks before and while it loads its profile.</summary>
+internal sealed class ProfileCalls(Store store, TimeProvider time, SeasonChange seasons, OperatorFile operators)
+{
+    // Clients try a request again when its error contains one of these.
+    private static readonly string[] PassingErrors =
+    [
+        "Could not resolve host", "Unknown SSL protocol error", "Failed to connect to", "Operation timed out after", "The network connection was lost",
+        "A server with the specified hostname could not be found", "SSL connect error", "Could not connect to the server", "Couldn't connect to server",
+        "The Internet connection appears to be offline", "502 Bad Gateway", "502", "bad gateway", "Unknown Error", "Unable to complete SSL connection",
+    ];
+
+    private long _pings;
+
+    public void AddTo(Router router)
+    {
+        router.AddPages("/sping", (context, _) => Answers.Plain(context, "pong"));
+        router.AddOpen("profile/nop", _ => Task.FromResult<JsonNode?>(new JsonObject
+        {
+            ["nop_constants"] = new JsonObject
+            {
+                ["emergency_get_assets_url_enabled"] = "true", ["local_bundle_loader_count"] = "4", ["max_count_together_loaded_assets"] = "4",
+                ["asset_bundle_load_timeout"] = "30", ["support_facebook_url"] = "", ["support_discord_url"] = "", ["support_site_url"] = "",
+            },
+        }));
+        router.AddOpen("profile/ping", _ => Task.FromResult<JsonNode?>(new JsonObject
+        {
+            ["pingNumber"] = Interlocked.Increment(ref _pings), ["errors_for_retry_request"] = new JsonArray([.. PassingErrors]),
+        }));
+        router.Add("profile/load", Load);
+        router.Add("ratings/get_season_stats", TellSeason);
+        router.AddOpen("maintenance/check_for_maintenance_time", _ => Task.FromResult<JsonNode?>(new JsonObject
+        {
+            ["maintenance_start"] = Answers.Date(operators.Now.maintenance_start ?? default), // without a date the client raises an alarm
+            ["maintenance_end"] = operators.Now.maintenance_end is { } end ? Answers.Date(end) : null,
+        }));
+    }
+
+    private async Task<JsonNode?> Load(Call call)
+    {
+        await seasons.ChangeIfDue();
+        return store.Read(db => Profile.Get(db, call.ProfileId)) is var profile ? new JsonObject
+        {
+            ["update_revision"] = profile.Revision,
+            ["redeem_code"] = profile.Redeem,
+            ["data"] = profile.Bits,
+            ["is_qa_account"] = profile.IsTester,
+            ["created_datetime"] = profile.Created,
+            ["country"] = profile.Country,
+            ["activity_chains"] = new JsonObject(), // TODO: the content has no activities that take turns yet
+            ["abtest_group"] = profile.AbTest,
+        } : null;
+    }
+
+    private Task<JsonNode?> TellSeason(Call call) => Task.FromResult<JsonNode?>(store.Read(db =>
+    {
+        var pvp = Profile.Get(db, call.ProfileId).Pvp;
+        var season = Season.At(time.GetUtcNow().UtcDateTime);
+        var league = pvp.player.league;
+        return new JsonObject
+        {
+            ["pvp_player"] = LeagueRecords.Write(pvp.player),
+            ["prev_last_stats"] = Write(pvp.prev_last_stats),
+            ["cur_last_stats"] = Write(new(league, pvp.player.fame, season.Number)), // the client takes its own league from here
+            ["max_league"] = pvp.max_league,
+            ["max_league_ever"] = pvp.max_league_ever,
+            ["cur_season"] = season.Number,
+            ["place"] = Ranking.PlaceOf(db, call.ProfileId, pvp.player.fame),
+            ["league_place"] = Ranking.PlaceInLeague(db, call.ProfileId, pvp.player.fame, league),
+            ["use_elo_system"] = false,
+            ["elo_system_enabled"] = false,
+            ["season_info"] = new JsonObject { ["number"] = season.Number, ["start_on"] = Answers.Date(season.Start), ["end_on"] = Answers.Date(season.End) },
+            ["cur_season_participation"] = pvp.cur_season_participation,
+        };
+    }));
+
+    private static JsonObject Write(SeasonStats stats) => new() { ["league"] = stats.league, ["fame"] = stats.fame, ["season"] = stats.season };
+}

@@ -1,0 +1,59 @@
+using System.Text.Json;
+
+namespace Tactorix.Server.Profiles;
+
+/// <summary>
+/// The parts of a profile as they begin. A part is made whole, when something in it changes first: clients read what a part lacks as
+/// 0, and a part that is missing altogether as it stands here. The names are the clients'.
+/// </summary>
+internal static class SaveBits
+{
+    private const string Never = "\"0001-01-01T00:00:00\"";
+
+    private static readonly Dictionary<string, string> Defaults = new()
+    {
+        ["ResourceBit"] = """{"resources":{}}""",
+        ["NameBit"] = """{"playerName":"","country":"","currentAvatar":"","currentArena":"","chosenLanguage":"English","countryIsStatic":false,"timeZone":null}""",
+        ["EnvironmentBit"] = """{"accounts":[],"licenseAgreementVers":0,"isSendToStatistic":false}""",
+        ["AttributeBit"] = $$"""{"monstersInfoShown":[],"avatarSeen":[],"arenasSeen":[],"rateWindowLastShownTime":{{Never}},"closeWindowState":0,"chestRandomCount":0}""",
+        ["PveActivityBit"] = """{"UnlockedFeatures":[]}""",
+        ["ArmyBit"] = """{"collection":{},"armyPower":0,"maxArmyPower":0}""",
+        ["SummonBit"] = """{"MonsterLastFreeLotClaimed":{},"MonsterFreeClaimed":{},"MonsterSummonBarPoints":0,"EquipLastFreeLotClaimed":{},"EquipFreeClaimed":{},"EquipSummonBarPoints":0}""",
+        ["ItemBit"] = """{"equipCollection":{},"itemCollection":{},"avatarCollection":[],"arenaCollection":[],"magicEquipCollection":[]}""",
+        ["QuestBit"] = $$"""
+            {"questPoints":{"Daily":0,"Weekly":0},"collectedQuestPoints":{"Daily":[],"Weekly":[]},"lastUpdate":{"Daily":{{Never}},"Weekly":{{Never}}},
+            "epicCategoryProgress":{},"miniEventsCategoryProgress":{},"quests":{},"lastGameEnter":{{Never}},"prevLastGameEnter":{{Never}}}
+            """,
+        ["TutorialBit"] = """{"tutorials":{},"newbie_step":0,"newbie_complete":false,"is_completed":false}""",
+        ["OffersBit"] = $$"""{"LotInfo":{},"SeenLots":[],"PaymentsCount":0,"TotalPayment":0,"MaxPayment":0,"MaxAveragePayment":0,"LastPayment":{{Never}}}""",
+        ["BundleBit"] = """{"actual_bundle_groups":{},"generated_bundles":{},"seen_group_ids":[],"generated_groups":{},"bought_groups":{}}""",
+        ["BattlePassBit"] = $$"""
+            {"BattlePassId":-1,"BattlePassPoints":0,"CurrentStep":1,"StartedAt":{{Never}},"AppliedFreeSteps":[],"AppliedPremiumSteps":[],"AppliedFreeEndlessRewards":0,
+            "IsPremium":false,"UncollectedQueue":[],"CollectedQueue":[],"ResultQueue":[],"FinalRewardApplied":false}
+            """,
+        ["IdleRewardsBit"] = $$"""{"RefreshTime":{{Never}},"CurrentRewards":{},"ClaimedRewards":[],"CurrentPlaytime":0,"TotalPlaytime":0}""",
+        ["MultichestCounterBit"] = $$"""{"CurrentCardCount":0,"LastRefreshTime":{{Never}}}""",
+        ["RankBit"] = """{"exp":0,"rank":1}""",
+        ["SubscriptionBit"] = """{"subscriptions":{}}""",
+        ["JourneyBit"] = """
+            {"island":1,"sector":1,"level":1,"dialog_shown":0,"is_inited_idle_chest":false,"claimed_idle_chest_dt":"now","fast_rewards_count":0,
+            "fast_rewards_refresh_dt":"now","levels_completed":0}
+            """,
+        ["GemFundBit"] = $$"""{"GemFundId":1,"ClaimedSteps":[],"OfferStartDate":{{Never}},"GemFundBought":false,"GemFundShown":false}""",
+        ["TrophyBit"] = $$"""
+            {"progress":0,"trophy_id":0,"is_premium":false,"claimed_free_steps":[],"claimed_premium_steps":[],"start_datetime":{{Never}},"is_premium_last_shown":false}
+            """,
+        ["ActivitiesBit"] = """{"activities":{},"history":{}}""",
+        ["MiniEventBit"] = """
+            {"quest_events":{},"quest_chain_events":{},"shop_events":{},"lot_chain_events":{},"roulette_events":{},"bundle_events":{},"events_history":{},
+            "login_bonus_events":{}}
+            """,
+        ["NewsBit"] = """{"SeenNews":[],"ClaimedRewardNews":[]}""",
+    };
+
+    public static IReadOnlyCollection<string> Names => Defaults.Keys;
+
+    /// <param name="now">For the parts that begin with a date.</param>
+    public static JsonObject Make(string name, string now) =>
+        JsonSerializer.Deserialize<JsonObject>(Defaults[name].Replace("\"now\"", $"\"{now}\""))!;
+}

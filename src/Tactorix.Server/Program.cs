@@ -1,0 +1,3 @@
+using Tactorix.Server;
+
+return await ServerCommand.RunAsync(args);

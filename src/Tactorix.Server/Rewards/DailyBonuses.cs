@@ -1,0 +1,83 @@
+using Tactorix.Serialization.Tables;
+using Tactorix.Server.Content;
+using Tactorix.Server.Http;
+using Tactorix.Server.Storage;
+
+namespace Tactorix.Server.Rewards;
+
+/// <summary>
+/// The gifts of the day, on up to three tracks: everybody's, a newcomer's and one for who comes back after a while. A track moves on at
+/// midnight, but only past a gift that was taken.
+/// </summary>
+internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvider time)
+{
+    private const string Main = "Main";
+    private const string Novice = "Novice";
+    private const string Reengagement = "Reengagement";
+
+    private static readonly TimeSpan LongAway = TimeSpan.FromDays(7);
+
+    public void AddTo(Router router) => router.Add("daily_bonus/get_daily_rewards_info", Tell);
+
+    /// <summary>Notes that a new player has come.</summary>
+    public static void Welcome(Db db, string profileId, DateTime now)
+    {
+        Start(db, profileId, Main, now);
+        Start(db, profileId, Novice, now);
+    }
+
+    /// <summary>Notes that a player comes again.</summary>
+    public void Greet(Db db, string profileId)
+    {
+        var now = time.GetUtcNow().UtcDateTime;
+        if (db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1 AND last_visit <= $3", profileId, Answers.Date(now), Answers.Date(now - LongAway)) > 0)
+            Start(db, profileId, Reengagement, now);
+        else
+            db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1", profileId, Answers.Date(now));
+    }
+
+    public static void Claim(Db db, string profileId, string type) =>
+        db.Run("UPDATE daily_bonus SET applied = 1 WHERE profile_id = $1 AND type = $2 COLLATE NOCASE", profileId, type);
+
+    private static void Start(Db db, string profileId, string type, DateTime now) =>
+        db.Run("INSERT OR REPLACE INTO daily_bonus VALUES ($1, $2, 1, 0, $3)", profileId, type, Answers.Date(Midnight(now)));
+
+    private static DateTime Midnight(DateTime now) => now.Date.AddDays(1);
+
+    private async Task<JsonNode?> Tell(Call call) => await store.Write(db =>
+    {
+        var now = time.GetUtcNow().UtcDateTime;
+        MoveOn(db, call.ProfileId, now);
+        var tracks = db.All("SELECT type, day, applied, next_update FROM daily_bonus WHERE profile_id = $1 ORDER BY type", row => (JsonNode)new JsonObject
+        {
+            ["type"] = row.GetString(0), ["day"] = row.GetInt32(1), ["applied"] = row.GetBoolean(2), ["next_update"] = row.GetString(3),
+        }, call.ProfileId);
+        return new JsonObject { ["daily_bonuses"] = new JsonArray([.. tracks]) };
+    });
+
+    private void MoveOn(Db db, string profileId, DateTime now)
+    {
+        var due = db.All("SELECT type, day, applied FROM daily_bonus WHERE profile_id = $1 AND next_update <= $2",
+            row => (Type: row.GetString(0), Day: row.GetInt32(1), WasTaken: row.GetBoolean(2)), profileId, Answers.Date(now));
+        foreach (var (type, day, wasTaken) in due)
+        {
+            var next = wasTaken ? day + 1 : day;
+            if (next > LastDay(type))
+            {
+                if (type != Main)
+                {
+                    db.Run("DELETE FROM daily_bonus WHERE profile_id = $1 AND type = $2", profileId, type);
+                    continue;
+                }
+                next = 1;
+            }
+            db.Run("UPDATE daily_bonus SET day = $3, applied = 0, next_update = $4 WHERE profile_id = $1 AND type = $2", profileId, type, next, Answers.Date(Midnight(now)));
+        }
+    }
+
+    private int LastDay(string type)
+    {
+        var table = content.Now.Columns<DailyBonusConfigData>("DailyBonus");
+        return table.bonus_type.Zip(table.day).Where(row => row.First == type).Select(row => int.Parse(row.Second)).DefaultIfEmpty(1).Max();
+    }
+}

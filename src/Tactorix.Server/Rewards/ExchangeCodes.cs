@@ -1,0 +1,48 @@
+using System.Globalization;
+using Tactorix.Server.Http;
+using Tactorix.Server.Profiles;
+using Tactorix.Server.Storage;
+
+namespace Tactorix.Server.Rewards;
+
+/// <summary>Codes that bring rewards, each once for a player. The operator writes them down.</summary>
+internal sealed class ExchangeCodes(Store store, OperatorFile operators, TimeProvider time)
+{
+    private const int Unknown = 31001;
+    private const int Expired = 31002;
+    private const int NotForYou = 31003;
+    private const int Used = 31004;
+    private const int UsedUp = 31005;
+
+    public void AddTo(Router router) => router.Add("rewards/get_exchange_reward", Look);
+
+    /// <summary>The player has taken a reward of a code. That uses the code; looking it up doesn't.</summary>
+    public static void NoteUse(Db db, string profileId, string rewardId, string now) =>
+        db.Run("INSERT OR IGNORE INTO code_use VALUES ($1, $2, $3)", profileId, rewardId.Split(':')[0], now);
+
+    private Task<JsonNode?> Look(Call call)
+    {
+        var typed = call.Text("exchange_code").Trim().ToUpperInvariant();
+        var code = operators.Now.codes.Find(code => code.code.ToUpperInvariant() == typed) ?? throw new RefusedException(Unknown, "There is no such code");
+        var now = time.GetUtcNow().UtcDateTime;
+        if (now < code.from || now > code.to)
+            throw new RefusedException(Expired, "The code is not valid now");
+        var (league, isUsed, uses) = store.Read(db => (
+            Profile.Get(db, call.ProfileId).Pvp.max_league_ever,
+            db.One("SELECT 1 FROM code_use WHERE profile_id = $1 AND code = $2", _ => true, call.ProfileId, typed),
+            db.One("SELECT count(*) FROM code_use WHERE code = $1", row => row.GetInt32(0), typed)));
+        if (isUsed)
+            throw new RefusedException(Used, "You have used the code");
+        if (uses >= code.uses)
+            throw new RefusedException(UsedUp, "The code has been used too often");
+        if (league < code.league)
+            throw new RefusedException(NotForYou, "Your league is too low");
+        return Task.FromResult<JsonNode?>(new JsonObject
+        {
+            ["rewards"] = new JsonArray([.. code.rewards.Select((reward, i) => new JsonObject
+            {
+                ["id"] = string.Create(CultureInfo.InvariantCulture, $"{typed}:{i}"), ["count"] = reward.count, ["reward_id"] = reward.id, ["reward_type"] = reward.type,
+            })]),
+        });
+    }
+}

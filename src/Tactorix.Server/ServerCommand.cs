@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Tactorix.Server;
+
+/// <summary>The server as a program. Its first line says where it listens; it ends when its input closes, as it does with whoever has started it.</summary>
+public static class ServerCommand
+{
+    private const string Usage = """
+        server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--min-version 1.2]
+
+        Without an address it is for games on this machine only. It prints its address and runs until its input is closed.
+        """;
+
+    public static async Task<int> RunAsync(IReadOnlyList<string> args)
+    {
+        ServerOptions options;
+        try
+        {
+            options = Read(args);
+        }
+        catch (FormatException error)
+        {
+            Console.Error.WriteLine($"{error.Message}\n\n{Usage}");
+            return 2;
+        }
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        try
+        {
+            await using var server = await GameServer.StartAsync(options);
+            Console.WriteLine(server.Address);
+            if (Console.IsOutputRedirected)
+                Console.SetOut(TextWriter.Null); // nobody need read what follows; the log is in the data folder
+            await WaitForEnd(options.Urls.Length == 0);
+            return 0;
+        }
+        catch (FolderInUseException other) when (other.Address != null)
+        {
+            Console.WriteLine(other.Address); // that one serves this game, too
+            return 0;
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
+    private static async Task WaitForEnd(bool isOfAGame)
+    {
+        var end = new TaskCompletionSource();
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        if (isOfAGame)
+            _ = Task.Factory.StartNew(WaitForGame, TaskCreationOptions.LongRunning);
+        await end.Task;
+
+        void WaitForGame()
+        {
+            while (Console.In.Read() >= 0)
+            {
+            }
+            end.TrySetResult();
+        }
+
+        void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.TrySetResult();
+        }
+    }
+
+    private static ServerOptions Read(IReadOnlyList<string> args)
+    {
+        var options = new ServerOptions();
+        for (var i = 0; i < args.Count; i += 2)
+        {
+            var value = i + 1 < args.Count ? args[i + 1] : throw new FormatException($"{args[i]} needs a value");
+            options = args[i] switch
+            {
+                "--urls" => options with { Urls = value, LobbyWait = TimeSpan.FromSeconds(10) },
+                "--data" => options with { DataFolder = value },
+                "--content" => options with { ContentFolder = value },
+                "--test-accounts" => options with { TestAccounts = value == "yes" },
+                "--min-version" => options with { MinVersion = value },
+                "--lobby-wait" when int.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 => options with { LobbyWait = TimeSpan.FromSeconds(seconds) },
+                _ => throw new FormatException($"Not understood: {args[i]} {value}"),
+            };
+        }
+        return options;
+    }
+}

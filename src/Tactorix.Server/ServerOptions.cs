@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Tactorix.Server;
+
+/// <summary>How a game server runs. What is left out fits a server that a game starts for itself.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where it keeps everything. Only one server at a time uses a folder.</summary>
+    public string DataFolder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tactorix", "server");
+
+    /// <summary>What the content compiler has made.</summary>
+    public string ContentFolder { get; init; } = Path.Combine("build", "content");
+
+    /// <summary>Where it listens. Empty: on this machine only, at the port of its last start if that is free.</summary>
+    public string Urls { get; init; } = "";
+
+    /// <summary>The country of new players, two letters.</summary>
+    public string Country { get; init; } = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region and not "IV" ? region : "US";
+
+    /// <summary>New players are testers, who may change what they have.</summary>
+    public bool TestAccounts { get; init; }
+
+    /// <summary>How long the first player of a match waits for others before computer players take the free seats.</summary>
+    public TimeSpan LobbyWait { get; init; } = TimeSpan.Zero;
+
+    /// <summary>Clients of earlier versions are refused. Empty: none are.</summary>
+    public string MinVersion { get; init; } = "";
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Decides all chance but secrets. Null: by the clock.</summary>
+    public int? Seed { get; init; }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Text;
+
+namespace Tactorix.Server.Sinks;
+
+/// <summary>Files of a day, one line for each thing that clients report. Beyond a day's measure they take nothing more.</summary>
+internal sealed class EventFiles(string dataFolder, TimeProvider time) : IDisposable
+{
+    private const long MostADay = 100 << 20;
+
+    private readonly Lock _lock = new();
+    private readonly Dictionary<string, (DateTime Day, FileStream File)> _open = [];
+
+    public void Write(string kind, JsonObject line)
+    {
+        var text = Encoding.UTF8.GetBytes(line.ToJsonString() + "\n");
+        lock (_lock)
+        {
+            var file = Open(kind);
+            if (file.Length + text.Length > MostADay)
+                return;
+            file.Write(text);
+            file.Flush();
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (_lock)
+        {
+            foreach (var (_, file) in _open.Values)
+                file.Dispose();
+            _open.Clear();
+        }
+    }
+
+    private FileStream Open(string kind)
+    {
+        var today = time.GetUtcNow().UtcDateTime.Date;
+        if (_open.TryGetValue(kind, out var known))
+        {
+            if (known.Day == today)
+                return known.File;
+            known.File.Dispose();
+        }
+        var folder = Directory.CreateDirectory(Path.Combine(dataFolder, "sinks")).FullName;
+        var file = new FileStream(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{kind}-{today:yyyy-MM-dd}.ndjson")), FileMode.Append, FileAccess.Write, FileShare.Read);
+        _open[kind] = (today, file);
+        return file;
+    }
+}

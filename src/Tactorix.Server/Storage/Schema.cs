@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Tactorix.Server.Storage;
+
+/// <summary>The database's tables. A change of them is a new step at the end; steps that have been run stay as they are.</summary>
+internal static class Schema
+{
+    private static readonly string[] Steps =
+    [
+        """
+        CREATE TABLE meta(key TEXT PRIMARY KEY, value);
+        CREATE TABLE profile(id TEXT PRIMARY KEY, redeem TEXT UNIQUE, created TEXT, country TEXT, abtest TEXT, is_qa INT, revision INT,
+            last_visit TEXT, fame INT, bits TEXT, pvp TEXT);
+        CREATE INDEX profile_fame ON profile(fame DESC, created);
+        CREATE TABLE login(id_hash TEXT PRIMARY KEY, profile_id TEXT, own_profile_id TEXT, created TEXT);
+        CREATE TABLE session(secret_hash TEXT PRIMARY KEY, profile_id TEXT UNIQUE, login_hash TEXT, created TEXT);
+        CREATE TABLE batch(profile_id TEXT, revision INT, body_hash BLOB, body BLOB, applied TEXT,
+            PRIMARY KEY(profile_id, revision, body_hash)) WITHOUT ROWID;
+        CREATE TABLE reward(id TEXT PRIMARY KEY, profile_id TEXT, source TEXT, type TEXT, reward_id TEXT, count INT, sender TEXT, extra TEXT,
+            created TEXT, accepted TEXT, autoclaim INT);
+        CREATE INDEX reward_profile ON reward(profile_id);
+        CREATE TABLE roll(profile_id TEXT, key TEXT, answer TEXT, PRIMARY KEY(profile_id, key));
+        CREATE TABLE daily_bonus(profile_id TEXT, type TEXT, day INT, applied INT, next_update TEXT, PRIMARY KEY(profile_id, type));
+        CREATE TABLE purchase(datastore_id TEXT PRIMARY KEY, profile_id TEXT, transaction_id TEXT UNIQUE, lot_id TEXT, lot_string_id TEXT,
+            price REAL, rewards TEXT, bought TEXT, delivered TEXT);
+        CREATE INDEX purchase_profile ON purchase(profile_id);
+        CREATE TABLE code_use(profile_id TEXT, code TEXT, used TEXT, PRIMARY KEY(profile_id, code));
+        CREATE TABLE email_account(email TEXT PRIMARY KEY, salt BLOB, hash BLOB, created TEXT);
+        CREATE TABLE match_result(match_id TEXT, profile_id TEXT, mode_id INT, place INT, delta_fame INT, finished TEXT, reported TEXT, told INT,
+            PRIMARY KEY(match_id, profile_id));
+        CREATE TABLE ticket(id INTEGER PRIMARY KEY, profile_id TEXT, created TEXT, body TEXT);
+        """,
+    ];
+
+    /// <summary>Brings the database up to date; before that it is copied, when it holds something.</summary>
+    public static void Update(Db db, string file)
+    {
+        var done = db.One("PRAGMA user_version", row => row.GetInt32(0));
+        if (done > Steps.Length)
+            throw new InvalidDataException($"{file} comes from a later version of this server");
+        if (done == Steps.Length)
+            return;
+        if (done > 0)
+            db.CopyTo(string.Create(CultureInfo.InvariantCulture, $"{file}.{done}.bak"));
+        db.Script("BEGIN IMMEDIATE");
+        for (var step = done; step < Steps.Length; step++)
+            db.Script(Steps[step]);
+        db.Script(string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {Steps.Length}; COMMIT"));
+    }
+}

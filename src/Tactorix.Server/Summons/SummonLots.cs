@@ -1,0 +1,42 @@
+using System.Globalization;
+using Tactorix.Serialization.Tables;
+using Tactorix.Server.Content;
+
+namespace Tactorix.Server.Summons;
+
+/// <summary>What some summons share.</summary>
+/// <param name="Multiplier">How many draws one of its big summons has.</param>
+/// <param name="FreePeriod">After this time its free summons are counted anew.</param>
+internal sealed record SummonGroup(string Id, string Page, int Multiplier, TimeSpan FreePeriod);
+
+/// <summary>Which summon belongs to which group.</summary>
+internal sealed class SummonLots
+{
+    private readonly Dictionary<string, SummonGroup> _groups = [];
+    private readonly Dictionary<(string Kind, int Lot), string> _groupOf = [];
+
+    private SummonLots(ContentSet content)
+    {
+        var groups = content.Columns<SummonGroupConfigData>("SummonGroups");
+        for (var i = 0; i < groups.group_id.Count; i++)
+            _groups.TryAdd(groups.group_id[i], new(
+                groups.group_id[i], groups.page[i], Number(groups.multiplier[i]), TimeSpan.FromSeconds(Number(groups.free_buy_times_refresh[i]))));
+        var monsters = content.Columns<BankSummonMonsterConfigData>("SummonMonsters");
+        foreach (var (id, group) in monsters.id.Zip(monsters.group))
+            _groupOf[("monster", Number(id))] = group;
+        var equipment = content.Columns<SummonEquipLotConfigData>("SummonEquip");
+        foreach (var (id, group) in equipment.id.Zip(equipment.group))
+            _groupOf[("equip", Number(id))] = group;
+    }
+
+    public static SummonLots Of(ContentSet content) => content.Derived(set => new SummonLots(set));
+
+    /// <param name="kind">"monster" or "equip".</param>
+    public SummonGroup? FindGroup(string kind, int lot) => _groupOf.TryGetValue((kind, lot), out var id) ? _groups.GetValueOrDefault(id) : null;
+
+    /// <summary>The summon of a kind that belongs to a group.</summary>
+    public int? FindLot(string kind, string group) =>
+        _groupOf.Where(lot => lot.Key.Kind == kind && lot.Value == group).Select(lot => (int?)lot.Key.Lot).FirstOrDefault();
+
+    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

@@ -1,0 +1,38 @@
+using Tactorix.Server.Content;
+using Tactorix.Server.Profiles;
+using Tactorix.Server.Storage;
+
+namespace Tactorix.Server.Updates;
+
+/// <summary>A profile while a batch of changes is applied to it.</summary>
+internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, string Now)
+{
+    public JsonObject Bit(string name) => Profile.Bit(name, Now);
+
+    public GameConstants Constants => GameConstants.Of(Content);
+
+    public int League => Profile.Pvp.player.league;
+
+    public JsonObject Monster(string id)
+    {
+        var monsters = Bit("ArmyBit").Map("collection");
+        if (monsters[id] is JsonObject known)
+            return known;
+        var monster = new JsonObject
+        {
+            ["monster_id"] = Json.Number(id), ["promote_num"] = 1, ["promote_power"] = StartMight.Of(Content, id), ["equip_power"] = 0, ["equip_set_multiplier"] = 1.0,
+            ["souls"] = 0, ["is_unlocked"] = false, ["applied_items"] = new JsonObject(),
+        };
+        monsters[id] = monster;
+        return monster;
+    }
+
+    /// <summary>Changes how much the player has of a resource, wherever it is counted.</summary>
+    public void AddResource(string name, int change)
+    {
+        if (CountedItems.Names.Contains(name))
+            Bit("ItemBit").Map("itemCollection").Add(name, change);
+        else
+            Bit("ResourceBit").Map("resources").Add(name, change, Constants.Number("max_resource_" + name) ?? int.MaxValue);
+    }
+}

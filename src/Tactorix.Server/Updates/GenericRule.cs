@@ -1,0 +1,51 @@
+using Tactorix.Server.Profiles;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Server.Updates;
+
+/// <summary>
+/// What holds for changes of every type, in this order: what is spent, what is won, the type's own rule, quests, and last the values
+/// as the client has them now. Those may be missing, so everything before must be right by itself.
+/// </summary>
+internal static class GenericRule
+{
+    public static void Apply(Changes changes, UpdateAction action)
+    {
+        foreach (var (resource, count) in action.Map("resources_spent"))
+            changes.AddResource(resource, -Json.Number(count));
+        foreach (var (item, count) in action.Map("item_use"))
+            changes.Bit("ItemBit").Map("itemCollection").Add(item, -Json.Number(count));
+        foreach (var reward in action.List("rewards"))
+            changes.Credit(reward);
+        foreach (var chest in action.List("chests").OfType<JsonObject>())
+            Open(changes, chest);
+        TypeRules.Apply(changes, action);
+        foreach (var (id, progress) in action.Quests)
+            if (changes.Bit("QuestBit").Map("quests")[$"{id}"] is JsonObject quest)
+                quest["progress"] = progress;
+        SyncValues.Apply(changes, action.Sync);
+    }
+
+    /// <summary>The cards of a multichest are won one by one, as they are turned over.</summary>
+    private static void Open(Changes changes, JsonObject chest)
+    {
+        var id = Json.Text(chest["chest_id"]);
+        var rewards = chest["chest_rewards"] as JsonArray ?? [];
+        if (MultiChests.Of(changes.Content).Contains(id))
+        {
+            changes.Db.Run("INSERT OR REPLACE INTO roll VALUES ($1, $2, $3)", changes.Profile.Id, "multichest:" + id, rewards.ToJsonString());
+            return;
+        }
+        foreach (var reward in rewards)
+            changes.Credit(reward);
+    }
+
+    private static class MultiChests
+    {
+        public static HashSet<string> Of(Content.ContentSet content) => content.Derived(set =>
+        {
+            var chests = set.Columns<RewardConfigData>("Rewards");
+            return chests.reward_id.Zip(chests.chest_type).Where(row => row.Second == "multichest").Select(row => row.First).ToHashSet();
+        });
+    }
+}

@@ -1,0 +1,85 @@
+using Tactorix.Net;
+
+namespace Tactorix.Server.Updates.Rules;
+
+/// <summary>Monsters, their promotions and what they wear.</summary>
+internal static class ArmyRules
+{
+    private const string MagicEnding = "_m";
+
+    public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()
+    {
+        [UpdateActionType.RecalculateTotalPower] = NoteMight,
+        [UpdateActionType.PromoteMonster] = (changes, action) =>
+        {
+            var monster = changes.Monster(action.Text("monster_id"));
+            monster.Add("promote_num", 1);
+            monster.Add("souls", -action.Number("promote_souls"));
+            monster["promote_power"] = action.Find("monster_power")?.DeepClone();
+            (monster["equip_power"], monster["equip_set_multiplier"]) = (0, 1.0);
+            NoteMight(changes, action);
+        },
+        [UpdateActionType.EnableToPromote] = (changes, action) =>
+        {
+            foreach (var id in action.List("monster_ids"))
+                changes.Monster($"{Json.Number(id)}")["is_unlocked"] = true;
+        },
+        [UpdateActionType.ChangeMonsterEquip] = ChangeEquip,
+        [UpdateActionType.CraftItem] = (changes, action) =>
+        {
+            foreach (var (part, count) in action.Map("craft_components"))
+                changes.Bit("ItemBit").Map("equipCollection").Add(part, -Json.Number(count));
+        },
+        [UpdateActionType.UpgradeMagicEquip] = UpgradeMagic,
+        [UpdateActionType.DisassembleMagicEquip] = (changes, action) => changes.Bit("ItemBit").List("magicEquipCollection").RemoveOne(action.Text("equip_id")),
+    };
+
+    private static void NoteMight(Changes changes, UpdateAction action)
+    {
+        if (action.Find("army_power") is not { } might)
+            return;
+        var army = changes.Bit("ArmyBit");
+        army["armyPower"] = might.DeepClone();
+        if (Json.Number(might) > Json.Number(army["maxArmyPower"]))
+            army["maxArmyPower"] = might.DeepClone();
+    }
+
+    /// <summary>The collection counts only what nobody wears, so it changes with every piece; magic pieces are not counted there.</summary>
+    private static void ChangeEquip(Changes changes, UpdateAction action)
+    {
+        var unworn = changes.Bit("ItemBit").Map("equipCollection");
+        foreach (var (monsterId, worn) in action.Data)
+        {
+            if (!int.TryParse(monsterId, out _) || worn is not JsonObject items)
+                continue;
+            var monster = changes.Monster(monsterId);
+            Count(monster.Map("applied_items"), 1);
+            Count(items, -1);
+            monster["applied_items"] = items.DeepClone();
+        }
+        NoteMight(changes, action);
+
+        void Count(JsonObject items, int change)
+        {
+            foreach (var (_, item) in items)
+                if (Json.Text(item) is { Length: > 0 } id && !id.EndsWith(MagicEnding, StringComparison.Ordinal))
+                    unworn.Add(id, change);
+        }
+    }
+
+    /// <summary>Whoever wears the old piece wears the new one.</summary>
+    private static void UpgradeMagic(Changes changes, UpdateAction action)
+    {
+        var old = action.Text("equip_id");
+        changes.Bit("ItemBit").List("magicEquipCollection").RemoveOne(old);
+        var made = action.List("rewards").OfType<JsonObject>().Select(reward => Json.Text(reward["id"])).FirstOrDefault(id => id.Length > 0);
+        if (made == null)
+            return;
+        foreach (var (_, monster) in changes.Bit("ArmyBit").Map("collection"))
+            if (monster?["applied_items"] is JsonObject items && items.FirstOrDefault(item => Json.Text(item.Value) == old) is { Key: { } slot })
+            {
+                items[slot] = made;
+                return;
+            }
+    }
+}

@@ -1,0 +1,58 @@
+using Tactorix.Net;
+using Tactorix.Server.Profiles;
+
+namespace Tactorix.Server.Updates.Rules;
+
+/// <summary>The campaign, and what it gives while the player rests.</summary>
+internal static class CampaignRules
+{
+    public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()
+    {
+        [UpdateActionType.JourneyLevelComplete] = (changes, action) =>
+        {
+            PlayerRules.Copy("JourneyBit",
+                ("new_island", "island"), ("new_sector", "sector"), ("new_level", "level"), ("levels_completed", "levels_completed"))(changes, action);
+            PlayerRules.Copy("TrophyBit", ("trophy_progress", "progress"))(changes, action);
+        },
+        [UpdateActionType.ShowJourneyDialog] = PlayerRules.Copy("JourneyBit", ("dialog_id", "dialog_shown")),
+        [UpdateActionType.InitIdleChest] = (changes, action) =>
+        {
+            changes.Bit("JourneyBit")["is_inited_idle_chest"] = true;
+            PlayerRules.Copy("JourneyBit", ("start_idle_chest_dt", "claimed_idle_chest_dt"), ("fast_rewards_count", "fast_rewards_count"))(changes, action);
+        },
+        [UpdateActionType.ClaimIdleChest] = PlayerRules.Copy("JourneyBit", ("claimed_dt", "claimed_idle_chest_dt")),
+        [UpdateActionType.ClaimFastRewards] = PlayerRules.Copy("JourneyBit", ("fast_rewards_count", "fast_rewards_count")),
+        [UpdateActionType.RefreshFastRewards] = PlayerRules.Copy("JourneyBit",
+            ("fast_rewards_count", "fast_rewards_count"), ("fast_rewards_refresh_dt", "fast_rewards_refresh_dt")),
+        [UpdateActionType.RefreshIdleRewards] = (changes, action) =>
+        {
+            var bit = changes.Bit("IdleRewardsBit");
+            bit["CurrentRewards"] = action.Map("generated_rewards").DeepClone();
+            bit["RefreshTime"] = Json.Date(action.Text("refresh_time"));
+            (bit["ClaimedRewards"], bit["CurrentPlaytime"], bit["TotalPlaytime"]) = (new JsonArray(), 0, 0);
+        },
+        [UpdateActionType.ClaimIdleReward] = (changes, action) =>
+        {
+            changes.Bit("IdleRewardsBit").List("ClaimedRewards").AddOnce(action.Number("reward_id"));
+            changes.Bit("IdleRewardsBit")["CurrentPlaytime"] = 0;
+        },
+        [UpdateActionType.ApplyPlaytime] = (changes, action) =>
+        {
+            changes.Bit("IdleRewardsBit").Add("CurrentPlaytime", action.Number("playtime"));
+            changes.Bit("IdleRewardsBit").Add("TotalPlaytime", action.Number("playtime"));
+        },
+        [UpdateActionType.GemFundStart] = PlayerRules.Copy("GemFundBit", ("started_on", "OfferStartDate"), ("id", "GemFundId")),
+        [UpdateActionType.GemFundClaim] = PlayerRules.AddAll("GemFundBit", "steps", "ClaimedSteps"),
+        [UpdateActionType.TrophyUpdate] = (changes, action) =>
+        {
+            var trophy = SaveBits.Make("TrophyBit", changes.Now);
+            changes.Profile.Bits["TrophyBit"] = trophy;
+            (trophy["trophy_id"], trophy["start_datetime"]) = (action.Number("trophy_id"), Json.Date(action.Text("update_time")));
+        },
+        [UpdateActionType.TrophyClaim] = (changes, action) =>
+        {
+            PlayerRules.AddAll("TrophyBit", "free_steps", "claimed_free_steps")(changes, action);
+            PlayerRules.AddAll("TrophyBit", "premium_steps", "claimed_premium_steps")(changes, action);
+        },
+    };
+}

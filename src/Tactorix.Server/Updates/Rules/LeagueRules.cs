@@ -1,0 +1,43 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Net;
+using Tactorix.Player;
+
+namespace Tactorix.Server.Updates.Rules;
+
+/// <summary>Leagues and what was played.</summary>
+internal static class LeagueRules
+{
+    public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()
+    {
+        [UpdateActionType.LeagueUpReward] = (changes, action) => changes.Profile.Pvp.player.last_rewarded_league = action.Number("new_rewarded_league"),
+        [UpdateActionType.UnlockMatchModeTypes] = (changes, action) =>
+        {
+            foreach (var mode in action.List("mode_type_ids"))
+                Count(changes, Json.Number(mode)).is_unlocked = true;
+        },
+        [UpdateActionType.IncrementTutorialMatch] = (changes, action) => Count(changes, (int)ModeType.Tutorial).total_matches = action.Number("total_matches"),
+        [UpdateActionType.FinishPVEMatch] = (changes, action) =>
+        {
+            var count = Count(changes, (int)ModeType.PVE);
+            count.total_matches++;
+            if (action.Flag("is_win"))
+                count.wins_matches++;
+        },
+        [UpdateActionType.FinishMatch] = (changes, action) =>
+        {
+            var rows = changes.Db.Run(
+                "UPDATE match_result SET reported = $3 WHERE match_id = $1 AND profile_id = $2 AND reported IS NULL", action.Text("match_id"), changes.Profile.Id, changes.Now);
+            if (rows == 0)
+                Log.Warning($"{changes.Profile.Id} reports a match that has not ended, or once too often");
+        },
+    };
+
+    private static ModeMatchesInfo Count(Changes changes, int mode)
+    {
+        var counts = changes.Profile.Pvp.player.match_counter;
+        if (!Enum.IsDefined((ModeType)mode))
+            throw new ArgumentOutOfRangeException(nameof(mode), mode.ToString(CultureInfo.InvariantCulture));
+        return counts.TryGetValue(mode, out var count) ? count : counts[mode] = new();
+    }
+}

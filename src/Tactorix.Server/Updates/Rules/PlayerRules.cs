@@ -1,0 +1,77 @@
+using Tactorix.Net;
+
+namespace Tactorix.Server.Updates.Rules;
+
+/// <summary>Names, looks, settings, accounts and lessons.</summary>
+internal static class PlayerRules
+{
+    private const int LongestName = 50;
+
+    public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()
+    {
+        [UpdateActionType.ChangeName] = (changes, action) =>
+        {
+            var name = string.Concat(action.Text("name").Where(c => !char.IsControl(c)));
+            changes.Bit("NameBit")["playerName"] = name.Length > LongestName ? name[..LongestName] : name;
+        },
+        [UpdateActionType.ChangeArena] = Copy("NameBit", ("arena_id", "currentArena")),
+        [UpdateActionType.ChangeAvatar] = Copy("NameBit", ("avatar_id", "currentAvatar")),
+        [UpdateActionType.ChangeLanguage] = Copy("NameBit", ("language", "chosenLanguage")),
+        [UpdateActionType.ChangeTimeZone] = Copy("NameBit", ("time_zone", "timeZone")),
+        [UpdateActionType.ChangeCountry] = Copy("NameBit", ("country", "country")),
+        [UpdateActionType.AcceptLicenseAgreement] = Copy("EnvironmentBit", ("version", "licenseAgreementVers")),
+        [UpdateActionType.SetSendToStatistic] = Copy("EnvironmentBit", ("isSendToStatistic", "isSendToStatistic")),
+        [UpdateActionType.AddAccount] = (changes, action) => changes.Bit("EnvironmentBit").List("accounts").Add(new JsonObject
+        {
+            ["envName"] = action.Find("envName")?.DeepClone(), ["authorizationStatus"] = action.Find("att")?.DeepClone(), ["id"] = action.Text("id"), ["extrData"] = "",
+            ["setDate"] = Json.Date(action.Text("setDate")), ["os"] = action.Find("os")?.DeepClone(),
+        }),
+        [UpdateActionType.ChangeAccountData] = ChangeAccount,
+        [UpdateActionType.SetChestRandomCount] = Copy("AttributeBit", ("chest_count", "chestRandomCount")),
+        [UpdateActionType.SetRateWindowLastShownTime] = Copy("AttributeBit", ("datetime", "rateWindowLastShownTime")),
+        [UpdateActionType.SetCloseWindowState] = Copy("AttributeBit", ("state", "closeWindowState")),
+        [UpdateActionType.AddMonstersInfoShown] = AddAll("AttributeBit", "monster_list", "monstersInfoShown"),
+        [UpdateActionType.AddArenasSeen] = AddAll("AttributeBit", "arena_list", "arenasSeen"),
+        [UpdateActionType.AddAvatarSeen] = AddAll("AttributeBit", "avatar_list", "avatarSeen"),
+        [UpdateActionType.UnlockFeature] = (changes, action) => changes.Bit("PveActivityBit").List("UnlockedFeatures").AddOnce(action.Find("feature")),
+        [UpdateActionType.RankUp] = Copy("RankBit", ("new_rank", "rank")),
+        [UpdateActionType.UpdateNewbieFlow] = Copy("TutorialBit", ("newbie_step", "newbie_step"), ("newbie_complete", "newbie_complete")),
+        [UpdateActionType.UpdateTutorial] = (changes, action) =>
+        {
+            var bit = changes.Bit("TutorialBit");
+            bit.Map("tutorials")[action.Text("id")] = new JsonObject
+            {
+                ["current_step"] = action.Number("current_step"), ["is_complete"] = action.Flag("is_complete"), ["is_applied"] = action.Flag("is_applied"),
+            };
+            if (action.Flag("is_last"))
+                bit["is_completed"] = true;
+        },
+    };
+
+    /// <summary>Takes values over as they are; those that the change leaves out stay.</summary>
+    public static Action<Changes, UpdateAction> Copy(string bit, params (string From, string To)[] keys) => (changes, action) =>
+    {
+        foreach (var (from, to) in keys)
+            if (action.Find(from) is { } value)
+                changes.Bit(bit)[to] = value.DeepClone();
+    };
+
+    /// <summary>Adds what a list doesn't hold yet.</summary>
+    public static Action<Changes, UpdateAction> AddAll(string bit, string from, string to) => (changes, action) =>
+    {
+        foreach (var item in action.List(from))
+            changes.Bit(bit).List(to).AddOnce(item);
+    };
+
+    private static void ChangeAccount(Changes changes, UpdateAction action)
+    {
+        var account = changes.Bit("EnvironmentBit").List("accounts").OfType<JsonObject>()
+            .Where(account => JsonNode.DeepEquals(account["envName"], action.Find("envName")))
+            .MinBy(account => Json.Text(account["setDate"]), StringComparer.Ordinal);
+        if (account == null)
+            return;
+        foreach (var (from, to) in new[] { ("id", "id"), ("att", "authorizationStatus"), ("os", "os"), ("extrData", "extrData") })
+            if (action.Find(from) is { } value)
+                account[to] = value.DeepClone();
+    }
+}

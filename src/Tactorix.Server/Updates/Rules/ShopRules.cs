@@ -1,0 +1,119 @@
+using System.Globalization;
+using Tactorix.Net;
+using Tactorix.Server.Rewards;
+using Tactorix.Server.Summons;
+
+namespace Tactorix.Server.Updates.Rules;
+
+/// <summary>Purchases, summons, chests and rewards that the server had for the player.</summary>
+internal static class ShopRules
+{
+    public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()
+    {
+        [UpdateActionType.BuyInternalLot] = Buy,
+        [UpdateActionType.BuyExternalLot] = (changes, action) =>
+        {
+            Deliver(changes, "transaction_id", action.Text("transactionId"));
+            Buy(changes, action);
+        },
+        [UpdateActionType.RestoreLot] = Restore,
+        [UpdateActionType.SetLotSeen] = PlayerRules.AddAll("OffersBit", "banklot_ids", "SeenLots"),
+        [UpdateActionType.SummonApply] = ApplySummon,
+        [UpdateActionType.SpendSummonBarPoints] = (changes, action) =>
+            changes.Bit("SummonBit").Add(Kind(action.Text("group_type")) + "SummonBarPoints", -action.Number("spent_points")),
+        [UpdateActionType.UpdateSummonFreeGroup] = (changes, action) =>
+            changes.Bit("SummonBit")[Kind(action.Text("group_type")) + "LastFreeLotClaimed"] = action.Map("LastFreeLotClaimed").DeepClone(),
+        [UpdateActionType.MultichestOpened] = (changes, action) =>
+        {
+            if (action.Find("LastRefreshTime") is { } refresh)
+                changes.Bit("MultichestCounterBit")["LastRefreshTime"] = refresh.DeepClone();
+        },
+        [UpdateActionType.RefreshCardCounter] = PlayerRules.Copy("MultichestCounterBit", ("LastRefreshTime", "LastRefreshTime")),
+        [UpdateActionType.ClaimReward] = ClaimReward,
+        [UpdateActionType.DailyBonusRewardClaim] = (changes, action) => DailyBonuses.Claim(changes.Db, changes.Profile.Id, action.Text("type")),
+        [UpdateActionType.ClaimSubscriptionRewards] = Subscriptions.Collect,
+    };
+
+    /// <summary>Notes what was bought. For lots of events and for offers this is the only trace: their ids say what they are.</summary>
+    public static void Buy(Changes changes, UpdateAction action)
+    {
+        if (action.Text("banklot_id") is not { Length: > 0 } lot)
+            return;
+        Note(changes, lot, action.Text("buyTime"));
+        var uid = lot.Split('_')[0];
+        if (lot[0] is 'V' or 'C' && FindEventLot(changes, lot) is { } eventLot)
+            eventLot.Add("bought_times", 1);
+        if (lot[0] == 'B' && OfferRules.Find(changes, lot) is { } offer)
+            offer.Add("buy_times", 1);
+    }
+
+    private static void Note(Changes changes, string lot, string time)
+    {
+        var info = changes.Bit("OffersBit").Map("LotInfo").Map(lot.Split('_')[0]);
+        info.Add("boughtTimes", 1);
+        info["lastBuyTime"] = Json.Date(time);
+    }
+
+    private static JsonObject? FindEventLot(Changes changes, string lot)
+    {
+        var events = changes.Bit("MiniEventBit");
+        return events.Map("shop_events").Concat(events.Map("lot_chain_events"))
+            .Select(running => running.Value?["lots"]).OfType<JsonObject>()
+            .Select(lots => lots[lot] ?? lots[lot.Split('_')[0]]).OfType<JsonObject>().FirstOrDefault();
+    }
+
+    private static bool Deliver(Changes changes, string column, string id)
+    {
+        var rows = changes.Db.Run(
+            $"UPDATE purchase SET delivered = $3 WHERE {column} = $1 AND profile_id = $2 AND delivered IS NULL", id, changes.Profile.Id, changes.Now);
+        if (rows == 0)
+            Log.Warning($"{changes.Profile.Id} takes a purchase that does not wait for him");
+        return rows > 0;
+    }
+
+    private static void Restore(Changes changes, UpdateAction action)
+    {
+        var id = action.Text("datastore_id");
+        if (!Deliver(changes, "datastore_id", id))
+            return;
+        var (lot, bought) = changes.Db.One("SELECT lot_string_id, bought FROM purchase WHERE datastore_id = $1", row => (row.GetString(0), row.GetString(1)), id);
+        if (string.IsNullOrEmpty(lot))
+            return;
+        Note(changes, lot, bought);
+        if (lot[0] == 'B')
+            OfferRules.NoteBought(changes, lot);
+    }
+
+    private static void ApplySummon(Changes changes, UpdateAction action)
+    {
+        var (bit, type) = (changes.Bit("SummonBit"), action.Text("group_type"));
+        if (!type.StartsWith("major", StringComparison.OrdinalIgnoreCase))
+            bit.Add(Kind(type) + "SummonBarPoints", action.Number("earned_points"));
+        if (SummonRolls.Take(changes.Db, changes.Profile.Id, action.Text("uid")) is not { } roll)
+            Log.Warning($"{changes.Profile.Id} applies a summon that was not drawn");
+        else if (action.Find("free_group_time") is { } time && SummonLots.Of(changes.Content).FindGroup(roll.Kind, roll.Lot) is { } group)
+            ClaimFree(bit, Kind(type), Json.Date(Json.Text(time)), group);
+        Buy(changes, action);
+    }
+
+    /// <summary>Free summons are counted for a time, then anew.</summary>
+    private static void ClaimFree(JsonObject bit, string kind, string time, SummonGroup group)
+    {
+        var (last, count) = (bit.Map(kind + "LastFreeLotClaimed"), bit.Map(kind + "FreeClaimed"));
+        var isOver = DateTime.TryParse(Json.Text(last[group.Id]), CultureInfo.InvariantCulture, out var before)
+            && DateTime.Parse(time, CultureInfo.InvariantCulture) - before >= group.FreePeriod;
+        count[group.Id] = isOver ? 1 : Json.Number(count[group.Id]) + 1;
+        last[group.Id] = time;
+    }
+
+    private static void ClaimReward(Changes changes, UpdateAction action)
+    {
+        var id = action.Text("reward_id");
+        if (action.Text("source").Equals("exchange", StringComparison.OrdinalIgnoreCase))
+            ExchangeCodes.NoteUse(changes.Db, changes.Profile.Id, id, changes.Now);
+        else if (!ServerRewards.Accept(changes.Db, changes.Profile.Id, id, changes.Now))
+            Log.Warning($"{changes.Profile.Id} claims a reward that does not wait for him");
+    }
+
+    private static string Kind(string groupType) => groupType.StartsWith("equip", StringComparison.OrdinalIgnoreCase) ? "Equip" : "Monster";
+}

@@ -1,0 +1,30 @@
+using Tactorix.Net;
+using Tactorix.Server.Updates.Rules;
+
+namespace Tactorix.Server.Updates;
+
+/// <summary>What changes of one type do besides the generic rule. A type without a rule needs none.</summary>
+internal static class TypeRules
+{
+    private static readonly Dictionary<UpdateActionType, Action<Changes, UpdateAction>> Rules = new[]
+    {
+        PlayerRules.All, ArmyRules.All, QuestRules.All, LeagueRules.All, ShopRules.All, OfferRules.All, BattlePassRules.All, CampaignRules.All, EventRules.All,
+    }.SelectMany(rules => rules).ToDictionary();
+
+    /// <summary>A rule that fails is skipped: a refused batch would end the player's game.</summary>
+    public static void Apply(Changes changes, UpdateAction action)
+    {
+        if (action.Type == UpdateActionType.None)
+            Log.Warning($"Unknown change of {changes.Profile.Id}: {action.Name}");
+        if (!Rules.TryGetValue(action.Type, out var rule))
+            return;
+        try
+        {
+            rule(changes, action);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The rule for {action.Type} has failed: {error}");
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using Tactorix.Net;
+using Tactorix.Server.Content;
+using Tactorix.Server.Http;
+using Tactorix.Server.Profiles;
+using Tactorix.Server.Storage;
+
+namespace Tactorix.Server.Updates;
+
+/// <summary>
+/// Takes the changes that clients make to their profiles, in numbered batches. Each counts once, and is answered as often as it is
+/// sent: the line may break before the client has heard the answer.
+/// </summary>
+internal sealed class UpdateCalls(Store store, LiveContent content, TimeProvider time)
+{
+    private const int BatchesKept = 200;
+
+    public void AddTo(Router router) => router.Add("profile/update", Update);
+
+    private async Task<JsonNode?> Update(Call call)
+    {
+        var revision = call.Number("update_revision");
+        var hash = SHA256.HashData(call.Bytes);
+        var actions = UpdateAction.ReadAll(call.Find("update"));
+        var body = Pack(call.Bytes);
+        await store.Write(db =>
+        {
+            if (db.One("SELECT 1 FROM batch WHERE profile_id = $1 AND revision = $2 AND body_hash = $3", _ => true, call.ProfileId, revision, hash))
+                return;
+            var profile = Profile.Get(db, call.ProfileId);
+            // The same number with other changes is right, too: the client has kept it after an error.
+            if (revision != profile.Revision + 1 && (revision != profile.Revision || revision == 0))
+                throw new RefusedException(RefusedException.ProfileIntegrity, "The profile has changed elsewhere");
+            var now = Answers.Date(time.GetUtcNow().UtcDateTime);
+            var changes = new Changes(db, profile, content.Now, now);
+            foreach (var action in actions)
+                if (action.Type != UpdateActionType.QAReward || profile.IsTester)
+                    GenericRule.Apply(changes, action);
+            profile.Revision = revision;
+            profile.Save(db);
+            db.Run("INSERT INTO batch VALUES ($1, $2, $3, $4, $5)", call.ProfileId, revision, hash, body, now);
+            db.Run("DELETE FROM batch WHERE profile_id = $1 AND revision <= $2", call.ProfileId, revision - BatchesKept);
+        });
+        return new JsonObject { ["update_revision"] = revision };
+    }
+
+    /// <summary>Batches are kept for a while: with them a profile can be mended.</summary>
+    private static byte[] Pack(byte[] body)
+    {
+        var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
+            gzip.Write(body);
+        return packed.ToArray();
+    }
+}

@@ -1,0 +1,94 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Simulation.Board;
+
+namespace Tactorix.Battle.View.Hints;
+
+public static partial class MergeUtils
+{
+    /// <summary>Shows the effect at every place that keeps a hint, unless a stronger one is there.</summary>
+    public static void AddEffectToMonsters(
+        Dictionary<BattlePosition, MonsterData> monsterType,
+        string effectName,
+        Dictionary<BattlePosition, SceneItem> activeEffects,
+        Func<BattlePosition, string, MergeEffectData> getParentByPos,
+        MethodOwner methodOwner)
+    {
+        foreach (var (place, monster) in monsterType.ToArray())
+        {
+            var key = effectName == MERGE_EFFECT_FRONT_NAME ? new BattlePosition(place.x, place.y + FrontRows) : place;
+            monsterType.TryAdd(key, monster);
+            var anchor = getParentByPos(place, effectName);
+            if (anchor == default)
+                continue;
+            AddEffectToMonster(
+                key, effectName, activeEffects, () => CreateEffect(key, effectName, anchor.EffectParent, activeEffects, methodOwner, anchor.Animation), anchor);
+        }
+        var effectManager = Locator.GetService<IEffectManager>();
+        foreach (var (place, effect) in activeEffects.ToArray())
+        {
+            // Weaker kinds and those in front wait for the end of the refresh.
+            if (!monsterType.ContainsKey(place) && (effect == null || (effect.Name != MERGE_EFFECT_FRONT_NAME && Priority(effect.Name) <= Priority(effectName))))
+                PushEffectToPool(place, effect, activeEffects, effectManager);
+        }
+    }
+
+    /// <summary>Puts an effect in the place of a weaker one.</summary>
+    public static void AddEffectToMonster(
+        BattlePosition pos, string effectName, Dictionary<BattlePosition, SceneItem> activeEffects, Action createEffect, MergeEffectData effectData)
+    {
+        if (activeEffects.TryGetValue(pos, out var current))
+        {
+            if (current != null && Priority(current.Name) <= Priority(effectName))
+                return;
+            if (current != null)
+                effectData.Animation?.TryClearEffectInfo(current);
+            PushEffectToPool(pos, current, activeEffects, Locator.GetService<IEffectManager>());
+        }
+        createEffect();
+    }
+
+    /// <summary>Does nothing without a parent, or when there is no such effect.</summary>
+    public static void CreateEffect(
+        BattlePosition pos, string effectName, Transform? parent, Dictionary<BattlePosition, SceneItem> activeEffects, MethodOwner methodOwner, IUnitAnimator? unit)
+    {
+        if (parent == null || Locator.GetService<IEffectManager>()?.GetEffect(effectName, useDummy: false).Live() is not { } effect)
+            return;
+        effect.Transform.SetParent(parent, keepWorld: false);
+        effect.Transform.LocalPosition = default;
+        unit?.SetEffect(effect);
+        MyUtil.SetLayerRecursively(effect, Layers.Number(methodOwner == MethodOwner.BattleShopWindow ? "WindowLayer" : "Battle_Layer"));
+        effect.Name = effectName; // tells how strong it is
+        activeEffects[pos] = effect;
+    }
+
+    public static void PushEffectToPool(
+        BattlePosition pos, SceneItem? currentEffect, Dictionary<BattlePosition, SceneItem> activeEffects, IEffectManager? effectManager)
+    {
+        activeEffects.Remove(pos);
+        if (currentEffect != null)
+            effectManager?.PushEffect(currentEffect);
+    }
+
+    /// <summary>Ends a refresh: takes away the effects whose place has not been named in it.</summary>
+    public static void RemoveUnusedEffects(
+        Dictionary<BattlePosition, MonsterData> actualArmy, Dictionary<BattlePosition, SceneItem> activeEffects, Action<SceneItem>? onRemove)
+    {
+        var effectManager = Locator.GetService<IEffectManager>();
+        foreach (var (place, effect) in activeEffects.ToArray())
+        {
+            if (actualArmy.ContainsKey(place))
+                continue;
+            if (effect != null)
+                onRemove?.Invoke(effect);
+            PushEffectToPool(place, effect, activeEffects, effectManager);
+        }
+    }
+
+    /// <summary>The lower, the stronger.</summary>
+    private static int Priority(string effectName) => effectName switch
+    {
+        MERGE_EFFECT_NAME or MERGE_EFFECT_BACK_NAME or MERGE_EFFECT_FRONT_NAME => 1,
+        ID_EFFECT_NAME => 2,
+        _ => 3,
+    };
+}
