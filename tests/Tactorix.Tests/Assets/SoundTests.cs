@@ -9,12 +9,9 @@ public sealed class SoundTests : GameTest
 {
     private readonly SoundManager _sounds;
 
-    public SoundTests()
-    {
-        Engine.Shutdown();
-        Engine.Start(Host, new() { DataFolder = DataFolder, ContentFolder = CompiledContent.Folder });
-        _sounds = Blueprint.Clone(Resources.Load<SoundManager>("Blueprints/SoundManager")!);
-    }
+    public SoundTests() => _sounds = Blueprint.Clone(Resources.Load<SoundManager>("Blueprints/SoundManager")!);
+
+    protected override string ContentFolder => CompiledContent.Folder;
 
     [Fact]
     public void A_named_sound_plays_its_clip_and_tells_its_end()
