@@ -33,8 +33,8 @@ public abstract class GameTest : IDisposable
 
     protected string DataFolder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
 
-    /// <summary>Empty, for the resources of the case.</summary>
-    protected string ContentFolder => Path.Combine(DataFolder, "content");
+    /// <summary>Empty, for the resources of the case, unless it takes <see cref="CompiledContent"/>.</summary>
+    protected virtual string ContentFolder => Path.Combine(DataFolder, "content");
 
     public virtual void Dispose()
     {
