@@ -1,0 +1,6 @@
+namespace Tactorix.Ui.Tooltips;
+
+public interface IHints
+{
+    void HideAllActiveHints();
+}
