@@ -4,6 +4,7 @@ using Tactorix.Assets;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
 using Tactorix.Net;
+using Tactorix.Player;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -77,6 +78,7 @@ public abstract class GameTest : IDisposable
         ProfileHandler.Forget();
         SyncedValues.Reset();
         MvlHeaders.instance.Init();
+        UserModulesUtils.ResetAll();
         EffectCreator.Reset();
         AssetServices.Reset();
         StaticContentHandler.instance.Reset();

@@ -15,6 +15,7 @@ using Tactorix.Config.Screens;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
+using Tactorix.Meta.Equipment;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Leagues;
 
@@ -36,6 +37,7 @@ public static class TableReaders
             new WarlordsDataHelper(read_xml: false),
             new BehaviourPatternsDataHelper(read_xml: false),
             As<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(read_xml: false)),
+            As<IConsumables>(new ConsumableDataHelper(read_xml: false)),
             MakeConstants(),
             new InfraConstants(read_xml: false),
             As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),

@@ -7,6 +7,21 @@ public partial interface IReward
 {
     RewardType RewardType { get; }
 
+    int Quantity { get; }
+
+    /// <summary>The monster whose souls it gives; -1 for other rewards.</summary>
+    int MonsterId { get; }
+
+    /// <summary>What it gives. A random reward decides now.</summary>
+    string GetID();
+
+    IReward Clone();
+
+    /// <summary>Whether the other one was described by the same type and id, whatever their quantities.</summary>
+    bool IsSameSignature(IReward other);
+
+    void SetQuantity(IRewardQuantity newQuantity);
+
     /// <summary>Chooses its random contents anew.</summary>
     void Randomize();
 

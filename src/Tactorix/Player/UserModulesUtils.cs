@@ -1,0 +1,26 @@
+using Tactorix.Player.Army;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Items;
+using Tactorix.Player.Leagues;
+using Tactorix.Player.Rewards;
+using Tactorix.Player.Wallet;
+
+namespace Tactorix.Player;
+
+public static class UserModulesUtils
+{
+    /// <summary>Forgets the player, when the game starts anew. His modules are made again from the next profile.</summary>
+    public static void ResetAll()
+    {
+        UserArmyModule.Reset();
+        UserResourceModule.Reset();
+        LeagueModule.Reset();
+        AttributeModule.Reset();
+        NameModule.Reset();
+        ServerRewardModule.Reset();
+        MagicItemModule.Reset();
+        ItemModule.Reset();
+        PveActivityServerDataController.Reset();
+        EnvironmentModule.Reset();
+    }
+}
