@@ -42,6 +42,8 @@ public static class TableReaders
             new InfraConstants(read_xml: false),
             As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),
             new SkillDataHelper(read_xml: false),
+            new MagicEquipDataHelper(read_xml: false),
+            new MagicEquipCraftValuesDataHelper(read_xml: false),
             new MonsterDataHelper(read_xml: false),
             new ArenaDataHelper(read_xml: false),
             new FeatureDataHelper(read_xml: false),
