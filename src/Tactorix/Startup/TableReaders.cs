@@ -15,6 +15,7 @@ using Tactorix.Config.Screens;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
+using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Equipment;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Leagues;
@@ -27,6 +28,7 @@ public static class TableReaders
     /// <summary>Makes fresh readers that have read nothing yet, and registers them as services.</summary>
     public static Dictionary<string, XMLHandler> Make()
     {
+        Locator.Register<IRewardSource>(new RewardFactory()); // many tables list rewards
         var readers = new List<XMLHandler>
         {
             As<IPresetDataHelper>(new PresetDataHelper(read_xml: false)),

@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Warlords;
+using Tactorix.Config.Chests;
+using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Equipment;
 using Tactorix.Net;
 using Tactorix.Player;
@@ -19,11 +21,17 @@ public abstract class PlayerTest : MonsterTest
 
     protected PlayerTest()
     {
+        Locator.Register<IRewardSource>(new RewardFactory());
+        Store("Rewards", Rows.Of<RewardConfigData>(
+            new { reward_id = "wooden", reward_type = "from_pool:3", chest_type = "chest", guaranteed_type = "resource", guaranteed_id = "gems", guaranteed_qty = "5",
+                rew_type = "resource", rew_id = "gold", rew_qty = "10", rew_chance = "1" },
+            new { reward_id = "cards", reward_type = "by_chance", chest_type = "multichest", rew_type = "monster,monster", rew_id = "3,2", rew_qty = "1,1", rew_chance = "1,0%" }));
+        Locator.Register<IRewardDataHelper>(new RewardDataHelper(readXml: true));
         Store("Leagues", Rows.Of<LeagueConfigData>([.. Enumerable.Range(1, 5).Select(id => new
         {
             id, league_icon = "league_tin_" + id, fame_needed = (id - 1) * 100, promote_recommended = id, promote_max = id + 1, amount_fame = "30,20,10",
             season_end_reward_value = 1, league_up_reward_type = "resource", league_up_reward_id = "gold", league_up_reward_qty = id * 10,
-            finish_match_mode = "2,rush", finish_match_multichest = "wooden,golden", place = "1,2", place_free_rewards = "4,3",
+            finish_match_mode = "2,rush", finish_match_multichest = "wooden,cards", place = "1,2", place_free_rewards = "4,3",
         })]));
         Store("Items", Rows.Of<ConsumableConfigData>(new { id = "scroll_common" }, new { id = "enchanting_stone_rare" }));
         Store("Warlords", Rows.Of<WarlordsConfigData>(new { id = "cook", only_as_reward = "false" }, new { id = "host", is_default = 1, only_as_reward = "false" }));

@@ -5,4 +5,7 @@ public partial class RateUsWindow
 {
     /// <summary>Whether he has just reached a new league.</summary>
     public static bool LeagueUp { get; set; }
+
+    /// <summary>Whether he has just received a legendary monster.</summary>
+    public static bool SummonLegendary { get; set; }
 }
