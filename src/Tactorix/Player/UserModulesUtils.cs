@@ -3,6 +3,7 @@ using Tactorix.Player.Identity;
 using Tactorix.Player.Items;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
+using Tactorix.Player.Summons;
 using Tactorix.Player.Wallet;
 
 namespace Tactorix.Player;
@@ -15,6 +16,7 @@ public static class UserModulesUtils
         UserArmyModule.Reset();
         UserResourceModule.Reset();
         LeagueModule.Reset();
+        SummonModule.Reset();
         AttributeModule.Reset();
         NameModule.Reset();
         ServerRewardModule.Reset();
