@@ -1,4 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop;
 using Tactorix.Meta.Equipment;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
@@ -15,13 +17,22 @@ public static class PlayerServices
     public static void Register()
     {
         Locator.Register<IPlayerProgress>(new PlayerProgress());
-        Locator.Register<IPlayerIdentity>(() => NameModule.instance);
-        Locator.Register<IPlayerTimeZone>(() => NameModule.instance);
-        Locator.Register<IProfileLanguage>(() => NameModule.instance);
-        Locator.Register<IEnvironmentAccounts>(() => EnvironmentModule.instance);
-        Locator.Register<IRestorableResources>(() => UserResourceModule.instance);
-        Locator.Register<ILeagueModule>(() => LeagueModule.instance);
-        Locator.Register<IMonsterOwner>(() => UserArmyModule.instance);
-        Locator.Register<IMagicItemModule>(() => MagicItemModule.instance);
+        Offer<IPlayerIdentity>(() => NameModule.instance);
+        Offer<IPlayerTimeZone>(() => NameModule.instance);
+        Offer<IProfileLanguage>(() => NameModule.instance);
+        Offer<IEnvironmentAccounts>(() => EnvironmentModule.instance);
+        Offer<IRestorableResources>(() => UserResourceModule.instance);
+        Offer<ILeagueModule>(() => LeagueModule.instance);
+        Offer<IMonsterOwner>(() => UserArmyModule.instance);
+        Offer<IMagicItemModule>(() => MagicItemModule.instance);
+        Offer<IPaymentStatistics>(() => BankModule.instance);
+    }
+
+    /// <summary>The module of an earlier player goes.</summary>
+    private static void Offer<T>(Func<T> module)
+        where T : class
+    {
+        Locator.Unregister<T>();
+        Locator.Register<T>(module);
     }
 }

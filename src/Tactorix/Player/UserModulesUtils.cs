@@ -1,3 +1,4 @@
+using Tactorix.Economy.Shop;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Items;
@@ -18,6 +19,7 @@ public static class UserModulesUtils
         LeagueModule.Reset();
         SummonModule.Reset();
         AttributeModule.Reset();
+        BankModule.Reset();
         NameModule.Reset();
         ServerRewardModule.Reset();
         MagicItemModule.Reset();
