@@ -5,6 +5,11 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
 using Tactorix.Net;
+using Tactorix.Net.Maintenance;
+using Tactorix.Net.Matches;
+using Tactorix.Net.Rewards;
+using Tactorix.Player;
+using Tactorix.Player.Rewards;
 
 namespace Tactorix.Startup;
 
@@ -33,7 +38,9 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         Log.Warning("The game starts anew");
         TryStopLoading();
         var (packages, window) = (Locator.GetService<IBundleManager>(), Locator.GetService<INetworkErrorWindow>());
+        Locator.GetService<IMaintenanceController>()?.ResetTimer();
         MvlClient.instance.BlockOnError();
+        UserModulesUtils.ResetAll();
         Locator.Reset();
         Initializer.StopAllDelayedProcedures();
         if (packages != null)
@@ -101,9 +108,20 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
             else
                 Locator.Register<IBundleManager>(LocalPackages.NewManager(new AssetBundlesConstants()));
             Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null)
-                .Done(Next(onReady))
+                .Done(Next(LoadSeason))
                 .Fail(Next(() => MvlClient.instance.HandleError(MvlError.MobileNetworkError)));
         });
+    }
+
+    private void LoadSeason()
+    {
+        PlayerServices.Register();
+        NetServices.Register();
+        FightHandler.Instance.LoadSeasonStats().Done(Next(() => RewardsHandler.Instance.GetRewards(rewards =>
+        {
+            ServerRewardModule.instance.HandleRewards(rewards);
+            onReady();
+        })));
     }
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>
