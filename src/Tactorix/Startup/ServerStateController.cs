@@ -29,7 +29,7 @@ public sealed class ServerStateController(IReadOnlyDictionary<string, ServerStat
         _ => "tactorix_dev_" + _serverStateName,
     };
 
-    public string ClientVersion => "1.0.0";
+    public string ClientVersion => GameSettings.getCurVersion;
 
     /// <summary>The server of the own machine, or of anybody who runs one.</summary>
     public static ServerStateController Of(Uri address) =>
