@@ -30,16 +30,18 @@ public sealed class ProfileSendingTests : ServerTest
         var accept = Answers["/gs_api/profile/update"];
         Answer("profile/update", "", status: 502);
         Finish(UpdateActionType.SeenNews);
+        Frames(2);
+        Finish(UpdateActionType.RemoveNews); // while the other is under way
         Until(() => Shown.Count > 0);
         Assert.Equal(3, Updates.Count);
 
         Answers["/gs_api/profile/update"] = accept;
         Start();
-        Assert.Equal(4, Updates.Count);
-        Assert.Single(Updates.Distinct());
-        Assert.Equal(8, _revision);
+        Assert.Equal((5, 9), (Updates.Count, _revision));
+        Assert.Single(Updates.Take(4).Distinct());
+        Assert.Contains("RemoveNews", Updates[^1]);
         Start();
-        Assert.Equal(4, Updates.Count);
+        Assert.Equal(5, Updates.Count);
     }
 
     [Theory]
