@@ -12,8 +12,8 @@ internal static class PreviewCommand
     /// <summary>Asked one after another what a name means.</summary>
     private static readonly IPreviewKind[] Kinds =
     [
-        new ScenePreview(), new RosterPreview(), new FigurePreview(), new EffectPreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(), new MaterialPreview(),
-        new BattleMockup(), new BattlePreview(), new SoundPreview(),
+        new ScenePreview(), new ArenaPreview(), new RosterPreview(), new FigurePreview(), new EffectPreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(),
+        new MaterialPreview(), new BattleMockup(), new BattlePreview(), new SoundPreview(),
     ];
 
     public static int Run(IReadOnlyList<string> args) => GameWindow.Parse(args, "preview NAME… [--all] [--window] [--frames N] [--shot FILE] [--size WxH]") switch
