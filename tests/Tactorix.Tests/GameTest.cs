@@ -90,7 +90,6 @@ public abstract class GameTest : IDisposable
         UserModulesUtils.ResetAll();
         EffectCreator.Reset();
         AssetServices.Reset();
-        StaticContentHandler.instance.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         WindowManager.Reset();
