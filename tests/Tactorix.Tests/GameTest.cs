@@ -8,7 +8,6 @@ using Tactorix.Player;
 using Tactorix.Startup;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
@@ -35,8 +34,8 @@ public abstract class GameTest : IDisposable
 
     protected string DataFolder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
 
-    /// <summary>Empty, for the resources of the case.</summary>
-    protected string ContentFolder => Path.Combine(DataFolder, "content");
+    /// <summary>Empty, for the resources of the case, unless it takes <see cref="CompiledContent"/>.</summary>
+    protected virtual string ContentFolder => Path.Combine(DataFolder, "content");
 
     public virtual void Dispose()
     {
@@ -92,7 +91,6 @@ public abstract class GameTest : IDisposable
         AssetServices.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
-        WindowManager.Reset();
         EngineRandom.Seed(1);
     }
 

@@ -8,6 +8,9 @@ public interface IProfileFacts
     /// <summary>The country that the server sees the player in; may be empty.</summary>
     string Country { get; }
 
+    /// <summary>The group of players with whom the server tries something out.</summary>
+    string AbTestGroup { get; }
+
     /// <summary>Whether it is a tester's account.</summary>
     bool IsQAAccount { get; }
 }
