@@ -59,7 +59,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
         }
         (_battlefieldVisual, _behavioursUnregistered) = (null, false);
         Locator.GetService<IDialogSystem>()?.HideAllDialogs();
-        Locator.GetService<IHints>()?.HideAllActiveHints();
+        Locator.GetService<IHints>()?.HideAll();
         UnloadScene(() => LoadScene(showMatchLoadingPromise));
         return showMatchLoadingPromise;
     }
@@ -123,7 +123,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
             });
         });
         Initializer.WaitForOneFrame(UnloadAssets);
-        Locator.GetService<IHints>()?.HideAllActiveHints();
+        Locator.GetService<IHints>()?.HideAll();
         return hidden;
     }
 
