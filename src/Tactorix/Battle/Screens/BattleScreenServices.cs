@@ -1,5 +1,10 @@
+using System.Numerics;
 using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Rounds;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Match;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens;
 
@@ -16,5 +21,33 @@ public static class BattleScreenServices
     private sealed class ShownBattles : IBattleWindow
     {
         public void ShowBattle(IBattleController battleController, bool showfade, bool reinit) => BattlefieldWindow.ShowBattle(battleController, showfade, reinit);
+
+        public Vector3? CoinsPlace => BattlefieldWindow.IsInstantiatedAndShown() ? BattlefieldWindow.instance.GetCoinsTransform().Position : null;
+
+        public IPromise ProcessVisualQueue(Action action) => BattlefieldWindow.ProcessVisualQueue(action);
+
+        public void LockCoins()
+        {
+            if (BattlefieldWindow.IsInstantiated())
+                BattlefieldWindow.instance.GetShopFrame().coinsLocked = true;
+        }
+
+        public void AnimateCoinsChange()
+        {
+            if (BattlefieldWindow.IsInstantiated())
+                BattlefieldWindow.instance.GetShopFrame().AnimateCoinsChange();
+        }
+
+        public void Release()
+        {
+            if (BattleShopWindow.IsInstantiated())
+            {
+                BattleShopWindow.instance.SetLockedByAnimation(false);
+                BattleShopWindow.instance.DisposeEffects();
+            }
+            WindowManager.HideWindow(BattlefieldWindow.NAME);
+            foreach (var window in new[] { BattlefieldWindow.NAME, BattleMonsterInfo.NAME, SessionWindow.NAME })
+                WindowManager.TryUnloadWindow(window);
+        }
     }
 }
