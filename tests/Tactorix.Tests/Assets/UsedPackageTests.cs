@@ -18,7 +18,7 @@ public sealed class UsedPackageTests : GameTest, IAssetBundlesStatisticServerHan
     public int MaxCountTogetherLoadedAssets => 0;
     public int CountTogetherLoadedAssetsInBackground => 0;
 
-    public void SendUsedAssetsStatistic(List<string> assets) => _sent.Add(string.Join(' ', assets.Order()));
+    void IAssetBundlesStatisticServerHandler.SendUsedAssetsStatistic(List<string> assets) => _sent.Add(string.Join(' ', assets.Order()));
 
     [Fact]
     public void Names_are_kept_until_it_is_time_to_send_them()
