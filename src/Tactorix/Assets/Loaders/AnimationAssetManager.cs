@@ -27,6 +27,13 @@ public sealed class AnimationAssetManager : LoaderCore<SkeletonDataAsset>
             if (exceptAssets?.Contains(name) != true)
                 UnloadElement(name);
         }
+        if (MonsterDataHelper.instance == null)
+            return;
+        foreach (var name in MonsterDataHelper.AllAnimationNames) // packages may have been opened ahead for figures that never came
+        {
+            if (exceptAssets?.Contains(name) != true)
+                UnloadPackage(name);
+        }
     }
 
     protected override IReadOnlyList<string> GetAssetsToPreload() => MonsterDataHelper.AllAnimationNames;
