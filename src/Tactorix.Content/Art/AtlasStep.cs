@@ -12,7 +12,7 @@ internal sealed class AtlasStep : IContentStep
 {
     public static readonly string[] Figures = ["monsters/", "warlords/", "bosses/"];
 
-    public string Version => "3";
+    public string Version => "4";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(ContentFiles.MadePrefix + "drawn/*")
         .GroupBy(AtlasOf)
@@ -27,7 +27,7 @@ internal sealed class AtlasStep : IContentStep
     private static void Pack(JobRun run, string atlas)
     {
         var sprites = run.Inputs.SelectMany(path => DrawnSprite.Read(run.Read(path))).ToList();
-        foreach (var twice in sprites.GroupBy(s => s.Name).Where(g => g.Count() > 1))
+        foreach (var twice in sprites.SelectMany(s => s.Name.Split(' ')).GroupBy(name => name).Where(g => g.Count() > 1))
             run.Report.Error(new Place("art/" + atlas), $"two sprites are named \"{twice.Key}\"");
         var text = new StringBuilder();
         var pages = AtlasPage.Pack(sprites);
@@ -37,7 +37,8 @@ internal sealed class AtlasStep : IContentStep
             foreach (var (s, x, y) in pages[i].Sprites.OrderBy(placed => placed.Sprite.Name, StringComparer.Ordinal))
             {
                 var (m, e) = (s.Margins, s.Slices);
-                text.Append(CultureInfo.InvariantCulture, $"{s.Name}\t{i + 1} {x} {y} {s.Width} {s.Height} {m.Left} {m.Top} {m.Right} {m.Bottom} {e.Left} {e.Top} {e.Right} {e.Bottom} {s.Pivot.X} {s.Pivot.Y} {s.PixelsPerUnit}\n");
+                foreach (var name in s.Name.Split(' '))
+                    text.Append(CultureInfo.InvariantCulture, $"{name}\t{i + 1} {x} {y} {s.Width} {s.Height} {m.Left} {m.Top} {m.Right} {m.Bottom} {e.Left} {e.Top} {e.Right} {e.Bottom} {s.Pivot.X} {s.Pivot.Y} {s.PixelsPerUnit}\n");
             }
         }
         run.WriteText($"resources/Atlases/{atlas}.atlas", text.ToString());

@@ -5,7 +5,7 @@ namespace Tactorix.Content.Art;
 
 /// <summary>
 /// A sprite as it was drawn: the visible pixels (premultiplied, the top row first) and where they lie on its canvas. Lengths are
-/// pixels, margins and slices go left, top, right, bottom.
+/// pixels, margins and slices go left, top, right, bottom. A sprite can have several names, with blanks between them.
 /// </summary>
 public sealed record DrawnSprite(string Name, int Width, int Height, byte[] Pixels)
 {

@@ -36,7 +36,7 @@ public sealed partial class SvgSheet
     /// <summary>Draws one group alone. Null if nothing of it is seen.</summary>
     public DrawnSprite? Draw(XElement group)
     {
-        var name = group.Attribute("id")!.Value;
+        var name = $"{group.Attribute("id")!.Value} {group.Attribute("data-names")?.Value}".TrimEnd();
         var given = group.Attribute("data-box");
         var box = given is null ? _canvas : Box.Parse(given.Value);
         var pixels = group.Attribute("data-pixels") is { } own ? Box.Numbers(own.Value)[0] : UsualPixels;

@@ -70,6 +70,9 @@ public sealed class ScriptedInput(IHost host) : IHost
         _frames.Enqueue(input => input.Scroll = new(0, steps));
     }
 
+    /// <summary>Something that happens between what the hand does.</summary>
+    public void Do(Action act) => _frames.Enqueue(_ => act());
+
     public void Type(string text) => _frames.Enqueue(input => input.Typed += text);
 
     public void Press(Key key) => _frames.Enqueue(input => input.KeysDown.Add((int)key));

@@ -55,7 +55,7 @@ public sealed class BothToolkits : GalleryScene
         var back = Stage.Lay("Panel", x, y, canvas);
         back.Get<CanvasImage>()!.Sprite = Resources.Load<SpriteAtlas>("Atlases/ui")!.GetSprite("panel_paper");
         back.SizeDelta = new(330, 250);
-        back.Owner.Add<PressedFace>().Clicked = () => _clicked = text;
+        back.Owner.Add<CanvasClicks>().Clicked = () => _clicked = text;
         Stage.Write(text, 0, 70, 30, back);
         return canvas;
     }

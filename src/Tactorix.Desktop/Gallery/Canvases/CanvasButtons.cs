@@ -1,3 +1,8 @@
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Canvases;
+using ButtonEventListener = Tactorix.Ui.Framework.Canvases.ButtonEventListener;
+
 namespace Tactorix.Desktop.Gallery.Canvases;
 
 public sealed class CanvasButtons : GalleryScene
@@ -6,15 +11,16 @@ public sealed class CanvasButtons : GalleryScene
 
     protected override void Build()
     {
-        var play = Add("button_green", "Play", -130, 120);
-        var buy = Add("button_yellow", "<sprite name=\"coin\"> 250", 130, 120);
-        var leave = Add("button_red", "Leave", -130, 10);
-        var locked = Add("button_grey", "Locked", 130, 10);
+        var play = Add(BackgroundButtonStates.Default, "Play", -130, 120);
+        var buy = Add(BackgroundButtonStates.Yellow, "<sprite name=\"coin\"> 250", 130, 120);
+        var leave = Add(BackgroundButtonStates.Negative, "Leave", -130, 10);
+        var locked = Add(BackgroundButtonStates.Locked, "Locked", 130, 10);
+        var face = play.GetInChildren<CanvasImage>()!;
 
         Step("pressed", () => Hand.Press(play.Transform));
-        Check("shows its face sunk", () => play.IsPressed);
+        Check("shows its face sunk", () => play.IsPressed() && face.Sprite!.Name == "button_green_down");
         Step("released", () => Hand.Release());
-        Check("is up again and has clicked", () => !play.IsPressed && _clicks == 1);
+        Check("is up again and has clicked", () => !play.IsPressed() && face.Sprite!.Name == "button_green" && _clicks == 1);
         Step("pressed and left", () =>
         {
             Hand.Press(play.Transform);
@@ -29,6 +35,16 @@ public sealed class CanvasButtons : GalleryScene
             Hand.Click(locked.Transform);
         });
         Check("have all clicked", () => _clicks == 4);
+
+        Step("more than the player has", () => buy.Get<DefaultButtonComponent>()!.SetNotEnoughColor(true));
+        Step("locked while it is pressed", () =>
+        {
+            Hand.Press(buy.Transform);
+            Hand.Do(() => ButtonListener.SetAllButtonsInteractive(false));
+            Hand.Release();
+        });
+        Check("comes up without a click", () => !buy.IsPressed() && _clicks == 4);
+        Step("open again", () => ButtonListener.SetAllButtonsInteractive(true));
 
         var group = locked.Owner.Add<CanvasGroup>();
         Step("a group that takes no events", () =>
@@ -45,13 +61,13 @@ public sealed class CanvasButtons : GalleryScene
         Check("hears nothing", () => _clicks == 4);
     }
 
-    private PressedFace Add(string face, string text, float x, float y)
+    private CNVSButtonListener Add(BackgroundButtonStates state, string text, float x, float y)
     {
         var button = Stage.Lay("Button", x, y);
-        button.Get<CanvasImage>()!.Sprite = Resources.Load<SpriteAtlas>("Atlases/ui")!.GetSprite(face);
+        button.Get<DefaultButtonComponent>()!.SetBgState(state);
         button.GetInChildren<CanvasText>()!.Text = text;
-        var listener = button.Owner.Add<PressedFace>();
-        listener.Clicked = () => _clicks++;
+        var listener = button.Get<CNVSButtonListener>()!;
+        ButtonEventListener.SetFunctionToButton(listener, () => _clicks++);
         return listener;
     }
 }

@@ -24,7 +24,7 @@ public sealed class CanvasClips : GalleryScene
         Step("all of it back", () => (group.Alpha, inner.Alpha) = (1, 1));
 
         var clicks = 0;
-        gear.Owner.Add<PressedFace>().Clicked = () => clicks++;
+        gear.Owner.Add<CanvasClicks>().Clicked = () => clicks++;
         Step("a click inside the mask", () => Hand.Click(mask.Transform, new(60, 0)));
         Check("reaches the picture", () => clicks == 1);
         Step("a click where the mask has cut it", () => Hand.Click(mask.Transform, new(140, 0)));

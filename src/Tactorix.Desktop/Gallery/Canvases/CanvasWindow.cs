@@ -1,3 +1,5 @@
+using Tactorix.Ui.Framework.Canvases;
+
 namespace Tactorix.Desktop.Gallery.Canvases;
 
 /// <summary>A canvas window that opens and closes through the events of its animator.</summary>
@@ -16,7 +18,7 @@ public sealed class CanvasWindow : GalleryScene
         var clicks = 0;
         var close = Stage.Lay("Button", 0, -120, frame);
         close.GetInChildren<CanvasText>()!.Text = "Close";
-        close.Owner.Add<PressedFace>().Clicked = () =>
+        close.Get<CNVSButtonListener>()!.onClick = () =>
         {
             clicks++;
             window.Hide();

@@ -15,6 +15,11 @@ public sealed partial class LocalizationFonts
     private List<FontChangeInfoCNVS> CanvasFonts => _fontsInfoCNVS ??= [.. en_fonts_CNVS.Select((font, i) =>
         new FontChangeInfoCNVS(font, en_materials_CNVS[i], asian_fonts_CNVS[i], asian_materials_CNVS[i], asian_scale_CNVS[i]))];
 
+    /// <summary>A European font by name, and the look of letters below: null if the scene lists none.</summary>
+    public Font? GetCanvasFont(string name) => en_fonts_CNVS.Find(font => font.Name == name);
+
+    public Material? GetCanvasLook(string name) => en_materials_CNVS.Find(look => look.Name == name);
+
     /// <summary>Changes a canvas label's font and look when the language needs the other ones of the pair. Clocks keep theirs.</summary>
     public void CheckAndChangeLabelFontCNVS(CanvasText label, Language language)
     {

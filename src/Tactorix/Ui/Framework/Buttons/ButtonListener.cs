@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Assets.Sounds.Library;
 using Tactorix.Meta.Tutorial;
 
 namespace Tactorix.Ui.Framework.Buttons;
@@ -51,7 +52,7 @@ public sealed partial class ButtonListener : SceneNodeExt, IPress, IClick, ITuto
     public void OnPress(bool down)
     {
         if (down && playSound)
-            ClickSound.Play(); // a locked button answers with it as well
+            AudioLibrary.TechUiSounds.Click(); // a locked button answers with it as well
         if (IsAccepted())
             Tell(down ? Kind.Down : Kind.Up);
         if (!down && modulateByDistance && Vector2.Distance(Input.Pointer, _mouseDownPos) < ClickSlop)

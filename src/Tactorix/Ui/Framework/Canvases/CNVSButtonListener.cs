@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Assets.Sounds.Library;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.Buttons;
 
@@ -81,7 +82,7 @@ public sealed class CNVSButtonListener : UiBehaviour, IPointerDown, IPointerUp, 
         if (!IsAccepted(e))
             return;
         if (_playSound)
-            ClickSound.Play();
+            AudioLibrary.TechUiSounds.Click();
         if (EventSystem.Current is { } events)
             events.Selected = Owner;
         _isPointerDown = true;

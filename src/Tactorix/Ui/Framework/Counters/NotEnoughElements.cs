@@ -1,0 +1,28 @@
+using Tactorix.Config.Currencies;
+
+namespace Tactorix.Ui.Framework.Counters;
+
+/// <summary>Marks what the player can't pay for.</summary>
+public class NotEnoughElementBase : SceneNode
+{
+    public virtual ResourceType GetResourceType() => ResourceType.no;
+
+    public virtual void Show(int neededCount) => Owner.SetActive(true);
+
+    public void Hide() => Owner.SetActive(false);
+
+    /// <summary>Leads to where the resource can be had; here to nowhere.</summary>
+    public virtual void GoTo()
+    {
+    }
+}
+
+public sealed class NotEnoughElementGems : NotEnoughElementBase
+{
+    public override ResourceType GetResourceType() => ResourceType.gems;
+}
+
+public sealed class NotEnoughElementGold : NotEnoughElementBase
+{
+    public override ResourceType GetResourceType() => ResourceType.gold;
+}

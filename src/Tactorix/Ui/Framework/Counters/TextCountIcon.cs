@@ -1,0 +1,19 @@
+using Tactorix.Config.Texts;
+
+namespace Tactorix.Ui.Framework.Counters;
+
+/// <summary>A line that says what, how much, and shows an icon of it.</summary>
+public sealed class TextCountIcon : SceneNodeExt
+{
+    // From the blueprint.
+    private LabelWidget Descr_TF = null!, Count_TF = null!;
+    private SpriteWidget Icon = null!;
+
+    public void Init(string descrText, string countText, string iconSprite)
+    {
+        Localization.Localize(Descr_TF, descrText);
+        Localization.Localize(Count_TF, countText);
+        Icon.SpriteName = iconSprite;
+        MyUtil.ResizeSpriteByHeight(Icon);
+    }
+}

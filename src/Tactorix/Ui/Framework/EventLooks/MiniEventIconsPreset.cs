@@ -1,0 +1,30 @@
+using System.Numerics;
+using Tactorix.Config.Screens;
+
+namespace Tactorix.Ui.Framework.EventLooks;
+
+/// <summary>Places and sizes of the icons of events.</summary>
+public interface IMiniEventIconsPreset
+{
+    /// <summary>The first icon of all stands in for one that the tables lack.</summary>
+    MiniEventIconsPreset.MiniEventIconData GetIconData(string iconName);
+
+    void UnloadAllBundles();
+}
+
+/// <inheritdoc cref="IMiniEventIconsPreset"/>
+public sealed class MiniEventIconsPreset(IVisualHelpersDataProvider dataProvider)
+    : VisualHelperBase<List<MiniEventIconsPreset.MiniEventIconData>>(dataProvider), IMiniEventIconsPreset
+{
+    public override string Name => "MiniEventIconsPreset";
+
+    public MiniEventIconData GetIconData(string iconName) => Document.Find(icon => icon.iconName == iconName) ?? Document[0];
+
+    /// <summary>The names are those of the tables.</summary>
+    public sealed class MiniEventIconData
+    {
+        public string iconName = "";
+        public Vector2 position;
+        public Vector2 size;
+    }
+}

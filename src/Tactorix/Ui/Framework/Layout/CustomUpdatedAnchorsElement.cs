@@ -1,0 +1,13 @@
+namespace Tactorix.Ui.Framework.Layout;
+
+/// <summary>Lets an animation bring rectangles back to their anchors at a moment of its own.</summary>
+public sealed class CustomUpdatedAnchorsElement : SceneNode
+{
+    private readonly List<WidgetRect> anchorsToUpdate = []; // from the blueprint
+
+    public void UpdateAnchors()
+    {
+        foreach (var rectangle in anchorsToUpdate)
+            rectangle.UpdateAnchors();
+    }
+}

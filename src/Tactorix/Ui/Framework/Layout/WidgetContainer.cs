@@ -1,0 +1,23 @@
+namespace Tactorix.Ui.Framework.Layout;
+
+/// <summary>Moves all widgets of an item forwards or back together.</summary>
+public sealed class WidgetContainer : SceneNode
+{
+    private readonly List<Widget> widgets = [];
+    private int[] defaultDepth = [];
+
+    /// <summary>Takes the present widgets and depths for the usual ones.</summary>
+    public void Refresh()
+    {
+        widgets.Clear();
+        GetAllInChildren(widgets, inactive: false);
+        defaultDepth = [.. widgets.Select(widget => widget.Depth)];
+    }
+
+    /// <summary>0 puts everything back.</summary>
+    public void ApplyDepthOffset(int offset)
+    {
+        for (var i = 0; i < widgets.Count; i++)
+            widgets[i].Depth = defaultDepth[i] + offset;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Tactorix.Ui.Framework.Lists;
+
+/// <summary>
+/// Lets only the entries in view be shown with something: what leaves the view goes to what enters it, and best back to the entry that had
+/// it last, which then needs no binding anew. Each list has a class of its own for its data.
+/// </summary>
+public abstract class ClipperObjectsToPool<D> : SceneNode
+{
+    private readonly Dictionary<IClipperPoolObject<D>, CarouselVisualObject<D>> _localObjectsPool = new(ReferenceEqualityComparer.Instance);
+    private readonly List<IClipperPoolObject<D>> _actualObjectsWithoutVisual = [];
+
+    private IReadOnlyList<IClipperPoolObject<D>>? _activeObjects;
+    private int _lastFrameUpdated = -1;
+
+    /// <summary>What can be seen of the list, in the world.</summary>
+    public Bounds viewportBounds { get; set; }
+
+    /// <summary>Of one entry.</summary>
+    public Vector2 objectSize { get; set; }
+
+    public WidgetScrollView scroll { get; set; } = null!;
+
+    /// <param name="poolObjects">Not copied.</param>
+    public void Init(IReadOnlyList<IClipperPoolObject<D>> poolObjects)
+    {
+        _activeObjects = poolObjects;
+        Clip();
+    }
+
+    /// <summary>Once a frame, however often it is called.</summary>
+    public void Clip()
+    {
+        if (_lastFrameUpdated != Time.Frame)
+            ForceClip();
+    }
+
+    public void ForceClip()
+    {
+        if (_activeObjects == null)
+            return;
+        _lastFrameUpdated = Time.Frame;
+        _actualObjectsWithoutVisual.Clear();
+        foreach (var place in _activeObjects)
+        {
+            var isSeen = viewportBounds.Intersects(new(place.Position, new(objectSize, 0)));
+            if (isSeen && !place.HaveVisualObject)
+                _actualObjectsWithoutVisual.Add(place);
+            else if (!isSeen && place.HaveVisualObject)
+                _localObjectsPool[place] = place.ReturnToLocalPool();
+        }
+        foreach (var place in _actualObjectsWithoutVisual)
+            Fill(place);
+    }
+
+    protected override void OnCreated()
+    {
+        scroll.OnMove += Clip;
+        scroll.OnMomentumMove += Clip;
+    }
+
+    private void Fill(IClipperPoolObject<D> place)
+    {
+        if (_localObjectsPool.Remove(place, out var own))
+        {
+            place.SetElement(own);
+            return;
+        }
+        foreach (var (other, visual) in _localObjectsPool)
+        {
+            _localObjectsPool.Remove(other);
+            place.SetElement(visual);
+            return;
+        }
+        place.LoadFromPool();
+    }
+}

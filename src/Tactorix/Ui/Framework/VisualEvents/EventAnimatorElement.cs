@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Tactorix.Ui.Framework.VisualEvents;
+
+/// <summary>Moves one thing about its item when its event comes, and puts it back when the event is switched off.</summary>
+public sealed partial class EventAnimatorElement : EventChainElement
+{
+    private readonly List<Tween> _running = [];
+
+    public bool performAnimation { get; set; } = true;
+
+    /// <summary>Plays each time its item is switched on, and only while it is on.</summary>
+    public bool launchOnEnable { get; set; }
+
+    public ChangeStateEvent eventToAnimate { get; set; }
+    public AnimationType animationType { get; set; }
+    public float time { get; set; }
+    public float delay { get; set; }
+    public Ease easeType { get; set; }
+
+    /// <summary>Of the way up and down, where that has an ease of its own.</summary>
+    public Ease easeType2 { get; set; }
+
+    /// <summary>Plays when the event is switched off.</summary>
+    public bool negateSignal { get; set; }
+
+    /// <summary>Jumps to the goal and comes back from there.</summary>
+    public bool antiAction { get; set; }
+
+    public bool shouldRevertToDefault { get; set; } = true;
+
+    /// <summary>Plays again and again; then nobody is told of an end.</summary>
+    public bool Loop { get; set; }
+
+    /// <summary>The last movement that was begun.</summary>
+    public Tween? tween { get; private set; }
+
+    public override void RecieveEvent(ChangeStateEvent evType, bool state)
+    {
+        if (!performAnimation || evType != eventToAnimate)
+            return;
+        if (state != negateSignal)
+        {
+            Animate();
+            BroadcastEvent(ChangeStateEvent.AnimationStarted, true);
+            return;
+        }
+        BroadcastEvent(ChangeStateEvent.AnimationStarted, false);
+        BroadcastEvent(ChangeStateEvent.AnimationCompleted, false);
+        Cancel();
+        if (shouldRevertToDefault)
+            RevertToDefault();
+    }
+
+    /// <summary>Begins the movement, in place of one that still runs.</summary>
+    /// <param name="tweenDel">May change each tween before it begins.</param>
+    public void Animate(Action<Tween>? tweenDel = null)
+    {
+        if (launchOnEnable && !Owner.ActiveInHierarchy)
+            return;
+        Init();
+        Cancel();
+        Build();
+        if (_running.Count == 0)
+            return; // there is nothing of the kind on this item
+        tween = _running[0].OnComplete(Finish);
+        foreach (var part in _running)
+        {
+            part.SetDelay(delay).SetTarget(this);
+            tweenDel?.Invoke(part);
+        }
+    }
+
+    public void StopAnimation()
+    {
+        Cancel();
+        RevertToDefault();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (!launchOnEnable)
+            return;
+        RevertToDefault();
+        Animate();
+    }
+
+    protected override void OnDisabled()
+    {
+        Cancel();
+        if (!launchOnEnable)
+            return;
+        var performs = performAnimation;
+        performAnimation = false; // it may hear itself
+        BroadcastEvent(ChangeStateEvent.AnimationCompleted, false);
+        performAnimation = performs;
+    }
+
+    private void Finish()
+    {
+        Cancel();
+        if (!Loop)
+        {
+            BroadcastEvent(ChangeStateEvent.AnimationCompleted, true);
+            return;
+        }
+        RevertToDefault();
+        Animate();
+    }
+
+    /// <summary>Everything stays where it is.</summary>
+    private void Cancel()
+    {
+        foreach (var part in _running)
+            part.Kill();
+        _running.Clear();
+    }
+}
