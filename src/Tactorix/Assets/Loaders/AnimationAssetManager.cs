@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Assets.Loaders;
 
@@ -35,6 +36,8 @@ public sealed class AnimationAssetManager : LoaderCore<SkeletonDataAsset>
                 UnloadPackage(name);
         }
     }
+
+    protected override SkeletonDataAsset? GetDefaultAsset() => AtlasHandler.instance.Live()?.DefaultAnimationAsset;
 
     protected override IReadOnlyList<string> GetAssetsToPreload() => MonsterDataHelper.AllAnimationNames;
 
