@@ -7,7 +7,6 @@ using Tactorix.Net;
 using Tactorix.Startup;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
@@ -91,7 +90,6 @@ public abstract class GameTest : IDisposable
         StaticContentHandler.instance.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
-        WindowManager.Reset();
         EngineRandom.Seed(1);
     }
 
