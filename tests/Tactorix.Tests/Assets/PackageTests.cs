@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
-using Tactorix.Assets;
+using System.Text;
+using Tactorix.Assets.Loaders;
 using Tactorix.Assets.Packages;
 using Tactorix.Net;
 
@@ -142,6 +143,30 @@ public sealed class PackageTests : GameTest
         Assert.True(BaseDeferred.IsResolved(second));
     }
 
+    [Fact]
+    public void A_sprite_fetches_its_picture_once_the_list_of_packages_is_there()
+    {
+        var sprite = Place<SpriteWidget>();
+        sprite.SpriteName = "garden";
+        var loader = sprite.Owner.Add<SpriteAtlasLoader>();
+        Locator.Register<IBundleManager>(LocalPackages.NewManager(new Numbers()));
+        Frames(2);
+        Offer("first", "garden", "garden.png", File.ReadAllBytes(Path.Combine(CompiledContent.Folder, "resources", "_sprFx_FrozenTXT.png")));
+        Open();
+        Until(() => sprite.Atlas != null);
+        Assert.True(sprite.Atlas!.Get("garden")!.Width > 0);
+        Assert.Equal("garden", sprite.SpriteName);
+
+        loader.UnloadElement("garden");
+        Frames(1);
+        Assert.True(sprite.Atlas == null);
+        var missing = false;
+        loader.LoadAtlas("nowhere", onComplete: () => missing = true);
+        Assert.True(missing);
+        ExpectLogged("OnElementLoaded nowhere");
+        ExpectLogged("OnAtlasLoaded atlas == null for nowhere");
+    }
+
     private static string FileOf(StaticContentHandler.StaticContentInfo package) => new Uri(package.url).LocalPath;
 
     private static void Damage(StaticContentHandler.StaticContentInfo package, string how)
@@ -163,16 +188,18 @@ public sealed class PackageTests : GameTest
     }
 
     /// <summary>Puts a package with one text on the server.</summary>
-    private StaticContentHandler.StaticContentInfo Offer(string group, string name, string text)
+    private StaticContentHandler.StaticContentInfo Offer(string group, string name, string text) => Offer(group, name, "note.txt", Encoding.UTF8.GetBytes(text));
+
+    private StaticContentHandler.StaticContentInfo Offer(string group, string name, string file, byte[] content)
     {
         using var bytes = new MemoryStream();
         using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-        using (var writer = new StreamWriter(zip.CreateEntry("note.txt").Open()))
-            writer.Write(text);
-        var file = Path.Combine(DataFolder, "server", Convert.ToHexStringLower(SHA256.HashData(bytes.ToArray())), name);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, bytes.ToArray());
-        _groups[group].Add(new() { name = name, url = new Uri(file).AbsoluteUri, size = (int)bytes.Length });
+        using (var entry = zip.CreateEntry(file).Open())
+            entry.Write(content);
+        var place = Path.Combine(DataFolder, "server", Convert.ToHexStringLower(SHA256.HashData(bytes.ToArray())), name);
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        File.WriteAllBytes(place, bytes.ToArray());
+        _groups[group].Add(new() { name = name, url = new Uri(place).AbsoluteUri, size = (int)bytes.Length });
         return _groups[group][^1];
     }
 
