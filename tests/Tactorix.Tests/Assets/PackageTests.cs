@@ -1,4 +1,6 @@
 using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using Tactorix.Assets.Loaders;
@@ -45,6 +47,17 @@ public sealed class PackageTests : GameTest
         for (var attempt = 0; attempt < 3; attempt++)
             ExpectLogged("www error " + package.url);
         AllowLogged(fault);
+    }
+
+    [Fact]
+    public void A_server_that_sends_nothing_is_given_up()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        var package = Offer("first", "notes", "hello") with { url = $"http://{silent.LocalEndpoint}/notes" };
+        Assert.Null(Read(Open(package, patience: 0), "notes", "note"));
+        for (var attempt = 0; attempt < 3; attempt++)
+            ExpectLogged("has sent nothing");
     }
 
     [Fact]
@@ -149,7 +162,7 @@ public sealed class PackageTests : GameTest
         var sprite = Place<SpriteWidget>();
         sprite.SpriteName = "garden";
         var loader = sprite.Owner.Add<SpriteAtlasLoader>();
-        Locator.Register<IBundleManager>(LocalPackages.NewManager(new Numbers()));
+        Locator.Register<IBundleManager>(LocalPackages.NewManager(new Numbers(1000)));
         Frames(2);
         Offer("first", "garden", "garden.png", File.ReadAllBytes(Path.Combine(CompiledContent.Folder, "resources", "_sprFx_FrozenTXT.png")));
         Open();
@@ -204,7 +217,7 @@ public sealed class PackageTests : GameTest
     }
 
     /// <summary>A manager that has got the list of all packages, or of one.</summary>
-    private AssetBundlesManager Open(StaticContentHandler.StaticContentInfo? only = null)
+    private AssetBundlesManager Open(StaticContentHandler.StaticContentInfo? only = null, int patience = 1000)
     {
         StaticContentHandler.instance.OnGetStaticContentInfo(MvlError.Success, new()
         {
@@ -214,16 +227,16 @@ public sealed class PackageTests : GameTest
                 als_config = new() { ["later"] = new() { block_game_unlock_type = "coming_soon", block_game_unlock_value = "0" } },
             },
         });
-        return LocalPackages.NewManager(new Numbers());
+        return LocalPackages.NewManager(new Numbers(patience));
     }
 
-    private sealed class Numbers : IAssetsBundleManagerConstants
+    private sealed class Numbers(int patience) : IAssetsBundleManagerConstants
     {
         public bool IsInited => false;
         public bool assetBundlesStatisticsIsEnabled => false;
         public int assetBundlesStatisticsSendDelay => 0;
         public int assetBundlesStatisticsDataIsActualTime => 0;
-        public int AssetBundleLoadTimeout => 1000;
+        public int AssetBundleLoadTimeout => patience;
         public int AssetBundleLoadRetryAttempts => 3;
         public float AssetBundleLoadRetryDelay => 0.1f;
         public int MaxCountTogetherLoadedAssets => 2;
