@@ -52,6 +52,9 @@ public abstract class PlayerTest : MonsterTest
         ["licence_version"] = "3", ["magic_item_convert"] = "enchanting_stone_rare:2",
     };
 
+    /// <summary>The addresses that were asked.</summary>
+    protected IReadOnlyList<string> Asked => _server.Asked;
+
     /// <summary>Starts the game with these records in the profile, as JSON.</summary>
     protected void Login(string data = "{}", string country = "")
     {
@@ -71,9 +74,9 @@ public abstract class PlayerTest : MonsterTest
         for (var i = 0; i < 3; i++)
         {
             Frames(2);
-            if (_server.Sent.Count == 0)
+            if (_server.Sent.OfType<string>().SingleOrDefault() is not { } sent)
                 continue;
-            var batch = JsonNode.Parse((string)Assert.Single(_server.Sent)!)!;
+            var batch = JsonNode.Parse(sent)!;
             told.AddRange(batch["update"]!.AsArray().Select(Short!));
             _server.Answer("https://game/gs_api/profile/update", new UpdateResponse { result = new() { update_revision = (int)batch["update_revision"]! } });
             _server.Run();

@@ -79,6 +79,21 @@ public sealed class SummonTests : PlayerTest
         Assert.Single(Summons.NextFreeSummonDates(new(2026, 3, 1, 13, 0, 0)));
     }
 
+    [Fact]
+    public void The_next_summon_is_drawn_when_the_server_has_heard_of_the_last()
+    {
+        Login();
+        var (lot, action) = (Lot(SummonPageType.monster, "plain"), ProfileHandler.Instance.InitAction(UpdateActionType.SummonApply));
+        Summons.ApplySummonLot(lot, action);
+        Summons.RequestSummon(lot, (_, _) => { });
+        Frames(2);
+        Assert.DoesNotContain("https://game/gs_api/summon/cached_summon", Asked);
+
+        ProfileHandler.Instance.FinishAction(action);
+        Told();
+        Assert.Contains("https://game/gs_api/summon/cached_summon", Asked);
+    }
+
     private static ISummonLot Lot(
         SummonPageType page, string group, int points = 0, int position = 0, bool isFree = false, bool isAvailable = true) => Stub.Of<ISummonLot>(
         ("SummonPageType", page), ("Group", group), ("SummonBarPoints", points), ("Position", position), ("IsFreeNow", isFree), ("IsAvailable", isAvailable),

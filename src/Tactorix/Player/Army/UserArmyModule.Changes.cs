@@ -53,6 +53,7 @@ public sealed partial class UserArmyModule
             UserResourceModule.instance.SpendResource(resource, amount, action);
         Signal(QuestType.MonsterSoulsSpend, action, souls, monster);
         monster.Promote(realMonster: true, action);
+        NoteMight(monster);
         OnMonsterChanged(monster);
         Signal(QuestType.MonsterLevelUp, action, 1, monster);
         Profile.SyncMonster(action, monster.monsterId);
@@ -114,6 +115,10 @@ public sealed partial class UserArmyModule
         if (action != updateData)
             Profile.TryToFinishQuestUpdateAction(action);
     }
+
+    /// <summary>The server notes the same when it hears of the promotion.</summary>
+    private static void NoteMight(MonsterData monster) =>
+        (monster.SaveData.promote_power, monster.SaveData.equip_power, monster.SaveData.equip_set_multiplier) = (monster.GetMight(), 0, 1);
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

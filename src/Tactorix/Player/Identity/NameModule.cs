@@ -11,10 +11,9 @@ public sealed class NameModule : PlayerModule<NameModule>, IPlayerIdentity, IPla
 {
     private readonly NameBit _bit = new();
 
-    // TODO: the game-server client knows both once it stands.
-    public static string MyProfileId => MvlHeaders.instance["MVL-Player-ID"];
+    public static string MyProfileId => MvlHeaders.instance[MvlHeaders.PlayerId];
 
-    public static string MyLoginId => MvlHeaders.instance["MVL-Login-ID"];
+    public static string MyLoginId => MvlHeaders.instance[MvlHeaders.LoginId];
 
     public string ProfileId => MyProfileId;
 

@@ -1,4 +1,5 @@
 using Tactorix.Net;
+using Tactorix.Net.Rewards;
 
 namespace Tactorix.Player.Rewards;
 
@@ -13,6 +14,14 @@ public sealed class ServerRewardModule : PlayerModule<ServerRewardModule>
     public IReadOnlyList<ServerReward> Rewards => _rewards ?? [];
 
     public bool RewardsLoaded => _rewards != null;
+
+    /// <summary>Asks the server for them.</summary>
+    /// <param name="callback">Runs in any case; after a failure there are none.</param>
+    public void RequestRewards(Action? callback = null) => RewardsHandler.Instance.GetRewards(rewards =>
+    {
+        HandleRewards(rewards);
+        callback?.Invoke();
+    });
 
     public List<ServerReward> GetRewardsForShow() => [.. Rewards.Where(reward => reward is { Source: RewardSource.custom, IsClaimed: false })];
 
