@@ -11,6 +11,8 @@ public static class WindowServices
     /// <summary>Drops everything that is shown, for a restart of the game.</summary>
     public static void Restart()
     {
+        if (SceneItem.FindNode<WindowManager>() == null)
+            return; // a program without a picture
         WindowManager.HideAllWindows(force: true);
         WindowManager.instance.UnloadAllWindows();
         WindowSwitcher.ResetData();
