@@ -5,6 +5,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
 using Tactorix.Net;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
 
@@ -32,6 +33,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     {
         Log.Warning("The game starts anew");
         TryStopLoading();
+        WindowServices.Restart();
         var (packages, window) = (Locator.GetService<IBundleManager>(), Locator.GetService<INetworkErrorWindow>());
         MvlClient.instance.BlockOnError();
         Locator.Reset();
