@@ -4,6 +4,7 @@ using Tactorix.Assets;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
 using Tactorix.Net;
+using Tactorix.Startup;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -52,6 +53,13 @@ public abstract class GameTest : IDisposable
             Engine.Step(dt);
     }
 
+    /// <summary>Lets frames pass until another thread has done its part.</summary>
+    protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Engine.Step(1 / 60f);
+        return condition();
+    }, TimeSpan.FromSeconds(20)));
+
     /// <summary>Adds an item with this component to the scene.</summary>
     protected static T Place<T>()
         where T : SceneNode => new SceneItem(typeof(T).Name).Add<T>();
@@ -76,6 +84,7 @@ public abstract class GameTest : IDisposable
         ConfigState.Reset();
         ProfileHandler.Forget();
         SyncedValues.Reset();
+        LoginHelper.Forget();
         MvlHeaders.instance.Init();
         EffectCreator.Reset();
         AssetServices.Reset();

@@ -3,6 +3,16 @@ namespace Tactorix.Net;
 /// <summary>What every request to the game server says about who asks.</summary>
 public sealed class MvlHeaders
 {
+    public const string Env = "MVL-Env";
+    public const string DeviceId = "MVL-Device-ID";
+    public const string LoginId = "MVL-Login-ID";
+    public const string Version = "MVL-Version";
+    public const string Area = "MVL-Area";
+    public const string PlayerId = "MVL-Player-ID";
+    public const string GameSessionId = "MVL-Game-Session-ID";
+    public const string AbTestGroup = "MVL-ABTest-Group";
+    public const string ConfigContext = "MVL-Config-Ctx";
+
     private readonly Dictionary<string, string> _headers = [];
 
     public static MvlHeaders instance { get; } = new();

@@ -17,7 +17,7 @@ public sealed partial class ProfileHandler
     private bool _isResending;
     private bool _isDestroyed;
 
-    private static string ProfileId => MvlHeaders.instance["MVL-Player-ID"];
+    private static string ProfileId => MvlHeaders.instance[MvlHeaders.PlayerId];
 
     public void FinishAction(ProfileUpdateData action)
     {

@@ -1,46 +1,118 @@
+using Tactorix.Analytics;
+using Tactorix.Net;
+
 namespace Tactorix.Startup;
 
-/// <summary>The portal that the game runs on, by the names that the server knows.</summary>
-public enum PlayingArea
-{
-    NO = 0,
-    STEAM = 1,
-    GAMEROOM = 2,
-    GOOGLEPLAY = 3,
-    IOS = 4,
-    KONGREGATE = 5,
-    ARMOR = 6,
-    FBCANVAS = 7,
-    GAMESITE = 8,
-    ENGINEKIT = 9,
-}
-
-// TODO: a beginning: accounts and logins are not there yet.
-
-/// <summary>Who plays, and on what.</summary>
+/// <summary>
+/// How the player is known to the game server: as a guest of this device, or through an outside account. The choice outlives the
+/// program. Login ids are secrets: whoever has one can play the profile.
+/// </summary>
 public static partial class LoginHelper
 {
-    /// <summary>The platform's id for advertisers; empty until the platform has answered.</summary>
-    public static string Advertising_Id { get; private set; } = "";
+    private const string LOGIN_ID_PREF_KEY = "PLAYER_LOGIN_ID";
+    private const string ANDROID_LOGIN_ID_PREFIX = "AND";
+    private const string IOS_LOGIN_ID_PREFIX = "IOS";
+    private const string EmailPrefKey = "was_login_email";
+    private const string MergeDeclinePrefKey = "decline_account_merge";
+    private const string NoLogin = "not_inited";
 
-    public static PlayingArea currentArea { get; set; } // TODO: requests must carry its name
+    private static LoginType _currentType = LoginType.None;
+    private static PlayingArea _currentArea;
+    private static string? _localAccId;
 
-    /// <summary>Asks the platform for <see cref="Advertising_Id"/> and goes on at once.</summary>
-    public static void InitAdvertisingId()
+    /// <summary>The outside accounts that a player may log in with.</summary>
+    public static IReadOnlyList<LoginType> AllLoginTypes { get; } = [LoginType.GameCenter, LoginType.Facebook, LoginType.Email, LoginType.Apple];
+
+    /// <summary>None until the player has chosen, or a choice of an earlier game was taken up.</summary>
+    public static LoginType currentType
     {
-        try
+        get => _currentType;
+        set
         {
-            DeviceServices.AdvertisingId.Request(AdvertisingIdentifierCallback);
-        }
-        catch (Exception error)
-        {
-            Log.Error($"LoginHelper.{nameof(InitAdvertisingId)}\n{error}");
+            if (_currentType != value)
+                Log.Info($"login type set to:{value}");
+            _currentType = value;
+            Keep(LOGIN_ID_PREF_KEY, GetCurrentLoginId());
         }
     }
 
-    private static void AdvertisingIdentifierCallback(string advertisingId, bool trackingEnabled, string errorMsg)
+    public static PlayingArea currentArea
     {
-        Log.Info($"AdvertisingIdentifierCallback advertisingId = {advertisingId}, trackingEnabled {trackingEnabled}, errorMsg {errorMsg}");
-        Advertising_Id = advertisingId;
+        get => _currentArea;
+        set
+        {
+            _currentArea = value;
+            MvlHeaders.instance.SetHeader(MvlHeaders.Area, value.ToString());
+        }
+    }
+
+    /// <summary>The id of the e-mail account that was used last; empty for none.</summary>
+    public static string GetEmailLogin
+    {
+        get => Preferences.GetString(EmailPrefKey);
+        set => Keep(EmailPrefKey, value);
+    }
+
+    /// <summary>Whether the player wants to keep two accounts apart.</summary>
+    public static bool IsAccountMergeDecline
+    {
+        get => Preferences.GetString(MergeDeclinePrefKey).Equals("true", StringComparison.OrdinalIgnoreCase);
+        set => Keep(MergeDeclinePrefKey, value.ToString());
+    }
+
+    public static string GetCurrentLoginId() => GetLoginId(currentType);
+
+    public static string GetLoginId(LoginType type) => type switch
+    {
+        LoginType.Local => GetLocalId(),
+        LoginType.GameCenter when DeviceServices.SignIn.IsSignedIn => "GC" + DeviceServices.SignIn.UserId,
+        LoginType.Facebook when DeviceServices.SocialLogin.Token is { } token => "Fb" + MyUtil.GetMD5(token.UserId),
+        LoginType.Email => GetEmailLogin,
+        _ => NoLogin,
+    };
+
+    /// <summary>The guest's login on this device.</summary>
+    public static string GetLocalId() => _localAccId ??= ANDROID_LOGIN_ID_PREFIX + MyUtil.GetMD5(GetDeviceId());
+
+    public static string GetDeviceId() => Device.UniqueId;
+
+    public static bool LoginIsActiveNow(LoginType type)
+    {
+        if (type is LoginType.Local or LoginType.None)
+            ExceptionDirectiveSolver.GenerateException(new NotSupportedException($"LoginIsActiveNow: Login with type {type} Not Implemented!"));
+        return type == LoginType.Facebook && DeviceServices.SocialLogin.IsLoggedIn;
+    }
+
+    /// <summary>The guest's login as it was used last; empty when another kind was.</summary>
+    public static string TryGetLocalIdFromPrefs() =>
+        Preferences.GetString(LOGIN_ID_PREF_KEY) is var id
+        && (id.StartsWith(ANDROID_LOGIN_ID_PREFIX, StringComparison.Ordinal) || id.StartsWith(IOS_LOGIN_ID_PREFIX, StringComparison.Ordinal)) ? id : "";
+
+    public static string TryGetLastSavedInPrefsLoginId() => Preferences.GetString(LOGIN_ID_PREF_KEY, GetLoginId(LoginType.Local));
+
+    /// <summary>Forgets the login type, so that the player chooses again.</summary>
+    public static void ResetLogin()
+    {
+        currentType = LoginType.None;
+        _localAccId = null;
+    }
+
+    /// <summary>Forgets everything, for tests.</summary>
+    internal static void Forget() => (_currentType, _currentArea, _localAccId) = (LoginType.None, PlayingArea.NO, null);
+
+    private static void Keep(string key, string value)
+    {
+        if (Preferences.Has(key) && Preferences.GetString(key) == value)
+            return;
+        Preferences.SetString(key, value);
+        Preferences.Save();
+    }
+
+    private static void Drop(string key)
+    {
+        if (!Preferences.Has(key))
+            return;
+        Preferences.Delete(key);
+        Preferences.Save();
     }
 }

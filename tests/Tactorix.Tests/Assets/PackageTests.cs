@@ -154,14 +154,6 @@ public sealed class PackageTests : GameTest
             File.WriteAllBytes(FileOf(package), how == "short" ? bytes[..^1] : how == "long" ? [.. bytes, 0] : bytes);
     }
 
-    private static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
-        () =>
-        {
-            Frames(1);
-            return condition();
-        },
-        TimeSpan.FromSeconds(20)));
-
     private static TextAsset? Read(AssetBundlesManager manager, string package, string name)
     {
         var answer = manager.LoadObjectAsync<TextAsset>(package, name);

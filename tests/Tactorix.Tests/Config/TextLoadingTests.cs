@@ -11,7 +11,7 @@ namespace Tactorix.Tests.Config;
 /// <summary>The whole way of the texts: built-in ones, the text service, the game server in its place, the store.</summary>
 public class TextLoadingTests : TableTest
 {
-    private const string Service = "https://texts/";
+    private const string Service = "https://texts/loc/";
 
     private readonly FakeServer _server = new();
     private readonly Localization _texts;
@@ -20,7 +20,7 @@ public class TextLoadingTests : TableTest
     public TextLoadingTests()
     {
         Device.Languages = ["en-GB"];
-        Locator.Register<IServerState>(new ServerState());
+        Locator.Register<IServerState>(ServerStateController.Of(new(Service)));
         Locator.Register<IServerLink>(_server);
         _texts = Localization.instance;
         AllowLogged("Cant find XML/Localization_en in Resources");
@@ -183,15 +183,6 @@ public class TextLoadingTests : TableTest
     {
         public string? Heard { get; private set; }
         private void OnLocalize(Localization texts) => Heard = texts.Get("#a");
-    }
-
-    private sealed class ServerState : IServerState
-    {
-        public bool IsRelease => true;
-        public string ClientVersion => "1.0";
-        public string GetServerStateName() => "release";
-        public string GetLocalizationState() => "published";
-        public string GetLocalizationHost() => Service;
     }
 
     private sealed class Profile : IProfileLanguage

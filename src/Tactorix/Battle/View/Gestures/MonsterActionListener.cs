@@ -1,5 +1,5 @@
 using System.Numerics;
-using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Canvases;
 
 namespace Tactorix.Battle.View.Gestures;
 
@@ -28,6 +28,9 @@ public sealed class MonsterActionListener : SceneNode
     private bool _actionsEnabled;
 
     public static MonsterActionListener? instance => _instance = _instance.Live() ?? SceneItem.FindNode<MonsterActionListener>();
+
+    /// <summary>False also while there is no listener.</summary>
+    public static bool MonsterActionsEnabled => instance.Live()?._actionsEnabled ?? false;
 
     /// <summary>During a touch this waits for its end, so that the behaviour never sees half a gesture.</summary>
     public static void RegisterBehaviour(MonsterActionCore? behaviour)

@@ -1,4 +1,4 @@
-using Tactorix.Battle.View;
+using Tactorix.Battle.View.Gestures;
 using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Ui.Framework.Windows;

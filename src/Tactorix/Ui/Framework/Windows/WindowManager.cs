@@ -1,4 +1,4 @@
-using Tactorix.Battle.View;
+using Tactorix.Battle.View.Gestures;
 
 namespace Tactorix.Ui.Framework.Windows;
 

@@ -1,3 +1,4 @@
+using Tactorix.Battle.View.Gestures;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.Windows;
 
@@ -22,6 +23,8 @@ public abstract class WindowTest : GameTest
         WriteWindow<StuckWindow>("_windowAnimator='@StuckWindow'", "<node type='Animator'/>");
         WriteWindow<PaperWindow>("unloadAfterHide='true'", panel: "Canvas");
         Place<Initializer>();
+        Place<MonsterActionListener>();
+        MonsterActionListener.SetMonsterActionsEnabled(true);
         var fade = Place<FadeManager>();
         fade.FadeSprite = new SceneItem("Dark", fade.Owner).Add<SpriteWidget>();
         Manager = Place<WindowManager>();

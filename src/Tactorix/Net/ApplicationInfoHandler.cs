@@ -1,0 +1,57 @@
+using Tactorix.Serialization;
+
+namespace Tactorix.Net;
+
+/// <summary>The first two calls of each start.</summary>
+public sealed class ApplicationInfoHandler : MvlHandler<ApplicationInfoHandler>
+{
+    private string _pingUrl = "";
+    private string _checkVersionUrl = "";
+
+    public override void Init(string gameServerUrl, string cachedContentUrl) =>
+        (_pingUrl, _checkVersionUrl) = (gameServerUrl + "profile/ping", gameServerUrl + "profile/nop");
+
+    public override bool CanRetryRequest(string url) => url == _checkVersionUrl;
+
+    /// <summary>Asks the server whether it takes this version. Whatever it says, a new client goes on from there.</summary>
+    /// <param name="callback">Gets the settings that the server gives before any table. Does not run when it refuses: the error is shown then.</param>
+    public void CheckVersion(Action<IReadOnlyDictionary<string, string>?> callback) =>
+        SendRequest<CheckVersionResponse>(_checkVersionUrl, (error, answer) =>
+        {
+            MvlClient.instance.Reset();
+            if (error.noError)
+                callback(answer!.result?.nop_constants);
+        });
+
+    /// <summary>Learns after which network errors a request may be sent again.</summary>
+    public void Ping(Action onPing) =>
+        SendRequest<PingResponse>(_pingUrl, (error, answer) =>
+        {
+            if (!error.noError)
+                return;
+            if (answer!.result?.errors_for_retry_request is { } errors)
+                MvlClient.SetErrorsForRetryRequest(errors);
+            onPing();
+        });
+
+    private sealed class CheckVersionResponse : MvlResponseError
+    {
+        public CheckVersionResponseData? result { get; set; }
+    }
+
+    private sealed class CheckVersionResponseData
+    {
+        public Dictionary<string, string>? nop_constants { get; set; }
+    }
+
+    private sealed class PingResponse : MvlResponseError
+    {
+        public PingElement? result { get; set; }
+    }
+
+    private sealed class PingElement
+    {
+        public long pingNumber { get; set; }
+        public List<string>? errors_for_retry_request { get; set; }
+    }
+}

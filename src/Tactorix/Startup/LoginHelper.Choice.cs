@@ -1,0 +1,88 @@
+using Tactorix.Net;
+
+namespace Tactorix.Startup;
+
+// Logging in and out.
+public static partial class LoginHelper
+{
+    private const string HAS_SOCIAL_PREF_KEY = "HAS_SOCIAL_ID";
+    private const string CHOSEN_GUEST_LOGIN_PREF_KEY = "CHOSEN_GUEST_LOGIN";
+
+    /// <summary>Whether the player goes on as in an earlier game, without a choice.</summary>
+    public static bool HasAnyChosenLogin() => DeviceServices.SocialLogin.IsLoggedIn || Preferences.Has(CHOSEN_GUEST_LOGIN_PREF_KEY);
+
+    /// <summary>Whether the platform's own account was used before.</summary>
+    public static bool HasPlatformLogin() => Preferences.Has(HAS_SOCIAL_PREF_KEY) || DeviceServices.SignIn.IsSignedIn;
+
+    /// <summary>Goes on as before: with the social network when it is active, else as a guest.</summary>
+    public static void AutoChoseLogin(Action callback)
+    {
+        if (!LoginIsActiveNow(LoginType.Facebook))
+        {
+            currentType = LoginType.Local;
+            callback();
+            return;
+        }
+        currentType = LoginType.Facebook;
+        DeviceServices.SocialLogin.Initialize(callback);
+    }
+
+    /// <summary>Logs in with an account of this type. E-mail accounts log in through their own window.</summary>
+    /// <param name="onComplete">Gets whether it worked; if not, the login stays as it was.</param>
+    public static void TryLogin(LoginType type, Action<bool> onComplete)
+    {
+        switch (type)
+        {
+            case LoginType.Local:
+                Keep(CHOSEN_GUEST_LOGIN_PREF_KEY, "true");
+                Finish(true);
+                break;
+            case LoginType.GameCenter:
+                DeviceServices.SignIn.Authenticate(done =>
+                {
+                    if (done)
+                        Keep(HAS_SOCIAL_PREF_KEY, GetLoginId(LoginType.GameCenter));
+                    else
+                        Drop(HAS_SOCIAL_PREF_KEY);
+                    Finish(done);
+                });
+                break;
+            case LoginType.Facebook:
+                DeviceServices.SocialLogin.Initialize(() => DeviceServices.SocialLogin.LogIn([], token => Finish(token != null)));
+                break;
+            case LoginType.Apple:
+                Finish(false);
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(type), type, "Nobody can log in so");
+        }
+
+        void Finish(bool done)
+        {
+            Log.Warning($"[LoginHelper] TryLogin result: {done}");
+            if (done)
+                currentType = type;
+            if (currentType != LoginType.Local)
+                Drop(CHOSEN_GUEST_LOGIN_PREF_KEY);
+            onComplete(done);
+        }
+    }
+
+    /// <summary>Parts this device's login from the social network's profile and logs out there.</summary>
+    /// <param name="onDone">Gets whether it worked; then the game is to start anew with a choice of logins.</param>
+    public static void TryLogout(LoginType type, Action<bool> onDone)
+    {
+        if (type != LoginType.Facebook)
+            return;
+        ProfileHandler.Instance.UnsetParentProfile([GetLoginId(LoginType.Facebook), GetLoginId(LoginType.Local)], error =>
+        {
+            if (error.noError)
+            {
+                Drop(CHOSEN_GUEST_LOGIN_PREF_KEY);
+                DeviceServices.SocialLogin.LogOut();
+                IsAccountMergeDecline = false;
+            }
+            onDone(error.noError);
+        });
+    }
+}

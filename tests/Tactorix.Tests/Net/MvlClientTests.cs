@@ -1,0 +1,130 @@
+using Tactorix.Foundation.Async;
+using Tactorix.Net;
+using Tactorix.Serialization;
+using Tactorix.Startup;
+
+namespace Tactorix.Tests.Net;
+
+public sealed class MvlClientTests : GameTest, INetworkErrorWindow
+{
+    private readonly HttpGameServer _server;
+    private readonly List<MvlError> _shown = [];
+    private Func<HttpGameServer.Request, HttpGameServer.Answer> _answer = _ => new("""{"result":"fine"}""");
+
+    public MvlClientTests()
+    {
+        _server = new(request => _answer(request));
+        Place<Initializer>();
+        Locator.Register<IServerState>(ServerStateController.Of(_server.Address));
+        Locator.Register<INetworkErrorWindow>(this);
+        MvlClient.InitNew();
+    }
+
+    bool INetworkErrorWindow.IsShown => _shown.Count > 0;
+
+    public override void Dispose()
+    {
+        _server.Dispose();
+        base.Dispose();
+    }
+
+    void INetworkErrorWindow.ShowError(MvlError error) => _shown.Add(error);
+
+    [Fact]
+    public void A_call_says_who_asks_and_brings_the_answer_and_the_time()
+    {
+        LoginHelper.currentType = LoginType.Local;
+        MvlClient.instance.Init(empty: false);
+        MvlClient.instance.SetSession("me", "secret");
+        var (error, answer) = Ask("free");
+        Assert.Equal((true, "fine"), (error!.noError, answer!.result));
+        Assert.Equal(new DateTime(2026, 3, 4, 5, 6, 7), DateTimeModule.ServerNow, TimeSpan.FromSeconds(1));
+
+        var asked = Assert.Single(_server.Asked);
+        Assert.Equal(("/gs_api/free", "{}"), (asked.Path, asked.Body));
+        Assert.Equal(
+            ("Android", LoginHelper.GetLocalId(), "me", "secret", "1"),
+            (asked.Headers["MVL-Env"], asked.Headers["MVL-Login-ID"], asked.Headers["MVL-Player-ID"], asked.Headers["MVL-Game-Session-ID"], asked.Headers["MVL-Retry"]));
+        Assert.StartsWith("AND", LoginHelper.GetLocalId());
+    }
+
+    [Theory]
+    [InlineData("""{"error":{"code":31002,"title":"late"}}""", "free", 31002)] // a result for the asker
+    [InlineData("""{"error":{"code":500,"title":"oops"}}""", "ignored", 500)]
+    [InlineData("""{"error":{"code":0},"result":"fine"}""", "free", 200)]
+    [InlineData("""{"result":{"not":"a text"}}""", "ignored", 902)]
+    [InlineData("""<html>""", "ignored", 901)]
+    public void Outcomes_that_reach_the_asker(string body, string path, int type)
+    {
+        _answer = _ => new(body);
+        Assert.Equal(type, (int)Ask(path).Error!.errorType);
+        Assert.Empty(_shown);
+        AllowLogged("");
+    }
+
+    [Fact]
+    public void Any_other_error_stops_all_requests_until_there_is_a_new_client()
+    {
+        _answer = _ => new("""{"error":{"code":1421,"title":"session"}}""");
+        Assert.Null(Ask("free").Error);
+        Assert.Equal(ErrorType.InvalidSessionKey, Assert.Single(_shown).errorType);
+        Assert.Null(Ask("free").Error);
+        Assert.Single(_server.Asked);
+
+        _answer = _ => new("""{"result":"fine"}""");
+        MvlClient.instance.Reset();
+        Assert.True(Ask("free").Error!.noError);
+        AllowLogged("");
+    }
+
+    [Fact]
+    public void A_server_that_is_away_is_tried_three_times()
+    {
+        _answer = request => request.Headers["MVL-Retry"] == "3" ? new("""{"result":"fine"}""") : new("", Status: 502);
+        Assert.True(Ask("free").Error!.noError);
+        Assert.Equal(["1", "2", "3"], _server.Asked.Select(request => request.Headers["MVL-Retry"]));
+
+        _answer = _ => new("", Status: 502);
+        Assert.Equal(ErrorType.BadGateway, Ask("ignored").Error!.errorType);
+        Assert.Equal(6, _server.Asked.Count);
+        AllowLogged("");
+    }
+
+    [Fact]
+    public void The_connection_is_probed()
+    {
+        var probe = MvlClient.instance.CheckInternetConnection();
+        Until(() => !BaseDeferred.IsPending(probe));
+        Assert.True(BaseDeferred.IsResolved(probe));
+        _server.Dispose();
+        probe = MvlClient.instance.CheckInternetConnection();
+        Until(() => !BaseDeferred.IsPending(probe));
+        Assert.True(BaseDeferred.IsRejected(probe));
+        AllowLogged("");
+    }
+
+    /// <summary>Asks and waits until there is an outcome, or an error has stopped everything.</summary>
+    private (MvlError? Error, Answer? Answer) Ask(string path)
+    {
+        (MvlError? Error, Answer? Answer) outcome = default;
+        Asker.Instance.Ask(path, (error, answer) => outcome = (error, answer));
+        Until(() => outcome.Error != null || MvlClient.instance.blockRequests);
+        return outcome;
+    }
+
+    public sealed class Answer : MvlResponseError
+    {
+        public string result { get; set; } = "";
+    }
+
+    public sealed class Asker : MvlHandler<Asker>
+    {
+        private string _base = "";
+
+        public override void Init(string gameServerUrl, string cachedContentUrl) => _base = gameServerUrl;
+
+        public override bool CanIgnoreUrlError(string url) => url == _base + "ignored";
+
+        public void Ask(string path, Action<MvlError, Answer?> onAnswer) => SendRequest(_base + path, onAnswer);
+    }
+}
