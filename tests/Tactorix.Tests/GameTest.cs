@@ -7,6 +7,8 @@ using Tactorix.Net;
 using Tactorix.Startup;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.Waiting;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
@@ -91,6 +93,8 @@ public abstract class GameTest : IDisposable
         StaticContentHandler.instance.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
+        RaycastMask.Reset();
+        PvpTimers.Reset();
         WindowManager.Reset();
         EngineRandom.Seed(1);
     }
