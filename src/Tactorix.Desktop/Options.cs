@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tactorix.Desktop;
 
-/// <summary>What any command that opens a window understands: <c>--frames N --shot FILE --size WxH --window</c>, and words of its own.</summary>
+/// <summary>What any command that opens a window understands: <c>--frames N --shot FILE --size WxH --server ADDRESS --window</c>, and words of its own.</summary>
 internal sealed record Options
 {
     /// <summary>Ends by itself after so many frames, each a sixtieth of a second long; null runs until the window is closed.</summary>
@@ -13,6 +13,9 @@ internal sealed record Options
 
     /// <summary>Shows a window where a command would only write files.</summary>
     public bool Window { get; private init; }
+
+    /// <summary>A game server that runs already; null for an own one.</summary>
+    public Uri? Server { get; private init; }
 
     public (int Width, int Height) Size { get; private init; } = (1280, 720);
     public IReadOnlyList<string> Words { get; private init; } = [];
@@ -39,6 +42,8 @@ internal sealed record Options
             {
                 "--frames" => options with { Frames = Number(value) },
                 "--shot" => options with { Shot = value },
+                "--server" when Uri.TryCreate(value, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" => options with { Server = server },
+                "--server" => throw new FormatException($"a server looks like http://127.0.0.1:5080, not {value}"),
                 "--size" when value.Split('x') is [var width, var height] => options with { Size = (Number(width), Number(height)) },
                 "--size" => throw new FormatException($"a size looks like 1280x720, not {value}"),
                 _ => throw new FormatException($"there is no option {args[i - 1]}"),

@@ -1,4 +1,6 @@
 using System.Reflection;
+using Tactorix.Foundation.Async;
+using Tactorix.Startup;
 
 namespace Tactorix.Desktop;
 
@@ -7,14 +9,26 @@ internal static class Play
 {
     public static int Run(IReadOnlyList<string> args)
     {
-        if (GameWindow.Parse(args, "play [--frames N] [--shot FILE] [--size WxH]") is not { } options)
+        if (GameWindow.Parse(args, "play [--server ADDRESS] [--frames N] [--shot FILE] [--size WxH]") is not { } options)
             return 2;
         if (options.Words.Count > 0)
         {
             Console.Error.WriteLine($"There is no command '{options.Words[0]}'.");
             return 2;
         }
-        return GameWindow.Run(options, Settings(["Lawn"]));
+        using var ownServer = new ServerProcess();
+        Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
+        findServer(); // it starts while the window opens
+        return GameWindow.Run(options, Settings(["Lawn"]), begin: () => Begin(findServer));
+    }
+
+    private static void Begin(Func<Task<Uri>> findServer)
+    {
+        var main = new SceneItem("Main");
+        main.Persist();
+        main.Add<Initializer>();
+        main.Add<MainThreadDispatcher>();
+        new GameStart(findServer, () => Log.Info("The game is ready.")).Begin();
     }
 
     /// <summary>The game's own settings, started with other scenes by its tools.</summary>

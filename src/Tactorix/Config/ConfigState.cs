@@ -14,7 +14,6 @@ internal static class ConfigState
     /// <summary>Forgets them all, for tests.</summary>
     public static void Reset()
     {
-        ConfigRequestHandler.instance.Reset();
         ConfigRequestHandler.ConfigsRequestedCount = 0;
         ConfigsStorageManager.Reset();
         Constants.Reset();
@@ -27,8 +26,5 @@ internal static class ConfigState
         BannedNicknamesDataHelper.ResetAll();
         Localization.Reset();
         LocalizationHelper.ResetAll();
-        LocalizationDataHandler.ResetAll();
-        LocalizationLanguagesHandler.ResetAll();
-        LocaleStatisticsHandler.ResetAll();
     }
 }

@@ -5,18 +5,15 @@ namespace Tactorix.Net;
 /// <summary>The first two calls of each start.</summary>
 public sealed class ApplicationInfoHandler : MvlHandler<ApplicationInfoHandler>
 {
-    private string _pingUrl = "";
-    private string _checkVersionUrl = "";
+    private const string NopPath = "profile/nop";
+    private const string PingPath = "profile/ping";
 
-    public override void Init(string gameServerUrl, string cachedContentUrl) =>
-        (_pingUrl, _checkVersionUrl) = (gameServerUrl + "profile/ping", gameServerUrl + "profile/nop");
-
-    public override bool CanRetryRequest(string url) => url == _checkVersionUrl;
+    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules> { [NopPath] = CallRules.Retry };
 
     /// <summary>Asks the server whether it takes this version. Whatever it says, a new client goes on from there.</summary>
     /// <param name="callback">Gets the settings that the server gives before any table. Does not run when it refuses: the error is shown then.</param>
     public void CheckVersion(Action<IReadOnlyDictionary<string, string>?> callback) =>
-        SendRequest<CheckVersionResponse>(_checkVersionUrl, (error, answer) =>
+        Post<CheckVersionResponse>(NopPath, (error, answer) =>
         {
             MvlClient.instance.Reset();
             if (error.noError)
@@ -25,7 +22,7 @@ public sealed class ApplicationInfoHandler : MvlHandler<ApplicationInfoHandler>
 
     /// <summary>Learns after which network errors a request may be sent again.</summary>
     public void Ping(Action onPing) =>
-        SendRequest<PingResponse>(_pingUrl, (error, answer) =>
+        Post<PingResponse>(PingPath, (error, answer) =>
         {
             if (!error.noError)
                 return;

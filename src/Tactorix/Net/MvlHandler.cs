@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using Tactorix.Serialization;
 
 namespace Tactorix.Net;
@@ -38,13 +39,6 @@ public abstract class MvlHandler
         else
             onCompleted(new(ErrorType.ExceptionCatched, "NetworkError", "There is no connection to a game server"), null);
     }
-
-    /// <summary>Posts a request that has nothing to say.</summary>
-    protected static void SendRequest<TResponse>(string url, Action<MvlError, TResponse?> onCompleted)
-        where TResponse : class => SendRequest(url, onCompleted, new EmptyRequest());
-
-    protected static void SendRequest<TRequest, TResponse>(string url, Action<MvlError, TResponse?> onCompleted, TRequest sendElem)
-        where TResponse : class => SendRequest(url, onCompleted, sendElem, SerializerType.JSON, "POST");
 }
 
 /// <summary>A handler that is made at its first use, and anew after its <see cref="Reset"/>.</summary>
@@ -52,6 +46,8 @@ public abstract class MvlHandler
 public abstract class MvlHandler<T> : MvlHandler
     where T : MvlHandler<T>, new()
 {
+    private string _gameServerUrl = "";
+
     public static T Instance
     {
         get
@@ -68,9 +64,46 @@ public abstract class MvlHandler<T> : MvlHandler
     /// <summary>Whether it stands; never makes it.</summary>
     public static bool Inited => Locator.HasService<T>();
 
+    /// <summary>The calls below the game server's address, and the rules for each.</summary>
+    protected virtual IReadOnlyDictionary<string, CallRules> Calls => ReadOnlyDictionary<string, CallRules>.Empty;
+
+    public override void Init(string gameServerUrl, string cachedContentUrl) => _gameServerUrl = gameServerUrl;
+
+    public override bool CanRetryRequest(string url) => RulesOf(url).HasFlag(CallRules.Retry);
+
+    public override bool CanIgnoreUrlError(string url) => RulesOf(url).HasFlag(CallRules.IgnoreErrors);
+
     public override void Reset()
     {
         if (ReferenceEquals(Locator.GetService<T>(), this))
             Locator.Unregister<T>();
     }
+
+    /// <summary>Asks the game server. The callback gets no answer after a failure.</summary>
+    protected void Post<TRequest, TResponse>(string path, TRequest body, Action<MvlError, TResponse?> onCompleted)
+        where TResponse : class => SendRequest(Url(path), onCompleted, body, SerializerType.JSON, "POST");
+
+    /// <summary>Asks the game server something that needs no words.</summary>
+    protected void Post<TResponse>(string path, Action<MvlError, TResponse?> onCompleted)
+        where TResponse : class => Post(path, new EmptyRequest(), onCompleted);
+
+    protected string Url(string path) => _gameServerUrl + path;
+
+    protected bool Is(string url, string path) => url.Length == _gameServerUrl.Length + path.Length
+        && url.StartsWith(_gameServerUrl, StringComparison.Ordinal) && url.EndsWith(path, StringComparison.Ordinal);
+
+    private CallRules RulesOf(string url) =>
+        url.StartsWith(_gameServerUrl, StringComparison.Ordinal) ? Calls.GetValueOrDefault(url[_gameServerUrl.Length..]) : CallRules.None;
+}
+
+[Flags]
+public enum CallRules
+{
+    None = 0,
+
+    /// <summary>It may be sent again when no answer has come.</summary>
+    Retry = 1,
+
+    /// <summary>Failures reach the asker, instead of stopping the game.</summary>
+    IgnoreErrors = 2,
 }

@@ -14,7 +14,7 @@ public sealed partial class ProfileHandler
     /// <summary>Signs this login in.</summary>
     /// <param name="callback">Gets the profile that it plays, and the secret of the session. Does not run when it fails: the error is shown then.</param>
     public void GetParentProfile(Action<string, string> callback) =>
-        SendRequest<ParentProfileResponse>(Url(GetParentPath), (error, answer) =>
+        Post<ParentProfileResponse>(GetParentPath, (error, answer) =>
         {
             if (error.noError)
                 callback(answer!.result.profile_id, answer.result.session_id);
@@ -28,15 +28,14 @@ public sealed partial class ProfileHandler
 
     /// <summary>Gives the logins their own profiles back. The callback runs in any case.</summary>
     public void UnsetParentProfile(IReadOnlyList<string> loginIds, Action<MvlError>? callback) =>
-        SendRequest<UnlinkLoginsRequest, UnsetParentProfileResponse>(
-            Url(UnsetParentPath), (error, _) => callback?.Invoke(error), new() { login_ids = loginIds });
+        Post<UnlinkLoginsRequest, UnsetParentProfileResponse>(UnsetParentPath, new() { login_ids = loginIds }, (error, _) => callback?.Invoke(error));
 
     private void Connect(string path, string loginId, Action<ProfileLink>? callback) =>
-        SendRequest<LinkProfileRequest, LinkProfileResponse>(Url(path), (error, answer) =>
+        Post<LinkProfileRequest, LinkProfileResponse>(path, new() { login_id = loginId }, (error, answer) =>
         {
             if (error.noError)
                 callback?.Invoke(new(answer!.result.session_id, answer.result.parent_id, answer.result.child_id));
-        }, new() { login_id = loginId });
+        });
 
     private sealed class LinkProfileRequest
     {

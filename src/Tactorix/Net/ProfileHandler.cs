@@ -14,7 +14,6 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
     private static string _redeem = "";
 
     private readonly PendingUpdateTracker _finishMatchTracker;
-    private readonly Dictionary<string, string> _urls = [];
 
     private ProfileLoadElementBody? _profile;
     private Action? _onProfileLoaded;
@@ -67,17 +66,24 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
     /// <summary>The chains of activities that run, by group.</summary>
     public IReadOnlyDictionary<string, GetChainActivitiesResponseData> ActivityChains => _profile?.activity_chains ?? [];
 
+    /// <summary>Whether the server has yet to take something that is finished.</summary>
+    public bool HasPendingUpdates => _isUnderway || _isSendDue;
+
     /// <summary>Whether the end of a match is still on its way to the server.</summary>
     public bool HasFinishMatchPendingUpdates => _finishMatchTracker.HasPendingUpdates;
 
     /// <summary>The name of a setting that each account on this device has for itself.</summary>
     public static string AccountUniquePrefsKey(string prefsKey) => prefsKey + "_" + _redeem;
 
-    public override void Init(string gameServerUrl, string cachedContentUrl)
+    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules>
     {
-        foreach (var path in (string[])[LoadPath, UpdatePath, GetParentPath, SetChildPath, SetParentPath, UnsetParentPath])
-            _urls[path] = gameServerUrl + path;
-    }
+        [LoadPath] = CallRules.Retry,
+        [UpdatePath] = CallRules.Retry,
+        [GetParentPath] = CallRules.Retry,
+        [SetChildPath] = CallRules.Retry,
+        [SetParentPath] = CallRules.Retry,
+        [UnsetParentPath] = CallRules.Retry | CallRules.IgnoreErrors,
+    };
 
     public override void Reset()
     {
@@ -89,9 +95,7 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
         Locator.Unregister<IProfileFacts>();
     }
 
-    public override bool CanRetryRequest(string url) => _urls.ContainsValue(url);
-
-    public override bool CanIgnoreUrlError(string url) => url == _urls[UnsetParentPath] || (_isResending && url == _urls[UpdatePath]);
+    public override bool CanIgnoreUrlError(string url) => base.CanIgnoreUrlError(url) || (_isResending && Is(url, UpdatePath));
 
     /// <summary>
     /// Loads the profile of the player who is logged in, after the server has got what it missed of the last game.
@@ -102,7 +106,7 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
     {
         _onProfileLoaded = onLoaded;
         _canParseResponse = canParse ?? _canParseResponse;
-        SendKept(() => SendRequest<ProfileLoadElement>(Url(LoadPath), (error, answer) =>
+        SendKept(() => Post<ProfileLoadElement>(LoadPath, (error, answer) =>
         {
             if (_canParseResponse())
                 Apply(error, answer);
@@ -145,6 +149,4 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
         if (_isSendDue)
             SendActions();
     }
-
-    private string Url(string path) => _urls.GetValueOrDefault(path, path);
 }

@@ -1,18 +1,23 @@
 using Tactorix.Assets;
 using Tactorix.Assets.Packages;
+using Tactorix.Config.GameConstants;
 using Tactorix.Config.Unlocks;
+using Tactorix.Serialization;
+using Tactorix.Startup;
 
 namespace Tactorix.Net;
 
-/// <summary>The list of asset packages that the server offers.</summary>
-// TODO: it doesn't ask for the list yet, nor does it send which packages were used.
-public sealed class StaticContentHandler : MvlHandler, IAssetBundlesInfoServerDataProvider, IAssetBundlesStatisticServerHandler
+/// <summary>The list of asset packages that the server offers, and what it is told of their use.</summary>
+public sealed class StaticContentHandler
+    : MvlHandler<StaticContentHandler>, IAssetBundlesInfoServerDataProvider, IAssetBundlesStatisticServerHandler
 {
-    private static StaticContentHandler? _instance;
+    private string _getAssetsUrl = "";
+    private string _sendAssetsUsedStatisticUrl = "";
+    private string _emergencyGetAssetsUrl = "";
 
     private Action<Dictionary<string, AssetBundleGroupInfo>>? _callback;
 
-    public static StaticContentHandler instance => _instance ??= new();
+    public static StaticContentHandler instance => Instance;
 
     /// <summary>Whether the list has come.</summary>
     public bool IsReady { get; private set; }
@@ -20,6 +25,38 @@ public sealed class StaticContentHandler : MvlHandler, IAssetBundlesInfoServerDa
     public Dictionary<string, StaticContentInfo> StaticContentInfoDict { get; } = [];
 
     public Dictionary<string, AssetBundleGroupInfo> AssetBundleGroupsInfo { get; } = [];
+
+    private static string State => Locator.GetService<IServerState>()?.GetServerStateName() ?? "";
+
+    public override void Init(string gameServerUrl, string cachedContentUrl)
+    {
+        _getAssetsUrl = Link!.shortUrl + "/chess/get_assets_with_als";
+        _sendAssetsUsedStatisticUrl = Link.shortUrl + "/chess/save_used_assets";
+        _emergencyGetAssetsUrl = gameServerUrl + "assets/get_assets";
+    }
+
+    public override bool CanRetryRequest(string url) => url == _getAssetsUrl || url == _emergencyGetAssetsUrl;
+
+    public override bool CanIgnoreUrlError(string url) => url == _getAssetsUrl || url == _sendAssetsUsedStatisticUrl;
+
+    /// <summary>The game server has the list too, for the time when the asset service is away.</summary>
+    public override void ErrorHandleAction(string url)
+    {
+        if (url != _getAssetsUrl)
+            return;
+        if (NopConstants.emergency_get_assets_url_enabled)
+            AskForList(_emergencyGetAssetsUrl);
+        else
+            Link!.HandleError(MvlError.ServerError);
+    }
+
+    /// <summary>Asks for the list.</summary>
+    /// <param name="callback">Runs when it has come. If it can't be had the error is shown instead.</param>
+    public void GetAllStaticContentInfo(Action callback)
+    {
+        AddCallback(callback);
+        AskForList(_getAssetsUrl);
+    }
 
     /// <summary>Runs the action once, when the list comes the next time.</summary>
     public void AddCallback(Action del) => _callback += _ => del();
@@ -33,6 +70,8 @@ public sealed class StaticContentHandler : MvlHandler, IAssetBundlesInfoServerDa
         if (!error.noError || response?.result is not { } list)
         {
             Log.Error($"Get assets exception {error.errorType} {error.title} {error.message}");
+            if (error.noError)
+                Link?.HandleError(MvlError.ServerError); // nobody else tells those who wait
             return;
         }
         foreach (var (group, packages) in list.assets)
@@ -54,9 +93,21 @@ public sealed class StaticContentHandler : MvlHandler, IAssetBundlesInfoServerDa
 
     public void SendUsedAssetsStatistic(List<string> assets)
     {
+        if (assets.Count > 0 && Link != null)
+            SendRequest<SendStatisticRequest, SendStatisticResponse>(
+                _sendAssetsUsedStatisticUrl, (_, _) => { }, new() { assets = assets, tier = State }, SerializerType.JSON, "POST");
     }
 
-    public override void Reset() => _instance = null;
+    private static string GetAssetsNameByPlatform(PlatformKind platform) => platform switch
+    {
+        PlatformKind.Android => "android_bundles",
+        PlatformKind.Ios => "ios_bundles",
+        _ => "standalone_bundles",
+    };
+
+    private void AskForList(string url) =>
+        SendRequest<GetAssetsRequest, GetAssetsResponse>(
+            url, OnGetStaticContentInfo, new() { state = State, static_type = GetAssetsNameByPlatform(Device.Platform) }, SerializerType.JSON, "POST");
 
     public sealed record StaticContentInfo
     {
@@ -71,9 +122,9 @@ public sealed class StaticContentHandler : MvlHandler, IAssetBundlesInfoServerDa
     public sealed record AssetBundleGroupInfo(
         List<StaticContentInfo> assetsBundles, IAssetBundlesUnlock CanLoadInBackgroundUnlock, IAssetBundlesUnlock BlockGameForLoadUnlock);
 
-    public sealed record GetAssetsResponse
+    public sealed class GetAssetsResponse : MvlResponseError
     {
-        public AssetsResponseData? result { get; init; }
+        public AssetsResponseData? result { get; set; }
     }
 
     public sealed record AssetsResponseData
@@ -89,4 +140,18 @@ public sealed class StaticContentHandler : MvlHandler, IAssetBundlesInfoServerDa
         public string block_game_unlock_type { get; init; } = "";
         public string block_game_unlock_value { get; init; } = "";
     }
+
+    private sealed class GetAssetsRequest
+    {
+        public required string state { get; set; }
+        public required string static_type { get; set; }
+    }
+
+    private sealed class SendStatisticRequest
+    {
+        public required List<string> assets { get; set; }
+        public required string tier { get; set; }
+    }
+
+    private sealed class SendStatisticResponse : MvlResponseError;
 }

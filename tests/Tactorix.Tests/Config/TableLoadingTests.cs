@@ -122,10 +122,10 @@ public class TableLoadingTests : TableTest
     public void The_news_are_fetched_without_the_other_tables()
     {
         Offer(("News", "1"), ("A", "1"));
-        ConfigRequestHandler.instance.UpdateRequiredConfigs(["News"], fetched => _log.Add(string.Join(',', fetched.Keys)));
+        ConfigRequestHandler.Instance.UpdateRequiredConfigs(["News"], fetched => _log.Add(string.Join(',', fetched.Keys)));
         _server.Run();
         ExpectLogged("configsToUpdate 1");
-        ConfigRequestHandler.instance.UpdateRequiredConfigs(["News"], fetched => _log.Add(string.Join(',', fetched.Keys)));
+        ConfigRequestHandler.Instance.UpdateRequiredConfigs(["News"], fetched => _log.Add(string.Join(',', fetched.Keys)));
         _server.Run();
 
         Assert.Equal(["News", ""], _log);

@@ -119,12 +119,9 @@ public sealed class MvlClientTests : GameTest, INetworkErrorWindow
 
     public sealed class Asker : MvlHandler<Asker>
     {
-        private string _base = "";
+        protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
+            new Dictionary<string, CallRules> { ["ignored"] = CallRules.IgnoreErrors };
 
-        public override void Init(string gameServerUrl, string cachedContentUrl) => _base = gameServerUrl;
-
-        public override bool CanIgnoreUrlError(string url) => url == _base + "ignored";
-
-        public void Ask(string path, Action<MvlError, Answer?> onAnswer) => SendRequest(_base + path, onAnswer);
+        public void Ask(string path, Action<MvlError, Answer?> onAnswer) => Post(path, onAnswer);
     }
 }

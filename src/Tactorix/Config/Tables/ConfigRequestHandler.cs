@@ -4,37 +4,19 @@ using Tactorix.Serialization;
 namespace Tactorix.Config.Tables;
 
 /// <summary>Keeps the stored tables in step with the server.</summary>
-public sealed partial class ConfigRequestHandler : MvlHandler
+public sealed partial class ConfigRequestHandler : MvlHandler<ConfigRequestHandler>
 {
-    private static ConfigRequestHandler? _instance;
-
     private string _getConfigHashesUrl = "";
     private string _getConfigDataDynamicUrl = "";
 
     /// <summary>Table downloads since the last restart of the game.</summary>
     public static int ConfigsRequestedCount { get; set; }
 
-    public static bool Inited => _instance != null;
-
-    public static ConfigRequestHandler instance
-    {
-        get
-        {
-            if (_instance != null)
-                return _instance;
-            _instance = new();
-            Link?.AddHandler(_instance);
-            return _instance;
-        }
-    }
-
     public override void Init(string gameServerUrl, string cachedContentUrl)
     {
         _getConfigHashesUrl = gameServerUrl + "configs/get_config_hashes";
         _getConfigDataDynamicUrl = cachedContentUrl + "configs_msgpack/";
     }
-
-    public override void Reset() => _instance = null;
 
     public override bool CanRetryRequest(string url) =>
         url == _getConfigHashesUrl || url.Contains(_getConfigDataDynamicUrl, StringComparison.Ordinal);

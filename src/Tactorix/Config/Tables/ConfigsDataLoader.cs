@@ -18,7 +18,7 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
         Action<Dictionary<string, ConfigData>, string>? onLoaded, Action<float>? loadProgress = null, Action<MvlError>? onFailed = null)
     {
         onFailed ??= error => Locator.GetService<IServerLink>()?.HandleError(error);
-        ConfigRequestHandler.instance.UpdateConfigs(actualConfigs, (fetched, context) =>
+        ConfigRequestHandler.Instance.UpdateConfigs(actualConfigs, (fetched, context) =>
         {
             Log.Info("UpdateXmlFilesInStorageList");
             Initializer.instance.RunRoutine(LoadXmlForAllHandlersCoroutine(() => onLoaded?.Invoke(fetched, context), loadProgress, onFailed));
@@ -71,7 +71,7 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
         var fetching = new Deferred();
         foreach (var table in reader.TablesRead.Where(ConfigsStorageManager.HasXmlConfigInStorage))
             ConfigsStorageManager.RemoveConfig(table);
-        ConfigRequestHandler.instance.UpdateConfigs(actualConfigs, (_, _) => fetching.Resolve(), _ => fetching.Reject());
+        ConfigRequestHandler.Instance.UpdateConfigs(actualConfigs, (_, _) => fetching.Resolve(), _ => fetching.Reject());
         return fetching;
     }
 }

@@ -53,7 +53,7 @@ public sealed class Locale : ILocale
             _fragments.Clear(); // versions of different languages may be equal
         Language = language;
         var loading = new Deferred<IReadOnlyDictionary<string, string>>();
-        LocalizationDataHandler.instance.LoadFragments(language, fragments =>
+        LocalizationDataHandler.Instance.LoadFragments(language, fragments =>
         {
             UpdateKeys(fragments);
             loading.Resolve(_keys);
@@ -61,16 +61,16 @@ public sealed class Locale : ILocale
         return loading;
     }
 
-    public void ClearSessionInfo() => LocalizationDataHandler.instance.ClearSessionInfo();
+    public void ClearSessionInfo() => LocalizationDataHandler.Instance.ClearSessionInfo();
 
-    public bool IsLanguageLoadedPerSession(string language) => LocalizationDataHandler.instance.IsLanguageLoadedPerSession(language);
+    public bool IsLanguageLoadedPerSession(string language) => LocalizationDataHandler.Instance.IsLanguageLoadedPerSession(language);
 
-    public void TrySendStatistic(DateTime serverTime) => LocaleStatisticsHandler.instance.TrySendUsages(serverTime);
+    public void TrySendStatistic(DateTime serverTime) => LocaleStatisticsHandler.Instance.TrySendUsages(serverTime);
 
     public void TrackKeyUsage(string key)
     {
         if (Constants.Inited)
-            LocaleStatisticsHandler.instance.TrackKeyUsages(key);
+            LocaleStatisticsHandler.Instance.TrackKeyUsages(key);
     }
 
     private void UpdateKeys(IReadOnlyDictionary<string, FragmentData> fragments)

@@ -5,24 +5,10 @@ using Tactorix.Startup;
 namespace Tactorix.Config.Texts;
 
 /// <summary>Tells the text service at the game's end which keys were used.</summary>
-public sealed class LocaleStatisticsHandler : MvlHandler
+public sealed class LocaleStatisticsHandler : MvlHandler<LocaleStatisticsHandler>
 {
-    private static LocaleStatisticsHandler? _instance;
-
     private readonly LocaleStatistics _statistics = new();
     private readonly string _sendStatsUrl = Locator.GetService<IServerState>()?.GetLocalizationHost() + "tactorix/save_stats";
-
-    public static LocaleStatisticsHandler instance
-    {
-        get
-        {
-            if (_instance != null)
-                return _instance;
-            _instance = new();
-            Link?.AddHandler(_instance);
-            return _instance;
-        }
-    }
 
     public override bool CanIgnoreUrlError(string url) => url == _sendStatsUrl;
 
@@ -53,7 +39,4 @@ public sealed class LocaleStatisticsHandler : MvlHandler
         },
         SerializerType.MSGPACK,
         "POST");
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void ResetAll() => _instance = null;
 }

@@ -30,7 +30,7 @@ public sealed partial class Localization
     public IPromise LoadAvailableLanguages()
     {
         var loading = new Deferred();
-        LocalizationLanguagesHandler.instance.LoadAvailableLanguages()
+        LocalizationLanguagesHandler.Instance.LoadAvailableLanguages()
             .Done(names =>
             {
                 RecieveConfigsLoaded(names);

@@ -8,10 +8,8 @@ namespace Tactorix.Config.Texts;
 /// Fetches a language's texts, fragment by fragment and only those that have changed, from the text service. When that fails,
 /// the game server answers in its place from then on.
 /// </summary>
-public sealed partial class LocalizationDataHandler : MvlHandler
+public sealed partial class LocalizationDataHandler : MvlHandler<LocalizationDataHandler>
 {
-    private static LocalizationDataHandler? _instance;
-
     private readonly HashSet<string> _loadedLanguagesPerSession = [];
     private readonly string _state = Locator.GetService<IServerState>()?.GetLocalizationState() ?? "published";
     private readonly string _getVersionsUrl;
@@ -20,23 +18,11 @@ public sealed partial class LocalizationDataHandler : MvlHandler
     private string _emergencyGetLocalizationUrl = "";
     private bool _isServiceUnavailable;
 
-    private LocalizationDataHandler()
+    public LocalizationDataHandler()
     {
         var host = Locator.GetService<IServerState>()?.GetLocalizationHost() ?? "";
         _getVersionsUrl = host + "tactorix/get_versions/" + _state;
         _getLocalizationUrl = host + "cc_api/tactorix/get_localization/" + _state;
-    }
-
-    public static LocalizationDataHandler instance
-    {
-        get
-        {
-            if (_instance != null)
-                return _instance;
-            _instance = new();
-            Link?.AddHandler(_instance);
-            return _instance;
-        }
     }
 
     public override void Init(string gameServerUrl, string cachedContentUrl)
@@ -61,9 +47,6 @@ public sealed partial class LocalizationDataHandler : MvlHandler
     public void ClearSessionInfo() => _loadedLanguagesPerSession.Clear();
 
     public bool IsLanguageLoadedPerSession(string language) => _loadedLanguagesPerSession.Contains(language);
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void ResetAll() => _instance = null;
 
     private bool IsOwn(string url) =>
         url.Contains(_getVersionsUrl, StringComparison.Ordinal) || url.Contains(_getLocalizationUrl, StringComparison.Ordinal);

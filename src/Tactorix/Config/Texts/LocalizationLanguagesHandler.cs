@@ -5,26 +5,12 @@ using Tactorix.Startup;
 namespace Tactorix.Config.Texts;
 
 /// <summary>Asks the text service, and after a failure the game server, which languages there are.</summary>
-public sealed class LocalizationLanguagesHandler : MvlHandler
+public sealed class LocalizationLanguagesHandler : MvlHandler<LocalizationLanguagesHandler>
 {
-    private static LocalizationLanguagesHandler? _instance;
-
     private readonly string _languagesUrl = Locator.GetService<IServerState>()?.GetLocalizationHost() + "tactorix/get_languages";
     private string _emergencyLanguagesUrl = "";
     private bool _isRequestError;
     private Deferred<List<string>> _availableLanguagesPromise = new();
-
-    public static LocalizationLanguagesHandler instance
-    {
-        get
-        {
-            if (_instance != null)
-                return _instance;
-            _instance = new();
-            Link?.AddHandler(_instance);
-            return _instance;
-        }
-    }
 
     public override void Init(string gameServerUrl, string cachedContentUrl) =>
         _emergencyLanguagesUrl = gameServerUrl.Replace("gs_api/", "") + "localization/get_languages";
@@ -64,7 +50,4 @@ public sealed class LocalizationLanguagesHandler : MvlHandler
                 promise.Reject();
         }, new(), SerializerType.MSGPACK, "GET");
     }
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void ResetAll() => _instance = null;
 }

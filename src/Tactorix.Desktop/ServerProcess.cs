@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using System.Reflection;
+
+namespace Tactorix.Desktop;
+
+/// <summary>The game's own server: this program once more, with the word "server". It ends with the game.</summary>
+/// <param name="options">What else the server is told.</param>
+internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDisposable
+{
+    private Process? _process;
+    private Task<Uri>? _address;
+
+    /// <summary>Starts the server unless it runs, and answers once it listens.</summary>
+    public Task<Uri> Find()
+    {
+        if (_process == null || _process.HasExited)
+            _address = Start();
+        return _address!;
+    }
+
+    /// <summary>Tells the server that the game has ended. It stops by itself.</summary>
+    public void Dispose()
+    {
+        _process?.StandardInput.Close();
+        _process?.Dispose();
+    }
+
+    /// <summary>Ends the server as a crash would, for tests.</summary>
+    internal void Kill()
+    {
+        _process!.Kill();
+        _process.WaitForExit();
+    }
+
+    private async Task<Uri> Start()
+    {
+        _process?.Dispose();
+        var program = Environment.ProcessPath!;
+        var start = new ProcessStartInfo(program) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        if (Path.GetFileNameWithoutExtension(program) == "dotnet")
+            start.ArgumentList.Add(Assembly.GetExecutingAssembly().Location);
+        foreach (var word in options.Prepend("server"))
+            start.ArgumentList.Add(word);
+        _process = Process.Start(start)!;
+        return await _process.StandardOutput.ReadLineAsync() is { Length: > 0 } address
+            ? new(address)
+            : throw new IOException("The game server did not start");
+    }
+}

@@ -1,0 +1,119 @@
+using System.Collections;
+using Tactorix.Assets;
+using Tactorix.Assets.Packages;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Tables;
+using Tactorix.Config.Texts;
+using Tactorix.Net;
+
+namespace Tactorix.Startup;
+
+// TODO: a beginning: without a loading screen, the player's consent and the hub.
+
+/// <summary>
+/// Finds the server, signs in, and loads texts, profile, tables and packages, one after the other. Each step begins when the one before
+/// has ended. An error ends them all and offers a new start.
+/// </summary>
+/// <param name="findServer">Runs at each start: the server may have gone, or be another one.</param>
+/// <param name="onReady">Runs when the game can be played, again after each restart.</param>
+public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGameStart
+{
+    private int _run;
+
+    public void Begin()
+    {
+        Locator.Register<IGameStart>(this);
+        Initializer.instance.RunRoutine(FindServer(++_run));
+    }
+
+    public void TryStopLoading() => _run++;
+
+    public void RestartGame(bool reload)
+    {
+        Log.Warning("The game starts anew");
+        TryStopLoading();
+        var (packages, window) = (Locator.GetService<IBundleManager>(), Locator.GetService<INetworkErrorWindow>());
+        MvlClient.instance.BlockOnError();
+        Locator.Reset();
+        Initializer.StopAllDelayedProcedures();
+        if (packages != null)
+            Locator.Register(packages);
+        if (window != null)
+            Locator.Register(window);
+        if (!reload)
+            LoginHelper.ResetLogin();
+        Begin();
+    }
+
+    private IEnumerator FindServer(int run)
+    {
+        var server = findServer();
+        yield return Wait.Until(() => server.IsCompleted);
+        if (run != _run)
+            yield break;
+        if (server.IsCompletedSuccessfully)
+            Locator.Register<IServerState>(ServerStateController.Of(server.Result));
+        MvlClient.InitNew();
+        if (server.IsCompletedSuccessfully)
+            CheckVersion();
+        else
+            MvlClient.instance.HandleError(new(ErrorType.NoResponseFromServer, "NetworkError", server.Exception?.InnerException?.Message ?? ""));
+    }
+
+    private void CheckVersion() => ApplicationInfoHandler.Instance.CheckVersion(constants =>
+    {
+        new NopConstants(constants).TryCreateSingleton();
+        LoginHelper.AutoChoseLogin(SignIn);
+    });
+
+    private void SignIn()
+    {
+        MvlClient.instance.Init(empty: false);
+        ApplicationInfoHandler.Instance.Ping(() => ProfileHandler.Instance.GetParentProfile((profileId, sessionId) =>
+        {
+            MvlClient.instance.SetSession(profileId, sessionId);
+            LoadTexts();
+        }));
+    }
+
+    private void LoadTexts() => Localization.instance.LoadAvailableLanguages().Done(Next(() =>
+        Localization.instance.LoadLocalizationOnStart(Next(() => ProfileHandler.Instance.LoadProfile(LoadTables)), clearSessionInfo: true)));
+
+    private void LoadTables()
+    {
+        MvlHeaders.instance.SetHeader(MvlHeaders.AbTestGroup, ProfileHandler.Instance.AbTestGroup);
+        var readers = TableReaders.Make();
+        var loaded = Next(LoadPackages);
+        new ConfigsDataLoader(readers, TableReaders.TablesOf(readers)).LoadConfigsAsync((_, context) =>
+        {
+            MvlHeaders.instance.SetHeader(MvlHeaders.ConfigContext, context);
+            loaded();
+        });
+    }
+
+    private void LoadPackages()
+    {
+        AssetServices.Register();
+        StaticContentHandler.Instance.GetAllStaticContentInfo(() =>
+        {
+            if (Locator.GetService<IBundleManager>() is { } standing)
+                standing.ReInitData(StaticContentHandler.Instance, StaticContentHandler.Instance);
+            else
+                Locator.Register<IBundleManager>(LocalPackages.NewManager(new AssetBundlesConstants()));
+            Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null)
+                .Done(Next(onReady))
+                .Fail(Next(() => MvlClient.instance.HandleError(MvlError.MobileNetworkError)));
+        });
+    }
+
+    /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>
+    private Action Next(Action step)
+    {
+        var run = _run;
+        return () =>
+        {
+            if (run == _run)
+                step();
+        };
+    }
+}
