@@ -6,6 +6,7 @@ using Tactorix.Content.Building;
 using Tactorix.Content.Checks;
 using Tactorix.Content.Effects;
 using Tactorix.Content.Figures;
+using Tactorix.Content.Packages;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Sounds;
 using Tactorix.Content.Tables;
@@ -25,7 +26,11 @@ public static class ContentCompiler
         new FigureStep(),
         new EffectStep(),
         new SoundStep(),
+        new SoundMapStep(),
         new PictureStep(),
+        new PackageStep(),
+        new BorrowedFigureStep(),
+        new PackageListStep(),
         new TablesStep(),
         new BlueprintsStep(),
         new BuildIdStep(),

@@ -9,6 +9,7 @@ using Tactorix.Server;
 return args switch
 {
     ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
+    ["preview", "windows", .. var names] => GalleryCommand.Run(names, nameof(Tactorix.Desktop.Gallery.Windows)),
     ["preview", .. var names] => PreviewCommand.Run(names),
     ["fight", .. var options] => FightCommand.Run(options),
     ["balance", .. var options] => BalanceCommand.Run(options),

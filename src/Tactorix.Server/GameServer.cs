@@ -9,10 +9,13 @@ using Tactorix.Server.Content;
 using Tactorix.Server.Http;
 using Tactorix.Server.Leagues;
 using Tactorix.Server.Logins;
+using Tactorix.Server.Matches;
 using Tactorix.Server.Profiles;
 using Tactorix.Server.Rewards;
+using Tactorix.Server.Shop;
 using Tactorix.Server.Sinks;
 using Tactorix.Server.Storage;
+using Tactorix.Server.Summons;
 using Tactorix.Server.Updates;
 
 namespace Tactorix.Server;
@@ -28,7 +31,9 @@ public sealed class GameServer : IAsyncDisposable
     private readonly Store _store;
     private readonly EventFiles _events;
     private readonly Router _router;
+    private readonly MatchHall _matches;
     private WebApplication? _web;
+    private bool _isDisposed;
 
     private GameServer(ServerOptions options, DataFolder folder)
     {
@@ -47,7 +52,16 @@ public sealed class GameServer : IAsyncDisposable
         new ServerRewards(_store, time).AddTo(_router);
         new ExchangeCodes(_store, operators, time).AddTo(_router);
         bonuses.AddTo(_router);
+        new RankingCalls(_store, _content, time).AddTo(_router);
+        new SummonCalls(_store, _content, new(options.Seed ?? Environment.TickCount)).AddTo(_router);
+        new PaymentCalls(_store, _content, time).AddTo(_router);
+        new EmailCalls(_store, sessions, new(options, _content), time).AddTo(_router);
+        new TicketCalls(_store, time).AddTo(_router);
         new EventCalls(_events).AddTo(_router);
+        QuietCalls.AddTo(_router);
+        var results = new MatchResults(_store, _content, time);
+        _matches = new(options, _store, _content, results);
+        new MatchCalls(_store, sessions, _matches, results, options).AddTo(_router);
     }
 
     /// <summary>With scheme and port, and a "/" at its end.</summary>
@@ -77,6 +91,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Ends what runs, and closes the store.</summary>
     public async ValueTask DisposeAsync()
     {
+        if (Interlocked.Exchange(ref _isDisposed, true))
+            return;
+        await _matches.DisposeAsync();
         if (_web != null)
         {
             await _web.StopAsync(new CancellationTokenSource(TimeSpan.FromSeconds(5)).Token);
@@ -108,6 +125,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.WebHost.UseKestrelCore().UseUrls(urls).ConfigureKestrel(ConfigureLimits);
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
         _web = builder.Build();
+        _web.UseWebSockets(new() { KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = TimeSpan.FromSeconds(20) });
         _web.Run(_router.Handle);
         await _web.StartAsync();
         var address = _web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();

@@ -7,7 +7,7 @@ namespace Tactorix.Server;
 public static class ServerCommand
 {
     private const string Usage = """
-        server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--min-version 1.2]
+        server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--match-speed 1] [--min-version 1.2]
 
         Without an address it is for games on this machine only. It prints its address and runs until its input is closed.
         """;
@@ -24,19 +24,21 @@ public static class ServerCommand
             Console.Error.WriteLine($"{error.Message}\n\n{Usage}");
             return 2;
         }
+        var output = Console.Out;
+        if (Console.IsOutputRedirected)
+            Console.SetOut(TextWriter.Null); // who has started us reads the address; the log is in the data folder
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         try
         {
             await using var server = await GameServer.StartAsync(options);
-            Console.WriteLine(server.Address);
-            if (Console.IsOutputRedirected)
-                Console.SetOut(TextWriter.Null); // nobody need read what follows; the log is in the data folder
+            output.WriteLine(server.Address);
+            output.Flush();
             await WaitForEnd(options.Urls.Length == 0);
             return 0;
         }
         catch (FolderInUseException other) when (other.Address != null)
         {
-            Console.WriteLine(other.Address); // that one serves this game, too
+            output.WriteLine(other.Address); // that one serves this game, too
             return 0;
         }
         catch (Exception error)
@@ -82,6 +84,7 @@ public static class ServerCommand
                 "--data" => options with { DataFolder = value },
                 "--content" => options with { ContentFolder = value },
                 "--test-accounts" => options with { TestAccounts = value == "yes" },
+                "--match-speed" when float.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed > 0 => options with { MatchSpeed = speed },
                 "--min-version" => options with { MinVersion = value },
                 "--lobby-wait" when int.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 => options with { LobbyWait = TimeSpan.FromSeconds(seconds) },
                 _ => throw new FormatException($"Not understood: {args[i]} {value}"),

@@ -24,6 +24,9 @@ public sealed record ServerOptions
     /// <summary>How long the first player of a match waits for others before computer players take the free seats.</summary>
     public TimeSpan LobbyWait { get; init; } = TimeSpan.Zero;
 
+    /// <summary>How much faster than usual the matches' clocks run: for players who don't watch.</summary>
+    public float MatchSpeed { get; init; } = 1;
+
     /// <summary>Clients of earlier versions are refused. Empty: none are.</summary>
     public string MinVersion { get; init; } = "";
 

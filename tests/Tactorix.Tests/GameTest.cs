@@ -9,7 +9,6 @@ using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Canvases;
 using Tactorix.Ui.Framework.Waiting;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
@@ -36,8 +35,8 @@ public abstract class GameTest : IDisposable
 
     protected string DataFolder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
 
-    /// <summary>Empty, for the resources of the case.</summary>
-    protected string ContentFolder => Path.Combine(DataFolder, "content");
+    /// <summary>Empty, for the resources of the case, unless it takes <see cref="CompiledContent"/>.</summary>
+    protected virtual string ContentFolder => Path.Combine(DataFolder, "content");
 
     public virtual void Dispose()
     {
@@ -95,7 +94,6 @@ public abstract class GameTest : IDisposable
         ButtonListener.SetAllButtonsInteractive(true);
         RaycastMask.Reset();
         PvpTimers.Reset();
-        WindowManager.Reset();
         EngineRandom.Seed(1);
     }
 

@@ -9,21 +9,28 @@ public sealed class AssetPackage : SceneObject
     private readonly ZipFiles _files;
     private readonly ResourceSet _objects;
 
-    private AssetPackage(string file, ZipFiles files)
+    private AssetPackage(string file, ZipFiles files, ResourceSet objects)
     {
         Name = Path.GetFileNameWithoutExtension(file);
         _files = files;
-        _objects = new(files);
+        _objects = objects;
     }
 
     /// <summary>Null if the file can't be read.</summary>
-    public static AssetPackage? Open(string file) => Read(file) is { } files ? new(file, files) : null;
+    public static AssetPackage? Open(string file) => Read(file) is { } files ? new(file, files, new(files)) : null;
 
-    /// <summary>The result is the package, or null.</summary>
+    /// <summary>The result is the package, or null. What takes long to read of it is read on other threads meanwhile.</summary>
     public static Loading OpenAsync(string file)
     {
-        var reading = Task.Run(() => Read(file));
-        return Loading.Begin(() => reading.Result is { } files ? new AssetPackage(file, files) : null, reading);
+        var reading = Task.Run(() =>
+        {
+            if (Read(file) is not { } files)
+                return default;
+            var objects = new ResourceSet(files);
+            objects.Prepare();
+            return (files, objects);
+        });
+        return Loading.Begin(() => reading.Result is (not null, _) package ? new AssetPackage(file, package.files, package.objects) : null, reading);
     }
 
     /// <summary>Null if there is nothing of that name and kind.</summary>

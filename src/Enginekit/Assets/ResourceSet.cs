@@ -1,7 +1,11 @@
 namespace Enginekit;
 
 /// <summary>A kind of resource: the class it gives, how its files end, and how one is read. Null means that the file holds nothing usable.</summary>
-internal sealed record ResourceKind(Type Gives, string Ending, Func<ResourceFile, SceneObject?> Read);
+internal sealed record ResourceKind(Type Gives, string Ending, Func<ResourceFile, SceneObject?> Read)
+{
+    /// <summary>The part of the work that takes long, for another thread. Reading finds its result in <see cref="ResourceFile.Prepared"/>.</summary>
+    public Func<ResourceFile, SceneObject[]>? Prepare { get; init; }
+}
 
 /// <summary>Resources that lie together, each read once.</summary>
 internal sealed class ResourceSet(IResourceFiles files)
@@ -17,6 +21,7 @@ internal sealed class ResourceSet(IResourceFiles files)
     private static ResourceSet? _reading; // whose file is being read
 
     private readonly Dictionary<(string Path, string Ending, Type Gives), SceneObject?> _loaded = [];
+    private readonly Dictionary<string, SceneObject[]> _prepared = [];
 
     /// <summary>Each folder of the engine adds the kinds that it reads; adding one again replaces it.</summary>
     public static void Add(ResourceKind kind)
@@ -55,8 +60,21 @@ internal sealed class ResourceSet(IResourceFiles files)
         }
     }
 
+    /// <summary>Does the long part of reading everything. May run on another thread before the set is used.</summary>
+    public void Prepare()
+    {
+        foreach (var kind in Kinds.Where(kind => kind.Prepare != null))
+        {
+            foreach (var file in files.Below("").Where(file => file.EndsWith(kind.Ending, StringComparison.Ordinal)))
+                _prepared[file] = kind.Prepare!(new(files, file[..^kind.Ending.Length], kind.Ending, static _ => { }));
+        }
+    }
+
     public void DestroyAll()
     {
+        foreach (var unused in _prepared.Values.SelectMany(o => o))
+            SceneObject.DestroyNow(unused);
+        _prepared.Clear();
         foreach (var o in _loaded.Values)
             SceneObject.DestroyNow(o);
         _loaded.Clear();
@@ -81,7 +99,8 @@ internal sealed class ResourceSet(IResourceFiles files)
         _reading = this;
         try
         {
-            return _loaded[key] = kind.Read(new(files, path, kind.Ending, o => _loaded[key] = o));
+            _prepared.Remove(path + kind.Ending, out var prepared);
+            return _loaded[key] = kind.Read(new(files, path, kind.Ending, o => _loaded[key] = o) { Prepared = prepared });
         }
         finally
         {

@@ -12,23 +12,30 @@ internal static class AtlasFile
 
     public static void Install()
     {
-        ResourceSet.Add(new(typeof(SpriteAtlas), ".atlas", Read));
+        ResourceSet.Add(new(typeof(SpriteAtlas), ".atlas", Read) { Prepare = ReadPages });
         ResourceSet.Add(new(typeof(Texture), ".png", static file => Texture.Decode(file.Bytes(), readable: true) is { } picture ? Named(picture, file.Name) : null));
         ResourceSet.Add(new(typeof(Sprite), ".png", static file => Resources.Load<Texture>(file.Path) is { } picture ? Sprite.Create(picture) : null));
         ValueForms.AddPrefix("sprite", static (path, _) => FindSprite(path));
     }
 
-    /// <summary>One line for each sprite: name, tab, then numbers; rows count from the top. The pages lie beside the file as ".1.png" and so on.</summary>
+    /// <summary>
+    /// One line for each sprite: name, tab, then numbers; rows count from the top. The pages lie beside the file as ".1.png" and so on.
+    /// A line without name holds the tag by which blueprints ask for the atlas, where that isn't its path.
+    /// </summary>
     private static SpriteAtlas Read(ResourceFile file)
     {
-        var pages = AtlasesAhead.Take(file.Path) ?? ReadPages(file);
+        var pages = (Texture[]?)file.Prepared ?? AtlasesAhead.Take(file.Path) ?? ReadPages(file);
         var sprites = new List<Sprite>();
+        var tag = file.Path.StartsWith(Folder, StringComparison.Ordinal) ? file.Path[Folder.Length..] : file.Name;
         foreach (var line in Encoding.UTF8.GetString(file.Bytes()).Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var tab = line.IndexOf('\t');
-            sprites.Add(ReadSprite(line[..tab], line.AsSpan(tab + 1), pages));
+            if (tab > 0)
+                sprites.Add(ReadSprite(line[..tab], line.AsSpan(tab + 1), pages));
+            else
+                tag = line[1..];
         }
-        return new(sprites) { Name = file.Name, Tag = file.Path.StartsWith(Folder, StringComparison.Ordinal) ? file.Path[Folder.Length..] : file.Name };
+        return new(sprites) { Name = file.Name, Tag = tag };
     }
 
     public static Texture[] ReadPages(ResourceFile file)

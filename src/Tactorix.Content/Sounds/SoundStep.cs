@@ -14,7 +14,7 @@ internal sealed class SoundStep : IContentStep
 
     public string Version => "2";
 
-    public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(Folder + "*.yaml").Where(path => path != Instruments)
+    public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(Folder + "*.yaml").Where(path => path is not (Instruments or SoundMapStep.Map))
         .Select(path => new ContentJob(path, path.StartsWith(Folder + "music/", StringComparison.Ordinal) ? [path, Instruments] : [path], run => Make(run, path)) { IsSlow = true });
 
     private static void Make(JobRun run, string path)

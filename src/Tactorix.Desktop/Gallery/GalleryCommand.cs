@@ -1,13 +1,17 @@
 namespace Tactorix.Desktop.Gallery;
 
-/// <summary><c>preview gallery [SCENE]</c>: the scenes in a window. Tab takes the next step, up and down change the scene.</summary>
+/// <summary>
+/// <c>preview gallery [SCENE]</c>: the scenes in a window, <c>preview windows</c> from those of the game's windows on. Tab takes the next
+/// step, up and down change the scene.
+/// </summary>
 internal static class GalleryCommand
 {
-    public static int Run(IReadOnlyList<string> args)
+    /// <param name="group">The last part of the namespace whose scenes come first.</param>
+    public static int Run(IReadOnlyList<string> args, string group = "")
     {
         if (GameWindow.Parse(args, "preview gallery [SCENE] [--frames N] [--shot FILE] [--size WxH]") is not { } options)
             return 2;
-        var first = options.Words.Count == 0 ? 0 : GalleryScene.All.ToList().FindIndex(t => t.Name == options.Words[0]);
+        var first = GalleryScene.All.ToList().FindIndex(t => options.Words.Count == 0 ? t.Namespace!.EndsWith(group, StringComparison.Ordinal) : t.Name == options.Words[0]);
         if (first < 0)
         {
             Console.Error.WriteLine($"No scene '{options.Words[0]}'; there are: {string.Join(", ", GalleryScene.All.Select(t => t.Name))}");

@@ -1,17 +1,22 @@
 using System.Numerics;
+using Tactorix.Config.Texts;
 
 namespace Tactorix.Desktop.Gallery;
 
 /// <summary>What a scene stands on: a camera, the root of the interface, and a panel and a canvas to put things on.</summary>
 public sealed class GalleryStage
 {
+    private readonly List<SceneItem> _items = [];
+
     public GalleryStage(ScriptedInput hand)
     {
         Hand = hand;
         var camera = new SceneItem("Camera") { Tag = "MainCamera" }.Add<Camera>();
+        _items.Add(camera.Owner);
         (camera.Clear, camera.Transform.Position) = (new Color(0.50f, 0.64f, 0.40f), new(0, 0, -100));
         camera.Owner.Add<WidgetEventCamera>();
         Root = new SceneItem("Root").Add<UIRoot>();
+        _items.Add(Root.Owner);
         Panel = new SceneItem("Panel", Root.Owner).Add<Panel>();
         Canvas = new SceneItem("Canvas", Root.Owner).Add<Canvas>();
         camera.Owner.Add<EventSystem>();
@@ -20,14 +25,23 @@ public sealed class GalleryStage
     /// <summary>Clears everything away.</summary>
     public void Close()
     {
-        SceneObject.DestroyNow(Root.Owner);
-        SceneObject.DestroyNow(Camera.Main!.Owner);
+        foreach (var item in _items)
+            SceneObject.DestroyNow(item);
     }
 
     public ScriptedInput Hand { get; }
     public UIRoot Root { get; }
     public Panel Panel { get; }
     public Canvas Canvas { get; }
+
+    /// <summary>Puts the game's own interface over the stage, with its window manager; from then on its camera counts.</summary>
+    public void OpenInterface()
+    {
+        var camera = Camera.Main!;
+        (camera.Owner.Tag, camera.CullingMask) = ("", 1);
+        _items.Insert(0, Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!));
+        Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", "en"));
+    }
 
     /// <summary>Puts a copy of a blueprint on the panel.</summary>
     public SceneItem Use(string blueprint, float x, float y, SceneNode? parent = null)

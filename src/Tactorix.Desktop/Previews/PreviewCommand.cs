@@ -13,7 +13,7 @@ internal static class PreviewCommand
     private static readonly IPreviewKind[] Kinds =
     [
         new ScenePreview(), new FigurePreview(), new EffectPreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(), new MaterialPreview(),
-        new BattleMockup(), new SoundPreview(),
+        new BattleMockup(), new BattlePreview(), new SoundPreview(),
     ];
 
     public static int Run(IReadOnlyList<string> args) => GameWindow.Parse(args, "preview NAME… [--window] [--frames N] [--shot FILE] [--size WxH]") switch

@@ -27,6 +27,9 @@ internal sealed class LeagueTable
 
     public static LeagueTable Of(ContentSet content) => content.Derived(set => new LeagueTable(set));
 
+    /// <summary>What the highest league takes.</summary>
+    public int TopFame => _leagues[^1].FameNeeded;
+
     /// <summary>The highest league that this much fame reaches.</summary>
     public League ByFame(int fame) => _leagues.FindLast(league => league.FameNeeded <= fame) ?? _leagues[0];
 

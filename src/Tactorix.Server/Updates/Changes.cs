@@ -7,7 +7,15 @@ namespace Tactorix.Server.Updates;
 /// <summary>A profile while a batch of changes is applied to it.</summary>
 internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, string Now)
 {
-    public JsonObject Bit(string name) => Profile.Bit(name, Now);
+    /// <summary>A save bit for changing; it begins as clients believe that it does.</summary>
+    public JsonObject Bit(string name)
+    {
+        var isNew = Profile.Peek(name) == null;
+        var bit = Profile.Bit(name, Now);
+        if (isNew && name == "NameBit")
+            (bit["currentAvatar"], bit["currentArena"]) = (FirstLooks.Of(Content).Avatar, FirstLooks.Of(Content).Arena);
+        return bit;
+    }
 
     public GameConstants Constants => GameConstants.Of(Content);
 
@@ -31,8 +39,8 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
     public void AddResource(string name, int change)
     {
         if (CountedItems.Names.Contains(name))
-            Bit("ItemBit").Map("itemCollection").Add(name, change);
+            Bit("ItemBit").Map("itemCollection").Raise(name, change);
         else
-            Bit("ResourceBit").Map("resources").Add(name, change, Constants.Number("max_resource_" + name) ?? int.MaxValue);
+            Bit("ResourceBit").Map("resources").Raise(name, change, Constants.Number("max_resource_" + name) ?? int.MaxValue);
     }
 }

@@ -17,28 +17,28 @@ internal static class Crediting
         switch (ReadType(record["type"]))
         {
             case RewardType.monster:
-                changes.Monster(id).Add("souls", count);
+                changes.Monster(id).Raise("souls", count);
                 break;
             case RewardType.resource:
                 changes.AddResource(id, count);
                 break;
             case RewardType.equip:
-                changes.Bit("ItemBit").Map("equipCollection").Add(id, count);
+                changes.Bit("ItemBit").Map("equipCollection").Raise(id, count);
                 break;
             case RewardType.item:
-                changes.Bit("ItemBit").Map("itemCollection").Add(id, count);
+                changes.Bit("ItemBit").Map("itemCollection").Raise(id, count);
                 break;
             case RewardType.magic_equip:
                 changes.Bit("ItemBit").List("magicEquipCollection").Add(id);
                 break;
             case RewardType.quest_points:
-                changes.Bit("QuestBit").Map("questPoints").Add(id.StartsWith("d", StringComparison.OrdinalIgnoreCase) ? "Daily" : "Weekly", count);
+                changes.Bit("QuestBit").Map("questPoints").Raise(id.StartsWith("d", StringComparison.OrdinalIgnoreCase) ? "Daily" : "Weekly", count);
                 break;
             case RewardType.battle_pass when id == "premium":
                 changes.Bit("BattlePassBit")["IsPremium"] = true;
                 break;
             case RewardType.battle_pass:
-                changes.Bit("BattlePassBit").Add("BattlePassPoints", count);
+                changes.Bit("BattlePassBit").Raise("BattlePassPoints", count);
                 break;
             case RewardType.arena:
                 changes.Bit("ItemBit").List("arenaCollection").AddOnce(id);
@@ -47,7 +47,7 @@ internal static class Crediting
                 changes.Bit("ItemBit").List("avatarCollection").AddOnce(id);
                 break;
             case RewardType.rank:
-                changes.Bit("RankBit").Add("exp", count);
+                changes.Bit("RankBit").Raise("exp", count);
                 break;
             case RewardType.gemfund:
                 changes.Bit("GemFundBit")["GemFundBought"] = true;

@@ -14,7 +14,7 @@ internal static class GenericRule
         foreach (var (resource, count) in action.Map("resources_spent"))
             changes.AddResource(resource, -Json.Number(count));
         foreach (var (item, count) in action.Map("item_use"))
-            changes.Bit("ItemBit").Map("itemCollection").Add(item, -Json.Number(count));
+            changes.Bit("ItemBit").Map("itemCollection").Raise(item, -Json.Number(count));
         foreach (var reward in action.List("rewards"))
             changes.Credit(reward);
         foreach (var chest in action.List("chests").OfType<JsonObject>())

@@ -45,8 +45,8 @@ internal static class Json
         return list;
     }
 
-    /// <summary>Adds to a count, which never falls below 0.</summary>
-    public static void Add(this JsonObject counts, string key, int change, int most = int.MaxValue) =>
+    /// <summary>Changes a count, which never falls below 0.</summary>
+    public static void Raise(this JsonObject counts, string key, int change, int most = int.MaxValue) =>
         counts[key] = (int)Math.Clamp((long)Number(counts[key]) + change, 0, most);
 
     /// <summary>Adds what the list doesn't hold yet.</summary>

@@ -1,4 +1,5 @@
 using Tactorix.Match;
+using Tactorix.Match.Transport;
 using Tactorix.Player;
 
 namespace Tactorix.Analytics;
@@ -13,4 +14,7 @@ public interface IMatchStatistics
     void SendPlayerBattle(
         string battleId, string matchId, int roundId, IModeDataProvider mode, IParticipant player, IParticipant opponent, string winnerId,
         DateTime startTime, bool isReconnected);
+
+    /// <param name="requestsCompleteTimes">The seconds that each answer took, by what was asked.</param>
+    void SendPlayerConnectionStats(string matchId, IReadOnlyDictionary<SocketsClientServerEvents, List<double>> requestsCompleteTimes);
 }

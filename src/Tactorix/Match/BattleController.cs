@@ -76,7 +76,7 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
         if (_currentMatch is not { } lost)
             return new Deferred().Reject();
         _visualController = _createVisual(this);
-        return StartMatch(new OnlineMatchType(lost.GetId()), lost.GetModeDataProvider().modeType, false);
+        return StartMatch(new OnlineMatchType(lost.GetId()), lost.GetModeDataProvider().GetId(), false); // also when the mode has been closed since
     }
 
     public IPromise RestoreBattleController(IBattleVisualController visualController)

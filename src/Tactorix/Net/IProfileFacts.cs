@@ -5,6 +5,9 @@ public interface IProfileFacts
 {
     DateTime CreatedProfileDatetime { get; }
 
+    /// <summary>The group of players with whom the server tries something out.</summary>
+    string AbTestGroup { get; }
+
     /// <summary>Whether it is a tester's account.</summary>
     bool IsQAAccount { get; }
 }

@@ -13,8 +13,8 @@ internal static class ArmyRules
         [UpdateActionType.PromoteMonster] = (changes, action) =>
         {
             var monster = changes.Monster(action.Text("monster_id"));
-            monster.Add("promote_num", 1);
-            monster.Add("souls", -action.Number("promote_souls"));
+            monster.Raise("promote_num", 1);
+            monster.Raise("souls", -action.Number("promote_souls"));
             monster["promote_power"] = action.Find("monster_power")?.DeepClone();
             (monster["equip_power"], monster["equip_set_multiplier"]) = (0, 1.0);
             NoteMight(changes, action);
@@ -28,7 +28,7 @@ internal static class ArmyRules
         [UpdateActionType.CraftItem] = (changes, action) =>
         {
             foreach (var (part, count) in action.Map("craft_components"))
-                changes.Bit("ItemBit").Map("equipCollection").Add(part, -Json.Number(count));
+                changes.Bit("ItemBit").Map("equipCollection").Raise(part, -Json.Number(count));
         },
         [UpdateActionType.UpgradeMagicEquip] = UpgradeMagic,
         [UpdateActionType.DisassembleMagicEquip] = (changes, action) => changes.Bit("ItemBit").List("magicEquipCollection").RemoveOne(action.Text("equip_id")),
@@ -63,7 +63,7 @@ internal static class ArmyRules
         {
             foreach (var (_, item) in items)
                 if (Json.Text(item) is { Length: > 0 } id && !id.EndsWith(MagicEnding, StringComparison.Ordinal))
-                    unworn.Add(id, change);
+                    unworn.Raise(id, change);
         }
     }
 

@@ -21,7 +21,7 @@ internal static class BattlePassRules
         [UpdateActionType.BuyBattlePassEndlessLevels] = (changes, action) =>
         {
             BuyLevels(changes, action);
-            changes.Bit("BattlePassBit").Add("AppliedFreeEndlessRewards", action.Number("buy_levels"));
+            changes.Bit("BattlePassBit").Raise("AppliedFreeEndlessRewards", action.Number("buy_levels"));
         },
         [UpdateActionType.ClaimBattlePassReward] = (changes, action) =>
         {
@@ -29,7 +29,7 @@ internal static class BattlePassRules
                 NoteStep(changes, action.Text("battle_pass_reward_id"));
         },
         [UpdateActionType.ClaimFinalBattlePassReward] = (changes, _) => changes.Bit("BattlePassBit")["FinalRewardApplied"] = true,
-        [UpdateActionType.ClaimBattlePassEndlessReward] = (changes, _) => changes.Bit("BattlePassBit").Add("AppliedFreeEndlessRewards", 1),
+        [UpdateActionType.ClaimBattlePassEndlessReward] = (changes, _) => changes.Bit("BattlePassBit").Raise("AppliedFreeEndlessRewards", 1),
     };
 
     private static void BuyLevels(Changes changes, UpdateAction action) =>

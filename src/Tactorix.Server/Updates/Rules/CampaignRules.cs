@@ -38,8 +38,8 @@ internal static class CampaignRules
         },
         [UpdateActionType.ApplyPlaytime] = (changes, action) =>
         {
-            changes.Bit("IdleRewardsBit").Add("CurrentPlaytime", action.Number("playtime"));
-            changes.Bit("IdleRewardsBit").Add("TotalPlaytime", action.Number("playtime"));
+            changes.Bit("IdleRewardsBit").Raise("CurrentPlaytime", action.Number("playtime"));
+            changes.Bit("IdleRewardsBit").Raise("TotalPlaytime", action.Number("playtime"));
         },
         [UpdateActionType.GemFundStart] = PlayerRules.Copy("GemFundBit", ("started_on", "OfferStartDate"), ("id", "GemFundId")),
         [UpdateActionType.GemFundClaim] = PlayerRules.AddAll("GemFundBit", "steps", "ClaimedSteps"),

@@ -62,7 +62,7 @@ internal static class EventRules
                     continue;
                 changes.Bit("ActivitiesBit").Map("activities")[id] = window.DeepClone();
                 var history = changes.Bit("ActivitiesBit").Map("history").Map(id);
-                history.Add("used_times", 1);
+                history.Raise("used_times", 1);
                 history["last_time_used"] = Json.Date(Json.Text(window["start"]));
             }
         },
@@ -85,7 +85,7 @@ internal static class EventRules
                     "login_bonus" => StartLoginBonus(begun),
                     _ => StartShop(action, begun, isChain: kind == "lot_chain"),
                 };
-                changes.Bit("MiniEventBit").Map("events_history").Map(Id(begun["id"])).Add("used_times", 1);
+                changes.Bit("MiniEventBit").Map("events_history").Map(Id(begun["id"])).Raise("used_times", 1);
             }
     }
 

@@ -36,7 +36,7 @@ internal static class OfferRules
         if (Part("group:") is not { } group)
             return;
         var bought = changes.Bit("BundleBit").Map("bought_groups").Map(group);
-        bought.Add("buy_times", 1);
+        bought.Raise("buy_times", 1);
         if (decimal.TryParse(Part("price:"), CultureInfo.InvariantCulture, out var price) && price > (decimal)(bought["max_purchase"]?.GetValue<double>() ?? 0))
             bought["max_purchase"] = (double)price;
 
@@ -72,7 +72,7 @@ internal static class OfferRules
                 (record["shown_times"], record["buy_times"], record["UniqueId"]) = (0, 0, uid);
         bit.Map("actual_bundle_groups")[type] = group;
         var generated = bit.Map("generated_groups").Map(type);
-        generated.Add("gen_times", 1);
+        generated.Raise("gen_times", 1);
         generated["last_gen_time"] = changes.Now;
     }
 }

@@ -20,7 +20,7 @@ internal static class ShopRules
         [UpdateActionType.SetLotSeen] = PlayerRules.AddAll("OffersBit", "banklot_ids", "SeenLots"),
         [UpdateActionType.SummonApply] = ApplySummon,
         [UpdateActionType.SpendSummonBarPoints] = (changes, action) =>
-            changes.Bit("SummonBit").Add(Kind(action.Text("group_type")) + "SummonBarPoints", -action.Number("spent_points")),
+            changes.Bit("SummonBit").Raise(Kind(action.Text("group_type")) + "SummonBarPoints", -action.Number("spent_points")),
         [UpdateActionType.UpdateSummonFreeGroup] = (changes, action) =>
             changes.Bit("SummonBit")[Kind(action.Text("group_type")) + "LastFreeLotClaimed"] = action.Map("LastFreeLotClaimed").DeepClone(),
         [UpdateActionType.MultichestOpened] = (changes, action) =>
@@ -42,15 +42,15 @@ internal static class ShopRules
         Note(changes, lot, action.Text("buyTime"));
         var uid = lot.Split('_')[0];
         if (lot[0] is 'V' or 'C' && FindEventLot(changes, lot) is { } eventLot)
-            eventLot.Add("bought_times", 1);
+            eventLot.Raise("bought_times", 1);
         if (lot[0] == 'B' && OfferRules.Find(changes, lot) is { } offer)
-            offer.Add("buy_times", 1);
+            offer.Raise("buy_times", 1);
     }
 
     private static void Note(Changes changes, string lot, string time)
     {
         var info = changes.Bit("OffersBit").Map("LotInfo").Map(lot.Split('_')[0]);
-        info.Add("boughtTimes", 1);
+        info.Raise("boughtTimes", 1);
         info["lastBuyTime"] = Json.Date(time);
     }
 
@@ -88,7 +88,7 @@ internal static class ShopRules
     {
         var (bit, type) = (changes.Bit("SummonBit"), action.Text("group_type"));
         if (!type.StartsWith("major", StringComparison.OrdinalIgnoreCase))
-            bit.Add(Kind(type) + "SummonBarPoints", action.Number("earned_points"));
+            bit.Raise(Kind(type) + "SummonBarPoints", action.Number("earned_points"));
         if (SummonRolls.Take(changes.Db, changes.Profile.Id, action.Text("uid")) is not { } roll)
             Log.Warning($"{changes.Profile.Id} applies a summon that was not drawn");
         else if (action.Find("free_group_time") is { } time && SummonLots.Of(changes.Content).FindGroup(roll.Kind, roll.Lot) is { } group)

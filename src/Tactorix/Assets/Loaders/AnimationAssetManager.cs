@@ -36,7 +36,7 @@ public sealed class AnimationAssetManager : LoaderCore<SkeletonDataAsset>
     protected override bool IsValid(SkeletonDataAsset asset) =>
         asset.GetSkeletonData(quiet: true) is { } data && Array.TrueForAll(RequiredAnimationNames, name => data.FindAnimation(name) != null);
 
-    protected override SkeletonDataAsset? GetSubstituteAsset(string animationName) =>
+    public override SkeletonDataAsset? GetSubstituteAsset(string animationName) =>
         MonsterDataHelper.GetSameClassAnimation(animationName, GetLoadedAssetNames()) is { } same
             ? ElementsCache[same]
             : base.GetSubstituteAsset(animationName);

@@ -79,7 +79,7 @@ public abstract class LoaderCore<T>
     protected virtual T? GetDefaultAsset() => null;
 
     /// <summary>What to show in place of an asset that can't be had.</summary>
-    protected virtual T? GetSubstituteAsset(string animationName)
+    public virtual T? GetSubstituteAsset(string animationName)
     {
         var other = ElementsCache.Values.FirstOrDefault(element => element != null && IsValid(element));
         return other != null ? other : GetDefaultAsset();

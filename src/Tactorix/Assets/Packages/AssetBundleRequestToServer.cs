@@ -68,8 +68,10 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
             fault = check.Result;
         }
         IsSuccess = fault.Length == 0 && TakePlace(draft, path, out fault);
-        if (!IsSuccess)
-            Log.Error($"www error {url} {fault} for {path}");
+        if (IsSuccess)
+            yield break;
+        File.Delete(draft);
+        Log.Error($"www error {url} {fault} for {path}");
     }
 
     private string Fault(ulong downloaded, float stalled, int size)

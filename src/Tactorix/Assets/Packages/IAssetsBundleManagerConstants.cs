@@ -30,6 +30,7 @@ public interface IAssetsBundleManagerConstants
 }
 
 /// <inheritdoc/>
+/// <remarks>Tools that have no server get usual numbers.</remarks>
 public sealed class AssetBundlesConstants : IAssetsBundleManagerConstants
 {
     public bool IsInited => Constants.Inited;
@@ -40,13 +41,13 @@ public sealed class AssetBundlesConstants : IAssetsBundleManagerConstants
 
     public int assetBundlesStatisticsDataIsActualTime => Locator.GetService<IConstants>()!.assetBundlesStatisticsDataIsActualTime;
 
-    public int AssetBundleLoadTimeout => NopConstants.asset_bundle_load_timeout;
+    public int AssetBundleLoadTimeout => NopConstants.Inited ? NopConstants.asset_bundle_load_timeout : 30;
 
     public int AssetBundleLoadRetryAttempts => InfraConstants.RetryAttemptCount;
 
     public float AssetBundleLoadRetryDelay => InfraConstants.RetryDelay;
 
-    public int MaxCountTogetherLoadedAssets => NopConstants.MaxCountTogetherLoadedAssets;
+    public int MaxCountTogetherLoadedAssets => NopConstants.Inited ? NopConstants.MaxCountTogetherLoadedAssets : 4;
 
-    public int CountTogetherLoadedAssetsInBackground => NopConstants.LocalBundleLoaderCount;
+    public int CountTogetherLoadedAssetsInBackground => NopConstants.Inited ? NopConstants.LocalBundleLoaderCount : 4;
 }

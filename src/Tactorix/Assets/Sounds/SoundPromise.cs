@@ -19,6 +19,11 @@ public sealed class SoundPromise(AudioSpeaker? speaker = null)
         return this;
     }
 
-    public IPromise Play(AudioClip? clip, MixerGroup? mixerGroup, bool withFadeIn, bool loop) =>
-        speaker?.Play(clip, mixerGroup, withFadeIn, loop) ?? new Deferred().Resolve();
+    /// <summary>Plays on the speaker, and resolves when that has ended.</summary>
+    public IPromise Play(AudioClip? clip, MixerGroup? mixerGroup, bool withFadeIn, bool loop)
+    {
+        if (speaker == null)
+            return Resolve().Promise;
+        return speaker.Play(clip, mixerGroup, withFadeIn, loop).Done(() => Resolve());
+    }
 }

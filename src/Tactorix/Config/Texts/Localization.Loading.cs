@@ -63,6 +63,18 @@ public sealed partial class Localization
         return locale.PreWarmFragments(GetShortNameByLanguage(_language)).Done(Install);
     }
 
+    /// <summary>Shows the content compiler's texts of one language at once: for tools and tests.</summary>
+    public void ReadCompiled(string folder)
+    {
+        var texts = new Dictionary<string, string>();
+        foreach (var file in Directory.EnumerateFiles(folder, "*.json"))
+        {
+            foreach (var (key, text) in MyUtil.JsonStringToObject<Dictionary<string, string>>(File.ReadAllText(file))!)
+                texts[key] = text;
+        }
+        Install(texts);
+    }
+
     public void Load(Language lan, bool fromLocal)
     {
         _language = lan;

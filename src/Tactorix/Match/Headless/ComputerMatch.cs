@@ -19,7 +19,7 @@ public sealed class ComputerMatch : ILocalMatchHost
         var shop = new LocalShopController(mode, new LocalMonsterPool(random, mode));
         var units = new SimpleOpponentUnitDataProvider();
         Data = new(mode, random, shop, units, units, "");
-        _phases = new(mode, _clock, Data, this, ai, new FoughtBattles(mode), "", testMode: false);
+        _phases = new(mode, _clock, Data, this, ai, new FoughtBattles(mode), _ => true, testMode: false);
         Data.CreateMatch();
         var players = LocalParticipantsInfoProvider.GetDefault("");
         for (var i = 1; i <= mode.GetParticipantCount(); i++)

@@ -55,7 +55,7 @@ public sealed class HeadlessMatch
     public void FinishPreparation()
     {
         Engine.Step(FrameTime);
-        ArrangeBoard();
+        UnseenArmy.Arrange(_battles, Player);
         ((ParticipantControllerBase)Player).SkipPhase_TEST();
     }
 
@@ -63,18 +63,6 @@ public sealed class HeadlessMatch
     {
         _battles.LeaveMatch(isSurrender: true, releaseQuests: true);
         Engine.Step(FrameTime);
-    }
-
-    // On the screen the army stands there already, in whatever order the player has placed it.
-    private void ArrangeBoard()
-    {
-        var field = _battles.GetFieldController()!;
-        foreach (var (cell, monster) in Player.GetParticipant().GetArmy().Reverse())
-        {
-            if (field.GetUnitAtPosition(cell) == null)
-                field.PlaceUnit(cell, monster, ArmySide.Left, null, true);
-        }
-        field.UpdateSynergies();
     }
 
     // A board on the screen would now show the player's army again, with all its health.

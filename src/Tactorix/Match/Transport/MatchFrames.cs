@@ -36,12 +36,11 @@ public static class MatchFrames
         return (uid, operation, data);
     }
 
-    public static byte[] FromServer<T>(SocketsClientServerEvents code, T record)
-        where T : SocketsServerMessage
+    public static byte[] FromServer(SocketsClientServerEvents code, SocketsServerMessage record)
     {
         var frame = new ArrayBufferWriter<byte>();
         frame.Write([(byte)code]);
-        MessagePackSerializer.Serialize(frame, record, RecordSerializer.Options);
+        MessagePackSerializer.Serialize(record.GetType(), frame, record, RecordSerializer.Options);
         return frame.WrittenSpan.ToArray();
     }
 

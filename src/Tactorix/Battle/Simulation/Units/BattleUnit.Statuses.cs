@@ -1,5 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
-using Tactorix.Battle.View;
+using Tactorix.Battle.View.Effects.Skills;
 
 namespace Tactorix.Battle.Simulation.Units;
 
@@ -60,8 +60,10 @@ public sealed partial class BattleUnit
             return;
         foreach (var effect in entry.DebuffAnimations)
         {
-            picture.RemoveActiveBuffEffect(effect);
-            picture.RemoveFreezeShader(EffectAnimationUtils.GetFreezeTypeByString(effect));
+            if (EffectAnimationUtils.IsTint(effect))
+                picture.RemoveFreezeShader(EffectAnimationUtils.GetFreezeTypeByString(effect));
+            else
+                picture.RemoveActiveBuffEffect(effect);
         }
     }
 }

@@ -7,7 +7,7 @@ public abstract class TweenedObject : SceneNode
     protected Sequence? _currentSequence;
 
     /// <summary>Ends the movements where they stand.</summary>
-    public void StopAllTweens()
+    public virtual void StopAllTweens()
     {
         _currentTween?.Kill();
         _currentSequence?.Kill();

@@ -53,6 +53,15 @@ public sealed partial class LocalMatchData
     /// <summary>The player's place as things stand, from 1.</summary>
     public int GetPlace(string playerId) => SocketsDataUtil.GetMatchPlace(thisMatch.players.Values, playerId, _lastRounds);
 
+    /// <summary>The player gives up and is out before all others who still live. Answers his place.</summary>
+    public int GiveUp(string playerId)
+    {
+        var place = SocketsDataUtil.GetMatchPlaceForSurrender(thisMatch.players.Values);
+        thisMatch.players[playerId].profile.hp = 0;
+        _lastRounds.TryAdd(playerId, currentRound.round_id - 1);
+        return place;
+    }
+
     /// <summary>Once all battles of the round are over: streaks, coins, free slots and merges.</summary>
     public void FinishRound()
     {

@@ -115,7 +115,8 @@ public sealed partial class LocalMatchData
     }
 
     private SocketsUnitData? CreateUnit(SocketsPlayerData player, int monsterId, string uid) =>
-        (player.profile_id == localPlayerId ? playerUnitProvider : enemyUnitProvider).GenerateUnitData(modeDataProvider, monsterId, uid);
+        (UnitsOf?.Invoke(player.profile_id) ?? (player.profile_id == localPlayerId ? playerUnitProvider : enemyUnitProvider))
+            .GenerateUnitData(modeDataProvider, monsterId, uid);
 
     private PveDrawMonstersData DrawData(string playerId) => new()
     {

@@ -27,6 +27,9 @@ public sealed partial class LocalMatchData(
 
     public ILocalShopController ShopController => localShopController;
 
+    /// <summary>Makes the units of each player, where several people play. Without it there is only the local one.</summary>
+    public Func<string, ILocalServerUnitDataProvider>? UnitsOf { get; init; }
+
     /// <summary>Begins a match without players.</summary>
     public void CreateMatch() => thisMatch = new()
     {

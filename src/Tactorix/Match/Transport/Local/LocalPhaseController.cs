@@ -6,9 +6,10 @@ namespace Tactorix.Match.Transport.Local;
 /// Runs the rounds of a match on this device: each prepares, waits, fights and waits again. Computer players make all their moves at
 /// the beginning of a round.
 /// </summary>
+/// <param name="isComputer">Whether a player's moves are made here.</param>
 public sealed partial class LocalPhaseController(
     IModeDataProvider modeDataProvider, ILocalMatchTimer localMatchTimer, LocalMatchData localMatchData, ILocalMatchHost host,
-    ILocalServerAiDecider aiDecider, IBattleJudge judge, string localPlayerId, bool testMode)
+    ILocalServerAiDecider aiDecider, IBattleJudge judge, Predicate<string> isComputer, bool testMode)
 {
     private const int MaxAiIterations = 50;
 
@@ -82,7 +83,7 @@ public sealed partial class LocalPhaseController(
         var duration = Enter(RoundPhases.Prepare, modeDataProvider.PreparePhaseDurationInSeconds());
         if (!testMode)
             foreach (var (id, player) in localMatchData.thisMatch.players)
-                if (id != localPlayerId)
+                if (isComputer(id))
                     LetDecide(id, player);
         _prepareTimerInstance = localMatchTimer.InvokeAfterTime(FinishPrepare, duration);
     }

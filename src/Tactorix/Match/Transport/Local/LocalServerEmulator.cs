@@ -36,7 +36,7 @@ public sealed partial class LocalServerEmulator : IChessSocketsController, ILoca
         _localMatchTimer = localMatchTimer;
         _testMode = testMode;
         _localId = participants.GetPlayerInfo().Id;
-        _localPhaseController = new(modeDataProvider, localMatchTimer, localMatchData, this, aiDecider, judge ?? new CoinToss(), _localId, testMode);
+        _localPhaseController = new(modeDataProvider, localMatchTimer, localMatchData, this, aiDecider, judge ?? new CoinToss(), id => id != _localId, testMode);
     }
 
     public event Action<ConnectionClosedInfo>? OnConnectionClose;

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Tactorix.Battle.View.Units;
+
 namespace Tactorix.Ui.Framework.Pools;
 
 /// <summary>Puts copies of a component class's template into the scene.</summary>
@@ -24,4 +27,16 @@ public static class BlueprintCreator
     /// <inheritdoc cref="CreateDefault{T}(SceneNode, string?, bool)"/>
     public static T? CreateDefault<T>(SceneItem parent, string? name = null, bool usePool = false)
         where T : SceneNode => CreateDefault<T>(parent.Transform, name, usePool);
+
+    /// <summary>A picture of a unit. It takes the parent's layer; only what floats over it stays on its own.</summary>
+    public static BattleUnitAnimator CreateFightMonster(Transform m_parent, string name, Vector3 synergyScaleContainer)
+    {
+        var picture = InstantiateHelper.GetObject<BattleUnitAnimator>().Live() ?? throw new InvalidOperationException("There is no template for units");
+        picture.Transform.SetParent(m_parent, keepWorld: false);
+        picture.Name = "monster_" + name;
+        MyUtil.SetLayerRecursively(picture.Owner, m_parent.Owner.Layer);
+        MyUtil.SetLayerRecursively(picture.OverlayContainer, Layers.Number("FieldMonsterElements"));
+        picture.SetSynergyScale(synergyScaleContainer);
+        return picture;
+    }
 }

@@ -30,8 +30,8 @@ public sealed partial class InstantiateHelper : SceneNodeExt
         }
     }
 
-    /// <summary>Switched off, so that nothing parked shows or runs.</summary>
-    private Transform Holder
+    /// <summary>Where pools park what nobody uses: switched off, so that nothing shows or runs.</summary>
+    public Transform Holder
     {
         get
         {

@@ -1,9 +1,11 @@
+using Tactorix.Battle.View.Units;
+
 namespace Tactorix.Ui.Framework.Pools;
 
 /// <summary>The pools that are full when the game begins, in the order of their making. A feature adds its own here.</summary>
 internal static class StartPools
 {
-    public static IReadOnlyList<StartPool> All { get; } = [];
+    public static IReadOnlyList<StartPool> All { get; } = [Of<BattleUnitAnimator>(20, allowGrow: true)];
 
     private static StartPool Of<T>(int size, bool allowGrow)
         where T : SceneNode => new(

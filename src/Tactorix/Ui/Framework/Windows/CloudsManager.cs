@@ -136,7 +136,7 @@ public sealed class CloudsManager : SceneNode
         });
     }
 
-    internal static void Reset()
+    protected override void OnDestroyed()
     {
         Queue.Clear();
         fadePausers.Clear();

@@ -23,7 +23,7 @@ public sealed class FadeManager : SceneNodeExt
     /// <summary>False from the beginning of a queued fade until the queue has run.</summary>
     private static bool ExecuteActionsCompleted { get; set; } = true;
 
-    /// <summary>Fills the screen; switched off while nothing is dark.</summary>
+    /// <summary>Fills the screen; switched off while nothing is dark, as in its blueprint.</summary>
     public SpriteWidget FadeSprite { get; set; } = null!;
 
     public float FADE_IN_TIME { get; set; } = 0.15f;
@@ -93,18 +93,14 @@ public sealed class FadeManager : SceneNodeExt
 
     public static void HideFade() => Instance.FadeSprite.Owner.SetActive(false);
 
-    internal static void Reset()
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnDestroyed()
     {
+        base.OnDestroyed();
         Queue.Clear();
         fadePausers.Clear();
         (_fadeTween, _isUncovering, FadeContinues, ExecuteActionsCompleted) = (null, false, false, true);
-    }
-
-    protected override void OnStarted()
-    {
-        Instance = this;
-        FadeSprite.Alpha = 0;
-        HideFade();
     }
 
     private static Tween Fade(float alpha, float time, Action? onEnd)

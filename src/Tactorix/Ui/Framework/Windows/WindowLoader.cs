@@ -36,7 +36,7 @@ public sealed class WindowLoader : SceneNode
         isDone = true;
     }
 
-    internal static void Reset() => (instance, isDone) = (null, false);
-
     protected override void OnCreated() => instance = this;
+
+    protected override void OnDestroyed() => isDone = false;
 }

@@ -19,9 +19,9 @@ public sealed partial class WindowManager
     public event Action? OnOrientationChanged;
 
     /// <summary>By these the widgets hear the player; from the scene's file, as are those of the canvases.</summary>
-    public List<SceneNode> wdgtEventSystems { get; set; } = [];
+    public List<WidgetEventCamera> wdgtEventSystems { get; set; } = [];
 
-    public List<SceneNode> cnvsEventSystems { get; set; } = [];
+    public List<EventSystem> cnvsEventSystems { get; set; } = [];
 
     /// <summary>Lets this toolkit hear the player, and the other one not.</summary>
     public void SetEventSystemState(WindowType windowType)

@@ -1,5 +1,3 @@
-using Tactorix.Battle.View.Gestures;
-
 namespace Tactorix.Ui.Framework.Windows;
 
 /// <summary>
@@ -61,26 +59,24 @@ public sealed partial class WindowManager : SceneNode
 
     public bool IsWindowShown(string windowName) => Registry.TryGetValue(windowName, out var window) && window.isShown;
 
-    internal static void Reset()
-    {
-        OnWindowUnloaded = null;
-        TempHiddenWindows.Clear();
-        TempDelayedWindows.Clear();
-        ButtonLockers.Clear();
-        Coming.Clear();
-        windowsBlocked = windowsDelayed = false;
-        MonsterActionListener.SetMonsterActionsEnabled(true);
-        WindowLoader.Reset();
-        FadeManager.Reset();
-        CloudsManager.Reset();
-    }
-
     protected override void OnStarted() => windowCamera.CullingMask = WindowLayers;
 
     protected override void OnFrame()
     {
         ReleaseOldLockers();
         CheckOrientation();
+    }
+
+    /// <summary>What belongs to the class ends with the scene, too.</summary>
+    protected override void OnDestroyed()
+    {
+        OnWindowUnloaded = null;
+        TempHiddenWindows.Clear();
+        TempDelayedWindows.Clear();
+        Coming.Clear();
+        windowsBlocked = windowsDelayed = false;
+        foreach (var locker in ButtonLockers.ToList())
+            RemoveLocker(locker.Window);
     }
 
     /// <summary>Windows that stand in the scene from the beginning.</summary>

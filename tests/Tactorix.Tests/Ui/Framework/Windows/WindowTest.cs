@@ -27,6 +27,7 @@ public abstract class WindowTest : GameTest
         MonsterActionListener.SetMonsterActionsEnabled(true);
         var fade = Place<FadeManager>();
         fade.FadeSprite = new SceneItem("Dark", fade.Owner).Add<SpriteWidget>();
+        FadeManager.HideFade();
         Manager = Place<WindowManager>();
         Manager.windowCamera = new SceneItem("UI_Camera") { Tag = "MainCamera" }.Add<Camera>();
         Manager.cnvsRoot = new SceneItem("Canvases").Add<Canvas>().Owner.Transform;

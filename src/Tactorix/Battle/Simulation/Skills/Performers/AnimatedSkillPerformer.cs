@@ -1,6 +1,6 @@
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
-using Tactorix.Battle.View;
+using Tactorix.Battle.View.Effects.Skills;
 
 namespace Tactorix.Battle.Simulation.Skills.Performers;
 

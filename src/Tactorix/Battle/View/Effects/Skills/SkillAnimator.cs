@@ -1,7 +1,7 @@
 using Tactorix.Battle.Simulation.Skills;
 using Tactorix.Battle.Simulation.Units;
 
-namespace Tactorix.Battle.View;
+namespace Tactorix.Battle.View.Effects.Skills;
 
 /// <summary>Shows the three stages of a skill. The skill's own clock times them.</summary>
 public sealed class SkillAnimator(IFieldElement ownerElement, ISkillAnimationData data)

@@ -1,0 +1,51 @@
+using System.Text;
+using Tactorix.Content.Art;
+using Tactorix.Content.Building;
+
+namespace Tactorix.Content.Packages;
+
+/// <summary>Packs what the game takes from its server: each figure, arena, effect and sound of a fight on its own, by its name.</summary>
+internal sealed class PackageStep : IContentStep
+{
+    private const string Made = ContentFiles.MadePrefix + "resources/", Atlases = Made + "Atlases/", Skeletons = Made + "Animations/";
+
+    public string Version => "1";
+
+    public IEnumerable<ContentJob> Plan(ContentFiles files) =>
+    [
+        .. files.Find(Skeletons + "*.skeleton").Select(skeleton => Figure(files, skeleton)),
+        .. files.Find(Made + "Blueprints/Effects/battle/*.xml").Select(file => Single(NameOf(file), file)),
+        .. files.Find("sounds/fight/*.yaml").Select(source => Single(NameOf(source), $"{Made}NewSounds/{NameOf(source)}.qoa")),
+        .. files.Find("arenas/*.xml").Select(file => Single(NameOf(file), file)),
+        .. files.Find(Atlases + "arenas/*.atlas").Select(atlas => Decor(files, atlas)),
+        .. files.Find("backgrounds/*.svg").Select(picture => Single(NameOf(picture), $"{ContentFiles.MadePrefix}{picture[..^4]}.png")),
+    ];
+
+    private static string NameOf(string path) => Path.GetFileNameWithoutExtension(path);
+
+    /// <summary>One object of the package's own name.</summary>
+    private static ContentJob Single(string package, string file) =>
+        new("package " + package, [file], run => PackageFile.Write(run, package, [(package + Path.GetExtension(file), run.Read(file))]));
+
+    /// <summary>The skeleton and, where it looks for them, its pictures.</summary>
+    private static ContentJob Figure(ContentFiles files, string skeleton)
+    {
+        var name = skeleton[Skeletons.Length..skeleton.LastIndexOf('/')];
+        var pictures = AtlasStep.Figures.SelectMany(folder => files.Find($"{Atlases}{folder}{name}.*")).ToList();
+        return new("package " + name, [skeleton, .. pictures], run => PackageFile.Write(
+            run, name, [(Path.GetFileName(skeleton), run.Read(skeleton)), .. pictures.Select(path => (path[Made.Length..], run.Read(path)))]));
+    }
+
+    /// <summary>The sprites of an arena. The template asks for them by the atlas's own path, which stands as a tag in the file.</summary>
+    private static ContentJob Decor(ContentFiles files, string atlas)
+    {
+        var arena = NameOf(atlas);
+        var package = arena + "atlas";
+        var pages = files.Find($"{Atlases}arenas/{arena}.*.png").ToList();
+        return new("package " + package, [atlas, .. pages], run => PackageFile.Write(run, package,
+        [
+            (package + ".atlas", Encoding.UTF8.GetBytes($"\tarenas/{arena}\n{run.ReadText(atlas)}")),
+            .. pages.Select(page => (package + Path.GetFileName(page)[arena.Length..], run.Read(page))),
+        ]));
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Reflection;
+using System.Xml.Linq;
+using Tactorix.Assets.Sounds;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Content.Building;
+using Tactorix.Content.Reporting;
+using Tactorix.Content.Tables;
+using YamlDotNet.RepresentationModel;
+
+namespace Tactorix.Content.Sounds;
+
+/// <summary>Gives each sound of the game its clip, as "sounds/map.yaml" says. Those that code names must all stand there, and no others.</summary>
+internal sealed class SoundMapStep : IContentStep
+{
+    public const string Map = "sounds/map.yaml";
+
+    private const string Clips = ContentFiles.MadePrefix + "resources/NewSounds/", Tracks = "BattleMusic", Fights = "FightSounds", FightClip = "fight_";
+
+    /// <summary>Their clips come as packages, which lie on the device before a match begins.</summary>
+    private static readonly string[] InPackages = [Fights];
+
+    private static readonly Dictionary<string, string[]> Named = typeof(AudioLibrary).GetNestedTypes()
+        .ToDictionary(group => group.Name, group => group.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
+            .Where(method => method.ReturnType == typeof(SoundPromise) && method.GetParameters().Length == 0).Select(method => method.Name).ToArray());
+
+    /// <summary>It follows the names in code.</summary>
+    public string Version { get; } = typeof(AudioLibrary).Module.ModuleVersionId.ToString();
+
+    public IEnumerable<ContentJob> Plan(ContentFiles files) =>
+        files.HashOf(Map) == null ? [] : [new("sound map", [Map, .. files.Find(Clips + "*")], Write)];
+
+    private static void Write(JobRun run)
+    {
+        if (YamlFile.Read(Map, run.ReadText(Map), run.Report) is not YamlMappingNode groups)
+            return;
+        var clips = run.Inputs.Where(path => path != Map).Select(path => Path.GetFileNameWithoutExtension(path)).ToHashSet();
+        var asset = new XElement("asset", new XAttribute("type", nameof(SOAudioMapper)));
+        foreach (var (name, sounds) in groups.Children.Select(group => (Name: group.Key, group.Value)))
+        {
+            var group = name.ToString();
+            if (group != Tracks && !Named.ContainsKey(group))
+            {
+                run.Report.Error(YamlFile.PlaceOf(Map, name), $"there is no group \"{group}\"{Words.DidYouMean(group, Named.Keys)}");
+                continue;
+            }
+            var entries = Entries(sounds).ToList();
+            Check(run.Report, YamlFile.PlaceOf(Map, name), Named.GetValueOrDefault(group) ?? [], entries);
+            if (group == Fights)
+                entries.AddRange(clips.Where(clip => clip.StartsWith(FightClip, StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(clip => (clip[FightClip.Length..], new YamlScalarNode(clip))));
+            asset.Add(new XElement(
+                $"_{char.ToLowerInvariant(group[0])}{group[1..]}",
+                InPackages.Contains(group) ? new XAttribute("loadFromServer", true) : null,
+                new XElement("_sounds", entries.Select(entry => Entry(entry.Name, entry.Clip, clips, run.Report)))));
+        }
+        run.WriteText("resources/AudioMapper.xml", asset.ToString());
+    }
+
+    private static IEnumerable<(string Name, YamlScalarNode Clip)> Entries(YamlNode group) => group switch
+    {
+        YamlMappingNode map => map.Children.Select(entry => (entry.Key.ToString(), (YamlScalarNode)entry.Value)),
+        YamlSequenceNode list => list.Select(track => ("", (YamlScalarNode)track)),
+        _ => [],
+    };
+
+    private static void Check(Report report, Place place, string[] wanted, List<(string Name, YamlScalarNode Clip)> entries)
+    {
+        if (wanted.Length == 0)
+            return; // by id: anything goes
+        foreach (var missing in wanted.Except(entries.Select(entry => entry.Name)))
+            report.Error(place, $"\"{missing}\" has no clip");
+        foreach (var (name, clip) in entries.Where(entry => !wanted.Contains(entry.Name)))
+            report.Error(YamlFile.PlaceOf(Map, clip), $"no code plays \"{name}\"{Words.DidYouMean(name, wanted)}");
+    }
+
+    private static XElement Entry(string name, YamlScalarNode text, HashSet<string> clips, Report report)
+    {
+        var parts = text.Value!.Split(' ');
+        if (!clips.Contains(parts[0]))
+            report.Error(YamlFile.PlaceOf(Map, text), $"there is no clip \"{parts[0]}\"{Words.DidYouMean(parts[0], clips)}");
+        if (parts.Length > 2 || parts.Length == 2 && !(float.TryParse(parts[1], CultureInfo.InvariantCulture, out var volume) && volume is > 0 and <= 1))
+            report.Error(YamlFile.PlaceOf(Map, text), $"\"{text.Value}\" should be a clip and, if need be, its volume between 0 and 1");
+        return new("e", new XAttribute("_entityName", name), new XAttribute("_soundName", parts[0]), parts.Length > 1 ? new XAttribute("_soundVolume", parts[1]) : null);
+    }
+}

@@ -1,0 +1,46 @@
+using Tactorix.Assets;
+using Tactorix.Assets.Packages;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
+using Tactorix.Battle.View.Showcase;
+using Tactorix.Desktop.Fights;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
+using Tactorix.Startup;
+
+namespace Tactorix.Desktop.Previews;
+
+/// <summary>A real fight as players see it.</summary>
+internal sealed class BattlePreview : IPreviewKind
+{
+    private const string Left = "radlin:2@3,3 quilthorn:3@3,1 panhandle:2@3,2 petalia:2@1,0 needlecap:1@0,2 toastwing:2@2,1";
+    private const string Right = "radlin:1@3,1 forkley:2@3,2 quilthorn:1@2,3 brewster:2@1,0 needlecap:2@1,3 panhandle:1@3,0";
+    private const float Preparation = 1.5f;
+
+    public (string, string) Help => ("battle", "a real fight; battle/7 another one; --frames 600 shows its tenth second");
+
+    public bool Show(string name, Stage stage)
+    {
+        if (name.Split('/') is not ["battle", .. var seed])
+            return false;
+        Begin();
+        var fight = new ShownFight(
+            ShownFight.Player("brockwyn", Army.Parse(Left, ArmySide.Left)), ShownFight.Player("thimblewick", Army.Parse(Right, ArmySide.Right)),
+            seed.Length > 0 ? int.Parse(seed[0]) : 7);
+        fight.Show("lawn").Done(() => Initializer.WaitForSeconds(Preparation, () => fight.Fight()));
+        (stage.Fits, stage.Frames) = (false, 300);
+        return true;
+    }
+
+    /// <summary>What the game does when it starts, as far as fights need it.</summary>
+    private static void Begin()
+    {
+        if (Locator.HasService<IBundleManager>())
+            return;
+        TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
+        new SceneItem("Initializer").Add<Initializer>().Owner.Persist();
+        Locator.Register<IBundleManager>(new FolderBundles(Folders.Data));
+        AssetServices.Register();
+        BattleViewServices.Register();
+    }
+}

@@ -1,0 +1,102 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+using Tactorix.Foundation.Util;
+using Tactorix.Player.SaveBits;
+using Tactorix.Server.Content;
+using Tactorix.Server.Http;
+using Tactorix.Server.Profiles;
+using Tactorix.Server.Storage;
+
+namespace Tactorix.Server.Leagues;
+
+/// <summary>Who the best players are, and what everybody may know about one.</summary>
+internal sealed class RankingCalls(Store store, LiveContent content, TimeProvider time)
+{
+    private const int RowsShown = 100;
+    private const int FewPlayers = 50;
+    private const int NoSuchPlayer = 80011;
+
+    private static readonly TimeSpan TimeKept = TimeSpan.FromSeconds(60);
+
+    private readonly Dictionary<string, (DateTimeOffset Made, List<Row> Rows)> _kept = [];
+
+    public void AddTo(Router router)
+    {
+        router.Add("ratings/get_by_pvp", call => Task.FromResult<JsonNode?>(Answer(call, "")));
+        router.Add("ratings/get_pvp_by_country", call => Task.FromResult<JsonNode?>(Answer(call, store.Read(db => Profile.Get(db, call.ProfileId)).Country)));
+        router.Add("profile/get_player_info", Describe);
+    }
+
+    /// <param name="country">Empty for the whole world.</param>
+    private JsonObject Answer(Call call, string country)
+    {
+        var profile = store.Read(db => Profile.Get(db, call.ProfileId));
+        var rows = Top(country);
+        var mine = new Row(profile.Id, NameOf(profile), profile.Pvp.player.fame, profile.Pvp.player.league, MightOf(profile));
+        var place = 1 + rows.FindIndex(row => row.Id == profile.Id);
+        return new()
+        {
+            ["top"] = new JsonArray([.. rows.Select((row, i) => Write(row, i + 1))]),
+            ["my"] = Write(mine, place > 0 ? place : Math.Max(rows.Count + 1, store.Read(db => Ranking.PlaceOf(db, profile.Id, mine.Fame)))),
+        };
+    }
+
+    private List<Row> Top(string country)
+    {
+        lock (_kept)
+        {
+            var now = time.GetUtcNow();
+            if (_kept.TryGetValue(country, out var known) && now - known.Made < TimeKept)
+                return known.Rows;
+            var players = store.Read(db => db.All(
+                "SELECT id, bits -> '$.NameBit', fame, pvp -> '$.player.league', bits -> '$.ArmyBit.maxArmyPower' FROM profile WHERE $1 = '' OR country = $1 ORDER BY fame DESC, created LIMIT $2",
+                Read, country, RowsShown));
+            if (players.Count < FewPlayers && country.Length == 0)
+                players = [.. players.Concat(HousePlayers.Of(content.Now).All.Select(player => new Row(player.Id, player.Name, player.Fame, player.League, player.Might)))
+                    .OrderByDescending(row => row.Fame).Take(RowsShown)];
+            _kept[country] = (now, players);
+            return players;
+        }
+    }
+
+    private Task<JsonNode?> Describe(Call call)
+    {
+        var id = call.Text("profile_id");
+        if (HousePlayers.Of(content.Now).Find(id) is { } invented)
+            return Task.FromResult<JsonNode?>(new JsonObject
+            {
+                ["NameBit"] = WriteName(invented.Name), ["pvp_player"] = LeagueRecords.Write(new() { fame = invented.Fame, league = invented.League }),
+                ["maxArmyPower"] = invented.Might, ["redeem_code"] = "",
+            });
+        var profile = store.Read(db => Profile.Find(db, id)) ?? throw new RefusedException(NoSuchPlayer, "There is no such player");
+        return Task.FromResult<JsonNode?>(new JsonObject
+        {
+            ["NameBit"] = WriteName(NameOf(profile)), ["pvp_player"] = LeagueRecords.Write(profile.Pvp.player),
+            ["maxArmyPower"] = MightOf(profile), ["redeem_code"] = profile.Redeem,
+        });
+    }
+
+    private static JsonObject Write(Row row, int place) => new()
+    {
+        ["position"] = place, ["delta_position"] = 0,
+        ["subject"] = new JsonObject
+        {
+            ["profile_id"] = row.Id, ["name_bit"] = WriteName(row.Name), ["guild_name"] = "", ["maxArmyPower"] = row.Might,
+        },
+        ["data"] = new JsonObject { ["fame"] = row.Fame, ["league"] = row.League },
+    };
+
+    private static Row Read(SqliteDataReader row) => new(
+        row.GetString(0), row.IsDBNull(1) ? new() : ReadName(row.GetString(1)), row.GetInt32(2), row.GetInt32(3),
+        row.IsDBNull(4) ? 0 : row.GetInt32(4));
+
+    private static NameBit NameOf(Profile profile) => profile.Peek("NameBit") is { } name ? ReadName(name.ToJsonString()) : new();
+
+    private static NameBit ReadName(string json) => JsonSerializer.Deserialize<NameBit>(json, MyUtil.JsonDeserializeSettings) ?? new();
+
+    private static JsonNode? WriteName(NameBit name) => JsonSerializer.SerializeToNode(name, MyUtil.JsonSerializeSettings);
+
+    private static int MightOf(Profile profile) => Updates.Json.Number(profile.Peek("ArmyBit")?["maxArmyPower"]);
+
+    private sealed record Row(string Id, NameBit Name, int Fame, int League, int Might);
+}

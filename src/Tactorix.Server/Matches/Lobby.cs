@@ -1,0 +1,47 @@
+using Tactorix.Match;
+using Tactorix.Server.Leagues;
+
+namespace Tactorix.Server.Matches;
+
+/// <summary>Those who wait for a match of one mode. It is full when all seats are taken; after a while computer players take the free ones.</summary>
+internal sealed class Lobby(IModeDataProvider mode, IReadOnlyList<HousePlayer> computers)
+{
+    private readonly List<Seat> _waiting = [];
+
+    public IModeDataProvider Mode => mode;
+
+    public bool IsEmpty => _waiting.Count == 0;
+
+    public bool IsFull => FindGroup().Count == mode.GetParticipantCount();
+
+    public void Add(Seat seat)
+    {
+        Remove(seat.Id);
+        _waiting.Add(seat);
+    }
+
+    public void Remove(string profileId) => _waiting.RemoveAll(seat => seat.Id == profileId);
+
+    /// <summary>Takes those out who have waited longest, with as many computer players as it needs.</summary>
+    public List<Seat> TakeMatch()
+    {
+        var seats = FindGroup();
+        _waiting.RemoveAll(seats.Contains);
+        foreach (var computer in computers.OrderBy(_ => EngineRandom.Float(0, 1)))
+            if (seats.Count < mode.GetParticipantCount() && !seats.Exists(seat => IsAlike(seat.Id, computer.Id)))
+                seats.Add(new(computer));
+        return seats;
+    }
+
+    private List<Seat> FindGroup()
+    {
+        var group = new List<Seat>();
+        foreach (var seat in _waiting)
+            if (group.Count < mode.GetParticipantCount() && !group.Exists(other => IsAlike(other.Id, seat.Id)))
+                group.Add(seat);
+        return group;
+    }
+
+    /// <summary>Units are named by the beginnings of their players' ids.</summary>
+    private static bool IsAlike(string id, string other) => id.AsSpan(0, 3).SequenceEqual(other.AsSpan(0, 3));
+}

@@ -1,0 +1,228 @@
+using System.Collections.Concurrent;
+using MessagePack;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Match.Modes;
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Records;
+using Tactorix.Player;
+using Tactorix.Server.Content;
+using Tactorix.Server.Leagues;
+using Tactorix.Server.Logins;
+using Tactorix.Server.Profiles;
+using Tactorix.Server.Storage;
+
+namespace Tactorix.Server.Matches;
+
+/// <summary>Brings players together and their requests to their matches. But for <see cref="FindActive"/>, all of it runs on the rules thread.</summary>
+internal sealed class MatchHall : IRoomHost, IAsyncDisposable
+{
+    private const int MortalPvpRequest = 666;
+
+    // The others are played on the player's own device.
+    private static readonly ModeType[] PlayedHere = [ModeType.Casual, ModeType.Classic, ModeType.Ranked, ModeType.Rush, ModeType.MortalPVP];
+
+    private readonly ServerOptions _options;
+    private readonly Store _store;
+    private readonly LiveContent _content;
+    private readonly MatchResults _results;
+    private readonly RulesThread _rules;
+    private readonly Dictionary<string, MatchSocket> _links = [];
+    private readonly Dictionary<int, Lobby> _lobbies = [];
+    private readonly Dictionary<string, MatchRoom> _rooms = [];
+    private readonly ConcurrentDictionary<string, MatchRoom> _active = [];
+    private bool _isClosed;
+
+    public MatchHall(ServerOptions options, Store store, LiveContent content, MatchResults results)
+    {
+        (_options, _store, _content, _results) = (options, store, content, results);
+        _rules = new(content.Now, options.DataFolder, options.Seed);
+        content.Changed += () =>
+        {
+            if (_rules.IsRunning)
+                Post(TakeNewContent);
+        };
+    }
+
+    public void Post(Action job) => _rules.Post(job);
+
+    /// <summary>The match that a player is still in.</summary>
+    public (string Id, ModeType Mode)? FindActive(string profileId) =>
+        _active.TryGetValue(profileId, out var room) && !room.IsClosed ? (room.Id, room.Mode.modeType) : null;
+
+    /// <summary>A line has been opened. It takes the place of the player's last one.</summary>
+    public void Open(MatchSocket link)
+    {
+        if (_links.Remove(link.ProfileId, out var last))
+            last.Close();
+        if (_isClosed)
+            link.Close();
+        else
+            _links.Add(link.ProfileId, link);
+    }
+
+    public void Lose(MatchSocket link)
+    {
+        if (_links.GetValueOrDefault(link.ProfileId) == link)
+        {
+            _links.Remove(link.ProfileId);
+            foreach (var lobby in _lobbies.Values)
+                lobby.Remove(link.ProfileId);
+        }
+        if (_active.TryGetValue(link.ProfileId, out var room))
+            room.Guard(() => room.Lose(link));
+    }
+
+    public void Receive(MatchSocket link, byte[] frame)
+    {
+        if (_links.GetValueOrDefault(link.ProfileId) != link)
+            return; // its player has a new one
+        var uid = "";
+        try
+        {
+            (uid, var operation, var data) = MatchFrames.ReadClient(frame);
+            if (operation == SocketsClientServerEvents.JoinLobby)
+                JoinLobby(link, uid, MatchFrames.Read<SocketsJoinLobbyRequestData>(data));
+            else if (operation == SocketsClientServerEvents.JoinMatch)
+                JoinMatch(link, uid, MatchFrames.Read<SocketsJoinMatchRequestData>(data));
+            else if (_active.TryGetValue(link.ProfileId, out var room) && room.FindPerson(link.ProfileId) is { } seat && seat.Link == link)
+                room.Guard(() => room.Receive(seat, uid, operation, data));
+            else
+                Refuse(link, uid, MatchErrorCode.BadFirstOperation);
+        }
+        catch (Exception error) when (error is MessagePackSerializationException or EndOfStreamException or OverflowException)
+        {
+            Refuse(link, uid, MatchErrorCode.ParseMessageError);
+        }
+    }
+
+    /// <summary>Writes the result first and tells it then: what a player has heard must never be lost.</summary>
+    public void Finish(MatchRoom room, Seat seat, int place, bool isSurrender)
+    {
+        _ = Write();
+
+        async Task Write()
+        {
+            OnlinePlayerLeagueData? league = null;
+            try
+            {
+                league = await _results.Write(new(room.Id, seat.Id, room.Mode.GetId(), room.Mode.modeType, place, seat.Link != null));
+            }
+            catch (Exception error)
+            {
+                Log.Error($"The result of {seat.Id} in {room.Id} is not written: {error.Message}");
+            }
+            Post(() =>
+            {
+                _active.TryRemove(new(seat.Id, room));
+                seat.Link?.Send(MatchFrames.FromServer(SocketsClientServerEvents.PlayerMatchResult, new SocketsServerPlayerMatchResultData
+                {
+                    profile_id = seat.Id, place = place, pvp_player = league, is_surrender = isSurrender,
+                }));
+            });
+        }
+    }
+
+    public void Forget(MatchRoom room)
+    {
+        _rooms.Remove(room.Id);
+        TakeNewContent();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        if (_rules.IsRunning)
+            Post(() =>
+            {
+                _isClosed = true;
+                foreach (var link in _links.Values)
+                    link.Close();
+            });
+        await _rules.DisposeAsync();
+    }
+
+    private static void Refuse(MatchSocket link, string uid, MatchErrorCode code) =>
+        link.Send(MatchFrames.FromServer(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = code, uid = uid }));
+
+    private void JoinLobby(MatchSocket link, string uid, SocketsJoinLobbyRequestData request)
+    {
+        if (request.profile_id != link.ProfileId)
+        {
+            Refuse(link, uid, MatchErrorCode.AuthFail);
+            return;
+        }
+        if (FindLobby(request.match_mode_id) is not { } lobby)
+        {
+            Refuse(link, uid, MatchErrorCode.MatchModeIDNotAllowed);
+            return;
+        }
+        if (request.config_ctx != _content.Now.Id)
+            Log.Info($"{link.ProfileId} plays by other tables: {request.config_ctx}");
+        foreach (var other in _lobbies.Values)
+            other.Remove(link.ProfileId);
+        link.Send(MatchFrames.FromServer(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyResponseData { profile_id = link.ProfileId, uid = uid, request = request }));
+        var isFirst = lobby.IsEmpty;
+        lobby.Add(new(_store.Read(db => Profile.Get(db, link.ProfileId)), link));
+        if (lobby.IsFull || _options.LobbyWait <= TimeSpan.Zero)
+            Begin(lobby);
+        else if (isFirst)
+            _ = BeginLater(lobby);
+    }
+
+    private Lobby? FindLobby(int modeId)
+    {
+        var mode = modeId == MortalPvpRequest ? ModeDataHelper.ModesConfigurations.FirstOrDefault(mode => mode.ModeType == ModeType.MortalPVP)
+            : ModeDataHelper.ModesConfigurations.FirstOrDefault(mode => mode.Id == modeId);
+        if (mode == null || !PlayedHere.Contains(mode.ModeType))
+            return null;
+        if (_lobbies.TryGetValue(mode.Id, out var known))
+            return known;
+        var rules = new ConfigModeDataProvider();
+        rules.Init(mode.Id);
+        return _lobbies[mode.Id] = new(rules, HousePlayers.Of(_content.Now).All);
+    }
+
+    private async Task BeginLater(Lobby lobby)
+    {
+        await Task.Delay(_options.LobbyWait / _options.MatchSpeed, _options.Time);
+        Post(() =>
+        {
+            if (!lobby.IsEmpty)
+                Begin(lobby);
+        });
+    }
+
+    private void Begin(Lobby lobby)
+    {
+        var seats = lobby.TakeMatch();
+        var room = new MatchRoom(Secrets.NewId(), lobby.Mode, seats, this, _options.Time, _options.MatchSpeed);
+        _rooms.Add(room.Id, room);
+        foreach (var seat in seats.Where(seat => seat.IsPerson))
+        {
+            _active[seat.Id] = room;
+            var link = seat.Link!;
+            seat.Link = null; // until he joins
+            link.Send(MatchFrames.FromServer(SocketsClientServerEvents.MatchFounded, new SocketsServerMatchFoundedResultData { match_id = room.Id }));
+        }
+        if (!lobby.IsEmpty)
+            _ = BeginLater(lobby);
+    }
+
+    private void JoinMatch(MatchSocket link, string uid, SocketsJoinMatchRequestData request)
+    {
+        if (request.profile_id != link.ProfileId)
+            Refuse(link, uid, MatchErrorCode.AuthFail);
+        else if (_rooms.TryGetValue(request.match_id, out var room) && room.FindPerson(link.ProfileId) is { IsOut: false } seat)
+            room.Guard(() => room.Join(seat, link, uid, request));
+        else
+            Refuse(link, uid, MatchErrorCode.NoMatchToJoin);
+    }
+
+    /// <summary>Matches that run keep the tables by which they have begun.</summary>
+    private void TakeNewContent()
+    {
+        if (_rooms.Count > 0)
+            return;
+        _rules.Use(_content.Now);
+        _lobbies.Where(lobby => lobby.Value.IsEmpty).ToList().ForEach(lobby => _lobbies.Remove(lobby.Key));
+    }
+}

@@ -1,0 +1,101 @@
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Records;
+
+namespace Tactorix.Server.Matches;
+
+// Tells the players how the rounds go.
+internal sealed partial class MatchRoom
+{
+    public void InvokeOnRoundUpdated(SocketsRoundData currentRound)
+    {
+        if (_data.currentPhase == RoundPhases.Fight)
+        {
+            Tell(SocketsClientServerEvents.FightFinished, new SocketsServerFightFinishedData { round = currentRound });
+            return;
+        }
+        _reports.Clear();
+        Tell(SocketsClientServerEvents.RoundStarted, new SocketsServerRoundStartedData { round = currentRound });
+    }
+
+    public void InvokeOnPhaseStarted(RoundPhasesData currentPhase)
+    {
+        (_phase, _phaseStart) = (currentPhase, _time.GetTimestamp());
+        var duration = currentPhase.duration;
+        switch (currentPhase.currentPhase)
+        {
+            case RoundPhases.Prepare:
+                Tell(SocketsClientServerEvents.PrepareStarted, new SocketsServerPrepareStartedData { shops = new(_data.ShopController.GetPlayers()), duration = duration });
+                break;
+            case RoundPhases.PrepareToFightGap:
+                Tell(SocketsClientServerEvents.PrepareGapStarted, new SocketsServerGapStartedData { duration = duration });
+                break;
+            case RoundPhases.Fight:
+                TellArmies();
+                Tell(SocketsClientServerEvents.FightStarted, new SocketsServerFightStartedData { duration = duration });
+                break;
+            case RoundPhases.FightToPrepareGap:
+                Tell(SocketsClientServerEvents.FightGapStarted, new SocketsServerGapStartedData { duration = duration });
+                break;
+        }
+    }
+
+    public void InvokeOnPhaseFinished(RoundPhases currentPhase)
+    {
+        if (currentPhase == RoundPhases.Fight)
+        {
+            Tell(SocketsClientServerEvents.PlayersRoundResult, new SocketsServerPlayerRoundResultData { players = Match.players, battles = _data.currentRound.battles });
+            return;
+        }
+        Tell(currentPhase switch
+        {
+            RoundPhases.Prepare => SocketsClientServerEvents.PrepareFinished,
+            RoundPhases.PrepareToFightGap => SocketsClientServerEvents.PrepareGapFinished,
+            _ => SocketsClientServerEvents.FightGapFinished,
+        }, new SocketsServerMessage());
+    }
+
+    /// <summary>A computer player has moved; after a fight all are told together.</summary>
+    public void InvokeOnPlayerUpdated(string id, SocketsPlayerData data)
+    {
+        if (_data.currentPhase == RoundPhases.Prepare)
+            TellPlayer(Find(id));
+    }
+
+    /// <summary>Lets those go whose match is over, and ends it when no person is left.</summary>
+    public bool CheckBattleEnded(bool isSurrender)
+    {
+        var living = Match.players.Values.Count(player => player.profile.hp > 0);
+        foreach (var seat in _seats)
+            if (seat.IsPerson && !seat.IsOut && (living < 2 || Player(seat).profile.hp < 1))
+                Finish(seat, _data.GetPlace(seat.Id), isSurrender: false);
+        if (_seats.Exists(seat => seat.IsPerson && !seat.IsOut))
+            return false;
+        Tell(SocketsClientServerEvents.MatchFinished, new SocketsServerMessage());
+        Close();
+        return true;
+    }
+
+    private void Finish(Seat seat, int place, bool isSurrender)
+    {
+        seat.IsOut = true;
+        Player(seat).state = SocketsPhaseState.Leave;
+        _host.Finish(this, seat, Math.Max(1, place), isSurrender);
+    }
+
+    /// <summary>Each client computes the fight from its copy of the enemy's army, so it must have the last one.</summary>
+    private void TellArmies()
+    {
+        foreach (var id in _data.currentRound.battles.Where(battle => battle.opponents.TrueForAll(id => Find(id).IsPerson)).SelectMany(battle => battle.opponents).Distinct())
+            TellPlayer(Find(id));
+    }
+
+    /// <summary>Nobody has to wait when all who fight and are there have seen their fight to its end.</summary>
+    private void EndFightWhenSeen()
+    {
+        if (_data.currentPhase != RoundPhases.Fight)
+            return;
+        var fighters = _seats.FindAll(seat => seat is { IsPerson: true, IsOut: false, Link: not null } && _data.currentRound.battles.Exists(battle => battle.IsOwnBattleOf(seat.Id)));
+        if (fighters.Count > 0 && fighters.TrueForAll(seat => _reports.IsFinal(_data.currentRound.battles.Find(battle => battle.IsOwnBattleOf(seat.Id))!, seat.Id)))
+            _clock.InvokeOnNextFrame(_phases.FinishBattleEarlier);
+    }
+}

@@ -1,0 +1,139 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Match;
+using Tactorix.Match.Pool;
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Local;
+using Tactorix.Match.Transport.Records;
+
+namespace Tactorix.Server.Matches;
+
+/// <summary>One match with its players. Requests, timers and computer players' moves come one after the other, on the rules thread.</summary>
+internal sealed partial class MatchRoom : ILocalMatchHost
+{
+    private const float SecondsToLoad = 30;
+
+    private readonly List<Seat> _seats;
+    private readonly IModeDataProvider _mode;
+    private readonly RoomClock _clock;
+    private readonly LocalMatchData _data;
+    private readonly LocalPhaseController _phases;
+    private readonly BattleReports _reports;
+    private readonly IRoomHost _host;
+    private readonly TimeProvider _time;
+    private readonly float _speed;
+    private RoundPhasesData? _phase;
+    private long _phaseStart;
+
+    public MatchRoom(string id, IModeDataProvider mode, List<Seat> seats, IRoomHost host, TimeProvider time, float speed)
+    {
+        (Id, _mode, _seats, _host, _time, _speed) = (id, mode, seats, host, time, speed);
+        _clock = new(time, speed, action => host.Post(() => Guard(action)));
+        var random = new DefaultRandomProvider();
+        var people = seats.FindAll(seat => seat.IsPerson);
+        var (computers, own) = (new SeatUnits(people), people.ToDictionary(seat => seat.Id, seat => new PlayerUnitDataProvider(seat.Monsters.GetValueOrDefault)));
+        _data = new(mode, random, new LocalShopController(mode, new LocalMonsterPool(random, mode)), computers, computers, "")
+        {
+            UnitsOf = player => own.TryGetValue(player, out var units) ? units : computers,
+        };
+        _reports = new(mode, Find);
+        _phases = new(mode, _clock, _data, this, new LocalServerAi(mode), _reports, player => !Find(player).IsPerson, testMode: false);
+        _data.CreateMatch();
+        Match.match_id = id;
+        Match.current_round.round_id = 0; // it has not begun
+        seats.ForEach(Enter);
+        _clock.InvokeAfterTime(Start, SecondsToLoad); // who has not come by then plays on as if cut off
+    }
+
+    public string Id { get; }
+
+    public IModeDataProvider Mode => _mode;
+
+    public bool IsClosed { get; private set; }
+
+    private SocketsMatchData Match => _data.thisMatch;
+
+    private bool HasStarted => _phase != null;
+
+    public Seat? FindPerson(string profileId) => _seats.Find(seat => seat.IsPerson && seat.Id == profileId);
+
+    /// <summary>Runs something of this match. When it fails, the match is over for all, without results.</summary>
+    public void Guard(Action action)
+    {
+        if (IsClosed)
+            return;
+        try
+        {
+            action();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Match {Id} has crashed: {error}");
+            Tell(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = MatchErrorCode.MatchCrashed });
+            _seats.ForEach(seat => seat.Link?.Close());
+            Close();
+        }
+    }
+
+    /// <summary>The person's line is gone. His army fights on.</summary>
+    public void Lose(MatchSocket link)
+    {
+        if (_seats.Find(seat => seat.Link == link) is not { } seat)
+            return;
+        seat.Link = null;
+        if (seat.IsOut)
+            return;
+        Player(seat).state = SocketsPhaseState.Disconnected;
+        TellPlayer(seat);
+        EndFightWhenSeen();
+    }
+
+    private Seat Find(string playerId) => _seats.Find(seat => seat.Id == playerId)!;
+
+    private SocketsPlayerData Player(Seat seat) => Match.players[seat.Id];
+
+    private void Enter(Seat seat)
+    {
+        _data.CreateParticipant(seat);
+        var player = Player(seat);
+        player.shop = _data.ShopController.GetPlayer(seat.Id);
+        player.is_ready_start_match = !seat.IsPerson;
+        player.state = seat.IsPerson ? SocketsPhaseState.Disconnected : SocketsPhaseState.Online; // until he has joined
+    }
+
+    private void Start()
+    {
+        if (HasStarted)
+            return;
+        foreach (var player in Match.players.Values)
+            player.is_ready_start_match = true; // later records must not put anybody back to loading
+        _phases.StartRound(1);
+    }
+
+    private void Tell(SocketsClientServerEvents code, SocketsServerMessage record, Seat? except = null)
+    {
+        var frame = MatchFrames.FromServer(code, record);
+        foreach (var seat in _seats)
+            if (seat != except)
+                seat.Link?.Send(frame);
+    }
+
+    private void TellPlayer(Seat seat) => Tell(SocketsClientServerEvents.AddPlayer, new SocketsServerAddPlayerData { player = Player(seat) });
+
+    private void Close()
+    {
+        IsClosed = true;
+        _clock.Dispose();
+        _host.Forget(this);
+    }
+}
+
+/// <summary>What a match needs of its surroundings.</summary>
+internal interface IRoomHost
+{
+    void Post(Action job);
+
+    /// <summary>The match is over for one person. What he must hear is told later, when it is written.</summary>
+    void Finish(MatchRoom room, Seat seat, int place, bool isSurrender);
+
+    void Forget(MatchRoom room);
+}

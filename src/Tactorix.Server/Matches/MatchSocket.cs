@@ -1,0 +1,84 @@
+using System.Net.WebSockets;
+using System.Threading.Channels;
+
+namespace Tactorix.Server.Matches;
+
+/// <summary>A player's line to the matches. Whoever floods it or can't keep up loses it.</summary>
+/// <param name="speed">How much faster than usual matches run, and may be played.</param>
+internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvider time, float speed)
+{
+    private const int LongestFrame = 64 * 1024;
+    private const int FramesASecond = 50;
+    private const int LongestQueue = 256;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
+    private readonly Channel<byte[]> _outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(LongestQueue) { SingleReader = true });
+
+    public string ProfileId => profileId;
+
+    public void Send(byte[] frame)
+    {
+        if (!_outbox.Writer.TryWrite(frame))
+            socket.Abort();
+    }
+
+    /// <summary>Sends what waits, then says good-bye.</summary>
+    public void Close() => _outbox.Writer.TryComplete();
+
+    /// <summary>Hands every frame over until the line ends, whoever ends it.</summary>
+    public async Task Run(Action<byte[]> receive)
+    {
+        var sending = SendAll();
+        try
+        {
+            await ReceiveAll(receive);
+        }
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException)
+        {
+            // The line is lost, which players get over.
+        }
+        Close();
+        await sending;
+    }
+
+    private async Task ReceiveAll(Action<byte[]> receive)
+    {
+        var (buffer, length, second, count) = (new byte[LongestFrame], 0, 0L, 0);
+        while (true)
+        {
+            var part = await socket.ReceiveAsync(buffer.AsMemory(length), CancellationToken.None);
+            if (part.MessageType == WebSocketMessageType.Close)
+                return;
+            length += part.Count;
+            if (!part.EndOfMessage)
+            {
+                if (length == buffer.Length)
+                    throw new WebSocketException("The frame is too long");
+                continue;
+            }
+            if (part.MessageType == WebSocketMessageType.Binary)
+                receive(buffer.AsSpan(0, length).ToArray());
+            length = 0;
+            var now = time.GetTimestamp() / time.TimestampFrequency;
+            (second, count) = second == now ? (second, count + 1) : (now, 1);
+            if (count > FramesASecond * speed)
+                throw new WebSocketException("Too many frames");
+        }
+    }
+
+    private async Task SendAll()
+    {
+        try
+        {
+            await foreach (var frame in _outbox.Reader.ReadAllAsync())
+                await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, CancellationToken.None);
+            using var patience = new CancellationTokenSource(Patience);
+            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", patience.Token);
+        }
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException or InvalidOperationException)
+        {
+            socket.Abort();
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using System.Collections.Concurrent;
+using Enginekit.Platform.Headless;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
+using Tactorix.Server.Content;
+using Tactorix.Startup;
+
+namespace Tactorix.Server.Matches;
+
+/// <summary>
+/// The one thread on which the game's own rules run: they are made for one, and live as long as the process. So there can only be one
+/// of these, too. It starts with the first job.
+/// </summary>
+internal sealed class RulesThread : IAsyncDisposable
+{
+    private static readonly TimeSpan LongestRest = TimeSpan.FromSeconds(1);
+
+    private readonly BlockingCollection<Action> _jobs = [];
+    private readonly string _dataFolder;
+    private readonly int? _seed;
+    private readonly Lazy<Thread> _thread;
+    private ContentSet _content;
+
+    public RulesThread(ContentSet content, string dataFolder, int? seed)
+    {
+        (_content, _dataFolder, _seed) = (content, dataFolder, seed);
+        _thread = new(Start);
+    }
+
+    public bool IsRunning => _thread.IsValueCreated;
+
+    /// <summary>Runs it after everything that waits already. What comes after the end is dropped.</summary>
+    public void Post(Action job)
+    {
+        if (_jobs.IsAddingCompleted)
+            return;
+        try
+        {
+            _jobs.Add(job);
+            _ = _thread.Value;
+        }
+        catch (InvalidOperationException)
+        {
+            // It has ended just now.
+        }
+    }
+
+    /// <summary>Reads other tables. On this thread, and only while no match runs.</summary>
+    public void Use(ContentSet content)
+    {
+        if (content == _content)
+            return;
+        _content = content;
+        TableReaders.ReadCompiled(content.TablesFolder);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        _jobs.CompleteAdding();
+        if (_thread.IsValueCreated)
+            await Task.Run(_thread.Value.Join);
+    }
+
+    private Thread Start()
+    {
+        var thread = new Thread(Run) { Name = "Rules", IsBackground = true };
+        thread.Start();
+        return thread;
+    }
+
+    private void Run()
+    {
+        Engine.Start(new HeadlessHost(), new EngineSettings { DataFolder = _dataFolder });
+        try
+        {
+            TableReaders.ReadCompiled(_content.TablesFolder);
+            new SceneItem("Initializer").Add<Initializer>();
+            EngineRandom.Seed(_seed ?? Environment.TickCount);
+            while (!_jobs.IsCompleted)
+            {
+                if (_jobs.TryTake(out var job, LongestRest))
+                    Try(job);
+                else
+                    Engine.Step(1); // tells the log's listeners what other threads have written
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Error($"There can be no matches: {error}");
+        }
+        finally
+        {
+            Engine.Shutdown();
+            Locator.Reset();
+        }
+    }
+
+    private static void Try(Action job)
+    {
+        try
+        {
+            job();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Text.Json;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Foundation.Util;
+using Tactorix.Match.Transport.Local;
+using Tactorix.Player.SaveBits;
+using Tactorix.Server.Leagues;
+using Tactorix.Server.Profiles;
+
+namespace Tactorix.Server.Matches;
+
+/// <summary>One player of a match: a person, or a computer player under the name of one who doesn't exist.</summary>
+internal sealed class Seat : ILocalParticipantInfo
+{
+    private readonly NameBit _name;
+
+    public Seat(HousePlayer player) => (Id, _name) = (player.Id, player.Name);
+
+    public Seat(Profile profile, MatchSocket link)
+    {
+        (Id, IsPerson, IsTester, Link) = (profile.Id, true, profile.IsTester, link);
+        _name = profile.Peek("NameBit") is { } name ? Read<NameBit>(name) : new();
+        if (profile.Peek("ArmyBit")?["collection"] is JsonObject monsters)
+            Monsters = Read<Dictionary<int, MonsterSaveData>>(monsters);
+    }
+
+    public string Id { get; set; }
+
+    public bool IsPerson { get; }
+
+    /// <summary>Who may change a match to try something out.</summary>
+    public bool IsTester { get; }
+
+    /// <summary>The person's own monsters.</summary>
+    public Dictionary<int, MonsterSaveData> Monsters { get; } = [];
+
+    /// <summary>Null while the person is cut off, and for computer players.</summary>
+    public MatchSocket? Link { get; set; }
+
+    /// <summary>Whether the person has loaded the match.</summary>
+    public bool IsReady { get; set; }
+
+    /// <summary>Whether the match is over for the person.</summary>
+    public bool IsOut { get; set; }
+
+    public LocalParticipantParameters LocalParticipantParameters { get; set; } = new(CanUseShop: true);
+
+    public string Name
+    {
+        get => _name.playerName;
+        set => _name.playerName = value;
+    }
+
+    public string WarlordId
+    {
+        get => _name.currentAvatar;
+        set => _name.currentAvatar = value;
+    }
+
+    public NameBit GeneratedBit => _name;
+
+    public NameBit GetNameBitForLocalParticipant(string localPlayerId) => _name;
+
+    private static T Read<T>(JsonObject json) => JsonSerializer.Deserialize<T>(json.ToJsonString(), MyUtil.JsonDeserializeSettings)!;
+}

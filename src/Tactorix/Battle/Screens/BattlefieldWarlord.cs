@@ -1,0 +1,170 @@
+using System.Numerics;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
+using Tactorix.Battle.View.Settings;
+using Tactorix.Battle.View.Units;
+using Tactorix.Config.Pve;
+using Tactorix.Match;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Battle.Screens;
+
+/// <summary>A player's warlord on the podium beside the board. He lives through the match with his army.</summary>
+public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
+{
+    private const float Middle = 50;
+
+    private static readonly IPromise Resolved = new Deferred().Resolve();
+
+    public ArmySide side;
+
+    // From the blueprint.
+    private AnimatedMonster warlordAnimation = null!;
+    private WarlordBubbleElement bubble = null!;
+    private SpriteWidget? warlordPodiumSprite;
+
+    private readonly Action _buySlotAction;
+    private IBattleWarlordData? _warlordData;
+    private IParticipantController? _participantController;
+    private bool _slotAnimationLock;
+    private Tween? _fade;
+
+    public BattlefieldWarlord() => _buySlotAction = BuySlotAction;
+
+    public SpriteWidget? WarlordPodiumSprite => warlordPodiumSprite;
+
+    public IPromise Init(IParticipantController participantController, float alpha)
+    {
+        Follow(participantController);
+        _warlordData = participantController.GetParticipant().GetInfo()?.GetWarlordStaticData();
+        if (_warlordData == null)
+            return Resolved;
+        var shown = new Deferred();
+        warlordAnimation.Init(_warlordData.Image, () =>
+        {
+            warlordAnimation.ApplyAlpha(alpha);
+            warlordAnimation.AnimateIdleLooped();
+            shown.Resolve();
+        });
+        return shown;
+    }
+
+    public Vector3 GetCenter() => Transform.Position + new Vector3(0, Middle, 0);
+
+    public string GetWarlordId() => _warlordData?.Id ?? "";
+
+    public void SetWarlordAnimationActive(bool active) => warlordAnimation.Owner.SetActive(active);
+
+    public IPromise AnimateGreet()
+    {
+        if (_participantController?.GetParticipant().IsDead() != false)
+            return Resolved;
+        warlordAnimation.AnimateVictory(false);
+        return bubble.DoTalk(_warlordData?.GetGreetSound());
+    }
+
+    public IPromise AnimateVictory(bool speak)
+    {
+        if (speak)
+        {
+            warlordAnimation.AnimateVictory(false);
+            return MakeVictorySpeech();
+        }
+        _slotAnimationLock = true;
+        return warlordAnimation.AnimateVictory(false).Always(() => _slotAnimationLock = false);
+    }
+
+    public IPromise MakeVictorySpeech() => bubble.DoTalk(_warlordData?.GetVictorySound());
+
+    public IPromise ShutUp() => bubble.ShutUp();
+
+    public IPromise AnimateDamaged(bool matchHasEnded)
+    {
+        if (_participantController == null)
+            return Resolved;
+        if (_participantController.GetParticipant().GetCurrentWarlordHealth() < 1)
+            return AnimateDeath(matchHasEnded);
+        warlordAnimation.AnimateHitted(() => TellTutorial("warlord_damaged"));
+        return AudioLibrary.BattleSounds.WarlordDamage().Promise;
+    }
+
+    public IPromise AnimateDeath(bool matchHasEnded)
+    {
+        var died = new Deferred();
+        warlordAnimation.AnimateDeath(() =>
+        {
+            TellTutorial("warlord_killed");
+            died.Resolve();
+        });
+        return matchHasEnded ? died : bubble.DoTalk(_warlordData?.GetFarewellSound());
+    }
+
+    public IPromise AnimateAppear()
+    {
+        SetWarlordAnimationActive(true);
+        PlaceEffect(_warlordData?.AppearEffect);
+        return Deferred.All(Fade(0, 1), AnimateGreet());
+    }
+
+    public IPromise AnimateDisappear()
+    {
+        if (_warlordData == null)
+        {
+            SetWarlordAnimationActive(false);
+            return Resolved;
+        }
+        PlaceEffect(_warlordData.DisappearEffect);
+        return Fade(1, 0).Done(() =>
+        {
+            if (this != null)
+                SetWarlordAnimationActive(false);
+        });
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Follow(null);
+    }
+
+    private void Follow(IParticipantController? participant)
+    {
+        if (participant == _participantController)
+            return;
+        if (_participantController != null)
+            _participantController.GetParticipant().OnBuySlot -= _buySlotAction;
+        _participantController = participant;
+        if (participant != null)
+            participant.GetParticipant().OnBuySlot += _buySlotAction;
+    }
+
+    private void BuySlotAction()
+    {
+        if (!_participantController!.IsLocal() || _slotAnimationLock)
+            return;
+        warlordAnimation.AnimateVictory(false);
+        bubble.DoTalk(_warlordData?.GetNewSlotSound());
+    }
+
+    /// <summary>Resolves also when the scene goes meanwhile.</summary>
+    private IPromise Fade(float from, float to)
+    {
+        _fade?.Kill();
+        warlordAnimation.ApplyAlpha(from);
+        var done = new Deferred();
+        _fade = Tween.Float(() => from, warlordAnimation.ApplyAlpha, to, TimeDebugController.instance.warlordAlphaTime).SetTarget(this).OnKill(() => done.Resolve());
+        return done;
+    }
+
+    private void PlaceEffect(string? name)
+    {
+        if (string.IsNullOrEmpty(name) || Locator.GetService<IEffectManager>()?.GetEffect(name, useDummy: true).Live() is not { } effect)
+            return;
+        effect.Transform.SetParent(Transform, keepWorld: false);
+        effect.Transform.Position = Transform.Position;
+    }
+
+    private void TellTutorial(string what) => Locator.GetService<ITutorialController>()?.ReceiveTrigger($"{what}_{side}", null);
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Tactorix.Battle.View;
+using Tactorix.Battle.View.Units;
+
+namespace Tactorix.Battle.Screens.Labels;
+
+/// <summary>Lets labels of one kind pop up over units. Their blueprint moves them and ends them.</summary>
+public sealed class BattleLabelAnimation<TLabel, TData>(string blueprintPath)
+    where TLabel : SceneNode, IBattleLabel<TData>
+{
+    private const float Nearness = -300;
+
+    private CachedService<IBattleObjectEssentials> _essentials;
+    private TLabel? _loadedPref;
+
+    /// <param name="position">In the world of the board.</param>
+    /// <param name="invert">Lets the label move to the other side.</param>
+    public void Animate(TData data, Vector3 position, bool invert)
+    {
+        if (_essentials.Value?.GetContainerProvider() is not { } containers)
+            return;
+        if (_loadedPref == null)
+            _loadedPref = Resources.Load<TLabel>(blueprintPath);
+        if (_loadedPref == null)
+            return;
+        var label = Blueprint.Clone(_loadedPref, containers.BattleLabelsContainer);
+        MyUtil.SetLayerRecursively(label.Owner, containers.BattleLabelsContainer.Owner.Layer);
+        var scale = new Vector3(invert ? -1 : 1, 1, 1);
+        label.Transform.Position = BattleUnitAnimator.GetOverlayPosition(position) + new Vector3(0, 0, Nearness);
+        label.Transform.LocalScale = scale;
+        label.GetScaleContainer().LocalScale = scale;
+        label.Init(data);
+    }
+}

@@ -1,0 +1,75 @@
+using Tactorix.Assets.Sounds;
+using Tactorix.Assets.Sounds.Library;
+
+namespace Tactorix.Battle.Screens;
+
+/// <summary>A warlord's voice, and the bubble that shows that he speaks.</summary>
+public sealed class WarlordBubbleElement : SceneNode
+{
+    private const float FadeTime = 1;
+
+    private static readonly IPromise Resolved = new Deferred().Resolve();
+
+    private Animator? _soundElementAnimator; // from the blueprint
+    private AudioSpeaker? _currentSpeaker;
+    private Deferred? _currentSpeakingDeferred;
+
+    public bool IsTalking => _currentSpeaker is { IsBusy: true };
+
+    /// <summary>Resolves when the line is over or cut off, at once when it can't be heard. A line that is being spoken fades out first.</summary>
+    public IPromise DoTalk(string? soundName) => IsTalking ? ShutUp().Then(() => TryToTalkInner(soundName)) : TryToTalkInner(soundName);
+
+    public IPromise ShutUp()
+    {
+        if (!IsTalking)
+        {
+            StopTalkingInner();
+            return Resolved;
+        }
+        _currentSpeaker!.FadeOut(FadeTime);
+        var silent = new Deferred();
+        Initializer.WaitForSeconds(FadeTime, () =>
+        {
+            StopTalkingInner();
+            silent.Resolve();
+        });
+        return silent;
+    }
+
+    private IPromise TryToTalkInner(string? soundName)
+    {
+        if (string.IsNullOrEmpty(soundName))
+            return Resolved;
+        if (!AudioLibrary.WarlordSounds.SoundIsLoaded(soundName))
+        {
+            AudioLibrary.WarlordSounds.PreloadSound(soundName); // for the next time
+            return Resolved;
+        }
+        var sound = AudioLibrary.WarlordSounds.PlayWarlordSound(soundName);
+        if (sound.Speaker == null)
+            return Resolved;
+        _currentSpeaker = sound.Speaker;
+        var speaking = _currentSpeakingDeferred = new();
+        Show(true);
+        sound.Promise.Always(() =>
+        {
+            if (speaking == _currentSpeakingDeferred)
+                StopTalkingInner();
+        });
+        return speaking;
+    }
+
+    private void StopTalkingInner()
+    {
+        var speaking = _currentSpeakingDeferred;
+        (_currentSpeakingDeferred, _currentSpeaker) = (null, null);
+        Show(false);
+        speaking?.Resolve();
+    }
+
+    private void Show(bool talking)
+    {
+        if (_soundElementAnimator != null)
+            _soundElementAnimator.SetBool("IsTalking", talking);
+    }
+}

@@ -1,0 +1,139 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View.Settings;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.View.Board;
+
+// The warlords beside the board, and what follows a battle.
+public sealed partial class BattlefieldVisual
+{
+    private const float BeforeBlows = 0.3f;
+
+    private static readonly IPromise Resolved = new Deferred().Resolve();
+
+    private BattlefieldWarlord? _playerWarlord, _opponentWarlord;
+    private bool _warlordIsInited;
+    private IReadOnlyList<IFieldUnit>? _units; // who has survived the last battle
+    private BattlefieldWarlord? _losingWarlord;
+
+    public float GetStartBattleDelay() => 0;
+
+    public IBattlefieldWarlord? GetBattlefieldWarlord(ArmySide armySide) => armySide == ArmySide.Left ? _playerWarlord : _opponentWarlord;
+
+    public void OnBattleStarted() => (_units, _losingWarlord) = (null, null);
+
+    public void AnimatePlayerWarlordBattleStart()
+    {
+        if (_playerWarlord != null)
+            _playerWarlord.AnimateGreet();
+    }
+
+    public IPromise UpdateOpponentWarlordVisual(bool active) =>
+        _modeDataProvider.modeType == ModeType.PVE && _warlordIsInited ? Resolved : SetOpponentWarlordActive(active, Phase?.GetOpponentController());
+
+    public IPromise AnimateBattleEnded()
+    {
+        var waited = new Deferred();
+        Initializer.WaitForSeconds(BeforeBlows, () => waited.Resolve());
+        return waited.Then(TrailAnimationDamage);
+    }
+
+    public IPromise AnimateWarlordDamaged(bool matchHasEnded)
+    {
+        FindLoser();
+        return _losingWarlord == null ? Resolved : _losingWarlord.AnimateDamaged(matchHasEnded);
+    }
+
+    public IPromise AnimateSpeech()
+    {
+        FindLoser();
+        if (_playerWarlord == null || _opponentWarlord == null)
+            return Resolved;
+        var (speaker, other) = _losingWarlord == _playerWarlord ? (_opponentWarlord, _playerWarlord) : (_playerWarlord, _opponentWarlord);
+        other.ShutUp().Done(() => speaker.MakeVictorySpeech());
+        return speaker.AnimateVictory(speak: false);
+    }
+
+    public IPromise AnimateClearBattlefield()
+    {
+        _lockedByAnimation = true;
+        var leaving = new List<IPromise>();
+        foreach (var unit in _fieldController.GetAllUnits())
+        {
+            if (_fieldController.GetUnitAtPosition(unit.GetPosition()) == null || _fieldController.RemoveUnit(unit.GetPosition(), false) is not { } picture)
+                continue;
+            var delay = unit.GetSide() == ArmySide.Right ? EngineRandom.Float(0, TimeDebugController.instance.unitAppearDelayUpper) : 0;
+            leaving.Add(picture.AnimateDisappear(unit.GetSide(), delay).Always(picture.Dispose));
+        }
+        SilenceWarlords();
+        leaving.Add(UpdateOpponentWarlordVisual(false));
+        return Deferred.All([.. leaving]).Always(() =>
+        {
+            _lockedByAnimation = false;
+            UpdateEffects();
+        });
+    }
+
+    private void RestoreWarlords()
+    {
+        _playerWarlord = warlordPlayer.GetInChildren<BattlefieldWarlord>(inactive: true);
+        _opponentWarlord = warlordEnemy.GetInChildren<BattlefieldWarlord>(inactive: true);
+    }
+
+    private void ShowPlayerWarlord(IParticipantController participant)
+    {
+        if (_playerWarlord != null)
+            _playerWarlord.Init(participant, 1);
+    }
+
+    private IPromise SetOpponentWarlordActive(bool active, IParticipantController? opponentParticipant)
+    {
+        if (_opponentWarlord == null)
+            return Resolved;
+        if (!active || opponentParticipant == null)
+            return _opponentWarlord.AnimateDisappear();
+        _warlordIsInited = true;
+        return _opponentWarlord.Init(opponentParticipant, 0).Then(_opponentWarlord.AnimateAppear);
+    }
+
+    private void SilenceWarlords()
+    {
+        if (_playerWarlord != null)
+            _playerWarlord.ShutUp();
+        if (_opponentWarlord != null)
+            _opponentWarlord.ShutUp();
+    }
+
+    private void DeactivateWarlords()
+    {
+        if (_playerWarlord != null)
+            _playerWarlord.SetWarlordAnimationActive(false);
+        if (_opponentWarlord != null)
+            _opponentWarlord.SetWarlordAnimationActive(false);
+    }
+
+    /// <summary>The first who asks fixes the end of the battle for the others: the units go soon.</summary>
+    private void FindLoser()
+    {
+        if (_units != null)
+            return;
+        _units = _fieldController.GetAllUnits();
+        var left = _units.Any(unit => unit.GetSide() == ArmySide.Left);
+        var right = _units.Any(unit => unit.GetSide() == ArmySide.Right);
+        _losingWarlord = left == right ? null : left ? _opponentWarlord : _playerWarlord;
+    }
+
+    /// <summary>Every survivor strikes at the loser, the strong ones more often.</summary>
+    private IPromise TrailAnimationDamage()
+    {
+        FindLoser();
+        if (_losingWarlord == null)
+            return Resolved;
+        foreach (var unit in _units!)
+            unit.GetAnimator()?.AnimateVictory();
+        return Resolved; // TODO: the trails to the loser, and the number of blows over him
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Tactorix.Battle.View.Board;
+
+/// <summary>
+/// Leads from the board, which one camera sees in perspective, to what floats over it before another camera: to the point that is seen
+/// at the same spot of the window. It follows the cameras, so read it anew each frame.
+/// </summary>
+internal static class ScreenBridge
+{
+    private static CachedService<IBattleObjectEssentials> _essentials;
+    private static Matrix4x4 _matrix = Matrix4x4.Identity;
+    private static int _frame = -1, _version;
+
+    public static Matrix4x4 Matrix
+    {
+        get
+        {
+            Renew();
+            return _matrix;
+        }
+    }
+
+    /// <summary>Rises with each change of the matrix.</summary>
+    public static int Version
+    {
+        get
+        {
+            Renew();
+            return _version;
+        }
+    }
+
+    internal static void Reset() => _frame = -1;
+
+    private static void Renew()
+    {
+        if (_frame == Time.Frame)
+            return;
+        if (_essentials.Value?.GetCameraProvider() is not { } cameras || !Matrix4x4.Invert(ViewOf(cameras.battleUICamera), out var fromOverlay))
+            return;
+        _frame = Time.Frame;
+        var matrix = ViewOf(cameras.battle3DCamera) * fromOverlay;
+        if (matrix == _matrix)
+            return;
+        _matrix = matrix;
+        _version++;
+    }
+
+    private static Matrix4x4 ViewOf(Camera camera) => camera.WorldToCamera * camera.Projection;
+}

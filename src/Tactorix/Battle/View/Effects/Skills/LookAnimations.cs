@@ -1,0 +1,47 @@
+using System.Globalization;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Battle.Simulation.Skills;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Battle.View.Effects.Skills;
+
+/// <summary>Tints each target for as long as the skill works: "stun", "poison", or else ice.</summary>
+public sealed class FreezeAnimation(string freezeType) : SkillAnimationCore(freezeType)
+{
+    public override bool CanBeDebuffAnimation => true;
+
+    public override void Animate(IPromise promise, IFieldElement source, ISkillParameters parameters, float time)
+    {
+        var type = EffectAnimationUtils.GetFreezeTypeByString(GetAnimationName());
+        foreach (var picture in GetPictures(source, parameters))
+        {
+            picture.ApplyFreezeShader(type);
+            promise.Always(() => picture.RemoveFreezeShader(type));
+        }
+    }
+}
+
+/// <summary>Makes each target transparent for as long as the skill works.</summary>
+public sealed class AlphaAnimation(string alpha) : SkillAnimationCore(alpha)
+{
+    private readonly float _alpha = float.Parse(alpha, CultureInfo.InvariantCulture);
+
+    public override void Animate(IPromise promise, IFieldElement source, ISkillParameters parameters, float time)
+    {
+        foreach (var picture in GetPictures(source, parameters))
+            picture.ApplyAlpha(promise, _alpha);
+    }
+}
+
+/// <summary>A movement of who uses the skill.</summary>
+public sealed class RigkitSkillAnimation(string animationName) : SkillAnimationCore(animationName)
+{
+    public override void Animate(IPromise promise, IFieldElement source, ISkillParameters parameters, float time) =>
+        GetPicture(source)?.AnimateCustom(GetAnimationName(), time);
+}
+
+public sealed class SoundAnimation(string sound) : SkillAnimationCore(sound)
+{
+    public override void Animate(IPromise promise, IFieldElement source, ISkillParameters parameters, float time) =>
+        AudioLibrary.FightSounds.PlayFightSound(GetAnimationName());
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View.Settings;
+
+namespace Tactorix.Battle.View.Units;
+
+// The unit goes from cell to cell and turns to where it goes.
+public sealed partial class BattleUnitAnimator
+{
+    private const float FacingRight = 0, FacingLeft = 180;
+    private const float HaltAfter = 0.08f; // who goes on to the next cell doesn't stop in between
+
+    private Glide _way, _turn;
+    private bool _facingRight = true;
+    private bool _isJump;
+    private float _halt;
+
+    public Facing facing => _facingRight ? Facing.Right : Facing.Left;
+
+    private static SOTimeDebugController Times => TimeDebugController.instance;
+
+    public IPromise AnimateMove(BattlePosition targetPosition)
+    {
+        SetOut(targetPosition, BattleActionType.Move, Times.monsterMoveEase);
+        if (monsterAnimation.currentAnimation is not (MonsterAnimationType.Moving or MonsterAnimationType.Transition))
+            monsterAnimation.ToMovingState();
+        return Shown;
+    }
+
+    public IPromise AnimateJump(BattlePosition targetPosition)
+    {
+        SetOut(targetPosition, BattleActionType.Jump, JumpSettings.Shared.animationEase);
+        _isJump = true;
+        return Shown;
+    }
+
+    public override void StopAllTweens()
+    {
+        base.StopAllTweens();
+        _way.Stop();
+        _turn.Stop();
+        _body.Stop();
+        (_halt, _isJump) = (0, false);
+    }
+
+    protected override void OnFrame()
+    {
+        var passed = Time.Delta;
+        if (_turn.IsRunning)
+        {
+            _turn.Step(passed);
+            Turn(_turn.Now.Y);
+        }
+        if (_way.IsRunning)
+            GoOn(passed);
+        else if (_halt > 0 && (_halt -= passed) <= 0)
+            monsterAnimation.ToIdleState();
+        if (_body.IsRunning)
+            MoveBody(passed);
+    }
+
+    private void SetOut(BattlePosition cell, BattleActionType action, Ease ease)
+    {
+        FinishFade();
+        StopAllTweens();
+        scaleContainer.Transform.LocalPosition = scaleContainerDefaultPosition;
+        RotateToTarget(cell);
+        _way.Start(Transform.Position, _battlefieldVisual.GetCellPosition(cell), _animationInfo.GetTimingByActionType(action), ease);
+    }
+
+    private void GoOn(float passed)
+    {
+        var arrived = !_way.Step(passed);
+        SetPosition(_way.Now + new Vector3(0, _isJump ? GetHeightPos(_way.Done) : 0, 0));
+        if (!arrived)
+            return;
+        if (!_isJump)
+            _halt = HaltAfter;
+        _isJump = false;
+    }
+
+    /// <summary>Up to the middle of the way, and down again.</summary>
+    private static float GetHeightPos(float share) => MathF.Min(share, 1 - share) * JumpSettings.Shared.heightMultiplier;
+
+    /// <summary>Turns to where the cell lies; for one above or below, the unit stays as it is.</summary>
+    private void RotateToTarget(BattlePosition cell)
+    {
+        var column = Unit!.GetPosition().x;
+        if (cell.x == column)
+            return;
+        _facingRight = cell.x > column;
+        var (now, wanted) = (rotatableContainer.Transform.LocalEuler.Y, _facingRight ? FacingRight : FacingLeft);
+        if (MathF.Abs(now - wanted) > 0.01f)
+            _turn.Start(new(0, now, 0), new(0, wanted, 0), Times.rotateTime, Times.rotateEase);
+    }
+
+    private void Turn(float degrees) => rotatableContainer.Transform.LocalEuler = new(0, degrees, 0);
+
+    /// <summary>Whoever has to act is wholly there.</summary>
+    private void FinishFade()
+    {
+        if (_currentTween is { IsActive: true })
+            _currentTween.Complete();
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Tactorix.Battle.View.Units;
+
+/// <summary>Leads a value from one point to another. Fights move so much that a tween for each movement would litter.</summary>
+internal struct Glide
+{
+    private Vector3 _from, _to;
+    private float _passed, _length;
+    private Ease _ease;
+
+    public bool IsRunning { get; private set; }
+
+    /// <summary>The share of the way that lies behind.</summary>
+    public readonly float Done => _passed >= _length ? 1 : Easing.At(_ease, MathF.Max(0, _passed / _length));
+
+    public readonly Vector3 Now => Vector3.Lerp(_from, _to, Done);
+
+    public void Start(Vector3 from, Vector3 to, float seconds, Ease ease, float delay = 0)
+    {
+        (_from, _to, _length, _ease) = (from, to, seconds, ease);
+        (_passed, IsRunning) = (-delay, true);
+    }
+
+    public void Stop() => IsRunning = false;
+
+    /// <summary>Goes on; false once it has ended with this step.</summary>
+    public bool Step(float seconds)
+    {
+        _passed += seconds;
+        return IsRunning = _passed < _length;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Collections;
+using Tactorix.Assets.Pools;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Battle.View.Units.Overlays;
+
+/// <summary>Pops skill icons up over a unit, one after another.</summary>
+public sealed class SkillIconController : SceneNode
+{
+    private const float EPS = 0.00001f;
+    private const int PoolSize = 3;
+
+    private static readonly Dictionary<string, SceneItemsPool> _iconPools = [];
+    private static SkillIconsData? _data;
+
+    private readonly Queue<string> _iconQueue = [];
+    private readonly List<ActiveIconInfo> _activeIcons = [];
+    private float _lastIconShowTime = -1;
+    private Routine? _queueTask;
+
+    private static SkillIconsData Data
+    {
+        get
+        {
+            if (_data == null)
+                _data = Resources.Load<SkillIconsData>("Presets/SkillIcons") ?? new();
+            return _data;
+        }
+    }
+
+    /// <summary>Destroys all icons that are not shown, over the next frames.</summary>
+    public static void UnloadAllPools()
+    {
+        foreach (var pool in _iconPools.Values)
+            InstantiateHelper.instance.RunRoutine(pool.DestroyPool());
+        _iconPools.Clear();
+    }
+
+    public void PlaceIcon(string iconName)
+    {
+        if (_lastIconShowTime > 0 && Time.Now - _lastIconShowTime < Data.iconShowInterval)
+        {
+            _iconQueue.Enqueue(iconName);
+            if (_queueTask is not { Running: true })
+                _queueTask = RunRoutine(ShowQueue());
+            return;
+        }
+        if (FindPool(iconName) is not { } pool)
+            return;
+        var icon = pool.GetObject();
+        _lastIconShowTime = Time.Now;
+        icon.Transform.SetParent(Transform, keepWorld: false);
+        (icon.Transform.LocalPosition, icon.Transform.LocalScale) = (default, System.Numerics.Vector3.One);
+        MyUtil.SetLayerRecursively(icon, Owner.Layer);
+        var shown = new ActiveIconInfo(icon, pool);
+        _activeIcons.Add(shown);
+        Initializer.WaitForSeconds(Data.iconShowLifetime, () => Return(shown));
+    }
+
+    public void Dispose()
+    {
+        while (_activeIcons.Count > 0)
+            Return(_activeIcons[^1]);
+        _iconQueue.Clear();
+        _queueTask?.Stop();
+    }
+
+    internal static void Reset()
+    {
+        _iconPools.Clear();
+        _data = null;
+    }
+
+    protected override void OnDisabled() => _iconQueue.Clear();
+
+    private static SceneItemsPool? FindPool(string iconName)
+    {
+        if (_iconPools.TryGetValue(iconName, out var pool))
+            return pool;
+        if (Data.GetIconByName(iconName).Live() is { } blueprint)
+            return _iconPools[iconName] = new(InstantiateHelper.instance.Holder, blueprint, PoolSize, allowGrow: true, changeLayer: false);
+        Log.Error($"Blueprint is NULL for icon {iconName}");
+        return null;
+    }
+
+    private IEnumerator ShowQueue()
+    {
+        while (_iconQueue.Count > 0)
+        {
+            var wait = _lastIconShowTime + Data.iconShowInterval - Time.Now + EPS;
+            if (wait > 0)
+                yield return Wait.Seconds(wait);
+            if (_iconQueue.TryDequeue(out var name))
+                PlaceIcon(name);
+        }
+    }
+
+    private void Return(ActiveIconInfo shown)
+    {
+        if (!_activeIcons.Remove(shown))
+            return; // the unit has left with all its icons
+        if (shown.Icon != null)
+            shown.Pool.PushObject(shown.Icon);
+    }
+
+    private sealed record ActiveIconInfo(SceneItem Icon, SceneItemsPool Pool);
+}

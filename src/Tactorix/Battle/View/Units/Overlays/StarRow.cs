@@ -1,0 +1,12 @@
+namespace Tactorix.Battle.View.Units.Overlays;
+
+/// <summary>Shows a grade: so many small stars, or from the highest grade on the one last star.</summary>
+internal static class StarRow
+{
+    public static void Show(IReadOnlyList<SceneItem> stars, WidgetGrid grid, int grade)
+    {
+        for (var i = 0; i < stars.Count; i++)
+            stars[i].SetActive(grade < stars.Count ? i < grade : i == grade - 1);
+        grid.Reposition();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Tactorix.Battle.View.Units.Overlays;
+
+/// <summary>Lets a unit glow while it counts for the synergy that the player looks at.</summary>
+public sealed class UnitSynergyGlowController : SceneNode
+{
+    private const string GlowEffect = "fx_sinerg_cell_glow";
+
+    // From the blueprint.
+    private SceneItem? synergyHighlight;
+    private Transform synergyHighlightEffectParent = null!;
+
+    private CachedService<IEffectManager> _effectManager;
+    private SceneItem? _synergyHighlightEffect;
+    private bool _synergyHighlighted;
+
+    public void SetSynergyHighlighted(bool active)
+    {
+        _synergyHighlighted = active;
+        if (synergyHighlight != null)
+            synergyHighlight.SetActive(active);
+        if (!active)
+            Dispose();
+        else if (_synergyHighlightEffect == null)
+            Glow();
+    }
+
+    /// <summary>Shows the last state again.</summary>
+    public void UpdateSynergyHighlighted() => SetSynergyHighlighted(_synergyHighlighted);
+
+    public void Dispose()
+    {
+        if (_synergyHighlightEffect != null)
+            _effectManager.Value?.PushEffect(_synergyHighlightEffect);
+        _synergyHighlightEffect = null;
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    private void Glow()
+    {
+        if (_effectManager.Value?.GetEffect(GlowEffect, useDummy: true).Live() is not { } effect)
+            return;
+        _synergyHighlightEffect = effect;
+        var place = effect.Transform;
+        place.SetParent(synergyHighlightEffectParent, keepWorld: false);
+        (place.LocalPosition, place.LocalScale, place.LocalRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+        effect.SetActive(true);
+    }
+}

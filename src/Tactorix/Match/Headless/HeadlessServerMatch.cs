@@ -1,0 +1,62 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Match.Online;
+using Tactorix.Match.Participants;
+
+namespace Tactorix.Match.Headless;
+
+/// <summary>
+/// A match on a game server that nobody watches, in a running engine with a frame host. It goes on as the server wants, so the owner
+/// must let time pass. A match whose line was lost is followed again when it is joined anew.
+/// </summary>
+/// <param name="prepare">Makes the player's moves of one round.</param>
+public sealed class HeadlessServerMatch(Action<IBattleShopController, IPlayerParticipantController> prepare)
+{
+    private readonly BattleController _battles = new(controller => new UnseenBattle(controller));
+    private IMatch? _match;
+    private bool _isPreparing;
+
+    /// <summary>Null while the player plays.</summary>
+    public IMatchResult? Result { get; private set; }
+
+    /// <summary>0 before the match.</summary>
+    public int Round => _match?.GetTurnController().GetCurrentRound()?.GetRoundNumber() ?? 0;
+
+    /// <param name="runningMatchId">A match that runs already; empty to find a new one.</param>
+    public IPromise<IMatch> Enter(ModeType mode, string runningMatchId = "")
+    {
+        Locator.Register<IBattleController>(_battles);
+        return _battles.StartMatch(new OnlineMatchType(runningMatchId), mode, ignoreLockIfNeeded: true);
+    }
+
+    /// <summary>Lets this much of the match's time pass.</summary>
+    public void Pass(float seconds)
+    {
+        Engine.Step(seconds);
+        if (_battles.GetCurrentMatch() is { } match && match != _match)
+            Follow(match);
+        if (!_isPreparing)
+            return;
+        _isPreparing = false;
+        prepare(_match!.GetShop(), Player);
+    }
+
+    private IPlayerParticipantController Player => _match!.GetParticipants().GetLocalParticipantController()!;
+
+    private void Follow(IMatch match)
+    {
+        _match = match;
+        _isPreparing = match.GetTurnController().GetCurrentPhase().PhaseType == PhaseType.Prepare;
+        match.OnMatchFinished += result => Result = result;
+        match.GetTurnController().OnPhaseStarted += OnPhaseStarted;
+        Player.SetReadyToStartMatch();
+    }
+
+    private void OnPhaseStarted(ITurnPhase phase)
+    {
+        _isPreparing = phase.PhaseType == PhaseType.Prepare; // once all have heard of it
+        if (phase.PhaseType == PhaseType.BattleStartGap)
+            UnseenArmy.Arrange(_battles, Player);
+        else if (phase.PhaseType == PhaseType.BattleEndGap)
+            _battles.GetFieldController()!.ClearBattlefield();
+    }
+}

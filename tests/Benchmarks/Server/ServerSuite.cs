@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using Tactorix.Server.Tests.Crashes;
+
+namespace Benchmarks.Server;
+
+/// <summary>The game server with 200 players at once, each changing something every second, and killed 200 times.</summary>
+public sealed class ServerSuite : Suite
+{
+    private const string Content = "build/content";
+    private const int Players = 200;
+    private const int Seconds = 10;
+
+    public override void Run() => RunAsync().GetAwaiter().GetResult();
+
+    private async Task RunAsync()
+    {
+        var folder = Directory.CreateTempSubdirectory("tactorix-server").FullName;
+        var start = Stopwatch.GetTimestamp();
+        using (var server = await ServerProcess.Start(folder, Content))
+        {
+            Report("start with a new store", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms", 1000);
+            var (loads, updates) = (new List<double>(), new List<double>());
+            await Task.WhenAll(Enumerable.Range(0, Players).Select(i => Play(server.Address, i, loads, updates)));
+            Report($"profile/load, median of {loads.Count}", Median(loads), "ms", 5);
+            Report($"profile/update, median of {updates.Count}", Median(updates), "ms", 10);
+        }
+        Directory.Delete(folder, true);
+        var outcome = await KillRun.Run(Content, kills: 200, seed: 1);
+        Report($"lost of {outcome.Coins} coins after 200 kills", outcome.Lost, "coins", 0);
+        Report("counted twice", outcome.Doubled, "coins", 0);
+    }
+
+    private static async Task Play(Uri server, int number, List<double> loads, List<double> updates)
+    {
+        using var client = new SturdyClient($"AND{number}") { Server = Task.FromResult(server) };
+        await Task.Delay(number * 1000 / Players); // they don't all come in the same moment
+        await client.TryWork();
+        for (var second = 0; second < Seconds; second++)
+        {
+            await Note(updates, client.TryWork());
+            if (second % 3 == 0)
+                await Note(loads, client.Look());
+            await Task.Delay(1000);
+        }
+    }
+
+    private static async Task Note(List<double> times, Task request)
+    {
+        var start = Stopwatch.GetTimestamp();
+        await request;
+        lock (times)
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+    }
+
+    private static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
+}

@@ -1,0 +1,59 @@
+using Microsoft.Data.Sqlite;
+
+namespace Tactorix.Server.Tests;
+
+/// <summary>What the date brings: seasons and daily gifts.</summary>
+public sealed class CalendarTests : ServerTest
+{
+    [Fact]
+    public async Task A_season_ends_once_for_everybody()
+    {
+        var (player, idler) = (await LogIn("AND1"), await LogIn("AND2"));
+        await Server.DisposeAsync();
+        await using (var db = new SqliteConnection($"Data Source={Path.Combine(Folder, "server.db")};Pooling=False"))
+        {
+            db.Open();
+            var command = db.CreateCommand();
+            command.CommandText = $"""
+                UPDATE profile SET fame = 700, pvp = json_set(pvp, '$.player.fame', 700, '$.player.league', 5, '$.max_league', 5, '$.max_league_ever', 5,
+                    '$.cur_season_participation', json('true')) WHERE id = '{player.Id}'
+                """;
+            Assert.Equal(1, command.ExecuteNonQuery());
+        }
+        Now.Value = new(2026, 4, 1, 0, 0, 1, DateTimeKind.Utc);
+        await Restart();
+
+        player = await LogIn("AND1");
+        var stats = await player.Result("ratings/get_season_stats");
+        Assert.Equal((5, 700, 27), (stats["prev_last_stats"]!["league"]!.GetValue<int>(), stats["prev_last_stats"]!["fame"]!.GetValue<int>(), stats["prev_last_stats"]!["season"]!.GetValue<int>()));
+        Assert.Equal((28, 5, false), (stats["cur_season"]!.GetValue<int>(), stats["max_league_ever"]!.GetValue<int>(), stats["cur_season_participation"]!.GetValue<bool>()));
+        Assert.True(stats["cur_last_stats"]!["fame"]!.GetValue<int>() < 700);
+        var reward = Assert.Single((await player.Result("rewards/get_rewards"))["rewards"]!.AsArray())!;
+        Assert.Equal(("season_end", 700), (reward["source"]!.ToString(), reward["extra"]!["fame"]!.GetValue<int>()));
+        Assert.Empty((await (await LogIn("AND2")).Result("rewards/get_rewards"))["rewards"]!.AsArray());
+
+        await player.Update($$""" "action":"ClaimReward","data":{"reward_id":"{{reward["id"]}}"},"info":{"source":"season_end"} """);
+        Assert.True((await player.Result("rewards/get_rewards"))["rewards"]![0]!["accepted"]!.GetValue<bool>());
+    }
+
+    [Fact]
+    public async Task A_gift_of_the_day_waits_until_it_is_taken()
+    {
+        var client = await LogIn();
+        Assert.Equal("1 False", await Day("Main"));
+        Now.Value = Now.Value.AddDays(1);
+        Assert.Equal("1 False", await Day("Main"));
+        await client.Update(""" "action":"DailyBonusRewardClaim","data":{"apply_datetime":"2026-03-11T12:00:00"},"info":{"type":"main"} """);
+        Assert.Equal("1 True", await Day("Main"));
+        Now.Value = Now.Value.AddDays(1);
+        Assert.Equal("2 False", await Day("Main"));
+        Assert.Equal("1 False", await Day("Novice"));
+
+        async Task<string> Day(string type)
+        {
+            var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]!.AsArray().Single(track => track!["type"]!.ToString() == type)!;
+            Assert.True(DateTime.Parse(track["next_update"]!.ToString()) > Now.Value);
+            return $"{track["day"]} {track["applied"]!.GetValue<bool>()}";
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using MessagePack;
+using Tactorix.Config.Tables;
+using Tactorix.Foundation.Util;
+using Tactorix.Serialization;
+
+namespace Tactorix.Server.Tests;
+
+/// <summary>Tables, texts and packages, read with the client's own records.</summary>
+public sealed class ContentTests : ServerTest
+{
+    [Fact]
+    public async Task Every_table_comes_as_it_was_announced()
+    {
+        var client = await LogIn();
+        var tables = (await client.Result("configs/get_config_hashes", """{"config_names":null}"""))["config_data"]!.AsObject();
+        Assert.True(tables.Count > 70);
+        foreach (var (name, table) in tables)
+        {
+            var data = Read<ConfigData>(await client.Get(table!["url"]!.ToString()));
+            Assert.Equal(name, data.name);
+            Assert.Equal(table["hash"]!.ToString(), MyUtil.GetMD5(ConfigsReaderUtils.UnzipBytes(data.data)!));
+        }
+        var asked = (await client.Result("configs/get_config_hashes", """{"config_names":["Quests"]}"""))["config_data"]!.AsObject();
+        Assert.Equal(["DailyQuests", "EpicQuests", "MiniEventsQuests", "WeeklyQuests"], asked.Select(table => table.Key).Order());
+    }
+
+    [Theory]
+    [InlineData("/loc/tactorix/", "/loc/cc_api/tactorix/")]
+    [InlineData("/localization/", "/cc_api/localization/")]
+    public async Task Texts_come_by_language_and_fragment(string service, string texts)
+    {
+        var client = await LogIn();
+        Assert.Contains("English", Read<LocalizationLanguagesResponse>(await client.Get(service + "get_languages")).result!.languages!.Keys);
+        var versions = Read<VersionsResponse>(await client.Get(service + "get_versions/published/en")).result!;
+        var fragment = Read<LocalizationResponse>(await client.Get($"{texts}get_localization/published/en/ui/{versions["ui"]}")).result!["ui"];
+        Assert.Equal(versions["ui"], fragment.Version);
+        Assert.NotEmpty(fragment.Localization!);
+        Assert.Equal(versions, Read<VersionsResponse>(await client.Get(service + "get_versions/published/xx")).result); // unknown: English
+    }
+
+    [Theory]
+    [InlineData("/cc_api/configs_msgpack/..%2f..%2fbuild.json/x")]
+    [InlineData("/loc/cc_api/tactorix/get_localization/published/en/..%2f..%2fbuild/x")]
+    [InlineData("/loc/cc_api/tactorix/get_localization/published/..%2f/ui/x")]
+    public async Task Names_never_become_paths(string address)
+    {
+        var client = await LogIn();
+        Assert.Equal(404, Read<ConfigData>(await client.Get(address)).error?.code ?? 404);
+    }
+
+    private static T Read<T>(byte[] answer) => MessagePackSerializer.Deserialize<T>(answer, RecordSerializer.Options);
+}

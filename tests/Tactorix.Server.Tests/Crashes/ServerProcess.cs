@@ -1,0 +1,39 @@
+using System.Diagnostics;
+
+namespace Tactorix.Server.Tests.Crashes;
+
+/// <summary>The server as a process of its own, which can be killed.</summary>
+public sealed class ServerProcess : IDisposable
+{
+    private readonly Process _process;
+
+    private ServerProcess(Process process, Uri address) => (_process, Address) = (process, address);
+
+    public Uri Address { get; }
+
+    /// <summary>Returns when it listens.</summary>
+    public static async Task<ServerProcess> Start(string dataFolder, string contentFolder, params string[] more)
+    {
+        var process = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(GameServer).Assembly.Location, "--data", dataFolder, "--content", contentFolder, .. more])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        process.ErrorDataReceived += (_, _) => { };
+        process.BeginErrorReadLine();
+        var line = await process.StandardOutput.ReadLineAsync();
+        return Uri.TryCreate(line, UriKind.Absolute, out var address) ? new(process, address) : throw new IOException($"The server does not start: {line}");
+    }
+
+    /// <summary>At once, without a word.</summary>
+    public void Kill()
+    {
+        _process.Kill();
+        _process.WaitForExit();
+    }
+
+    public void Dispose()
+    {
+        Kill();
+        _process.Dispose();
+    }
+}

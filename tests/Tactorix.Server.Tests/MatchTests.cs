@@ -1,0 +1,163 @@
+using System.Net.WebSockets;
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Records;
+
+namespace Tactorix.Server.Tests;
+
+/// <summary>Whole matches over the wire, at many times their speed.</summary>
+public sealed class MatchTests : ServerTest
+{
+    private const int Ranked = 4;
+
+    private TimeSpan _lobbyWait = TimeSpan.Zero;
+
+    protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = _lobbyWait };
+
+    [Fact]
+    public async Task A_player_wins_against_seven_computers()
+    {
+        using var client = await Connect();
+        client.Wins = true;
+        await client.Enter(Ranked);
+        Assert.Equal((8, 0), (client.Match.players.Count, client.Match.current_round.round_id));
+
+        var result = await client.Play();
+
+        Assert.Equal((1, false), (result.place, result.is_surrender));
+        Assert.Equal(30, result.pvp_player!.fame);
+        var stats = await client.Player.Result("ratings/get_season_stats");
+        Assert.Equal("30 1", $"{stats["pvp_player"]!["fame"]} {stats["pvp_player"]!["match_counter"]!["2"]!["wins_matches"]}");
+        Assert.Equal("daily_pvp", Assert.Single((await client.Player.Result("rewards/get_rewards"))["rewards"]!.AsArray())!["source"]!.ToString());
+        Assert.Equal("", (await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString());
+        Assert.True(client.Me.collection.Values.Any(unit => unit.grade > 1) || client.Me.desk.units_position.Count > 1);
+    }
+
+    [Fact]
+    public async Task Several_people_meet_and_get_different_places()
+    {
+        _lobbyWait = TimeSpan.FromSeconds(30);
+        await Restart();
+        var clients = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => Connect()));
+        await Task.WhenAll(clients.Select(client => client.Enter(Ranked)));
+        Assert.Single(clients.Select(client => client.Match.match_id).Distinct());
+
+        var results = await Task.WhenAll(clients.Select(client => client.Play()));
+
+        Assert.Equal(3, results.Select(result => result.place).Distinct().Count());
+        Assert.All(results, result => Assert.InRange(result.place, 1, 8));
+        foreach (var client in clients)
+            client.Dispose();
+    }
+
+    [Fact]
+    public async Task Who_was_cut_off_comes_back_to_the_match_as_it_stands()
+    {
+        var client = await Connect();
+        await client.Enter(Ranked);
+        var playing = client.Play();
+        while (client.Match.current_round.round_id < 3)
+            await Task.Yield();
+        client.Dispose();
+        await Assert.ThrowsAnyAsync<Exception>(() => playing);
+
+        var active = await client.Player.Result("match/get_active_match");
+        Assert.Equal((client.Match.match_id, "Ranked"), (active["active_match_id"]!.ToString(), active["active_match_mode_id"]!.ToString()));
+        using var again = await new MatchClient(client.Player).Connect();
+        await again.Join(client.Match.match_id);
+
+        Assert.True(again.Match.current_round.round_id >= 3);
+        Assert.Equal(SocketsPhaseState.Online, again.Me.state);
+        Assert.NotEmpty(again.Me.collection);
+        Assert.InRange((await again.Play()).place, 1, 8);
+    }
+
+    [Fact]
+    public async Task A_match_that_ends_without_its_player_is_told_later_and_once()
+    {
+        var client = await Connect();
+        await client.Enter(Ranked);
+        client.Dispose();
+        JsonNode answer;
+        do
+        {
+            await Task.Yield();
+            answer = await client.Player.Result("match/get_active_match");
+        }
+        while (answer["active_match_id"]!.ToString().Length > 0);
+
+        Assert.Equal(client.Match.match_id, answer["leaved_match_id"]!.ToString());
+        Assert.Equal("", (await client.Player.Result("match/get_active_match"))["leaved_match_id"]!.ToString());
+    }
+
+    [Fact]
+    public async Task Who_gives_up_is_last_of_those_who_live()
+    {
+        using var client = await Connect();
+        await client.Enter(Ranked);
+        await client.Send(SocketsClientServerEvents.LeaveMatch, new SocketsLeaveMatchRequestData { is_surrender = true });
+        await client.Receive(SocketsClientServerEvents.PlayerMatchResult);
+        Assert.Equal((8, true), (client.Result!.place, client.Result.is_surrender));
+    }
+
+    [Fact]
+    public async Task Only_the_sessions_secret_opens_a_line()
+    {
+        var (mine, other) = (await LogIn(), await LogIn());
+        mine.Secret = other.Secret;
+        await Assert.ThrowsAsync<WebSocketException>(() => new MatchClient(mine).Connect());
+
+        using var line = await new MatchClient(other).Connect();
+        await line.Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = mine.Id, match_mode_id = Ranked });
+        await line.Send(SocketsClientServerEvents.BuySlot, Array.Empty<string>());
+        await line.Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = other.Id, match_mode_id = 6 });
+        await line.Send(SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = other.Id, match_id = "x" });
+        for (var i = 0; i < 4; i++)
+            await line.Receive(SocketsClientServerEvents.ServerError);
+        Assert.Equal([MatchErrorCode.AuthFail, MatchErrorCode.BadFirstOperation, MatchErrorCode.MatchModeIDNotAllowed, MatchErrorCode.NoMatchToJoin], line.Errors);
+    }
+
+    /// <summary>Nobody gets what he can't pay, and nobody moves what isn't his.</summary>
+    [Fact]
+    public async Task A_match_checks_every_request()
+    {
+        using var client = await Connect();
+        await client.Enter(Ranked);
+        await client.Send(SocketsClientServerEvents.ReadyToStartMatch, Array.Empty<string>());
+        await client.Receive(SocketsClientServerEvents.PrepareStarted);
+        var foe = client.Match.players.Keys.First(id => id != client.Player.Id);
+        await client.Send(SocketsClientServerEvents.SellUnit, new SocketsSellUnitRequestData { uid = $"u_{foe[..3]}_1_1_1" });
+        await client.Send(SocketsClientServerEvents.BuyUnit, new SocketsBuyUnitRequestData { id = 1, shop_index = 99 });
+        await client.Send(SocketsClientServerEvents.UpdateHandAndDesk, new SocketsUpdateHandAndDeskRequestData { desk_units_position = new() { ["u_x"] = 3 } });
+        await client.Send(SocketsClientServerEvents.AddCoins, new SocketsAddCoinsRequestData { add_coins = 1000 });
+        for (var i = 0; i < 4; i++)
+            await client.Receive(SocketsClientServerEvents.ServerError);
+        Assert.Equal([MatchErrorCode.UnknownUnitUID, MatchErrorCode.IncorrectShopIndex, MatchErrorCode.UnknownUnitUID, MatchErrorCode.BadFirstOperation], client.Errors);
+    }
+
+    /// <summary>Cut off, scrambled or of no kind: the match goes on to its end.</summary>
+    [Fact]
+    public async Task No_frame_stops_a_match()
+    {
+        using var client = await Connect();
+        await client.Enter(Ranked);
+        var (chance, good) = (new Random(3), MatchFrames.FromClient(new SocketsClientData<SocketsBuyUnitRequestData>
+        {
+            uid = "x", op_id = SocketsClientServerEvents.BuyUnit, data = new() { id = 1, unit_uid = "u_abc_1_1_1" },
+        }));
+        for (var i = 1; i <= 1500; i++)
+        {
+            var frame = good[..chance.Next(good.Length + 1)];
+            for (var changes = chance.Next(4); changes > 0 && frame.Length > 0; changes--)
+                frame[chance.Next(frame.Length)] = (byte)chance.Next(256);
+            await client.Send(frame);
+            if (i % 100 != 0)
+                continue;
+            await client.Send(SocketsClientServerEvents.LatencyCheck, new SocketsLatencyCheckRequestData());
+            await client.Receive(SocketsClientServerEvents.LatencyCheck); // all that was sent before has been answered
+        }
+        Assert.InRange((await client.Play()).place, 1, 8);
+        Assert.Contains(MatchErrorCode.ParseMessageError, client.Errors);
+    }
+
+    private async Task<MatchClient> Connect() => await new MatchClient(await LogIn()).Connect();
+}

@@ -1,0 +1,52 @@
+namespace Tactorix.Server.Tests;
+
+/// <summary>Base of the tests that talk to a server in this process. It begins without players, and its date only changes when told to.</summary>
+public abstract class ServerTest : IAsyncLifetime
+{
+    public static string ContentFolder { get; } = FindContent();
+
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("tactorix-server").FullName;
+
+    protected Date Now { get; } = new();
+
+    private protected GameServer Server { get; private set; } = null!;
+
+    protected virtual ServerOptions Options => new() { DataFolder = Folder, ContentFolder = ContentFolder, Time = Now, Seed = 1, Country = "NL" };
+
+    public async Task InitializeAsync() => Server = await GameServer.StartAsync(Options);
+
+    public async Task DisposeAsync()
+    {
+        await Server.DisposeAsync();
+        Directory.Delete(Folder, true);
+    }
+
+    /// <summary>A new device that has logged in.</summary>
+    private protected async Task<TestClient> LogIn(string login = "")
+    {
+        var client = new TestClient(Server.Address, login.Length > 0 ? login : "AND" + Guid.NewGuid().ToString("N"));
+        await client.LogIn();
+        return client;
+    }
+
+    private protected async Task Restart()
+    {
+        await Server.DisposeAsync();
+        Server = await GameServer.StartAsync(Options);
+    }
+
+    private static string FindContent()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Tactorix.slnx")))
+            folder = folder.Parent;
+        return Path.Combine(folder?.FullName ?? "", "build", "content");
+    }
+
+    public sealed class Date : TimeProvider
+    {
+        public DateTime Value { get; set; } = new(2026, 3, 10, 12, 0, 0, DateTimeKind.Utc);
+
+        public override DateTimeOffset GetUtcNow() => Value;
+    }
+}

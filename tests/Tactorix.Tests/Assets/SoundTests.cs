@@ -1,0 +1,99 @@
+using Tactorix.Assets.Sounds;
+using Tactorix.Assets.Sounds.Library;
+using SoundType = Tactorix.Assets.Sounds.SoundManager.SoundType;
+
+namespace Tactorix.Tests.Assets;
+
+/// <summary>The sound library with the project's own clips and mixer. Nothing is heard, but everything lasts as long as it would.</summary>
+public sealed class SoundTests : GameTest
+{
+    private readonly SoundManager _sounds;
+
+    public SoundTests() => _sounds = Blueprint.Clone(Resources.Load<SoundManager>("Blueprints/SoundManager")!);
+
+    protected override string ContentFolder => CompiledContent.Folder;
+
+    [Fact]
+    public void A_named_sound_plays_its_clip_and_tells_its_end()
+    {
+        var click = AudioLibrary.TechUiSounds.Click();
+        Assert.True(click.Speaker!.IsBusy);
+        Frames(1);
+        Assert.True(BaseDeferred.IsPending(click.Promise));
+        Frames(120);
+        Assert.True(BaseDeferred.IsResolved(click.Promise));
+    }
+
+    [Fact]
+    public void What_cant_be_played_ends_at_once()
+    {
+        foreach (var nothing in new[]
+        {
+            AudioLibrary.FightSounds.PlayFightSound(""), AudioLibrary.FightSounds.PlayFightSound("unknown"), AudioLibrary.GameMusic.WorldAmbient(),
+            _sounds.Play("missing", SoundType.UiSound, Priority.Normal, 1),
+        })
+        {
+            Frames(1);
+            Assert.True(BaseDeferred.IsResolved(nothing.Promise));
+        }
+        ExpectLogged("There is no sound missing");
+    }
+
+    [Fact]
+    public void Important_sounds_take_the_place_of_others_when_all_speakers_play()
+    {
+        var first = Play(Priority.Normal);
+        for (var i = 1; i < 12; i++)
+            Assert.NotNull(Play(Priority.Normal).Speaker);
+        Assert.Null(Play(Priority.Normal).Speaker);
+        Assert.Same(first.Speaker, _sounds.Play("int_award", SoundType.UiSound, Priority.High, 1).Speaker);
+        Assert.True(BaseDeferred.IsResolved(first.Promise)); // nobody waits for the one that was cut off
+
+        SoundPromise Play(Priority priority) => _sounds.Play("int_battle_win", SoundType.UiSound, priority, 1);
+    }
+
+    [Fact]
+    public void Music_changes_over_and_begins_again_after_silence()
+    {
+        Frames(1);
+        Assert.True(_sounds.IsMusicPlays("music_hub")); // by itself
+        var old = AudioLibrary.GameMusic.MainMenuMusic();
+        Assert.True(BaseDeferred.IsResolved(old.Promise)); // it plays already
+        var next = _sounds.Play("music_battle", SoundType.Music, Priority.Normal, 0.5f);
+        Frames(90);
+        Assert.False(old.Speaker!.IsBusy);
+        Assert.True(next.Speaker!.IsBusy);
+        _sounds.StopAllMusic();
+        Frames(90);
+        Assert.False(next.Speaker.IsBusy);
+        Assert.True(BaseDeferred.IsResolved(next.Promise));
+        Assert.True(_sounds.Play("music_battle", SoundType.Music, Priority.Normal, 0.5f).Speaker!.IsBusy);
+    }
+
+    [Fact]
+    public void Usual_sounds_of_a_battle_make_room_for_important_ones()
+    {
+        AudioLibrary.BattleSounds.UnitEvaded();
+        Assert.Equal(0.8f, SoundManager.GetSoundVolume(SoundType.BattlePrimary), 0.01f);
+        Frames(30);
+        AudioLibrary.BattleSounds.CriticalHit();
+        Frames(54);
+        Assert.Equal(0.35f, SoundManager.GetSoundVolume(SoundType.BattlePrimary), 0.01f); // a second after the last one, not the first
+        Frames(30);
+        Assert.Equal(0.8f, SoundManager.GetSoundVolume(SoundType.BattlePrimary), 0.01f);
+    }
+
+    [Fact]
+    public void The_players_volumes_outlive_the_game()
+    {
+        Frames(1);
+        Assert.Equal(0.75f, SoundManager.GetSoundVolume(SoundType.Music), 0.001f);
+        SoundManager.SetSoundVolume(SoundType.SfxMaster, 0.5f, saveToPrefs: true);
+        SoundManager.SetSoundVolume(SoundType.Music, 0, saveToPrefs: true);
+        SoundManager.SetSoundVolume(SoundType.Ambient, 1, saveToPrefs: false);
+        SoundManager.RestoreVolumeFromPrefs(forceEnable: false);
+        Assert.Equal((0, 0.5f), (SoundManager.GetSoundVolume(SoundType.Music), MathF.Round(SoundManager.GetSoundVolume(SoundType.Ambient), 3)));
+        SoundManager.RestoreVolumeFromPrefs(forceEnable: true);
+        Assert.Equal(0.75f, SoundManager.GetSoundVolume(SoundType.Music), 0.001f);
+    }
+}
