@@ -16,6 +16,7 @@ public static class PlayerServices
     /// <summary>Call it at each start, once the profile and the tables are loaded. Nothing is made before someone asks for it.</summary>
     public static void Register()
     {
+        UserModulesUtils.ResetAll();
         Locator.Register<IPlayerProgress>(new PlayerProgress());
         Offer<IPlayerIdentity>(() => NameModule.instance);
         Offer<IPlayerTimeZone>(() => NameModule.instance);

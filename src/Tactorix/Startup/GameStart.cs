@@ -7,8 +7,9 @@ using Tactorix.Config.Texts;
 using Tactorix.Net;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
-using Tactorix.Net.Rewards;
 using Tactorix.Player;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
 
 namespace Tactorix.Startup;
@@ -126,11 +127,12 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     {
         PlayerServices.Register();
         NetServices.Register();
-        FightHandler.Instance.LoadSeasonStats(() => RewardsHandler.Instance.GetRewards(rewards =>
+        NameModule.instance.TrySetDefaultNameAndUpdateCountry();
+        FightHandler.Instance.LoadSeasonStats(() =>
         {
-            ServerRewardModule.instance.HandleRewards(rewards);
-            onReady();
-        }));
+            LeagueModule.instance.TrySendLeagueUpRewardUpdateOnLoadingScreen();
+            ServerRewardModule.instance.RequestRewards(onReady);
+        });
     }
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>
