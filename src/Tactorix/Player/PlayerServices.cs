@@ -6,6 +6,7 @@ using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Items;
 using Tactorix.Player.Leagues;
+using Tactorix.Player.Rewards;
 using Tactorix.Player.Wallet;
 
 namespace Tactorix.Player;
@@ -26,6 +27,7 @@ public static class PlayerServices
         Offer<ILeagueModule>(() => LeagueModule.instance);
         Offer<IMonsterOwner>(() => UserArmyModule.instance);
         Offer<IMagicItemModule>(() => MagicItemModule.instance);
+        Offer<IExchangeRewardsClaimer>(() => ServerRewardModule.instance);
         Offer<IPaymentStatistics>(() => BankModule.instance);
     }
 
