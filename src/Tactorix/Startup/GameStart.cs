@@ -6,12 +6,16 @@ using Tactorix.Battle.View;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
+using Tactorix.Match.Online;
+using Tactorix.Match.Transport;
 using Tactorix.Net;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
-using Tactorix.Net.Rewards;
 using Tactorix.Player;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
 
@@ -39,6 +43,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     {
         Log.Warning("The game starts anew");
         TryStopLoading();
+        WindowServices.Restart();
         var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IServerState>();
         Locator.GetService<IMaintenanceController>()?.ResetTimer();
         MvlClient.instance.BlockOnError();
@@ -130,11 +135,13 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     {
         PlayerServices.Register();
         NetServices.Register();
-        FightHandler.Instance.LoadSeasonStats(() => RewardsHandler.Instance.GetRewards(rewards =>
+        Locator.Register<IMatchServers>(new MatchServers());
+        NameModule.instance.TrySetDefaultNameAndUpdateCountry();
+        FightHandler.Instance.LoadSeasonStats(() =>
         {
-            ServerRewardModule.instance.HandleRewards(rewards);
-            onReady();
-        }));
+            LeagueModule.instance.TrySendLeagueUpRewardUpdateOnLoadingScreen();
+            ServerRewardModule.instance.RequestRewards(onReady);
+        });
     }
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>

@@ -60,7 +60,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
         }
         (_battlefieldVisual, _behavioursUnregistered) = (null, false);
         Locator.GetService<IDialogSystem>()?.HideAllDialogs();
-        Locator.GetService<IHints>()?.HideAll();
+        Locator.GetService<IHints>()?.HideAllActiveHints();
         UnloadScene(() => LoadScene(showMatchLoadingPromise));
         return showMatchLoadingPromise;
     }
@@ -124,7 +124,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
             });
         });
         Initializer.WaitForOneFrame(UnloadAssets);
-        Locator.GetService<IHints>()?.HideAll();
+        Locator.GetService<IHints>()?.HideAllActiveHints();
         return hidden;
     }
 
