@@ -10,9 +10,9 @@ using Tactorix.Match.Headless;
 using Tactorix.Match.Online;
 using Tactorix.Match.Transport;
 using Tactorix.Net;
+using Tactorix.Net.Matches;
 using Tactorix.Player;
 using Tactorix.Player.SaveBits;
-using Tactorix.Serialization;
 using Tactorix.Startup;
 
 namespace Tactorix.Desktop.Players;
@@ -66,7 +66,31 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
     private static ProfileHandler Profile => ProfileHandler.Instance;
 
     /// <summary>What the server says of the player's matches.</summary>
-    public OnlinePlayerLeagueData League => Ask<Season>("ratings/get_season_stats").pvp_player;
+    public OnlinePlayerLeagueData League
+    {
+        get
+        {
+            OnlinePlayerLeagueData? league = null;
+            FightHandler.Instance.LoadSeasonStats().Done(season => league = season.pvp_player);
+            Wait(() => league != null);
+            return league!;
+        }
+    }
+
+    /// <summary>Empty when no match waits for the player.</summary>
+    private static string ActiveMatch
+    {
+        get
+        {
+            string? active = null;
+            FightHandler.Instance.GetCurrentMatch((match, _) => active = match);
+            Wait(() => active != null);
+            return active!;
+        }
+    }
+
+    /// <summary>Waits until the server has all changes.</summary>
+    public void Settle() => Wait(() => !Profile.HasPendingUpdates);
 
     public int Count(ResourceType resource) => Load<ResourceBit>().GetResource(resource);
 
@@ -99,7 +123,7 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
             return match.Result != null || _isLeftBehind;
         });
         if (_isLeftBehind)
-            Wait(() => Ask<ActiveMatch>("match/get_active_match").active_match_id.Length == 0);
+            Wait(() => ActiveMatch.Length == 0);
         return match.Result;
     }
 
@@ -164,32 +188,5 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
             return condition();
         }, Patience))
             throw new TimeoutException("The server does not answer");
-    }
-
-    /// <summary>What only the hub asks for otherwise.</summary>
-    private static T Ask<T>(string path)
-        where T : class, new()
-    {
-        Answer<T>? answer = null;
-        MvlClient.instance.SendRequest<EmptyRequest, Answer<T>>(
-            $"{MvlClient.instance.shortUrl}/gs_api/{path}", (_, result) => answer = result, new(), SerializerType.JSON, "POST");
-        Wait(() => answer != null);
-        return answer!.result;
-    }
-
-    private sealed class Answer<T> : MvlResponseError
-        where T : new()
-    {
-        public T result { get; set; } = new();
-    }
-
-    private sealed class Season
-    {
-        public OnlinePlayerLeagueData pvp_player { get; set; } = new();
-    }
-
-    private sealed class ActiveMatch
-    {
-        public string active_match_id { get; set; } = "";
     }
 }
