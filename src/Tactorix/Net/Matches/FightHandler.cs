@@ -23,23 +23,18 @@ public sealed class FightHandler : MvlHandler<FightHandler>
         [ActiveMatchPath] = CallRules.Retry | CallRules.IgnoreErrors,
     };
 
-    /// <summary>Loads the season into the league module. Resolves with it, or rejects; most failures stop the game instead.</summary>
-    public IPromise<LeagueSeasonStatsInfo> LoadSeasonStats()
+    /// <summary>Loads the season into the league module.</summary>
+    /// <param name="onLoaded">Does not run when it can't be had: the error is shown then.</param>
+    public void LoadSeasonStats(Action onLoaded) => Post<SeasonStatsResponse>(SeasonPath, (error, answer) =>
     {
-        var loading = new Deferred<LeagueSeasonStatsInfo>();
-        Post<SeasonStatsResponse>(SeasonPath, (error, answer) =>
+        if (answer?.result is { } season)
         {
-            if (answer?.result is { } season)
-            {
-                LeagueModule.instance.LoadLeagueSeasonStatsInfo(season);
-                loading.Resolve(season);
-                return;
-            }
-            Log.Error($"There is no season: {error}");
-            loading.Reject();
-        });
-        return loading;
-    }
+            LeagueModule.instance.LoadLeagueSeasonStatsInfo(season);
+            onLoaded();
+            return;
+        }
+        Link?.HandleError(error.noError ? MvlError.ServerError : error);
+    });
 
     /// <summary>Asks whether the player has left a match that still runs.</summary>
     /// <param name="onResponse">Gets its id and mode; an empty id when there is none, or no answer.</param>
