@@ -37,12 +37,10 @@ public sealed class AgreementTests : IDisposable
         Dictionary<string, string> own;
         using (var player = Visit())
         {
-            PlayerServices.Register();
             Change();
             player.Settle();
             own = Bits();
         }
-        UserModulesUtils.ResetAll();
         Assert.True(own.Count >= 7, string.Join(' ', own.Keys));
         Assert.Contains("\"promote_num\":2", own["ArmyBit"]);
         using (Visit())

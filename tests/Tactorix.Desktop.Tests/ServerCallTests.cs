@@ -9,7 +9,7 @@ using Tactorix.Net.Players;
 using Tactorix.Net.Rewards;
 using Tactorix.Net.Summons;
 using Tactorix.Net.Support;
-using Tactorix.Player;
+using Tactorix.Player.Leagues;
 using Tactorix.Startup;
 
 namespace Tactorix.Desktop.Tests;
@@ -26,12 +26,10 @@ public sealed class ServerCallTests : IDisposable
     {
         _server = new("--data", Path.Combine(_folder, "server"), "--content", BuiltContent.Folder);
         _player = new(_server.Find, BuiltContent.Folder, Path.Combine(_folder, "client"));
-        PlayerServices.Register();
     }
 
     public void Dispose()
     {
-        UserModulesUtils.ResetAll();
         _player.Dispose();
         _server.Dispose();
         Directory.Delete(_folder, true);
@@ -41,7 +39,7 @@ public sealed class ServerCallTests : IDisposable
     public void Every_call_is_understood_on_both_sides()
     {
         var me = MvlClient.instance.ProfileId;
-        Ask("season", answer => FightHandler.Instance.LoadSeasonStats().Done(stats => answer(stats.pvp_player!.league)));
+        Ask("season", answer => FightHandler.Instance.LoadSeasonStats(() => answer(LeagueModule.instance.CurSeasonNumber > 0)));
         Ask("match", answer => FightHandler.Instance.GetCurrentMatch((id, mode) => answer($"{id}{mode}")));
         Ask("seed", answer => PveHandler.Instance.GetPveSeed(seed => answer(seed.Length > 1)));
         Ask("missions", answer => MissionHandler.Instance.GetMissions(force: false, _ => { }, missions => answer(missions.Count), () => { }));
@@ -61,7 +59,7 @@ public sealed class ServerCallTests : IDisposable
         Ask("ticket", answer => SupportHandler.Instance.SendSupportMessage("The jam is gone.", "aunt@example.org", ["game"], isCheater: false, hasCome => answer(hasCome)));
 
         Assert.Equal(
-            "season=1 match=Casual seed=True missions=0 chains=0 rewards=0 player=True preview=True  ranking=False guilds=False summon=10 wheel=False "
+            "season=True match=Casual seed=True missions=0 chains=0 rewards=0 player=True preview=True  ranking=False guilds=False summon=10 wheel=False "
             + "purchase=True account=EML ticket=True",
             string.Join(' ', _answers.Select(answer => $"{answer.Key}={answer.Value}")));
     }
