@@ -1,104 +1,85 @@
 using System.Reflection;
-using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Config.Chests;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Unlocks;
-using Tactorix.Desktop.Players;
+using Tactorix.Economy.Rewards;
+using Tactorix.Foundation.Clock;
 using Tactorix.Foundation.Util;
-using Tactorix.Meta.Heroes;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Items;
+using Tactorix.Player.Leagues;
 using Tactorix.Player.SaveBits;
 using Tactorix.Player.Wallet;
 
 namespace Tactorix.Desktop.Tests;
 
-/// <summary>The client changes its own copy of the player and tells the server, which changes the other one: both must come to the same.</summary>
-public sealed class AgreementTests : IDisposable
+/// <summary>What the player's modules hold after a day of changes is what the server gives them the next day.</summary>
+public sealed class AgreementTests : ServedGameTest
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("tactorix-agreement").FullName;
-    private readonly ServerProcess _server;
-
-    public AgreementTests() => _server = new("--data", Path.Combine(_folder, "server"), "--content", BuiltContent.Folder);
-
-    private static ProfileHandler Profile => ProfileHandler.Instance;
-
-    public void Dispose()
-    {
-        _server.Dispose();
-        Directory.Delete(_folder, true);
-    }
-
     [Fact]
-    public void Client_and_server_come_to_the_same()
+    public void Client_and_server_agree_on_everything_that_the_player_has()
     {
-        Dictionary<string, string> own;
-        using (var player = Visit())
-        {
-            Change();
-            player.Settle();
-            own = Bits();
-        }
-        Assert.True(own.Count >= 7, string.Join(' ', own.Keys));
-        Assert.Contains("\"promote_num\":2", own["ArmyBit"]);
-        using (Visit())
-            foreach (var (name, expected) in own)
-                Assert.Equal((name, expected), (name, Write(name, Profile.GetSaveBit(name))));
+        StartGame();
+        LiveThroughADay();
+        Until(() => !Profile.HasPendingUpdates);
+        var before = Records();
+
+        RestartGame();
+        Assert.Equal(before, Records());
     }
 
-    private static void Change()
+    private static void LiveThroughADay()
     {
-        NameModule.instance.ChangeName("Marmalade");
-        NameModule.instance.ChangeCountry("NL");
-        NameModule.instance.ChangeLanguage("Russian");
-        EnvironmentModule.instance.SetLicenseConfirmed(3);
-        EnvironmentModule.instance.InitAndroidGaidAccount("gaid");
-        EnvironmentModule.instance.InitAppsflyerAccount("flyer");
-        EnvironmentModule.instance.UpdateAppsflyerAccountData("from a friend");
-        AttributeModule.instance.SetMonsterShown(3);
-        AttributeModule.instance.SetAvatarsSeen(["brockwyn"]);
-        AttributeModule.instance.SetRateWindowShown(new(2026, 3, 4, 5, 6, 7));
-        AttributeModule.instance.ChestRandomCount = 4;
-        PveActivityServerDataController.instance.UnlockFeature(FeatureUnlockData.FeatureType.journey);
-
-        Send(UpdateActionType.BuyInternalLot, action =>
+        NameModule.instance.ArenaId = "quay";
+        EnvironmentModule.instance.InitAppsflyerAccount("a");
+        EnvironmentModule.instance.UpdateAppsflyerAccountData("{}");
+        EnvironmentModule.instance.InitIosIdfaAccount(AppTrackingStatus.DENIED, "00000000-0000-0000-0000-000000000000");
+        EnvironmentModule.instance.InitIosIdfaAccount(AppTrackingStatus.AUTHORIZED, "b");
+        EnvironmentModule.instance.SetLicenseConfirmed(2);
+        AttributeModule.instance.SetAvatarsSeen(["x"]);
+        AttributeModule.instance.SetArenasSeen(["y"]);
+        AttributeModule.instance.ChestRandomCount = 3;
+        AttributeModule.instance.SetCloseWindowState(CloseWindowState.GoodFeedback);
+        AttributeModule.instance.SetRateWindowShown(DateTimeModule.ServerNow);
+        PveActivityServerDataController.instance.UnlockFeature(FeatureUnlockData.FeatureType.forge);
+        LeagueModule.instance.UnlockMode(ModeType.Casual);
+        Change(UpdateActionType.UseItem, action =>
         {
-            UserResourceModule.instance.ChangeResource(ResourceType.gold, 100_000, action);
-            UserResourceModule.instance.SpendResource(ResourceType.gems, 30, action);
-            ItemModule.instance.AddConsumable("scroll_uncommon", 4, action);
+            foreach (var chest in RewardDataHelper.Rewards.Values.Where(chest => chest.ContainerType != ContainerType.Multichest))
+                RewardFactory.CreateReward("chest", chest.Id, 2).ApplyReward(action);
+            RewardFactory.CreateReward("arena", "pantry", 1).ApplyReward(action);
+            RewardFactory.CreateReward("avatar", "someone", 1).ApplyReward(action);
+            RewardFactory.CreateReward("item", "enchanting_stone_rare", 50).ApplyReward(action);
+            RewardFactory.CreateReward("magic_equip", "forkley_fork_rare_1_m", 1).ApplyReward(action);
+            RewardFactory.CreateReward("magic_equip", "forkley_fork_epic_1_m", 1).ApplyReward(action);
         });
-        Send(UpdateActionType.UseItem, action => ItemModule.instance.SpendConsumable("scroll_common", 2, action));
-
-        var monsters = MonsterDataHelper.AvailableMonsters.Take(3).Select(monster => monster.monsterId).ToList();
-        Send(UpdateActionType.BuyInternalLot, action => UserArmyModule.instance.AddToCollection([.. monsters.Select(id => MonsterDataUtils.CreateMonster(id, 1, 1, 500, useFoil: true))], action));
-        UserArmyModule.instance.EnableToPromote(monsters);
-        Assert.True(UserArmyModule.instance.Promote(UserArmyModule.instance.GetMonster(monsters[0])!));
+        MagicItemModule.instance.UpgradeMagicItem("forkley_fork_rare_1_m");
+        Change(UpdateActionType.BuyInternalLot, action => UserResourceModule.instance.SpendResource(ResourceType.gems, 5, action));
+        foreach (var monster in UserArmyModule.instance.GetCollection().Where(monster => monster.CanPromoteAndHasSouls()).Take(3).ToList())
+            Assert.True(UserArmyModule.instance.Promote(monster));
     }
 
-    private static void Send(UpdateActionType type, Action<ProfileUpdateData> change)
+    private static void Change(UpdateActionType type, Action<ProfileUpdateData> fill)
     {
         var action = Profile.InitAction(type);
-        change(action);
+        fill(action);
         Profile.FinishAction(action);
     }
 
-    private ScriptedPlayer Visit() => new(_server.Find, BuiltContent.Folder, Path.Combine(_folder, "client"));
-
-    /// <summary>The client's own records, wherever its modules keep them.</summary>
-    private static Dictionary<string, string> Bits() => typeof(PlayerServices).Assembly.GetTypes()
-        .Where(type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(PlayerModule<>))
-        .Select(type => type.BaseType!.GetField("_instance", BindingFlags.Static | BindingFlags.NonPublic)!.GetValue(null))
-        .Where(module => module != null)
-        .SelectMany(module => module!.GetType().GetFields(BindingFlags.Instance | BindingFlags.NonPublic).Select(field => field.GetValue(module)))
-        .OfType<UserDataSaveBit>()
-        .ToDictionary(bit => bit.name, MyUtil.ObjectToJsonString);
-
-    private static string Write(string name, string stored)
-    {
-        var bit = (UserDataSaveBit)Activator.CreateInstance(typeof(UserDataSaveBit).Assembly.GetType($"{typeof(UserDataSaveBit).Namespace}.{name}")!)!;
-        bit.LoadFromString(stored);
-        return MyUtil.ObjectToJsonString(bit);
-    }
+    /// <summary>The records in all modules of the player, as JSON.</summary>
+    private static List<string> Records() =>
+    [
+        .. from type in typeof(UserModulesUtils).Assembly.GetTypes()
+           where type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(PlayerModule<>)
+           let module = type.GetProperty("instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!.GetValue(null)
+           from field in type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
+           where field.FieldType.IsSubclassOf(typeof(UserDataSaveBit))
+           orderby field.FieldType.Name
+           select $"{field.FieldType.Name} {MyUtil.ObjectToJsonString(field.GetValue(module))}",
+        MyUtil.ObjectToJsonString(LeagueModule.instance.OnlinePlayerLeagueData),
+    ];
 }

@@ -1,6 +1,3 @@
-using Tactorix.Battle.Data.Modes;
-using Tactorix.Desktop.Players;
-using Tactorix.Foundation.Async;
 using Tactorix.Net;
 using Tactorix.Net.Logins;
 using Tactorix.Net.Matches;
@@ -15,29 +12,14 @@ using Tactorix.Startup;
 namespace Tactorix.Desktop.Tests;
 
 /// <summary>Whatever the client asks, the server answers in a form that the client reads.</summary>
-public sealed class ServerCallTests : IDisposable
+public sealed class ServerCallTests : ServedGameTest
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("tactorix-calls").FullName;
     private readonly Dictionary<string, object?> _answers = [];
-    private readonly ServerProcess _server;
-    private readonly ScriptedPlayer _player;
-
-    public ServerCallTests()
-    {
-        _server = new("--data", Path.Combine(_folder, "server"), "--content", BuiltContent.Folder);
-        _player = new(_server.Find, BuiltContent.Folder, Path.Combine(_folder, "client"));
-    }
-
-    public void Dispose()
-    {
-        _player.Dispose();
-        _server.Dispose();
-        Directory.Delete(_folder, true);
-    }
 
     [Fact]
     public void Every_call_is_understood_on_both_sides()
     {
+        StartGame();
         var me = MvlClient.instance.ProfileId;
         Ask("season", answer => FightHandler.Instance.LoadSeasonStats(() => answer(LeagueModule.instance.CurSeasonNumber > 0)));
         Ask("match", answer => FightHandler.Instance.GetCurrentMatch((id, mode) => answer($"{id}{mode}")));
@@ -67,10 +49,6 @@ public sealed class ServerCallTests : IDisposable
     private void Ask(string what, Action<Action<object?>> ask)
     {
         ask(answer => _answers[what] = answer);
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            Engine.Step(1 / 60f);
-            return _answers.ContainsKey(what);
-        }, TimeSpan.FromSeconds(20)), $"No answer: {what}, after {string.Join(' ', _answers)}");
+        Until(() => _answers.ContainsKey(what));
     }
 }
