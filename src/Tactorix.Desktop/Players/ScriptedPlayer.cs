@@ -21,7 +21,7 @@ namespace Tactorix.Desktop.Players;
 /// One visit of a player to a game server, without a window: the game's own classes do everything, only the decisions come from here.
 /// There may be only one engine, so one visit ends before the next begins.
 /// </summary>
-internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindows
+internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindows, INetworkErrorWindow
 {
     private const float FrameTime = 0.1f;
 
@@ -34,17 +34,28 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
         var main = new SceneItem("Main");
         main.Add<Initializer>();
         main.Add<MainThreadDispatcher>();
+        Locator.Register<INetworkErrorWindow>(this);
+        var isReady = false;
+        new GameStart(findServer, () => isReady = true).Begin();
+        try
+        {
+            Wait(() => isReady);
+        }
+        catch (TimeoutException)
+        {
+            Dispose();
+            throw;
+        }
         Locator.Register<IMatchServers>(new MatchServers());
         Locator.Register<IPlayerIdentity>(this);
         Locator.Register<IMatchWindows>(this);
-        var isReady = false;
-        new GameStart(findServer, () => isReady = true).Begin();
-        Wait(() => isReady);
     }
 
     public string ProfileId => MvlClient.instance.ProfileId;
 
     public NameBit NameBit => Load<NameBit>();
+
+    bool INetworkErrorWindow.IsShown => false;
 
     bool IMatchWindows.IsBusyWithError => false;
 
@@ -102,6 +113,9 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
         Engine.Shutdown();
         Locator.Reset();
     }
+
+    /// <summary>A busy machine may answer too late: the player tries again.</summary>
+    void INetworkErrorWindow.ShowError(MvlError error) => Initializer.WaitForOneFrame(() => Locator.GetService<IGameStart>()!.RestartGame(reload: true));
 
     IPromise IMatchWindows.LeaveBattleWithError() => new Deferred().Resolve();
 
