@@ -13,4 +13,7 @@ public interface IJourneyModule
 
     /// <summary>Whether the next levels can be played now.</summary>
     bool IsCanPlayNextLevels(int countLevels);
+
+    /// <summary>Opens the campaign.</summary>
+    void UnlockJourney();
 }
