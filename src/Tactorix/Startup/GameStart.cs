@@ -5,6 +5,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
 using Tactorix.Net;
+using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Startup;
 
@@ -101,9 +102,16 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
             else
                 Locator.Register<IBundleManager>(LocalPackages.NewManager(new AssetBundlesConstants()));
             Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null)
-                .Done(Next(onReady))
+                .Done(Next(FillPools))
                 .Fail(Next(() => MvlClient.instance.HandleError(MvlError.MobileNetworkError)));
         });
+    }
+
+    /// <summary>What battles need many of is made while the player still waits.</summary>
+    private void FillPools()
+    {
+        InstantiateHelper.instance.Initialize();
+        Initializer.WaitForCondition(() => InstantiateHelper.isReady, Next(onReady));
     }
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>
