@@ -2,6 +2,7 @@ using Tactorix.Desktop;
 using Tactorix.Desktop.Fights;
 using Tactorix.Desktop.Gallery;
 using Tactorix.Desktop.Matches;
+using Tactorix.Desktop.Players;
 using Tactorix.Desktop.Previews;
 using Tactorix.Server;
 
@@ -15,6 +16,7 @@ return args switch
     ["balance", .. var options] => BalanceCommand.Run(options),
     ["campaign", .. var options] => CampaignCommand.Run(options),
     ["match", .. var options] => MatchCommand.Run(options),
+    ["player", .. var options] => PlayerCommand.Run(options),
     ["server", .. var options] => await ServerCommand.RunAsync(options),
     _ => Play.Run(args),
 };

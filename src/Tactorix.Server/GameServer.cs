@@ -32,6 +32,7 @@ public sealed class GameServer : IAsyncDisposable
     private readonly EventFiles _events;
     private readonly Router _router;
     private readonly MatchHall _matches;
+    private readonly Backups _backups;
     private WebApplication? _web;
     private bool _isDisposed;
 
@@ -44,11 +45,12 @@ public sealed class GameServer : IAsyncDisposable
         var bonuses = new DailyBonuses(_store, _content, time);
         var operators = new OperatorFile(options.DataFolder);
         _events = new(options.DataFolder, time);
-        _router = new(options, sessions);
+        _router = new(options, sessions, operators);
+        _backups = new(_store, options);
         new ContentCalls(_content).AddTo(_router);
         new LoginCalls(_store, sessions, new(options, _content), bonuses, time).AddTo(_router);
         new ProfileCalls(_store, time, new(_store, _content, time), operators).AddTo(_router);
-        new UpdateCalls(_store, _content, time).AddTo(_router);
+        new UpdateCalls(_store, _content, options).AddTo(_router);
         new ServerRewards(_store, time).AddTo(_router);
         new ExchangeCodes(_store, operators, time).AddTo(_router);
         bonuses.AddTo(_router);
@@ -99,6 +101,7 @@ public sealed class GameServer : IAsyncDisposable
             await _web.StopAsync(new CancellationTokenSource(TimeSpan.FromSeconds(5)).Token);
             await _web.DisposeAsync();
         }
+        await _backups.DisposeAsync();
         await _store.DisposeAsync();
         _events.Dispose();
         _content.Dispose();

@@ -21,6 +21,9 @@ public sealed record ServerOptions
     /// <summary>New players are testers, who may change what they have.</summary>
     public bool TestAccounts { get; init; }
 
+    /// <summary>Refuses changes that an honest client can't make, instead of only noting them down.</summary>
+    public bool RefuseBreaches { get; init; }
+
     /// <summary>How long the first player of a match waits for others before computer players take the free seats.</summary>
     public TimeSpan LobbyWait { get; init; } = TimeSpan.Zero;
 

@@ -1,10 +1,11 @@
 using Microsoft.AspNetCore.Http;
 using Tactorix.Server.Logins;
+using Tactorix.Server.Rewards;
 
 namespace Tactorix.Server.Http;
 
 /// <summary>Leads each request to whoever answers it.</summary>
-internal sealed class Router(ServerOptions options, Sessions sessions)
+internal sealed class Router(ServerOptions options, Sessions sessions, OperatorFile operators)
 {
     private const string Calls = "/gs_api/";
 
@@ -45,7 +46,7 @@ internal sealed class Router(ServerOptions options, Sessions sessions)
         }
         catch (Exception error)
         {
-            Log.Error($"{path} has failed: {error}");
+            Log.Error($"{(_calls.ContainsKey(path) ? path : path.Split('/').ElementAtOrDefault(1))} has failed: {error}"); // other paths may hold secrets
             if (!context.Response.HasStarted)
                 await Answers.Error(context, RefusedException.ServerFault, "The server has failed");
         }
@@ -54,6 +55,8 @@ internal sealed class Router(ServerOptions options, Sessions sessions)
     private async Task<Call> Read(HttpContext context, bool isOpen)
     {
         var bytes = await RequestBody.ReadAsync(context.Request);
+        if (!isOpen && operators.IsMaintenance(options.Time.GetUtcNow().UtcDateTime))
+            throw new RefusedException(RefusedException.Maintenance, "The server is being looked after");
         var profileId = isOpen ? "" : await sessions.Check(context);
         if (!isOpen && options.MinVersion.Length > 0 && IsOlder(context.Request.Headers["MVL-Version"].ToString(), options.MinVersion))
             throw new RefusedException(RefusedException.OldVersion, "This version is too old");

@@ -21,6 +21,7 @@ internal sealed class ProfileCalls(Store store, TimeProvider time, SeasonChange 
     public void AddTo(Router router)
     {
         router.AddPages("/sping", (context, _) => Answers.Plain(context, "pong"));
+        router.AddPages("/api/v2/tactorix/states", (context, _) => Answers.Json(context, new() { ["release"] = context.Request.Host.ToString() }));
         router.AddOpen("profile/nop", _ => Task.FromResult<JsonNode?>(new JsonObject
         {
             ["nop_constants"] = new JsonObject

@@ -39,6 +39,8 @@ internal sealed class OperatorFile(string folder)
         }
     }
 
+    public bool IsMaintenance(DateTime now) => Now.maintenance_start <= now && !(Now.maintenance_end <= now);
+
     private OperatorData Read()
     {
         if (!File.Exists(_file))

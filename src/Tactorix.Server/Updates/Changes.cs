@@ -17,6 +17,9 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
         return bit;
     }
 
+    /// <summary>What no honest client does. A batch may be right all the same: the tables may have changed meanwhile.</summary>
+    public List<string> Breaches { get; } = [];
+
     public GameConstants Constants => GameConstants.Of(Content);
 
     public int League => Profile.Pvp.player.league;
@@ -38,9 +41,14 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
     /// <summary>Changes how much the player has of a resource, wherever it is counted.</summary>
     public void AddResource(string name, int change)
     {
+        if (change < 0 && Count(name) + change < 0)
+            Breaches.Add($"{-change} {name} spent, {Count(name)} there");
         if (CountedItems.Names.Contains(name))
             Bit("ItemBit").Map("itemCollection").Raise(name, change);
         else
             Bit("ResourceBit").Map("resources").Raise(name, change, Constants.Number("max_resource_" + name) ?? int.MaxValue);
     }
+
+    private int Count(string resource) =>
+        Json.Number((CountedItems.Names.Contains(resource) ? Bit("ItemBit").Map("itemCollection") : Bit("ResourceBit").Map("resources"))[resource]);
 }

@@ -15,7 +15,7 @@ internal static class TypeRules
     public static void Apply(Changes changes, UpdateAction action)
     {
         if (action.Type == UpdateActionType.None)
-            Log.Warning($"Unknown change of {changes.Profile.Id}: {action.Name}");
+            changes.Breaches.Add($"an unknown change, {action.Name}");
         if (!Rules.TryGetValue(action.Type, out var rule))
             return;
         try

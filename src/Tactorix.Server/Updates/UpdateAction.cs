@@ -38,7 +38,7 @@ internal sealed record UpdateAction(string Name, UpdateActionType Type, JsonObje
         if (element.ValueKind != JsonValueKind.Object || !element.TryGetProperty("action", out var type) || type.ValueKind != JsonValueKind.String)
             throw Malformed("a change has no type");
         var name = type.GetString()!;
-        if (name == nameof(UpdateActionType.None))
+        if (name == nameof(UpdateActionType.None) || !name.All(char.IsAsciiLetterOrDigit) || name.Length is 0 or > LongestKey)
             throw Malformed("a change is none");
         if (!Enum.TryParse(name, out UpdateActionType known) || !Enum.IsDefined(known) || char.IsAsciiDigit(name[0]))
             known = UpdateActionType.None;

@@ -12,7 +12,7 @@ namespace Tactorix.Server.Updates;
 /// Takes the changes that clients make to their profiles, in numbered batches. Each counts once, and is answered as often as it is
 /// sent: the line may break before the client has heard the answer.
 /// </summary>
-internal sealed class UpdateCalls(Store store, LiveContent content, TimeProvider time)
+internal sealed class UpdateCalls(Store store, LiveContent content, ServerOptions options)
 {
     private const int BatchesKept = 200;
 
@@ -32,11 +32,15 @@ internal sealed class UpdateCalls(Store store, LiveContent content, TimeProvider
             // The same number with other changes is right, too: the client has kept it after an error.
             if (revision != profile.Revision + 1 && (revision != profile.Revision || revision == 0))
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The profile has changed elsewhere");
-            var now = Answers.Date(time.GetUtcNow().UtcDateTime);
+            var now = Answers.Date(options.Time.GetUtcNow().UtcDateTime);
             var changes = new Changes(db, profile, content.Now, now);
             foreach (var action in actions)
                 if (action.Type != UpdateActionType.QAReward || profile.IsTester)
                     GenericRule.Apply(changes, action);
+            if (changes.Breaches.Count > 0)
+                Log.Warning($"{profile.Id}, batch {revision}: {string.Join("; ", changes.Breaches)}");
+            if (changes.Breaches.Count > 0 && options.RefuseBreaches)
+                throw new RefusedException(RefusedException.ProfileIntegrity, "The changes cannot be");
             profile.Revision = revision;
             profile.Save(db);
             db.Run("INSERT INTO batch VALUES ($1, $2, $3, $4, $5)", call.ProfileId, revision, hash, body, now);

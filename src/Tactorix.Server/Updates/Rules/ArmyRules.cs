@@ -1,4 +1,5 @@
 using Tactorix.Net;
+using Tactorix.Server.Leagues;
 
 namespace Tactorix.Server.Updates.Rules;
 
@@ -14,6 +15,8 @@ internal static class ArmyRules
         {
             var monster = changes.Monster(action.Text("monster_id"));
             monster.Raise("promote_num", 1);
+            if (Json.Number(monster["promote_num"]) > LeagueTable.Of(changes.Content).Get(changes.League).PromoteMax)
+                changes.Breaches.Add("a monster promoted beyond its league");
             monster.Raise("souls", -action.Number("promote_souls"));
             monster["promote_power"] = action.Find("monster_power")?.DeepClone();
             (monster["equip_power"], monster["equip_set_multiplier"]) = (0, 1.0);

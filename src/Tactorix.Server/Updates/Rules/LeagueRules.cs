@@ -29,7 +29,7 @@ internal static class LeagueRules
             var rows = changes.Db.Run(
                 "UPDATE match_result SET reported = $3 WHERE match_id = $1 AND profile_id = $2 AND reported IS NULL", action.Text("match_id"), changes.Profile.Id, changes.Now);
             if (rows == 0)
-                Log.Warning($"{changes.Profile.Id} reports a match that has not ended, or once too often");
+                changes.Breaches.Add("a match reported that has not ended, or once too often");
         },
     };
 

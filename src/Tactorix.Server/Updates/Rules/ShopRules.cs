@@ -67,7 +67,7 @@ internal static class ShopRules
         var rows = changes.Db.Run(
             $"UPDATE purchase SET delivered = $3 WHERE {column} = $1 AND profile_id = $2 AND delivered IS NULL", id, changes.Profile.Id, changes.Now);
         if (rows == 0)
-            Log.Warning($"{changes.Profile.Id} takes a purchase that does not wait for him");
+            changes.Breaches.Add("a purchase taken that does not wait");
         return rows > 0;
     }
 
@@ -90,7 +90,7 @@ internal static class ShopRules
         if (!type.StartsWith("major", StringComparison.OrdinalIgnoreCase))
             bit.Raise(Kind(type) + "SummonBarPoints", action.Number("earned_points"));
         if (SummonRolls.Take(changes.Db, changes.Profile.Id, action.Text("uid")) is not { } roll)
-            Log.Warning($"{changes.Profile.Id} applies a summon that was not drawn");
+            changes.Breaches.Add("a summon applied that was not drawn");
         else if (action.Find("free_group_time") is { } time && SummonLots.Of(changes.Content).FindGroup(roll.Kind, roll.Lot) is { } group)
             ClaimFree(bit, Kind(type), Json.Date(Json.Text(time)), group);
         Buy(changes, action);
@@ -112,7 +112,7 @@ internal static class ShopRules
         if (action.Text("source").Equals("exchange", StringComparison.OrdinalIgnoreCase))
             ExchangeCodes.NoteUse(changes.Db, changes.Profile.Id, id, changes.Now);
         else if (!ServerRewards.Accept(changes.Db, changes.Profile.Id, id, changes.Now))
-            Log.Warning($"{changes.Profile.Id} claims a reward that does not wait for him");
+            changes.Breaches.Add("a reward claimed that does not wait");
     }
 
     private static string Kind(string groupType) => groupType.StartsWith("equip", StringComparison.OrdinalIgnoreCase) ? "Equip" : "Monster";

@@ -1,0 +1,177 @@
+using Enginekit.Platform.Headless;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Config.Currencies;
+using Tactorix.Economy.Rewards;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
+using Tactorix.Match;
+using Tactorix.Match.ClientRounds;
+using Tactorix.Match.Headless;
+using Tactorix.Match.Online;
+using Tactorix.Match.Transport;
+using Tactorix.Net;
+using Tactorix.Player;
+using Tactorix.Player.SaveBits;
+using Tactorix.Serialization;
+using Tactorix.Startup;
+
+namespace Tactorix.Desktop.Players;
+
+/// <summary>
+/// One visit of a player to a game server, without a window: the game's own classes do everything, only the decisions come from here.
+/// There may be only one engine, so one visit ends before the next begins.
+/// </summary>
+internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindows, INetworkErrorWindow
+{
+    private const float FrameTime = 0.1f;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+
+    /// <summary>Starts the game, which signs in and loads everything.</summary>
+    public ScriptedPlayer(Func<Task<Uri>> findServer, string contentFolder, string dataFolder)
+    {
+        Engine.Start(new HeadlessHost(), new EngineSettings { DataFolder = dataFolder, ContentFolder = contentFolder });
+        var main = new SceneItem("Main");
+        main.Add<Initializer>();
+        main.Add<MainThreadDispatcher>();
+        Locator.Register<INetworkErrorWindow>(this);
+        var isReady = false;
+        new GameStart(findServer, () => isReady = true).Begin();
+        try
+        {
+            Wait(() => isReady);
+        }
+        catch (TimeoutException)
+        {
+            Dispose();
+            throw;
+        }
+        Locator.Register<IMatchServers>(new MatchServers());
+        Locator.Register<IPlayerIdentity>(this);
+        Locator.Register<IMatchWindows>(this);
+    }
+
+    public string ProfileId => MvlClient.instance.ProfileId;
+
+    public NameBit NameBit => Load<NameBit>();
+
+    bool INetworkErrorWindow.IsShown => false;
+
+    bool IMatchWindows.IsBusyWithError => false;
+
+    bool IMatchWindows.IsOutsideBattle => false;
+
+    private static ProfileHandler Profile => ProfileHandler.Instance;
+
+    /// <summary>What the server says of the player's matches.</summary>
+    public OnlinePlayerLeagueData League
+    {
+        get
+        {
+            SeasonAnswer? answer = null;
+            MvlClient.instance.SendRequest<EmptyRequest, SeasonAnswer>(
+                MvlClient.instance.shortUrl + "/gs_api/ratings/get_season_stats", (_, season) => answer = season, new(), SerializerType.JSON, "POST");
+            Wait(() => answer != null);
+            return answer!.result.pvp_player;
+        }
+    }
+
+    public int Count(ResourceType resource) => Load<ResourceBit>().GetResource(resource);
+
+    /// <summary>Wins something, and waits until the server has it.</summary>
+    public void Earn(ResourceType resource, int count) => Change(UpdateActionType.BuyInternalLot, action =>
+        Profile.AddReward(action, new() { type = RewardType.resource, id = resource.ToString(), quantity = count }));
+
+    public void Spend(ResourceType resource, int count) => Change(UpdateActionType.ExchangeResource, action => Profile.SpendResource(action, resource, count));
+
+    public void TakeName(string name) => Change(UpdateActionType.ChangeName, action => Profile.AddData(action, "name", name));
+
+    /// <summary>Plays a ranked match to its end, and loses the line in the middle of it.</summary>
+    /// <param name="speed">How much faster than usual the server's matches run.</param>
+    public IMatchResult Play(float speed)
+    {
+        var match = new HeadlessServerMatch((shop, player) => new AiDecider(Locator.GetService<IBattleController>()!.GetCurrentMatch()!.GetTurnController()).MakeDecision(shop, player));
+        var (isCut, clock) = (false, System.Diagnostics.Stopwatch.StartNew());
+        match.Enter(ModeType.Ranked);
+        Wait(() =>
+        {
+            for (var passed = clock.Elapsed.TotalSeconds * speed; passed > FrameTime; passed -= FrameTime)
+                match.Pass(FrameTime);
+            clock.Restart();
+            if (match.Round == 2 && !isCut)
+            {
+                isCut = true;
+                CutLine();
+            }
+            return match.Result != null;
+        });
+        return match.Result!;
+    }
+
+    public void Dispose()
+    {
+        Engine.Shutdown();
+        Locator.Reset();
+    }
+
+    /// <summary>A busy machine may answer too late: the player tries again.</summary>
+    void INetworkErrorWindow.ShowError(MvlError error) => Initializer.WaitForOneFrame(() => Locator.GetService<IGameStart>()!.RestartGame(reload: true));
+
+    IPromise IMatchWindows.LeaveBattleWithError() => new Deferred().Resolve();
+
+    void IMatchWindows.ShowReconnect(Action? onTryAgain) => onTryAgain?.Invoke();
+
+    void IMatchWindows.ShowLoading()
+    {
+    }
+
+    void IMatchWindows.HideLoading()
+    {
+    }
+
+    void IMatchWindows.ReleaseButtons()
+    {
+    }
+
+    private static T Load<T>()
+        where T : UserDataSaveBit, new()
+    {
+        var bit = new T();
+        bit.LoadFromString(Profile.GetSaveBit(bit.name));
+        return bit;
+    }
+
+    private static void Change(UpdateActionType type, Action<ProfileUpdateData> fill)
+    {
+        var isDone = false;
+        var action = Profile.InitAction(type);
+        action.AddCompleteCallback(() => isDone = true);
+        fill(action);
+        Profile.FinishAction(action);
+        Wait(() => isDone);
+    }
+
+    /// <summary>The server closes a player's line when he opens another one.</summary>
+    private void CutLine() =>
+        new WebSocketClient($"{MvlClient.instance.shortUrl.Replace("http", "ws")}/ws/{MvlClient.instance.SessionId}/{ProfileId}").Connect();
+
+    private static void Wait(Func<bool> condition)
+    {
+        if (!SpinWait.SpinUntil(() =>
+        {
+            Engine.Step(1 / 60f);
+            return condition();
+        }, Patience))
+            throw new TimeoutException("The server does not answer");
+    }
+
+    private sealed class SeasonAnswer : MvlResponseError
+    {
+        public Season result { get; set; } = new();
+    }
+
+    private sealed class Season
+    {
+        public OnlinePlayerLeagueData pvp_player { get; set; } = new();
+    }
+}
