@@ -13,6 +13,7 @@ using Tactorix.Net.Rewards;
 using Tactorix.Player;
 using Tactorix.Player.Rewards;
 using Tactorix.Ui.Framework.Pools;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
 
@@ -40,6 +41,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     {
         Log.Warning("The game starts anew");
         TryStopLoading();
+        WindowServices.Restart();
         var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IServerState>();
         Locator.GetService<IMaintenanceController>()?.ResetTimer();
         MvlClient.instance.BlockOnError();

@@ -135,6 +135,7 @@ public sealed class AutoResourceContainer : ResourceContainer
 
     private void GoToBank()
     {
-        // TODO: a beginning: there is no way to the bank yet.
+        if (Resource is ResourceType.gold or ResourceType.gems)
+            WindowSwitcher.GoToBank(Resource, null);
     }
 }
