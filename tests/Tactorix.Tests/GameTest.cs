@@ -7,6 +7,8 @@ using Tactorix.Net;
 using Tactorix.Startup;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.Waiting;
 
 namespace Tactorix.Tests;
 
@@ -90,6 +92,8 @@ public abstract class GameTest : IDisposable
         StaticContentHandler.instance.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
+        RaycastMask.Reset();
+        PvpTimers.Reset();
         EngineRandom.Seed(1);
     }
 
