@@ -24,6 +24,7 @@ public static class ContentCompiler
         new PortraitListStep(),
         new AtlasStep(),
         new FigureStep(),
+        new OutlineStep(),
         new EffectStep(),
         new SoundStep(),
         new SoundMapStep(),

@@ -4,7 +4,15 @@ using Tactorix.Assets.Packages;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
+using Tactorix.Match.Online;
+using Tactorix.Match.Transport;
 using Tactorix.Net;
+using Tactorix.Net.Maintenance;
+using Tactorix.Net.Matches;
+using Tactorix.Net.Rewards;
+using Tactorix.Player;
+using Tactorix.Player.Rewards;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
 
@@ -32,17 +40,29 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     {
         Log.Warning("The game starts anew");
         TryStopLoading();
-        var (packages, window) = (Locator.GetService<IBundleManager>(), Locator.GetService<INetworkErrorWindow>());
+        WindowServices.Restart();
+        var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IServerState>();
+        Locator.GetService<IMaintenanceController>()?.ResetTimer();
         MvlClient.instance.BlockOnError();
+        UserModulesUtils.ResetAll();
         Locator.Reset();
         Initializer.StopAllDelayedProcedures();
-        if (packages != null)
-            Locator.Register(packages);
-        if (window != null)
-            Locator.Register(window);
+        survivors();
         if (!reload)
             LoginHelper.ResetLogin();
         Begin();
+    }
+
+    /// <summary>Registers a service again that a reset would drop.</summary>
+    private static Action Keep<T>()
+        where T : class
+    {
+        var service = Locator.GetService<T>();
+        return () =>
+        {
+            if (!SceneObject.Gone(service))
+                Locator.Register(service!);
+        };
     }
 
     private IEnumerator FindServer(int run)
@@ -51,7 +71,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         yield return Wait.Until(() => server.IsCompleted);
         if (run != _run)
             yield break;
-        if (server.IsCompletedSuccessfully)
+        if (server.IsCompletedSuccessfully && Locator.GetService<IServerState>() is not { IsRelease: false })
             Locator.Register<IServerState>(ServerStateController.Of(server.Result));
         MvlClient.InitNew();
         if (server.IsCompletedSuccessfully)
@@ -101,9 +121,21 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
             else
                 Locator.Register<IBundleManager>(LocalPackages.NewManager(new AssetBundlesConstants()));
             Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null)
-                .Done(Next(onReady))
+                .Done(Next(LoadSeason))
                 .Fail(Next(() => MvlClient.instance.HandleError(MvlError.MobileNetworkError)));
         });
+    }
+
+    private void LoadSeason()
+    {
+        PlayerServices.Register();
+        NetServices.Register();
+        Locator.Register<IMatchServers>(new MatchServers());
+        FightHandler.Instance.LoadSeasonStats(() => RewardsHandler.Instance.GetRewards(rewards =>
+        {
+            ServerRewardModule.instance.HandleRewards(rewards);
+            onReady();
+        }));
     }
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>

@@ -61,6 +61,7 @@ public class PoolTests : GameTest
         for (var i = 0; i < 60 && !InstantiateHelper.isReady; i++)
             Frames(1);
         Assert.True(InstantiateHelper.isReady);
+        AllowLogged("go is null for path"); // there are no figures here
     }
 
     private void Write(string name, string xml)
