@@ -9,9 +9,11 @@ using Tactorix.Match.Transport;
 using Tactorix.Net;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
-using Tactorix.Net.Rewards;
 using Tactorix.Player;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
+using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
@@ -121,9 +123,16 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
             else
                 Locator.Register<IBundleManager>(LocalPackages.NewManager(new AssetBundlesConstants()));
             Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null)
-                .Done(Next(LoadSeason))
+                .Done(Next(FillPools))
                 .Fail(Next(() => MvlClient.instance.HandleError(MvlError.MobileNetworkError)));
         });
+    }
+
+    /// <summary>What battles need many of is made while the player still waits.</summary>
+    private void FillPools()
+    {
+        InstantiateHelper.instance.Initialize();
+        Initializer.WaitForCondition(() => InstantiateHelper.isReady, Next(LoadSeason));
     }
 
     private void LoadSeason()
@@ -131,11 +140,12 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         PlayerServices.Register();
         NetServices.Register();
         Locator.Register<IMatchServers>(new MatchServers());
-        FightHandler.Instance.LoadSeasonStats(() => RewardsHandler.Instance.GetRewards(rewards =>
+        NameModule.instance.TrySetDefaultNameAndUpdateCountry();
+        FightHandler.Instance.LoadSeasonStats(() =>
         {
-            ServerRewardModule.instance.HandleRewards(rewards);
-            onReady();
-        }));
+            LeagueModule.instance.TrySendLeagueUpRewardUpdateOnLoadingScreen();
+            ServerRewardModule.instance.RequestRewards(onReady);
+        });
     }
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>
