@@ -23,6 +23,7 @@ public static class ContentCompiler
         new PortraitStep(),
         new AtlasStep(),
         new FigureStep(),
+        new OutlineStep(),
         new EffectStep(),
         new SoundStep(),
         new SoundMapStep(),

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tactorix.Desktop;
 
-/// <summary>What any command that opens a window understands: <c>--frames N --shot FILE --size WxH --server ADDRESS --window</c>, and words of its own.</summary>
+/// <summary>What any command that opens a window understands: <c>--frames N --shot FILE --size WxH --server ADDRESS --window --all</c>, and words of its own.</summary>
 internal sealed record Options
 {
     /// <summary>Ends by itself after so many frames, each a sixtieth of a second long; null runs until the window is closed.</summary>
@@ -16,6 +16,9 @@ internal sealed record Options
 
     /// <summary>A game server that runs already; null for an own one.</summary>
     public Uri? Server { get; private init; }
+
+    /// <summary>Everything that there is of a kind, on sheets that are larger by themselves.</summary>
+    public bool All { get; private init; }
 
     public (int Width, int Height) Size { get; private init; } = (1280, 720);
     public IReadOnlyList<string> Words { get; private init; } = [];
@@ -35,6 +38,11 @@ internal sealed record Options
             if (args[i] == "--window")
             {
                 options = options with { Window = true };
+                continue;
+            }
+            if (args[i] == "--all")
+            {
+                options = options with { All = true, Size = (2560, 1440) };
                 continue;
             }
             var value = i + 1 < args.Count ? args[i + 1] : throw new FormatException($"{args[i]} needs a value");

@@ -95,6 +95,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (Interlocked.Exchange(ref _isDisposed, true))
             return;
+        _folder.Close();
         await _matches.DisposeAsync();
         if (_web != null)
         {
@@ -119,7 +120,7 @@ public sealed class GameServer : IAsyncDisposable
             await _web!.DisposeAsync();
             await Listen(AnyPort); // somebody else has the port of the last start
         }
-        _folder.Note(Address);
+        _folder.Open(Address);
     }
 
     private async Task Listen(string urls)

@@ -6,6 +6,10 @@ namespace Tactorix.Server;
 /// <summary>The server as a program. Its first line says where it listens; it ends when its input closes, as it does with whoever has started it.</summary>
 public static class ServerCommand
 {
+    private const int Attempts = 100;
+
+    private static readonly TimeSpan TimeBetweenAttempts = TimeSpan.FromMilliseconds(100);
+
     private const string Usage = """
         server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--match-speed 1] [--min-version 1.2]
 
@@ -30,15 +34,9 @@ public static class ServerCommand
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         try
         {
-            await using var server = await GameServer.StartAsync(options);
-            output.WriteLine(server.Address);
-            output.Flush();
-            await WaitForEnd(options.Urls.Length == 0);
-            return 0;
-        }
-        catch (FolderInUseException other) when (other.Address != null)
-        {
-            output.WriteLine(other.Address); // that one serves this game, too
+            await using var server = await StartOrFindOther(options, output);
+            if (server != null)
+                await WaitForEnd(options.Urls.Length == 0);
             return 0;
         }
         catch (Exception error)
@@ -46,6 +44,28 @@ public static class ServerCommand
             Console.Error.WriteLine(error.Message);
             return 1;
         }
+    }
+
+    /// <summary>Prints where the server listens. Null when that is another one, which serves this game, too.</summary>
+    private static async Task<GameServer?> StartOrFindOther(ServerOptions options, TextWriter output)
+    {
+        for (var attempt = 1; ; attempt++)
+            try
+            {
+                var server = await GameServer.StartAsync(options);
+                output.WriteLine(server.Address);
+                output.Flush();
+                return server;
+            }
+            catch (FolderInUseException other) when (other.Address != null)
+            {
+                output.WriteLine(other.Address);
+                return null;
+            }
+            catch (FolderInUseException) when (attempt < Attempts) // that one is about to end, or to listen
+            {
+                await Task.Delay(TimeBetweenAttempts);
+            }
     }
 
     private static async Task WaitForEnd(bool isOfAGame)

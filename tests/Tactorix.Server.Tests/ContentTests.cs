@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using MessagePack;
 using Tactorix.Config.Tables;
 using Tactorix.Foundation.Util;
@@ -8,6 +9,10 @@ namespace Tactorix.Server.Tests;
 /// <summary>Tables, texts and packages, read with the client's own records.</summary>
 public sealed class ContentTests : ServerTest
 {
+    private string _content = ContentFolder;
+
+    protected override ServerOptions Options => base.Options with { ContentFolder = _content };
+
     [Fact]
     public async Task Every_table_comes_as_it_was_announced()
     {
@@ -46,6 +51,40 @@ public sealed class ContentTests : ServerTest
     {
         var client = await LogIn();
         Assert.Equal(404, Read<ConfigData>(await client.Get(address)).error?.code ?? 404);
+    }
+
+    [Fact]
+    public async Task Packages_are_what_their_address_says()
+    {
+        var client = await LogIn();
+        var groups = (await client.Result("/chess/get_assets_with_als", """{"state":"release","static_type":"android_bundles"}"""))["assets"]!.AsObject();
+        foreach (var package in groups.SelectMany(group => group.Value!.AsArray()).Take(5))
+        {
+            var address = package!["url"]!.ToString();
+            var file = await client.Get(address);
+            Assert.Equal((package["size"]!.GetValue<int>(), address.Split('/')[^2]), (file.Length, Convert.ToHexStringLower(SHA256.HashData(file))));
+        }
+    }
+
+    /// <summary>Nobody has to start the server anew for a changed table.</summary>
+    [Fact]
+    public async Task A_new_build_takes_the_place_of_the_old()
+    {
+        _content = Path.Combine(Folder, "content");
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(ContentFolder, "tables")).Concat(Directory.EnumerateFiles(ContentFolder, "*.json")))
+        {
+            var copy = Path.Combine(_content, Path.GetRelativePath(ContentFolder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        await Restart();
+        var client = await LogIn();
+
+        File.WriteAllText(Path.Combine(_content, "build.json"), """{"id":"later"}""");
+        string context;
+        do
+            context = (await client.Result("configs/get_config_hashes", """{"config_names":["News"]}"""))["config_context"]!.ToString();
+        while (context != "later");
     }
 
     private static T Read<T>(byte[] answer) => MessagePackSerializer.Deserialize<T>(answer, RecordSerializer.Options);

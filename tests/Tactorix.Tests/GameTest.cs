@@ -4,6 +4,7 @@ using Tactorix.Assets;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
 using Tactorix.Net;
+using Tactorix.Player;
 using Tactorix.Startup;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
@@ -85,9 +86,9 @@ public abstract class GameTest : IDisposable
         SyncedValues.Reset();
         LoginHelper.Forget();
         MvlHeaders.instance.Init();
+        UserModulesUtils.ResetAll();
         EffectCreator.Reset();
         AssetServices.Reset();
-        StaticContentHandler.instance.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         EngineRandom.Seed(1);

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Numerics;
 using System.Text;
 
 namespace Tactorix.Content.Art;
@@ -19,6 +20,13 @@ public sealed record DrawnSprite(string Name, int Width, int Height, byte[] Pixe
 
     /// <summary>The point that lies on an item's place, in shares of the canvas from the top left.</summary>
     public (float X, float Y) Pivot { get; init; } = (0.5f, 0.5f);
+
+    /// <summary>Whether something is seen at a place of the canvas, in the drawing's own units.</summary>
+    public bool Covers(Vector2 place)
+    {
+        var (x, y) = ((int)(place.X * PixelsPerUnit) - Margins.Left, (int)(place.Y * PixelsPerUnit) - Margins.Top);
+        return x >= 0 && y >= 0 && x < Width && y < Height && Pixels[(y * Width + x) * 4 + 3] > 128;
+    }
 
     /// <summary>Puts the sprites of one source into bytes, for the steps that come after the drawing.</summary>
     public static byte[] Write(IReadOnlyList<DrawnSprite> sprites)

@@ -9,7 +9,7 @@ internal sealed class PortraitStep : IContentStep
 {
     private const string Style = "art/style.svg";
 
-    public string Version => "2";
+    public string Version => "4";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find("art/monsters/*.svg").Concat(files.Find("art/warlords/*.svg"))
         .Select(path => new ContentJob("portrait " + path, [path, Style], run => Draw(run, path)) { IsSlow = true });

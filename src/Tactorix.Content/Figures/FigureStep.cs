@@ -24,7 +24,7 @@ internal sealed class FigureStep : IContentStep
         "leg_front_near", "leg_front_far", "leg_back_near", "leg_back_far",
     ];
 
-    public string Version => "2";
+    public string Version => "4";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files)
     {
@@ -46,6 +46,7 @@ internal sealed class FigureStep : IContentStep
             run.Report.Error(new Place(path), e.Message); // a picture that couldn't be drawn has left nothing
             return;
         }
+        run.Write(OutlineStep.OutlinePath(path), Outline.Of(figure).Write());
         var book = new PoseBook(run);
         var animations = book.AnimationsOf(figure.Kind, figure.Place);
         if (animations.Count == 0)

@@ -47,7 +47,7 @@ internal static class JointCheck
             for (var x = -Reach; x <= Reach; x += Grid)
             {
                 var place = part.Pivot + new Vector2(x, y);
-                if (Covers(part.Sprite!, place) && Covers(other.Sprite!, place))
+                if (part.Sprite!.Covers(place) && other.Sprite!.Covers(place))
                     shared.Add(place);
             }
         }
@@ -66,11 +66,5 @@ internal static class JointCheck
     }
 
     private static bool Touches(Matrix3x2 own, Matrix3x2 other, DrawnSprite sprite, List<Vector2> shared) =>
-        !Matrix3x2.Invert(other, out var back) || shared.Exists(p => Covers(sprite, Vector2.Transform(p, own * back)));
-
-    private static bool Covers(DrawnSprite sprite, Vector2 place)
-    {
-        var (x, y) = ((int)(place.X * sprite.PixelsPerUnit) - sprite.Margins.Left, (int)(place.Y * sprite.PixelsPerUnit) - sprite.Margins.Top);
-        return x >= 0 && y >= 0 && x < sprite.Width && y < sprite.Height && sprite.Pixels[(y * sprite.Width + x) * 4 + 3] > 128;
-    }
+        !Matrix3x2.Invert(other, out var back) || shared.Exists(p => sprite.Covers(Vector2.Transform(p, own * back)));
 }

@@ -48,7 +48,7 @@ internal static class PlayerCommand
             coins = player.Count(ResourceType.gold) + 250 - 100;
             var result = player.Play(speed);
             league = Tell(player.League);
-            report.WriteLine($"The match has ended with {result.Result}: {league}");
+            report.WriteLine($"The match has ended {(result == null ? "without the player" : $"with {result.Result}")}: {league}");
         });
         var isAllThere = false;
         Visit(player =>

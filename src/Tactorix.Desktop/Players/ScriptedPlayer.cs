@@ -21,11 +21,13 @@ namespace Tactorix.Desktop.Players;
 /// One visit of a player to a game server, without a window: the game's own classes do everything, only the decisions come from here.
 /// There may be only one engine, so one visit ends before the next begins.
 /// </summary>
-internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindows
+internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindows, INetworkErrorWindow
 {
     private const float FrameTime = 0.1f;
 
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+
+    private bool _isLeftBehind;
 
     /// <summary>Starts the game, which signs in and loads everything.</summary>
     public ScriptedPlayer(Func<Task<Uri>> findServer, string contentFolder, string dataFolder)
@@ -34,17 +36,28 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
         var main = new SceneItem("Main");
         main.Add<Initializer>();
         main.Add<MainThreadDispatcher>();
+        Locator.Register<INetworkErrorWindow>(this);
+        var isReady = false;
+        new GameStart(findServer, () => isReady = true).Begin();
+        try
+        {
+            Wait(() => isReady);
+        }
+        catch (TimeoutException)
+        {
+            Dispose();
+            throw;
+        }
         Locator.Register<IMatchServers>(new MatchServers());
         Locator.Register<IPlayerIdentity>(this);
         Locator.Register<IMatchWindows>(this);
-        var isReady = false;
-        new GameStart(findServer, () => isReady = true).Begin();
-        Wait(() => isReady);
     }
 
     public string ProfileId => MvlClient.instance.ProfileId;
 
     public NameBit NameBit => Load<NameBit>();
+
+    bool INetworkErrorWindow.IsShown => false;
 
     bool IMatchWindows.IsBusyWithError => false;
 
@@ -53,17 +66,7 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
     private static ProfileHandler Profile => ProfileHandler.Instance;
 
     /// <summary>What the server says of the player's matches.</summary>
-    public OnlinePlayerLeagueData League
-    {
-        get
-        {
-            SeasonAnswer? answer = null;
-            MvlClient.instance.SendRequest<EmptyRequest, SeasonAnswer>(
-                MvlClient.instance.shortUrl + "/gs_api/ratings/get_season_stats", (_, season) => answer = season, new(), SerializerType.JSON, "POST");
-            Wait(() => answer != null);
-            return answer!.result.pvp_player;
-        }
-    }
+    public OnlinePlayerLeagueData League => Ask<Season>("ratings/get_season_stats").pvp_player;
 
     public int Count(ResourceType resource) => Load<ResourceBit>().GetResource(resource);
 
@@ -77,7 +80,8 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
 
     /// <summary>Plays a ranked match to its end, and loses the line in the middle of it.</summary>
     /// <param name="speed">How much faster than usual the server's matches run.</param>
-    public IMatchResult Play(float speed)
+    /// <returns>Null when the match was over before the player was back.</returns>
+    public IMatchResult? Play(float speed)
     {
         var match = new HeadlessServerMatch((shop, player) => new AiDecider(Locator.GetService<IBattleController>()!.GetCurrentMatch()!.GetTurnController()).MakeDecision(shop, player));
         var (isCut, clock) = (false, System.Diagnostics.Stopwatch.StartNew());
@@ -92,9 +96,11 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
                 isCut = true;
                 CutLine();
             }
-            return match.Result != null;
+            return match.Result != null || _isLeftBehind;
         });
-        return match.Result!;
+        if (_isLeftBehind)
+            Wait(() => Ask<ActiveMatch>("match/get_active_match").active_match_id.Length == 0);
+        return match.Result;
     }
 
     public void Dispose()
@@ -103,9 +109,18 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
         Locator.Reset();
     }
 
+    /// <summary>A busy machine may answer too late: the player tries again.</summary>
+    void INetworkErrorWindow.ShowError(MvlError error) => Initializer.WaitForOneFrame(() => Locator.GetService<IGameStart>()!.RestartGame(reload: true));
+
     IPromise IMatchWindows.LeaveBattleWithError() => new Deferred().Resolve();
 
-    void IMatchWindows.ShowReconnect(Action? onTryAgain) => onTryAgain?.Invoke();
+    void IMatchWindows.ShowReconnect(Action? onTryAgain)
+    {
+        if (onTryAgain == null)
+            _isLeftBehind = true;
+        else
+            onTryAgain();
+    }
 
     void IMatchWindows.ShowLoading()
     {
@@ -151,13 +166,30 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
             throw new TimeoutException("The server does not answer");
     }
 
-    private sealed class SeasonAnswer : MvlResponseError
+    /// <summary>What only the hub asks for otherwise.</summary>
+    private static T Ask<T>(string path)
+        where T : class, new()
     {
-        public Season result { get; set; } = new();
+        Answer<T>? answer = null;
+        MvlClient.instance.SendRequest<EmptyRequest, Answer<T>>(
+            $"{MvlClient.instance.shortUrl}/gs_api/{path}", (_, result) => answer = result, new(), SerializerType.JSON, "POST");
+        Wait(() => answer != null);
+        return answer!.result;
+    }
+
+    private sealed class Answer<T> : MvlResponseError
+        where T : new()
+    {
+        public T result { get; set; } = new();
     }
 
     private sealed class Season
     {
         public OnlinePlayerLeagueData pvp_player { get; set; } = new();
+    }
+
+    private sealed class ActiveMatch
+    {
+        public string active_match_id { get; set; } = "";
     }
 }

@@ -8,6 +8,7 @@ internal sealed class FigurePreview : IPreviewKind
 {
     private const string Sheet = "figures", Folder = "Animations/", File = "/SkeletonData";
     private const float Width = 250, Height = 300; // a warlord with his staff
+    private static readonly string[] Moves = ["idle", "walking", "hit", "rangehit", "damage", "death", "win"];
     private const int Moments = 12;
     private const float LongestStrip = 1.5f; // seconds: loops of many breaths show one
 
@@ -35,19 +36,23 @@ internal sealed class FigurePreview : IPreviewKind
         return true;
     }
 
+    /// <summary>What a figure does in a fight, at the moments that matter, in as many blocks as make the picture wide.</summary>
     private static void ShowAll(Stage stage)
     {
         var assets = new List<SkeletonDataAsset>();
         Resources.LoadAll(Folder, assets);
-        var columns = assets.SelectMany(a => a.GetSkeletonData(quiet: false)!.Animations).Select(a => a.Name).Distinct().Order(StringComparer.Ordinal).ToList();
-        for (var i = 0; i < columns.Count; i++)
-            stage.Label(columns[i], new(i * Width, Height * 1.4f, 0));
-        for (var row = 0; row < assets.Count; row++)
+        var high = (int)MathF.Ceiling(MathF.Sqrt(assets.Count * Moves.Length * Width / Height / 16 * 9));
+        for (var i = 0; i < assets.Count; i++)
         {
-            foreach (var animation in assets[row].GetSkeletonData(quiet: false)!.Animations)
+            var (column, row) = (i / high * Moves.Length, i % high);
+            for (var move = 0; move < Moves.Length; move++)
             {
-                var entry = Place(assets[row], animation, columns.IndexOf(animation.Name), row, stage);
-                entry.Time = animation.FirstEventTime < animation.Duration ? animation.FirstEventTime : animation.Duration * 0.4f;
+                if (row == 0)
+                    stage.Label(Moves[move], new((column + move) * Width, Height * 1.2f, 0));
+                if (assets[i].GetSkeletonData(quiet: false)!.FindAnimation(Moves[move]) is not { } animation)
+                    continue;
+                var entry = Place(assets[i], animation, column + move, row, stage);
+                entry.Time = animation.FirstEventTime < animation.Duration ? animation.FirstEventTime : animation.Duration * (animation.Name == "death" ? 0.95f : 0.4f);
             }
         }
     }

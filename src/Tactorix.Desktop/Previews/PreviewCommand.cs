@@ -12,11 +12,11 @@ internal static class PreviewCommand
     /// <summary>Asked one after another what a name means.</summary>
     private static readonly IPreviewKind[] Kinds =
     [
-        new ScenePreview(), new FigurePreview(), new EffectPreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(), new MaterialPreview(),
-        new BattleMockup(), new BattlePreview(), new SoundPreview(),
+        new ScenePreview(), new ArenaPreview(), new RosterPreview(), new FigurePreview(), new EffectPreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(),
+        new MaterialPreview(), new BattleMockup(), new BattlePreview(), new SoundPreview(),
     ];
 
-    public static int Run(IReadOnlyList<string> args) => GameWindow.Parse(args, "preview NAME… [--window] [--frames N] [--shot FILE] [--size WxH]") switch
+    public static int Run(IReadOnlyList<string> args) => GameWindow.Parse(args, "preview NAME… [--all] [--window] [--frames N] [--shot FILE] [--size WxH]") switch
     {
         null => 2,
         { Words.Count: 0 } => Help(),
@@ -29,7 +29,7 @@ internal static class PreviewCommand
             host.Hurry();
         var stage = new Stage(host);
         var missing = 0;
-        foreach (var name in options.Words)
+        foreach (var name in options.All ? options.Words.SelectMany(word => Kinds.SelectMany(kind => kind.SheetsOf(word))) : options.Words)
         {
             stage.Clear();
             if (!Kinds.Any(kind => kind.Show(name, stage)))

@@ -16,6 +16,9 @@ internal sealed class Stage(RaylibHost host)
     /// <summary>Off for things that bring their own camera.</summary>
     public bool Fits { get; set; }
 
+    /// <summary>Pixels for a unit, counted from the top left corner; without it the picture is filled.</summary>
+    public float? Scale { get; set; }
+
     /// <summary>Frames of a sixtieth of a second that pass before the picture is taken.</summary>
     public int Frames { get; set; }
 
@@ -33,8 +36,8 @@ internal sealed class Stage(RaylibHost host)
         Root.Add<Panel>(); // widgets show on a panel only
         _camera = new SceneItem("Camera") { Tag = "MainCamera" }.Add<Camera>();
         _camera.Clear = Ground;
-        _camera.OrthoSize *= 10;
-        (Fits, Frames) = (true, 30);
+        _camera.OrthoSize *= 20;
+        (Fits, Scale, Frames) = (true, null, 30);
     }
 
     /// <summary>Writes a name below something.</summary>
@@ -51,7 +54,12 @@ internal sealed class Stage(RaylibHost host)
         _camera.Enabled = Fits;
         for (var i = 0; i < Frames; i++)
             Step();
-        for (var i = 0; i < 3 && Fits; i++) // from far away first, then nearer and more exactly
+        if (Scale is { } scale)
+        {
+            _camera.OrthoSize = host.Height / 2f / scale;
+            _camera.Transform.Position = new(host.Width / 2f / scale, -host.Height / 2f / scale, 0);
+        }
+        for (var i = 0; i < 3 && Fits && Scale == null; i++) // from far away first, then nearer and more exactly
         {
             if (FindDrawn() is not { } seen)
                 return;

@@ -20,4 +20,7 @@ public interface IJourneyModule
     void ShowJourney(bool fromMainWindow, Action? onCompleteShow = null);
 
     IReadOnlyList<IRewardInfo> ConvertToJourneyRewards(IMatchRewardController? resultRewardController);
+
+    /// <summary>Opens the campaign.</summary>
+    void UnlockJourney();
 }

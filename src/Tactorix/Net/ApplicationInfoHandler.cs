@@ -18,6 +18,8 @@ public sealed class ApplicationInfoHandler : MvlHandler<ApplicationInfoHandler>
             MvlClient.instance.Reset();
             if (error.noError)
                 callback(answer!.result?.nop_constants);
+            else
+                MvlClient.instance.HandleError(error); // a feature's error has no business here
         });
 
     /// <summary>Learns after which network errors a request may be sent again.</summary>
@@ -25,7 +27,10 @@ public sealed class ApplicationInfoHandler : MvlHandler<ApplicationInfoHandler>
         Post<PingResponse>(PingPath, (error, answer) =>
         {
             if (!error.noError)
+            {
+                Link?.HandleError(error);
                 return;
+            }
             if (answer!.result?.errors_for_retry_request is { } errors)
                 MvlClient.SetErrorsForRetryRequest(errors);
             onPing();

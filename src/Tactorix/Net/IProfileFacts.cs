@@ -5,6 +5,9 @@ public interface IProfileFacts
 {
     DateTime CreatedProfileDatetime { get; }
 
+    /// <summary>The country that the server sees the player in; may be empty.</summary>
+    string Country { get; }
+
     /// <summary>The group of players with whom the server tries something out.</summary>
     string AbTestGroup { get; }
 

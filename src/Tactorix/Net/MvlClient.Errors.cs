@@ -49,9 +49,8 @@ public sealed partial class MvlClient
             case ErrorType.NoError or >= FirstFeatureResult:
                 onCompleted(error, answer);
                 return;
-            case ErrorType.StageVersion when Locator.GetService<IServerState>() is { IsRelease: true } server:
+            case ErrorType.StageVersion when Locator.GetService<IServerState>()?.DecrServerState() == true:
                 Log.Error("!!!!!!!!!!!!!!!SWITCH TO STAGE!!!!!!!!!!!!!!!");
-                server.DecrServerState();
                 Locator.GetService<IGameStart>()?.RestartGame(reload: false);
                 return;
             case ErrorType.TooManyRequests:

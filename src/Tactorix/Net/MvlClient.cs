@@ -53,7 +53,7 @@ public sealed partial class MvlClient : IServerLink, IServerSession
         return client;
     }
 
-    /// <summary>Says anew who asks, and forgets session and handlers.</summary>
+    /// <summary>Says anew who asks, and forgets the session.</summary>
     /// <param name="empty">Nobody has logged in yet: the device stands for the player.</param>
     public void Init(bool empty)
     {
@@ -65,7 +65,6 @@ public sealed partial class MvlClient : IServerLink, IServerSession
         Headers.AddHeader(MvlHeaders.LoginId, empty ? deviceId : LoginHelper.GetCurrentLoginId());
         Headers.AddHeader(MvlHeaders.Version, Locator.GetService<IServerState>()!.ClientVersion);
         Headers.SetHeader(MvlHeaders.Area, LoginHelper.currentArea.ToString());
-        _handlers.Clear();
         Log.Info($"The game server is {_server}, version {Headers[MvlHeaders.Version]}"); // the ids are secrets
     }
 

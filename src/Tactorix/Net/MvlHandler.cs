@@ -41,22 +41,25 @@ public abstract class MvlHandler
     }
 }
 
-/// <summary>A handler that is made at its first use, and anew after its <see cref="Reset"/>.</summary>
+/// <summary>A handler that is made at its first use, and anew for each client of the game server.</summary>
 /// <typeparam name="T">The class itself.</typeparam>
 public abstract class MvlHandler<T> : MvlHandler
     where T : MvlHandler<T>, new()
 {
+    private IServerLink? _link;
     private string _gameServerUrl = "";
 
     public static T Instance
     {
         get
         {
-            if (Locator.GetService<T>() is { } standing)
+            var (standing, link) = (Locator.GetService<T>(), Link);
+            if (standing != null && ReferenceEquals(standing._link, link))
                 return standing;
-            var made = new T();
+            standing?.Reset();
+            var made = new T { _link = link };
             Locator.Register(made);
-            Link?.AddHandler(made);
+            link?.AddHandler(made);
             return made;
         }
     }

@@ -27,6 +27,12 @@ public sealed class NetClientListener : SingletonSceneNode<NetClientListener>
         }
     }
 
+    protected override void OnAppQuit()
+    {
+        if (ProfileHandler.Inited)
+            ProfileHandler.Instance.Reset(); // it keeps what it has not sent
+    }
+
     private sealed class DelayedDelegate
     {
         public required Action del { get; init; }

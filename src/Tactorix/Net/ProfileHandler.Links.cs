@@ -18,6 +18,8 @@ public sealed partial class ProfileHandler
         {
             if (error.noError)
                 callback(answer!.result.profile_id, answer.result.session_id);
+            else
+                Link?.HandleError(error);
         });
 
     /// <summary>Lets another login play the current profile.</summary>

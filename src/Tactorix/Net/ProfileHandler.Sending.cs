@@ -48,6 +48,7 @@ public sealed partial class ProfileHandler
         if (_elemsToSend.Count == 0)
             return;
         var (batch, actions) = Pack(_updateRevision);
+        actions.ForEach(action => action.OnSend());
         ClearExpiredActions();
         _isUnderway = true;
         Send(batch, (error, answer) => OnUpdateProfile(error, answer, actions));

@@ -5,6 +5,11 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
 using Tactorix.Net;
+using Tactorix.Net.Maintenance;
+using Tactorix.Net.Matches;
+using Tactorix.Net.Rewards;
+using Tactorix.Player;
+using Tactorix.Player.Rewards;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
@@ -34,17 +39,28 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         Log.Warning("The game starts anew");
         TryStopLoading();
         WindowServices.Restart();
-        var (packages, window) = (Locator.GetService<IBundleManager>(), Locator.GetService<INetworkErrorWindow>());
+        var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IServerState>();
+        Locator.GetService<IMaintenanceController>()?.ResetTimer();
         MvlClient.instance.BlockOnError();
+        UserModulesUtils.ResetAll();
         Locator.Reset();
         Initializer.StopAllDelayedProcedures();
-        if (packages != null)
-            Locator.Register(packages);
-        if (window != null)
-            Locator.Register(window);
+        survivors();
         if (!reload)
             LoginHelper.ResetLogin();
         Begin();
+    }
+
+    /// <summary>Registers a service again that a reset would drop.</summary>
+    private static Action Keep<T>()
+        where T : class
+    {
+        var service = Locator.GetService<T>();
+        return () =>
+        {
+            if (!SceneObject.Gone(service))
+                Locator.Register(service!);
+        };
     }
 
     private IEnumerator FindServer(int run)
@@ -53,7 +69,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         yield return Wait.Until(() => server.IsCompleted);
         if (run != _run)
             yield break;
-        if (server.IsCompletedSuccessfully)
+        if (server.IsCompletedSuccessfully && Locator.GetService<IServerState>() is not { IsRelease: false })
             Locator.Register<IServerState>(ServerStateController.Of(server.Result));
         MvlClient.InitNew();
         if (server.IsCompletedSuccessfully)
@@ -103,9 +119,20 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
             else
                 Locator.Register<IBundleManager>(LocalPackages.NewManager(new AssetBundlesConstants()));
             Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null)
-                .Done(Next(onReady))
+                .Done(Next(LoadSeason))
                 .Fail(Next(() => MvlClient.instance.HandleError(MvlError.MobileNetworkError)));
         });
+    }
+
+    private void LoadSeason()
+    {
+        PlayerServices.Register();
+        NetServices.Register();
+        FightHandler.Instance.LoadSeasonStats(() => RewardsHandler.Instance.GetRewards(rewards =>
+        {
+            ServerRewardModule.instance.HandleRewards(rewards);
+            onReady();
+        }));
     }
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>

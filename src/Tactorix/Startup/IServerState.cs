@@ -23,8 +23,8 @@ public interface IServerState
     /// <summary>The version of this program, as servers know it.</summary>
     string ClientVersion { get; }
 
-    /// <summary>Goes from the release server to the one where the next version is tried.</summary>
-    void DecrServerState();
+    /// <summary>Goes from the release server to the one where the next version is tried. False when there is none.</summary>
+    bool DecrServerState();
 }
 
 /// <summary>Where a game server is.</summary>

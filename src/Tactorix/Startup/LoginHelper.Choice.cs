@@ -59,7 +59,7 @@ public static partial class LoginHelper
 
         void Finish(bool done)
         {
-            Log.Warning($"[LoginHelper] TryLogin result: {done}");
+            Log.Info($"[LoginHelper] TryLogin result: {done}");
             if (done)
                 currentType = type;
             if (currentType != LoginType.Local)

@@ -9,8 +9,11 @@ public sealed class ServerStateController(IReadOnlyDictionary<string, ServerStat
     private const string Stage = "stage1";
 
     private readonly string _serverStateName = currentState;
+    private IReadOnlyDictionary<string, ServerStateData> _states = states;
 
-    public ServerStateData ServerState => states[StateName];
+    public ServerStateData ServerState => _states[StateName];
+
+    public IEnumerable<string> GetStatesArray => _states.Keys;
 
     public string StateName { get; private set; } = states.ContainsKey(currentState)
         ? currentState
@@ -29,7 +32,7 @@ public sealed class ServerStateController(IReadOnlyDictionary<string, ServerStat
         _ => "tactorix_dev_" + _serverStateName,
     };
 
-    public string ClientVersion => "1.0.0";
+    public string ClientVersion => GameSettings.getCurVersion;
 
     /// <summary>The server of the own machine, or of anybody who runs one.</summary>
     public static ServerStateController Of(Uri address) =>
@@ -41,13 +44,29 @@ public sealed class ServerStateController(IReadOnlyDictionary<string, ServerStat
 
     public string GetLocalizationHost() => ServerState.Address + "/loc/";
 
-    public void DecrServerState()
+    /// <summary>Chooses another server. The next client of the game server asks that one.</summary>
+    public void ChangedState(string value)
+    {
+        if (_states.ContainsKey(value))
+            StateName = value;
+        else
+            Log.Error($"There is no server '{value}'");
+    }
+
+    /// <summary>Takes the servers that the present one names, if that is among them.</summary>
+    public void UpdateStates() => ServerStatesHandler.UpdateStates(ServerState).Done(states =>
+    {
+        if (states.ContainsKey(StateName))
+            _states = states;
+        else
+            Log.Error($"The new list of servers lacks '{StateName}'");
+    });
+
+    public bool DecrServerState()
     {
         if (!IsRelease)
-            return;
-        if (states.ContainsKey(Stage))
-            StateName = Stage;
-        else
-            Log.Error("There is no stage server to change to");
+            return false;
+        ChangedState(Stage);
+        return !IsRelease;
     }
 }

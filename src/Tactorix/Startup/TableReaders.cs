@@ -15,6 +15,8 @@ using Tactorix.Config.Screens;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
+using Tactorix.Economy.Rewards;
+using Tactorix.Meta.Equipment;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Leagues;
 
@@ -26,6 +28,7 @@ public static class TableReaders
     /// <summary>Makes fresh readers that have read nothing yet, and registers them as services.</summary>
     public static Dictionary<string, XMLHandler> Make()
     {
+        Locator.Register<IRewardSource>(new RewardFactory()); // many tables list rewards
         var readers = new List<XMLHandler>
         {
             As<IPresetDataHelper>(new PresetDataHelper(read_xml: false)),
@@ -36,10 +39,13 @@ public static class TableReaders
             new WarlordsDataHelper(read_xml: false),
             new BehaviourPatternsDataHelper(read_xml: false),
             As<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(read_xml: false)),
+            As<IConsumables>(new ConsumableDataHelper(read_xml: false)),
             MakeConstants(),
             new InfraConstants(read_xml: false),
             As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),
             new SkillDataHelper(read_xml: false),
+            new MagicEquipDataHelper(read_xml: false),
+            new MagicEquipCraftValuesDataHelper(read_xml: false),
             new MonsterDataHelper(read_xml: false),
             new ArenaDataHelper(read_xml: false),
             new FeatureDataHelper(read_xml: false),

@@ -73,6 +73,15 @@ public sealed class FigureTests : IDisposable
         Assert.Contains("win: \"arm_near\" comes off at 0.", Assert.Single(_report.Warnings).ToString());
     }
 
+    [Fact]
+    public void Who_only_changes_colours_and_a_weapon_is_found_out()
+    {
+        Draw("twin", Puppet.Replace("v40h-4z", "v30h-4z").Replace("<path", "<path fill='red'"));
+        Draw("stranger", Puppet.Replace("M54 76h20v40h-20z", "M30 60L98 100L90 116H40z"));
+        Build();
+        Assert.StartsWith("art/monsters/twin.svg: in black it is the same as monsters/puppet", Assert.Single(_report.Errors).ToString());
+    }
+
     private SkeletonData Make(params (string Name, string Animation)[] changes)
     {
         Build(changes);
@@ -91,8 +100,11 @@ public sealed class FigureTests : IDisposable
             animations[name] = animation;
         _folder.Write("in/skeletons/puppet.yaml", string.Join('\n', animations.Where(a => a.Value.Length > 0).Select(a => $"{a.Key}: {a.Value}")));
         _folder.Write("in/art/style.svg", "<svg/>");
-        _folder.Write("in/art/monsters/puppet.svg", $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 128 128' data-kind='puppet'>{Puppet}</svg>");
+        Draw("puppet", Puppet);
         new Builder(_folder["in"], _folder["out"], _report, TimeProvider.System, new SharedCache(_folder["shared"]))
-            .Run([new DrawStep(), new AtlasStep(), new FigureStep()], true);
+            .Run([new DrawStep(), new AtlasStep(), new FigureStep(), new OutlineStep()], true);
     }
+
+    private void Draw(string name, string parts) =>
+        _folder.Write($"in/art/monsters/{name}.svg", $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 128 128' data-kind='puppet'>{parts}</svg>");
 }

@@ -21,12 +21,7 @@ public abstract class MonsterTest : TableTest
 
     protected MonsterTest()
     {
-        Store("Constants", Pairs(new()
-        {
-            ["star_monsters_count"] = "3", ["stack_cost"] = "3", ["stars_might_multipliers"] = "3,9", ["foil_promote_offset"] = "2",
-            ["summon_adjustment_koef_a"] = "3", ["summon_adjustment_koef_b"] = "8", ["fight_charge_attacked_min_percent"] = "5%",
-            ["use_participant_delay"] = "true", ["fight_custom_timescale"] = "1",
-        }));
+        Store("Constants", Pairs(ConstantValues));
         Store("Presets", Rows.Of<PresetConfigStaticData>(new { id = "cost", key_values = "10,100", levels_between = "9", linear_percent = "100%" }));
         Store("RarityPatterns", Rows.Of<MonsterRarityPatternConfigData>(Pattern("common", 1, 100), Pattern("legendary", 5, 300)));
         Store("ClassPatterns", Rows.Of<MonsterClassPatternConfigData>(Crit("mage"), Crit("guardian"), Crit("slayer")));
@@ -46,6 +41,14 @@ public abstract class MonsterTest : TableTest
 
     /// <summary>The rows of the table "Skills".</summary>
     protected virtual IEnumerable<object> Skills => [new { name = "spark", trigger = "ACTIVE_SKILL", action = "MAGIC_DAMAGE", filter = "TARGET" }];
+
+    /// <summary>The table "Constants".</summary>
+    protected virtual Dictionary<string, string> ConstantValues => new()
+    {
+        ["star_monsters_count"] = "3", ["stack_cost"] = "3", ["stars_might_multipliers"] = "3,9", ["foil_promote_offset"] = "2",
+        ["summon_adjustment_koef_a"] = "3", ["summon_adjustment_koef_b"] = "8", ["fight_charge_attacked_min_percent"] = "5%",
+        ["use_participant_delay"] = "true", ["fight_custom_timescale"] = "1",
+    };
 
     protected static MonsterData Monster(int id, int grade = 1, int promote = 1) => MonsterDataUtils.CreateMonster(id, grade, promote, useFoil: true);
 

@@ -133,7 +133,7 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
             ("FinishAction", _ => null)));
         Locator.Register<IQuestSignals>(record);
         Locator.Register<ILeagueModule>(Stub.Of<ILeagueModule>(("leaguePoints", 100), ("GetLeagueByFame", Stub.Of<ILeague>(
-            ("GetFreeRewardCountByPlace", 3), ("GetMatchReward", record)))));
+            ("GetFreeRewardCountByPlace", 3), ("GetMatchReward", record.Chest)))));
 
         Link.End(new SocketsServerPlayerMatchResultData { place = place, is_surrender = isSurrender, pvp_player = new() { fame = 150 } });
 
@@ -174,18 +174,18 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         match_id = "m", match_mode_id = 1, players = new() { [Me] = Record(Me, hp: 30), [Foe] = Record(Foe) },
     };
 
-    private sealed class Notebook : IQuestSignals, IReward
+    private sealed class Notebook : IQuestSignals
     {
+        public Notebook() => Chest = Fake.Of<IReward>(("RewardType", _ => RewardType.chest), ("ApplyReward", _ =>
+        {
+            Notes.Add("chest");
+            return null;
+        }));
+
         public List<string> Notes { get; } = [];
 
-        public RewardType RewardType => RewardType.chest;
+        public IReward Chest { get; }
 
         public void RiseSignal(QuestType signal, ProfileUpdateData action, int progress, params object[] subjects) => Notes.Add($"{signal}:{progress}");
-
-        public void Randomize()
-        {
-        }
-
-        public void ApplyReward(ProfileUpdateData action) => Notes.Add("chest");
     }
 }

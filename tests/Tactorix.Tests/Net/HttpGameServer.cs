@@ -54,7 +54,7 @@ internal sealed class HttpGameServer : IDisposable
                 _asked.Add(request);
             var answer = _answer(request);
             context.Response.StatusCode = answer.Status;
-            context.Response.AddHeader("X-SERVERTIME", "2026-03-04T05:06:07.0000000");
+            context.Response.AddHeader("X-SERVERTIME", answer.Time);
             await context.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(answer.Body));
             context.Response.Close();
         }
@@ -62,5 +62,5 @@ internal sealed class HttpGameServer : IDisposable
 
     public sealed record Request(string Path, string Body, IReadOnlyDictionary<string, string> Headers);
 
-    public sealed record Answer(string Body, int Status = 200);
+    public sealed record Answer(string Body, int Status = 200, string Time = "2026-03-04T05:06:07.0000000");
 }

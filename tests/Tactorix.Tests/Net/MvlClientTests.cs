@@ -5,34 +5,12 @@ using Tactorix.Startup;
 
 namespace Tactorix.Tests.Net;
 
-public sealed class MvlClientTests : GameTest, INetworkErrorWindow
+public sealed class MvlClientTests : ServerTest
 {
-    private readonly HttpGameServer _server;
-    private readonly List<MvlError> _shown = [];
-    private Func<HttpGameServer.Request, HttpGameServer.Answer> _answer = _ => new("""{"result":"fine"}""");
-
-    public MvlClientTests()
-    {
-        _server = new(request => _answer(request));
-        Place<Initializer>();
-        Locator.Register<IServerState>(ServerStateController.Of(_server.Address));
-        Locator.Register<INetworkErrorWindow>(this);
-        MvlClient.InitNew();
-    }
-
-    bool INetworkErrorWindow.IsShown => _shown.Count > 0;
-
-    public override void Dispose()
-    {
-        _server.Dispose();
-        base.Dispose();
-    }
-
-    void INetworkErrorWindow.ShowError(MvlError error) => _shown.Add(error);
-
     [Fact]
     public void A_call_says_who_asks_and_brings_the_answer_and_the_time()
     {
+        Answer("free", """{"result":"fine"}""");
         LoginHelper.currentType = LoginType.Local;
         MvlClient.instance.Init(empty: false);
         MvlClient.instance.SetSession("me", "secret");
@@ -40,7 +18,7 @@ public sealed class MvlClientTests : GameTest, INetworkErrorWindow
         Assert.Equal((true, "fine"), (error!.noError, answer!.result));
         Assert.Equal(new DateTime(2026, 3, 4, 5, 6, 7), DateTimeModule.ServerNow, TimeSpan.FromSeconds(1));
 
-        var asked = Assert.Single(_server.Asked);
+        var asked = Assert.Single(Server.Asked);
         Assert.Equal(("/gs_api/free", "{}"), (asked.Path, asked.Body));
         Assert.Equal(
             ("Android", LoginHelper.GetLocalId(), "me", "secret", "1"),
@@ -56,38 +34,35 @@ public sealed class MvlClientTests : GameTest, INetworkErrorWindow
     [InlineData("""<html>""", "ignored", 901)]
     public void Outcomes_that_reach_the_asker(string body, string path, int type)
     {
-        _answer = _ => new(body);
+        Answer(path, body);
         Assert.Equal(type, (int)Ask(path).Error!.errorType);
-        Assert.Empty(_shown);
-        AllowLogged("");
+        Assert.Empty(Shown);
     }
 
     [Fact]
     public void Any_other_error_stops_all_requests_until_there_is_a_new_client()
     {
-        _answer = _ => new("""{"error":{"code":1421,"title":"session"}}""");
+        Answer("free", """{"error":{"code":1421,"title":"session"}}""");
         Assert.Null(Ask("free").Error);
-        Assert.Equal(ErrorType.InvalidSessionKey, Assert.Single(_shown).errorType);
+        Assert.Equal(ErrorType.InvalidSessionKey, Assert.Single(Shown).errorType);
         Assert.Null(Ask("free").Error);
-        Assert.Single(_server.Asked);
+        Assert.Single(Server.Asked);
 
-        _answer = _ => new("""{"result":"fine"}""");
+        Answer("free", """{"result":"fine"}""");
         MvlClient.instance.Reset();
         Assert.True(Ask("free").Error!.noError);
-        AllowLogged("");
     }
 
     [Fact]
     public void A_server_that_is_away_is_tried_three_times()
     {
-        _answer = request => request.Headers["MVL-Retry"] == "3" ? new("""{"result":"fine"}""") : new("", Status: 502);
+        Answers["/gs_api/free"] = request => request.Headers["MVL-Retry"] == "3" ? new("""{"result":"fine"}""") : new("", Status: 502);
         Assert.True(Ask("free").Error!.noError);
-        Assert.Equal(["1", "2", "3"], _server.Asked.Select(request => request.Headers["MVL-Retry"]));
+        Assert.Equal(["1", "2", "3"], Server.Asked.Select(request => request.Headers["MVL-Retry"]));
 
-        _answer = _ => new("", Status: 502);
+        Answer("ignored", "", status: 502);
         Assert.Equal(ErrorType.BadGateway, Ask("ignored").Error!.errorType);
-        Assert.Equal(6, _server.Asked.Count);
-        AllowLogged("");
+        Assert.Equal(6, Server.Asked.Count);
     }
 
     [Fact]
@@ -96,23 +71,22 @@ public sealed class MvlClientTests : GameTest, INetworkErrorWindow
         var probe = MvlClient.instance.CheckInternetConnection();
         Until(() => !BaseDeferred.IsPending(probe));
         Assert.True(BaseDeferred.IsResolved(probe));
-        _server.Dispose();
+        Server.Dispose();
         probe = MvlClient.instance.CheckInternetConnection();
         Until(() => !BaseDeferred.IsPending(probe));
         Assert.True(BaseDeferred.IsRejected(probe));
-        AllowLogged("");
     }
 
     /// <summary>Asks and waits until there is an outcome, or an error has stopped everything.</summary>
-    private (MvlError? Error, Answer? Answer) Ask(string path)
+    private (MvlError? Error, Reply? Answer) Ask(string path)
     {
-        (MvlError? Error, Answer? Answer) outcome = default;
+        (MvlError? Error, Reply? Answer) outcome = default;
         Asker.Instance.Ask(path, (error, answer) => outcome = (error, answer));
         Until(() => outcome.Error != null || MvlClient.instance.blockRequests);
         return outcome;
     }
 
-    public sealed class Answer : MvlResponseError
+    public sealed class Reply : MvlResponseError
     {
         public string result { get; set; } = "";
     }
@@ -122,6 +96,6 @@ public sealed class MvlClientTests : GameTest, INetworkErrorWindow
         protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
             new Dictionary<string, CallRules> { ["ignored"] = CallRules.IgnoreErrors };
 
-        public void Ask(string path, Action<MvlError, Answer?> onAnswer) => Post(path, onAnswer);
+        public void Ask(string path, Action<MvlError, Reply?> onAnswer) => Post(path, onAnswer);
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
+using static Tactorix.Config.Currencies.ResourceType;
 
 namespace Tactorix.Config.Currencies;
 
@@ -10,6 +11,10 @@ public static partial class UserResourcesUtil
     private static readonly List<ResourceType> _AllResourceTypes = MyUtil.GetAllEnumValues<ResourceType>();
 
     public static List<ResourceType> GetAllResourceTypes() => _AllResourceTypes;
+
+    /// <summary>Whether the player's amount is kept among his items, under the resource's name.</summary>
+    public static bool IsItem(this ResourceType resource) => resource is (>= scroll_common and <= scroll_special)
+        or (>= summon_key_common and <= event_shop_new_year) or (>= major_summon_resource and <= enchanting_stone_legendary);
 
     public static string GetStringByResourceType(ResourceType resource_type) => resource_type.ToString();
 

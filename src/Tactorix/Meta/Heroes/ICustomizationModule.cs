@@ -17,6 +17,9 @@ public interface ICustomizationModule
 
     /// <summary>The one that the player has chosen, else one that he has by default.</summary>
     ICustomizationItem GetCurrentItem(CustomizationType type);
+
+    /// <summary>Gives the player the free ones whose conditions he has come to meet.</summary>
+    void ClaimUnlockedCustomizations();
 }
 
 /// <summary>A host or an arena that players can choose.</summary>

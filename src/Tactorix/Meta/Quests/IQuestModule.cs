@@ -1,3 +1,5 @@
+using Tactorix.Net;
+
 namespace Tactorix.Meta.Quests;
 
 /// <summary>The player's quests.</summary>
@@ -8,6 +10,10 @@ public interface IQuestModule
     /// <summary>When the game was last entered, and when before that.</summary>
     DateTime LastGameEnter { get; }
     DateTime PrevLastGameEnter { get; }
+
+    /// <summary>Adds the quests of this kind that the player has just earned.</summary>
+    /// <param name="updateData">The action of the change that has earned them, if there is one.</param>
+    void GenerateNewQuestsByMetatype(QuestMetatype metatype, ProfileUpdateData? updateData);
 }
 
 public interface IQuestData

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using MessagePack;
+using Tactorix.Net;
 
 namespace Tactorix.Player.SaveBits;
 
@@ -17,7 +18,11 @@ public abstract class UserDataSaveBit
     /// <summary>Whether a record that cannot be read is logged and replaced by a new one. Else reading it throws.</summary>
     protected virtual bool StartsAnewWhenBroken => false;
 
-    /// <summary>Takes over the stored record. The empty text is a player who has none yet; what is left out or null gets its default.</summary>
+    /// <summary>Reads the record from the loaded profile.</summary>
+    public void Load() => LoadFromString(
+        (Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException($"There is no profile to read the {name} from")).GetSaveBit(name));
+
+    /// <summary>Takes over a stored record. The empty text is a player who has none yet; what is left out or null gets its default.</summary>
     public void LoadFromString(string text)
     {
         var stored = StartsAnewWhenBroken ? TryRead(text) : Read(text);

@@ -9,6 +9,9 @@ public interface IModeDataHelper : IService
     /// <summary>The mode of a type with the highest id, among those that are open unless locks are ignored.</summary>
     ModeData? GetModeDataByTypeLast(ModeType type, bool ignoreLock);
 
+    /// <summary>The same with the lowest id.</summary>
+    ModeData? GetModeDataByTypeFirst(ModeType type, bool ignoreLock);
+
     ModeData? GetModeDataById(int modeId);
 }
 

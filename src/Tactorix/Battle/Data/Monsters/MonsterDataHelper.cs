@@ -50,6 +50,9 @@ public sealed partial class MonsterDataHelper : XMLHandler, IMonsterDataHelper
     /// <summary>The key of a record: id and grade without a separator, so grades stay below 10.</summary>
     public static string ConvertToStrIndex(int monsterId, int starGrade) => $"{monsterId}{starGrade}";
 
+    /// <summary>Whether the tables know a monster of this id.</summary>
+    public static bool HasMonster(int monsterId) => instance!.Index.ContainsKey(ConvertToStrIndex(monsterId, 1));
+
     /// <summary>Throws when the monster has no record of that grade.</summary>
     public static MonsterStaticData GetMonsterStaticData(int monster_id, int starGrade) =>
         instance!.Index.GetValueOrDefault(ConvertToStrIndex(monster_id, starGrade))

@@ -1,3 +1,7 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View.Hints;
+using Tactorix.Config.GameConstants;
 using Tactorix.Match;
 
 namespace Tactorix.Battle.View.Board;
@@ -5,10 +9,9 @@ namespace Tactorix.Battle.View.Board;
 // What the player does on the board, and the hints that tell him what he could do.
 public sealed partial class BattlefieldVisual
 {
-    private static IBattleFieldBehaviour? _battleFieldBehaviour; // one board at a time listens to the player
+    private static BattleFieldBehaviour? _battleFieldBehaviour; // one board at a time listens to the player
 
-    /// <summary>Makes what turns the player's touches into moves.</summary>
-    public static Func<IBattleFieldBehaviour>? MakeBehaviour { get; set; }
+    private readonly Dictionary<BattlePosition, SceneItem> _activeEffects = [];
 
     public void SetUnitDragLocked(bool locked)
     {
@@ -24,12 +27,27 @@ public sealed partial class BattlefieldVisual
 
     private void BeginInput(IParticipantsContainer participants)
     {
-        _battleFieldBehaviour = MakeBehaviour?.Invoke();
-        _battleFieldBehaviour?.Init(GetPictures, _fieldController, _turnController!, Hand, participants, _modeDataProvider, this);
+        _battleFieldBehaviour = new();
+        _battleFieldBehaviour.Init(_fieldController, _turnController!, Hand, participants, _modeDataProvider, this);
     }
 
-    // TODO: show where a purchase would merge, once those hints exist.
+    /// <summary>Lights up the units that a purchase would merge, and those that the shop offers again, while the player can buy.</summary>
     private void UpdateEffects()
     {
+        if (Phase is null or { PhaseType: PhaseType.Empty } || _lockedByAnimation)
+            return;
+        Dictionary<BattlePosition, MonsterData> kept = [];
+        if (Phase.PhaseType == PhaseType.Prepare && _participantController != null && _shopController != null)
+        {
+            Show(MonsterDataUtils.IsSameForMerge, Locator.GetService<IConstants>()!.stack_cost - 1, MergeUtils.MERGE_EFFECT_NAME);
+            Show(MergeUtils.IdEffectCheck, 1, MergeUtils.ID_EFFECT_NAME);
+        }
+        MergeUtils.RemoveUnusedEffects(kept, _activeEffects, null);
+
+        void Show(Func<MonsterData, MonsterData, bool> check, int count, string effect) => MergeUtils.UnitEffect(
+            check, count, kept, effect, GetParentByPos, MethodOwner.BattlefieldVisual, _shopController, _participantController, _activeEffects);
     }
+
+    private MergeEffectData GetParentByPos(BattlePosition pos, string effectName) =>
+        _fieldController.GetUnitAtPosition(pos)?.GetAnimator() is { } picture ? new(picture.effectPos, picture) : default;
 }

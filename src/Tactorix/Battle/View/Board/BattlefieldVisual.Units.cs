@@ -53,17 +53,6 @@ public sealed partial class BattlefieldVisual
         });
     }
 
-    private Dictionary<BattlePosition, BattleUnitAnimator> GetPictures()
-    {
-        var pictures = new Dictionary<BattlePosition, BattleUnitAnimator>();
-        foreach (var unit in _fieldController.GetAllUnits())
-        {
-            if (unit.GetAnimator() is BattleUnitAnimator picture)
-                pictures[unit.GetPosition()] = picture;
-        }
-        return pictures;
-    }
-
     /// <summary>The player's army has changed, or may be shown again.</summary>
     private void UpdateBoard()
     {

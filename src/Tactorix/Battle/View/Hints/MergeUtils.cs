@@ -147,6 +147,10 @@ public static partial class MergeUtils
         synergyExportData.synergy.AnyDeactivateRuleSatisfied(
             synergyExportData.unitCount + synergyListForCheck.Count(synergy => synergy == synergyExportData.synergy), ArmySide.Left);
 
+    /// <summary>Whether two monsters are of one kind and both can still grow, whatever their grades.</summary>
+    public static bool IdEffectCheck(MonsterData monster1, MonsterData monster2) =>
+        monster1.monsterId == monster2.monsterId && monster1.starGrade < Constants.star_monsters_count && monster2.starGrade < Constants.star_monsters_count;
+
     /// <summary>The badge that the effect belongs on.</summary>
     public static SynergyType EffectNameToSynergyType(string effectName) => effectName switch
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View.Board;
+using Tactorix.Battle.View.Hand;
 
 namespace Tactorix.Battle.View.Units;
 
@@ -11,6 +12,12 @@ public sealed partial class BattleUnitAnimator
 
     private int _overlayVersion;
     private float _height;
+
+    /// <summary>The place in the hand where the picture stands, or null.</summary>
+    public HandCellElement? HandCellElement { get; set; }
+
+    /// <summary>By how many degrees the unit leans while it is carried.</summary>
+    public float Swing { get; private set; }
 
     /// <summary>Leads from a point of the board's world to the point of the overlays' world that is seen at the same spot.</summary>
     public static Matrix4x4 TransformationMatrix => ScreenBridge.Matrix;
@@ -31,6 +38,12 @@ public sealed partial class BattleUnitAnimator
     public void SetScaleContainerPosition(Vector3 position) => scaleContainer.Transform.Position = position;
 
     public void SetAnimationScale(Vector3 scale) => scaleContainer.Transform.LocalScale = scale;
+
+    public void SetSwing(float degrees)
+    {
+        Swing = degrees;
+        scaleContainer.Transform.LocalEuler = new(0, 0, degrees);
+    }
 
     public void SetSynergyScale(Vector3 scale) => synergyScaleContainer.Transform.LocalScale = scale;
 

@@ -1,0 +1,202 @@
+using System.Globalization;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Rounds;
+using Tactorix.Battle.Screens.Settings;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
+using Tactorix.Battle.View.VisualActions;
+using Tactorix.Match;
+using Tactorix.Ui.Tooltips;
+
+namespace Tactorix.Battle.Screens.Hud;
+
+// Each round as the player sees it: announced, fought, summed up.
+public sealed partial class BattlefieldWindow
+{
+    private const float BoardCheck = 0.1f;
+    private const float ResultCheck = 0.5f;
+
+    private PhaseType _lastPhaseType;
+    private PhaseAnnounceAction? _phaseAnnounceAction;
+    private Action? _onMatchEndLockRelease;
+    private bool _matchEndedLock;
+
+    private IBattlefieldVisual Board => _fieldController!.GetVisual();
+
+    /// <summary>The match is over for the player, or for all others.</summary>
+    public bool IsMatchEndingPhase()
+    {
+        var controllers = _participantsContainer!.GetParticipantControllers();
+        var gone = controllers.Count(other => other.GetParticipant() is var player && (player.IsDead() || player.GetCurrentPlayerStatus == PlayerStatus.Offline));
+        return _playerParticipant!.GetParticipant().IsDead() || controllers.Count == gone + 1;
+    }
+
+    public bool BattleResultReceived() => _turnController!.GetBattleInfo().GetBattleResult() != BattleResultEnum.NONE;
+
+    private void InitActions()
+    {
+        _phaseAnnounceAction?.Dispose();
+        _phaseAnnounceAction = new(Transform, _turnController!);
+    }
+
+    private void OnPhaseChanged(ITurnPhase? phase)
+    {
+        var round = _turnController!.GetCurrentRound()?.GetRoundNumber() ?? 0;
+        ShowRound(round);
+        if (phase == null || round <= 0 || phase.PhaseType == _lastPhaseType)
+            return;
+        if (phase.PhaseType == PhaseType.Prepare)
+            Prepare(isFirst: _lastPhaseType == PhaseType.Empty);
+        _lastPhaseType = phase.PhaseType;
+        switch (phase.PhaseType)
+        {
+            case PhaseType.Battle:
+                StartBattle();
+                break;
+            case PhaseType.BattleStartGap:
+                if (CurrentMatch.GetModeDataProvider().CloseShopOnBattle())
+                    _fightVisualQueue.Append(shopFrame.GetHideShopAction());
+                _fightVisualQueue.Append(_phaseAnnounceAction!);
+                _fieldController!.UpdateSynergies();
+                break;
+            case PhaseType.BattleEndGap:
+                ShowBattleEnd();
+                _fightVisualQueue.Append(new InstantAction(() =>
+                {
+                    if (!IsMatchEndingPhase())
+                        CloseRound(round);
+                }));
+                break;
+        }
+    }
+
+    private void ShowRound(int round)
+    {
+        if (round <= 0)
+            return;
+        var text = round.ToString(CultureInfo.InvariantCulture);
+        roundTextNew.Text = text;
+        if (_isPve && _pveRound != null)
+            _pveRound.Text = $"{text}/{CurrentMatch.GetModeDataProvider().MaxRounds.ToString(CultureInfo.InvariantCulture)}";
+    }
+
+    private void Prepare(bool isFirst)
+    {
+        if (isFirst)
+        {
+            if (_isPve)
+                _fightVisualQueue.Append(new WaitConditionAction(() => !_fieldController!.GetAllUnits().IsEmpty, BoardCheck));
+            _fightVisualQueue
+                .Append(new InstantAction(_fieldController!.UpdateSynergies))
+                .Append(shopFrame.GetShowShopWhenReadyAction(forceShow: false));
+        }
+        _fieldController!.UpdateSynergies();
+    }
+
+    private void StartBattle()
+    {
+        if (_isPve)
+            skipPrepareButton.Owner.SetActive(false);
+        Locator.GetService<IHints>()?.HideAll();
+        Board.OnBattleStarted();
+        if (_fightVisualQueue.IsEmpty())
+            return;
+        Log.Warning("Queue is not empty! Clearing...");
+        _fightVisualQueue.Clear();
+    }
+
+    private void ShowBattleEnd()
+    {
+        playerSquad.SetPlaceBestLocked(true);
+        _matchEndedLock = true;
+        _fightVisualQueue
+            .Append(new InstantAction(() => SetLocked(true)))
+            .Append(shopFrame.GetHideShopAction())
+            .Append(shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, true))
+            .Append(new PromiseAction(() => Board.AnimateBattleEnded()))
+            .Append(new InstantAction(() => LockPlayerList(false)))
+            .Append(new PromiseAction(() => Board.AnimateWarlordDamaged(IsMatchEndingPhase())));
+        if (_isPve)
+            _fightVisualQueue.Append(new InstantAction(() => AudioLibrary.JourneySounds.WarlordDamaged()));
+    }
+
+    private void CloseRound(int round) => _fightVisualQueue
+        .Append(new PromiseAction(() => Board.AnimateSpeech()))
+        .Append(new InstantAction(ReleaseMatchEnd))
+        .Append(new WaitConditionAction(BattleResultReceived, ResultCheck))
+        .Append(new InstantAction(() => ShowSummary(round)))
+        .Append(new DelayAction(sessionWindowDelay))
+        .Append(new PromiseAction(HideSummary))
+        .Append(new InstantAction(shopFrame.AnimateCoinsChange))
+        .Append(new InstantAction(() => SetLocked(false)))
+        .Append(new InstantAction(() =>
+        {
+            Board.SetViewParticipant(_playerParticipant!);
+            players.SetLockedByAnimation(false);
+            playerSquad.SetPlaceBestLocked(false);
+        }))
+        .Append(shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, false))
+        .Append(shopFrame.GetUpdateShopButtonEffectAction())
+        .Append(shopFrame.GetShowShopAction());
+
+    private void ShowSummary(int round)
+    {
+        var result = _turnController!.GetBattleInfo().GetBattleResult();
+        if (result == BattleResultEnum.NONE)
+            result = BattleResultEnum.DRAW;
+        BattleSettingsWindow.HideSettingsWindow();
+        if (_isPve)
+            PVESessionWindow.ShowSessionInfo(_playerParticipant!, round, result);
+        else
+            SessionWindow.ShowSessionInfo(_playerParticipant!, round, result);
+    }
+
+    private IPromise HideSummary() => _isPve
+        ? PVESessionWindow.HideInfoAndDoTrails(Transform, GetCoinsTransform(), Transform, playerSquad.Transform)
+        : SessionWindow.HideInfoAndDoTrails(Transform, GetCoinsTransform());
+
+    /// <summary>Keeps shop, hand, board and list as they are while the end of a battle is shown.</summary>
+    private void SetLocked(bool locked)
+    {
+        if (BattleShopWindow.IsInstantiated())
+            BattleShopWindow.instance.SetLockedByAnimation(locked);
+        Board.GetHandController()?.SetLockedByAnimation(locked);
+        Board.SetLockedByAnimation(locked);
+        LockPlayerList(locked);
+    }
+
+    private void LockPlayerList(bool locked)
+    {
+        if (!_isPve)
+            playerList.SetLockedByAnimation(locked);
+    }
+
+    /// <summary>The fight is over, but its end has not been shown: nothing may give it away.</summary>
+    private void PreBattleFinishedLock()
+    {
+        if (BattleShopWindow.IsInstantiated())
+            BattleShopWindow.instance.SetLockedByAnimation(true);
+        shopFrame.coinsLocked = true;
+        players.SetLockedByAnimation(true);
+        LockPlayerList(true);
+        shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, true).PerformAction();
+    }
+
+    /// <summary>The match's end waits until the last battle has been shown.</summary>
+    private void OnMatchEnded()
+    {
+        if (_matchEndedLock)
+            _onMatchEndLockRelease = _fightVisualQueue.Clear;
+        else
+            _fightVisualQueue.Clear();
+    }
+
+    private void ReleaseMatchEnd()
+    {
+        _matchEndedLock = false;
+        _onMatchEndLockRelease?.Invoke();
+        _onMatchEndLockRelease = null;
+    }
+}

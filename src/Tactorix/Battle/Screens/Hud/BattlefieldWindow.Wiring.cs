@@ -1,0 +1,148 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View.VisualActions;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.Screens.Hud;
+
+// Whom the window listens to, and who shows what.
+public sealed partial class BattlefieldWindow
+{
+    private const float OpponentCheck = 0.1f;
+
+    private readonly Action<ITurnPhase> _onPhaseChanged;
+    private readonly Action _preBattleFinishedLock;
+    private readonly Action<IParticipant> _onLose;
+    private readonly Action<IParticipant, int, int> _onMerged;
+    private IFieldController? _fieldController;
+    private ITurnController? _turnController;
+    private IParticipantsContainer? _participantsContainer;
+    private IParticipantController? _playerParticipant;
+    private bool _resetPlayerList;
+
+    public BattlefieldWindow() =>
+        (_onPhaseChanged, _preBattleFinishedLock, _onLose, _onMerged) = (OnPhaseChanged, PreBattleFinishedLock, OnParticipantLose, OnParticipantMergedMonster);
+
+    /// <summary>Shows the current match to its local player.</summary>
+    public void Init(IParticipantController participantController)
+    {
+        var match = CurrentMatch;
+        _isInited = true;
+        _playerParticipant = participantController;
+        _isPve = match.GetModeDataProvider().modeType == ModeType.PVE;
+        Follow(match);
+        _turnController!.OnMatchComplete().Done(OnMatchEnded);
+        timer.Init(_turnController);
+        players.Init(_turnController, match.GetModeDataProvider());
+        InitActions();
+        if (!_isPve)
+            playerList.Init(_turnController, match.GetParticipants(), _resetPlayerList);
+        _resetPlayerList &= _isPve;
+        _playersContainer.SetActive(!_isPve);
+        tickerElement.ResetTicker();
+        SetParticipant(participantController);
+        playerSquad.SetPlaceBestLocked(false);
+        OnPhaseChanged(_turnController.GetCurrentPhase());
+    }
+
+    public void SetParticipant(IParticipantController participant)
+    {
+        var match = CurrentMatch;
+        var (mode, participants) = (match.GetModeDataProvider(), match.GetParticipants());
+        if (!_isInited)
+            Init(participants.GetLocalParticipantController()!);
+        playerSquad.Init(shopFrame, participant, _battleController!, _battleController!.GetBattleVisualController(), mode, _turnController!, participants);
+        shopFrame.Init(_battleController, _turnController!, participant, active =>
+        {
+            if (_isPve && _lastPhaseType is PhaseType.Prepare or PhaseType.BattleEndGap)
+                skipPrepareButton.Owner.SetActive(active && _isPve);
+        });
+        synergyFrame.Init(_fieldController!.GetSynergyController(), _playerParticipant!.GetParticipant(), _turnController!, mode);
+        SetOpponentSynergiesActive(false);
+        if (!_isPve)
+            return;
+        _fightVisualQueue
+            .Append(new WaitConditionAction(() => _turnController!.GetCurrentOpponent() != null, OpponentCheck))
+            .Append(new InstantAction(ShowOpponentSynergies));
+    }
+
+    /// <summary>Forgets the match. The next one that is shown is followed afresh.</summary>
+    public void OnReset()
+    {
+        _opening?.Stop();
+        _opening = null;
+        if (_battleController == null)
+            return;
+        _fightVisualQueue.Clear();
+        _resetPlayerList |= !_isPve;
+        _isInited = false;
+        Follow(null);
+        if (BattleShopWindow.IsInstantiatedAndShown())
+            BattleShopWindow.instance.SetLockedByAnimation(false);
+        if (this == null || playerList == null)
+            return;
+        if (!_isPve)
+            playerList.SetLockedByAnimation(false);
+        shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, false).PerformAction();
+    }
+
+    private void Follow(IMatch? match)
+    {
+        if (_turnController != null)
+            _turnController.OnPhaseStarted -= _onPhaseChanged;
+        if (_fieldController != null)
+            _fieldController.PreBattleFinished -= _preBattleFinishedLock;
+        foreach (var other in Others())
+        {
+            other.OnLose -= _onLose;
+            other.OnMonsterMerged -= _onMerged;
+        }
+        (_turnController, _participantsContainer) = (match?.GetTurnController(), match?.GetParticipants());
+        _fieldController = match == null ? null : _battleController!.GetFieldController();
+        foreach (var other in Others())
+        {
+            other.OnLose += _onLose;
+            other.OnMonsterMerged += _onMerged;
+        }
+        if (_turnController != null)
+            _turnController.OnPhaseStarted += _onPhaseChanged;
+        if (_fieldController != null)
+            _fieldController.PreBattleFinished += _preBattleFinishedLock;
+    }
+
+    private IEnumerable<IParticipantVisualData> Others() => _participantsContainer == null
+        ? []
+        : _participantsContainer.GetParticipantControllers().Where(other => !other.IsLocal()).Select(other => other.GetParticipant().GetVisualData());
+
+    private void OnParticipantLose(IParticipant participant)
+    {
+        if (!_isPve)
+            tickerElement.OnParticipantLose(participant);
+    }
+
+    private void OnParticipantMergedMonster(IParticipant participant, int monsterId, int grade)
+    {
+        if (_isPve || _battleController?.GetCurrentMatch() == null)
+            return;
+        if (grade == 4)
+            tickerElement.OnGeneralStar(participant, monsterId);
+        else if (grade == 3)
+            tickerElement.OnStarThree(participant, monsterId);
+    }
+
+    private void SetOpponentSynergiesActive(bool active)
+    {
+        _pveSynergyGrid.Owner.SetActive(active);
+        if (_pveSynergyGridMockForWDGT != null)
+            _pveSynergyGridMockForWDGT.SetActive(active);
+    }
+
+    private void ShowOpponentSynergies()
+    {
+        var opponent = _turnController?.GetCurrentOpponent()?.GetParticipant();
+        SetOpponentSynergiesActive(opponent != null);
+        if (opponent != null)
+            _pveSynergyGrid.Init(_fieldController!.GetSynergyController(), opponent, _turnController!, CurrentMatch.GetModeDataProvider());
+    }
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Settings;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View.VisualActions;
+using Tactorix.Match;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Tooltips;
+
+namespace Tactorix.Battle.Screens.Hud;
+
+/// <summary>
+/// The frames around a running battle: phase, players, coins, slots, synergies. It follows the match, and shows the end of each round
+/// step by step on a queue of its own, for which everything else waits.
+/// </summary>
+public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWindow>
+{
+    // From the blueprint.
+    public CNVSButtonListener settingsButton = null!;
+    public PhaseTimer timer = null!;
+    public PlayerFrame players = null!;
+    public PlayerSquadFrame playerSquad = null!;
+    public PlayerShopFrame shopFrame = null!;
+    public SynergyFrame synergyFrame = null!;
+    public TickerElement tickerElement = null!;
+    public PlayerList playerList = null!;
+    public SynergyFrame _pveSynergyGrid = null!;
+    public SceneItem? _pveSynergyGridMockForWDGT;
+    public CanvasText? _pveRound;
+    public SceneItem _playersContainer = null!;
+    public SceneItem backButton = null!;
+    public CNVSButtonListener skipPrepareButton = null!;
+    public Animator? _settingsAnimator;
+    public CanvasText roundTextNew = null!;
+    public float sessionWindowDelay = 1.3f;
+
+    private static Routine? _opening;
+
+    private readonly VisualActionQueue _fightVisualQueue = new();
+    private IBattleController? _battleController;
+    private bool _isInited;
+    private bool _isPve;
+    private bool _canConcede;
+
+    public override WindowType UIType => WindowType.CNVS;
+
+    private IMatch CurrentMatch => _battleController!.GetCurrentMatch()!;
+
+    /// <summary>Opens the window as soon as the match has a board to show.</summary>
+    /// <param name="reinit">Begins anew, although the window may be open.</param>
+    public static void ShowBattle(IBattleController battleController, bool showfade, bool reinit)
+    {
+        var window = instance;
+        if (reinit)
+            window.OnReset();
+        window._isInited &= battleController == window._battleController;
+        window._fightVisualQueue.Clear();
+        window._battleController = battleController;
+        BattleShopWindow.instance.SetLockedByAnimation(false);
+        _opening?.Stop();
+        _opening = Initializer.WaitForCondition(
+            () => battleController.GetCurrentMatch() != null && battleController.GetFieldController()?.GetVisual() != null,
+            () => Open(battleController, showfade));
+    }
+
+    /// <summary>What has to wait until the round has been shown to its end. Runs at once when nothing is being shown.</summary>
+    public static IPromise ProcessVisualQueue(Action action) =>
+        (IsInstantiated() && !instance._fightVisualQueue.IsEmpty() ? instance._fightVisualQueue.GetPromise() : new Deferred().Resolve()).Done(action);
+
+    /// <summary>Where coins fly to.</summary>
+    public Transform GetCoinsTransform() => shopFrame.GetCoinsTransform();
+
+    public PlayerShopFrame GetShopFrame() => shopFrame;
+
+    /// <summary>Whether a point of the windows' world lies on a frame that belongs to the shop.</summary>
+    public bool SafeCollidedForBehaviour(Vector3 globalPos) =>
+        synergyFrame.SafeCollidedForBehaviour(globalPos) || shopFrame.SafeCollidedForBehaviour(globalPos) || playerSquad.SafeCollidedForBehaviour(globalPos);
+
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
+    {
+        if (_battleController?.GetCurrentMatch() is not { } match)
+        {
+            Log.Error("Exception: currentMatch() == null");
+            return;
+        }
+        _canConcede = match.GetModeDataProvider().CanConcede;
+        if (_canConcede)
+            AndroidBackButtonGlobalListener.AddFunctionToBackButton(OnSurrenderClick);
+        base.Show(onAnimation, onHideAction);
+        if (!_isInited && match.GetParticipants().GetLocalParticipantController() is { } local)
+            Init(local);
+    }
+
+    public override void Hide()
+    {
+        if (_canConcede)
+            AndroidBackButtonGlobalListener.PopBackButtonFunction();
+        base.Hide();
+        _fightVisualQueue.Clear();
+    }
+
+    public override void OnFocus()
+    {
+        base.OnFocus();
+        if (_isPve)
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger($"window_focused_{NAME}_{ModeType.PVE}");
+    }
+
+    public override void OnUnfocus()
+    {
+        base.OnUnfocus();
+        Locator.GetService<IHints>()?.HideAll();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ButtonEventListener.SetFunctionToButton(skipPrepareButton, OnSkipPrepare);
+        ButtonEventListener.SetFunctionToButton(settingsButton, OnSettings);
+    }
+
+    protected override void OnDestroyed()
+    {
+        OnReset();
+        base.OnDestroyed();
+    }
+
+    private static void Open(IBattleController battleController, bool showfade)
+    {
+        if (battleController.GetCurrentMatch() is not { } match)
+        {
+            Log.Error($"Cannot show {NAME}, CurrentMatch is null");
+            return;
+        }
+        WindowManager.ShowWindow(NAME, () =>
+        {
+            if (match.GetModeDataProvider().modeType == ModeType.PVE)
+                CloudsManager.SimpleHideClouds();
+        }, hide_other_windows: true, showFade: showfade);
+    }
+
+    private void OnSkipPrepare()
+    {
+        CurrentMatch.GetParticipants().GetLocalParticipantController()?.SkipPhase_PVE();
+        skipPrepareButton.Owner.SetActive(false);
+    }
+
+    private void OnSettings()
+    {
+        if (!BattleShopWindow.IsInstantiatedAndShown())
+            BattleSettingsWindow.ShowSettingsWindow(_battleController!, backButton, _settingsAnimator);
+    }
+
+    private void OnSurrenderClick()
+    {
+        if (_canConcede && _battleController?.GetCurrentMatch() != null)
+            Locator.GetService<IWarnings>()?.ShowWarningWindow(
+                _isPve ? WarningState.LeavePveMatch : WarningState.LeaveMatch, () => _battleController.LeaveMatch(isSurrender: true, releaseQuests: true));
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View.Units;
+using Tactorix.Match;
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Battle.View.Hand;
+
+/// <summary>A place in the hand. It and the picture that stands there know each other.</summary>
+public sealed class HandCellElement : SceneNodeExt
+{
+    // From the blueprint.
+    public Transform MonsterPos = null!;
+    public BoxCollider CellCollider = null!;
+    public SceneItem? frame_left;
+    public SceneItem? frame_right;
+    public SceneItem? Highlight;
+    public Vector3 CustomGlowScale = new(0.9f);
+
+    private IFieldController fieldController = null!; // these are set by Init
+    private IModeDataProvider _modeDataProvider = null!;
+
+    /// <summary>Counted from 0.</summary>
+    public int Index { get; private set; }
+
+    public BattleUnitAnimator? Monster { get; private set; }
+
+    public bool HaveMonster => Monster != null;
+
+    /// <summary>The monster shown.</summary>
+    public IHandMonster? Data => Monster.Live()?.Unit?.GetData();
+
+    public void Init(IFieldController field, IModeDataProvider modeDataProvider, int index) =>
+        (fieldController, _modeDataProvider, Index) = (field, modeDataProvider, index);
+
+    /// <summary>Shows the monster, with the picture that is here when there is one.</summary>
+    public void AddMonster(IHandMonster unitData)
+    {
+        var unit = new BattleUnit(unitData, fieldController);
+        var picture = Monster.Live();
+        if (picture == null)
+        {
+            picture = BlueprintCreator.CreateFightMonster(MonsterPos, "handMonster", CustomGlowScale);
+            picture.SetPosition(MonsterPos.Position);
+        }
+        picture.Init(unit, unitData.GetAnimationInfo(), fieldController.GetTimeProvider, fieldController.GetVisual(), _modeDataProvider, Index + 1);
+        picture.SetState(BattleUnitAnimator.State.Prepare);
+        Take(picture);
+    }
+
+    /// <summary>Takes a picture over, from another cell or the board.</summary>
+    public void AddMonster(BattleUnitAnimator view)
+    {
+        view.PrepareForHand();
+        view.Transform.SetParent(MonsterPos, keepWorld: true);
+        view.SetSynergyScale(CustomGlowScale);
+        view.SetPosition(MonsterPos.Position);
+        Take(view);
+    }
+
+    /// <summary>Lets the picture go; it stays in the scene.</summary>
+    public void RemoveRefOnMonster()
+    {
+        if (Monster != null)
+            Monster.HandCellElement = null;
+        Monster = null;
+    }
+
+    public void DestroyMonster()
+    {
+        if (Monster == null)
+        {
+            Log.Error($"HandVisualController: trying remove emty monster, sceneItem.name: {Name}");
+            return;
+        }
+        Monster.Dispose();
+        RemoveRefOnMonster();
+    }
+
+    public bool Collided(Vector3 point) => MyUtil.Collided(CellCollider, point);
+
+    public void UpdateTileHighlight(bool isActive) => Switch(Highlight, isActive);
+
+    public void SwitchLeftFrameState(bool state) => Switch(frame_left, state);
+
+    public void SwitchRightFrameState(bool state) => Switch(frame_right, state);
+
+    private void Take(BattleUnitAnimator picture)
+    {
+        Monster = picture;
+        picture.HandCellElement = this;
+    }
+
+    private static void Switch(SceneItem? item, bool active)
+    {
+        if (item != null)
+            item.SetActive(active);
+    }
+}

@@ -1,0 +1,75 @@
+using Tactorix.Config.Texts;
+using Tactorix.Config.Unlocks;
+using Tactorix.Economy.Rewards;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Meta.Equipment;
+
+public enum ConsumableType
+{
+    Default = 0,
+    Reward = 1,
+    Essence = 2,
+    NoType = 3,
+}
+
+// TODO: a beginning: opening a pack comes with the forge.
+
+/// <summary>Something that a player can hold many of: a row of the table "Items".</summary>
+public sealed partial class ConsumableData : IConsumablePictures
+{
+    internal ConsumableData(ConsumableConfigData table, int i)
+    {
+        ID = table.id[i];
+        type = GetConsumableTypeByString(table.type[i]);
+        rarity = ItemsUtil.GetItemRarityByString(table.rarity[i]);
+        spriteName = table.sprite_name[i];
+        backgroundSpriteName = table.background_sprite[i];
+        colorPresetName = table.color_preset[i];
+        gemCost = MyUtil.SafeParseInt(table.gem_cost[i], -1);
+        required_count = MyUtil.SafeParseInt(table.required_count[i], 1);
+        unlocks = UnlockDataUtils.ParseUnlockList(table.unlock_type[i], table.unlock_value[i]);
+        if (type == ConsumableType.Reward && Locator.GetService<IRewardSource>() is { } source)
+            rewards = source.ParseRewards(table.value_1[i], table.value_2[i], table.value_3[i]);
+    }
+
+    public string ID { get; }
+    public ConsumableType type { get; }
+    public ItemRarity rarity { get; }
+    public string spriteName { get; }
+    public string backgroundSpriteName { get; }
+    public string colorPresetName { get; }
+
+    /// <summary>What one costs when the player lacks some; see <see cref="CanExchange"/>.</summary>
+    public int gemCost { get; }
+
+    /// <summary>How many one use takes.</summary>
+    public int required_count { get; }
+
+    public IReadOnlyList<IUnlockData> unlocks { get; }
+
+    /// <summary>What is in a pack.</summary>
+    public IReadOnlyList<IReward> rewards { get; } = [];
+
+    public bool CanExchange => gemCost != -1;
+
+    public bool Unlocked => UnlockDataUtils.Unlocked(unlocks);
+
+    /// <summary>Whether it is a pack that can be opened.</summary>
+    public bool Usable => type == ConsumableType.Reward;
+
+    /// <summary>Reads "", "reward" and "essence".</summary>
+    public static ConsumableType GetConsumableTypeByString(string text) => text switch
+    {
+        "" => ConsumableType.Default,
+        "reward" => ConsumableType.Reward,
+        "essence" => ConsumableType.Essence,
+        _ => throw new ArgumentOutOfRangeException(nameof(text), "Cant parse consumable type " + text),
+    };
+
+    public string GetTitle() => Localization.Localize("#item_" + ID);
+
+    /// <summary>Its own description, else that of its kind.</summary>
+    public string GetMessage() => Localization.Localize(
+        "#consumable_descr_" + (Localization.instance.HasKey("#consumable_descr_" + ID) ? ID : type.ToString().ToLowerInvariant()));
+}

@@ -1,0 +1,51 @@
+using Tactorix.Config.Tables;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Meta.Equipment;
+
+/// <summary>The table "Items".</summary>
+public sealed class ConsumableDataHelper : XMLHandler, IConsumables
+{
+    private static ConsumableDataHelper? _instance;
+
+    private OrderedDictionary<string, ConsumableData>? _consumables;
+
+    public ConsumableDataHelper(bool read_xml)
+    {
+        _initPaths("Items");
+        _instance = this;
+        if (read_xml)
+            ReadObjectsListFromConfig();
+    }
+
+    /// <summary>By id, in the table's order; reads the table when it hasn't been read yet.</summary>
+    public static IReadOnlyDictionary<string, ConsumableData> Consumables =>
+        _instance == null ? new Dictionary<string, ConsumableData>() : _instance._consumables ??= _instance.ReadFromXml();
+
+    /// <summary>Null, with an error in the log, for an unknown id.</summary>
+    public static ConsumableData? GetConsumable(string id)
+    {
+        if (Consumables.TryGetValue(id, out var consumable))
+            return consumable;
+        Log.Error($"Cannot find {id} in ConsumableDataHelper");
+        return null;
+    }
+
+    public static List<ConsumableData> GetAvailableItems() => [.. Consumables.Values.Where(item => item.Unlocked)];
+
+    IConsumablePictures? IConsumables.Find(string id) => Consumables.GetValueOrDefault(id);
+
+    public override void ReadObjectsListFromConfig()
+    {
+        base.ReadObjectsListFromConfig();
+        _consumables = ReadFromXml();
+    }
+
+    private OrderedDictionary<string, ConsumableData> ReadFromXml()
+    {
+        var consumables = new OrderedDictionary<string, ConsumableData>();
+        if (ReadXmlObjectFromZipFile<ConsumableConfigData>() is { } table)
+            ReadRows(table.id, "config Items", i => consumables.Add(table.id[i], new ConsumableData(table, i)));
+        return consumables;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Meta.Quests;
+using Tactorix.Net;
+using Tactorix.Player.Army;
+
+namespace Tactorix.Meta.Equipment;
+
+/// <summary>Tells the game server what the player's monsters wear, once he has finished dressing them.</summary>
+public static class MetaGameAdapter
+{
+    public static void ApplyItemChanges(MonsterData monster) => ApplyItemChanges([monster]);
+
+    /// <summary>Tells of those whose items have changed since the last time.</summary>
+    public static void ApplyItemChanges(IReadOnlyList<MonsterData> monsters)
+    {
+        if (!monsters.Any(monster => monster.ItemsChanged) || Locator.GetService<IProfileHandler>() is not { } profile)
+            return;
+        var (action, quests) = (profile.InitAction(UpdateActionType.ChangeMonsterEquip), Locator.GetService<IQuestSignals>());
+        foreach (var monster in monsters.Where(monster => monster.ItemsChanged))
+        {
+            monster.ItemsChanged = false;
+            profile.AddData(action, monster.monsterId.ToString(CultureInfo.InvariantCulture), monster.SaveData.applied_items);
+            quests?.RiseSignal(QuestType.HaveEquippedSets, action, 1);
+            quests?.RiseSignal(QuestType.Equipped, action, monster.CountDressedItems);
+            monster.ResetCountDressedItems();
+        }
+        profile.AddInfo(action, "army_power", UserArmyModule.instance.UpdateArmyPower());
+        profile.FinishAction(action);
+    }
+
+    /// <summary>One promotion, after what the monster wears has been told.</summary>
+    public static void Promote(MonsterData monster)
+    {
+        ApplyItemChanges(monster);
+        UserArmyModule.instance.Promote(monster);
+    }
+}

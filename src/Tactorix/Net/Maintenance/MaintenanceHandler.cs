@@ -1,0 +1,41 @@
+using Tactorix.Serialization;
+
+namespace Tactorix.Net.Maintenance;
+
+/// <summary>Asks when the game server will be away.</summary>
+public sealed class MaintenanceHandler : MvlHandler<MaintenanceHandler>
+{
+    private const string TimePath = "maintenance/check_for_maintenance_time";
+
+    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
+        new Dictionary<string, CallRules> { [TimePath] = CallRules.Retry | CallRules.IgnoreErrors };
+
+    /// <summary>Resolves with what is planned, or rejects.</summary>
+    internal IPromise<MaintenanceResponseBody> GetMaintenanceTime()
+    {
+        var asking = new Deferred<MaintenanceResponseBody>();
+        Post<MaintenanceResponse>(TimePath, (error, answer) =>
+        {
+            if (answer?.result is { } planned)
+            {
+                asking.Resolve(planned);
+                return;
+            }
+            Log.Error($"Nobody says whether maintenance is planned: {error}");
+            asking.Reject();
+        });
+        return asking;
+    }
+
+    private sealed class MaintenanceResponse : MvlResponseError
+    {
+        public MaintenanceResponseBody? result { get; set; }
+    }
+}
+
+internal sealed class MaintenanceResponseBody
+{
+    /// <summary>The smallest date when nothing is planned.</summary>
+    public DateTime maintenance_start { get; set; }
+    public DateTime? maintenance_end { get; set; }
+}

@@ -1,0 +1,30 @@
+using Tactorix.Serialization;
+
+namespace Tactorix.Net.Matches;
+
+/// <inheritdoc/>
+public sealed class PveHandler : MvlHandler<PveHandler>, IPveSeeds
+{
+    private const string SeedPath = "match/get_pve_seed";
+    private const string NoSeed = "0";
+
+    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
+        new Dictionary<string, CallRules> { [SeedPath] = CallRules.Retry | CallRules.IgnoreErrors };
+
+    public void GetPveSeed(Action<string> onResponse) => Post<PveSeedResponse>(SeedPath, (error, answer) =>
+    {
+        if (!error.noError)
+            Log.Error($"There is no seed for a campaign fight: {error}");
+        onResponse(answer?.result?.seed ?? NoSeed);
+    });
+
+    private sealed class PveSeedResponse : MvlResponseError
+    {
+        public PveSeed? result { get; set; }
+    }
+
+    private sealed class PveSeed
+    {
+        public string? seed { get; set; }
+    }
+}

@@ -1,0 +1,128 @@
+using Tactorix.Economy.Rewards;
+using Tactorix.Meta.Results;
+using Tactorix.Player.Rewards;
+using Tactorix.Serialization;
+
+namespace Tactorix.Net.Rewards;
+
+/// <summary>Fetches the rewards that the server keeps for the player beside his profile.</summary>
+public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
+{
+    private const string RewardsPath = "rewards/get_rewards";
+
+    private static readonly string[] SourceOrder = ["season_end", "daily_pvp", "custom", "subscription"];
+
+    private readonly List<Action> _waitingForChest = [];
+
+    /// <summary>The daily chest of ranked matches; null before the first answer.</summary>
+    public DailyRewardInfo? DailyRewardInfo { get; private set; }
+
+    bool IDailyPvPChest.CanBeWon => DailyRewardInfo?.State == RewardState.FightToGet;
+
+    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
+        new Dictionary<string, CallRules> { [RewardsPath] = CallRules.Retry | CallRules.IgnoreErrors };
+
+    /// <param name="callback">Gets all that waits for the player; nothing after a failure.</param>
+    public void GetRewards(Action<IReadOnlyList<ServerReward>> callback) =>
+        Post<GetRewardsResponse>(RewardsPath, (error, answer) => callback(Take(error, answer)));
+
+    void IDailyPvPChest.UpdateDailyPvPChestReward() => UpdateDailyPvPChestReward(null);
+
+    /// <summary>Asks for <see cref="DailyRewardInfo"/> anew. One question serves all who ask meanwhile.</summary>
+    /// <param name="onRewardsReceived">Runs when it has been answered, also after a failure.</param>
+    public void UpdateDailyPvPChestReward(Action? onRewardsReceived)
+    {
+        _waitingForChest.Add(onRewardsReceived ?? (() => { }));
+        if (_waitingForChest.Count > 1)
+            return;
+        Post<GetRewardsRequest, GetRewardsResponse>(RewardsPath, new([nameof(RewardSource.daily_pvp)]), (error, answer) =>
+        {
+            Take(error, answer);
+            List<Action> waiting = [.. _waitingForChest];
+            _waitingForChest.Clear();
+            waiting.RunAll();
+        });
+    }
+
+    private List<ServerReward> Take(MvlError error, GetRewardsResponse? answer)
+    {
+        var records = answer?.result?.rewards ?? [];
+        var rewards = SourceOrder.SelectMany(source => records.Where(record => record.source == source)).Where(IsOpen).Select(Make).OfType<ServerReward>().ToList();
+        var chests = rewards.FindAll(reward => reward.Source == RewardSource.daily_pvp);
+        if (chests.Count > 1)
+            Log.Error($"Daily pvp rewards count = {chests.Count}. Expected 1.");
+        DailyRewardInfo = new(chests.FirstOrDefault(), isErrorWithReward: !error.noError);
+        return rewards;
+    }
+
+    private static bool IsOpen(RewardData record) => record.source != "season_end" || !record.accepted;
+
+    private static ServerReward? Make(RewardData record)
+    {
+        IReward content;
+        try
+        {
+            content = RewardFactory.CreateReward(record.reward_type, record.reward_id, record.count);
+        }
+        catch (Exception unknown) when (unknown is NotSupportedException or ArgumentException or FormatException)
+        {
+            Log.Error($"A reward of the server is left out: {unknown.Message}"); // the others must come
+            return null;
+        }
+        var reward = new ServerReward(Enum.Parse<RewardSource>(record.source, ignoreCase: true), record.id)
+        {
+            IsAutoClaim = record.autoclaim && record.source != "season_end",
+            Extra = new()
+            {
+                season = record.extra.season,
+                league = record.extra.league,
+                place = record.extra.place,
+                fame = record.extra.fame,
+                TitleKey = record.extra.title ?? "",
+                HintTitleKey = record.extra.hint_title ?? "",
+                HintDescriptionKey = record.extra.hint_description ?? "",
+            },
+        };
+        reward.AddReward(record.id, content, record.created_on, record.accepted_on ?? default, record.accepted);
+        return reward;
+    }
+
+    private sealed record GetRewardsRequest(IReadOnlyList<string> source);
+
+    private sealed class GetRewardsResponse : MvlResponseError
+    {
+        public RewardList? result { get; set; }
+    }
+
+    private sealed class RewardList
+    {
+        public List<RewardData> rewards { get; set; } = [];
+    }
+
+    private sealed class RewardData
+    {
+        public string id { get; set; } = "";
+        public int count { get; set; }
+        public string source { get; set; } = "";
+        public string reward_id { get; set; } = "";
+        public string reward_type { get; set; } = "";
+        public DateTime created_on { get; set; }
+        public DateTime? accepted_on { get; set; }
+        public ExtraData extra { get; set; } = new();
+        public bool autoclaim { get; set; }
+        public bool accepted { get; set; }
+    }
+
+    private sealed class ExtraData
+    {
+        public int season { get; set; }
+        public int league { get; set; }
+        public int place { get; set; }
+        public int fame { get; set; }
+
+        // Text keys:
+        public string? title { get; set; }
+        public string? hint_title { get; set; }
+        public string? hint_description { get; set; }
+    }
+}

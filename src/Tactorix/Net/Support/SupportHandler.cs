@@ -1,0 +1,66 @@
+using Tactorix.Config.Texts;
+using Tactorix.Economy.Shop;
+using Tactorix.Player;
+using Tactorix.Serialization;
+using Tactorix.Startup;
+
+namespace Tactorix.Net.Support;
+
+/// <summary>Carries the player's letters to the support, also while an error has stopped the game.</summary>
+public sealed class SupportHandler : MvlHandler<SupportHandler>
+{
+    private const string TicketPath = "tactorix/support/new_ticket";
+
+    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
+        new Dictionary<string, CallRules> { [TicketPath] = CallRules.Retry | CallRules.IgnoreErrors };
+
+    public override bool CanIgnoreRequestBlock(string url) => Is(url, TicketPath);
+
+    /// <param name="subjects">What the player has chosen, from the general to the special.</param>
+    /// <param name="isCheater">Such a player's data can't be trusted and stays out.</param>
+    /// <param name="onAnswer">Gets whether it has arrived.</param>
+    public void SendSupportMessage(string message, string email, IReadOnlyList<string> subjects, bool isCheater, Action<bool> onAnswer) =>
+        Post<SupportSendMessage, SupportAnswer>(TicketPath, Write(message, email, subjects, isCheater), (error, _) => onAnswer(error.noError));
+
+    private static SupportSendMessage Write(string message, string email, IReadOnlyList<string> subjects, bool isCheater)
+    {
+        var player = Locator.GetService<IPlayerIdentity>()?.NameBit;
+        return new()
+        {
+            subject = subjects,
+            contact_info = email,
+            message_text = message,
+            device_info = DescribeDevice(),
+            player_language = Localization.GetShortNameByLanguage(Localization.instance.currentLanguage),
+            redeem = isCheater ? "cheater" : ProfileHandler.Redeem,
+            payments_bit = isCheater ? new(-1, -1) : BankModule.Inited ? new(BankModule.instance.PaymentsCount, BankModule.instance.GetTotalPayments) : new(0, 0),
+            name_bit = isCheater ? new("cheater_person", "cheater_land") : new(player?.playerName ?? "", player?.country ?? ""),
+        };
+    }
+
+    private static string DescribeDevice() => $"""
+        OS: {Device.OsText}, App version: {GameSettings.getCurVersion}
+        Device type: Desktop, RAM: {Device.MemoryMb}
+
+        """;
+
+    private sealed class SupportSendMessage
+    {
+        public required IReadOnlyList<string> subject { get; set; }
+        public required string contact_info { get; set; }
+        public required string message_text { get; set; }
+        public required string device_info { get; set; }
+        public required string player_language { get; set; }
+
+        /// <summary>The code by which others know the player; empty before a profile has been loaded.</summary>
+        public required string redeem { get; set; }
+        public required PaymentInfo payments_bit { get; set; }
+        public required NameInfo name_bit { get; set; }
+    }
+
+    private sealed record PaymentInfo(int payments_count, decimal total_payment);
+
+    private sealed record NameInfo(string name, string country);
+
+    private sealed class SupportAnswer : MvlResponseError;
+}

@@ -1,0 +1,124 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Economy.Rewards;
+using Tactorix.Meta.Quests;
+using Tactorix.Net;
+using Tactorix.Player.Leagues;
+using Tactorix.Player.Wallet;
+
+namespace Tactorix.Player.Army;
+
+// Monsters that come, are promoted, or may be from now on.
+public sealed partial class UserArmyModule
+{
+    public void AddToCollection(MonsterData monster, ProfileUpdateData updateData, IReadOnlyList<string>? metaInfo = null) =>
+        AddToCollection([monster], updateData, metaInfo);
+
+    /// <summary>Adds monsters; of those that the player has, only their souls.</summary>
+    /// <param name="metaInfo">How chance has chosen them, where it had a part in it.</param>
+    public void AddToCollection(IReadOnlyList<MonsterData> monsters, ProfileUpdateData updateData, IReadOnlyList<string>? metaInfo = null)
+    {
+        var changed = new List<MonsterData>();
+        foreach (var monster in monsters)
+        {
+            Log.Info($"Adding to collection monster {monster.monsterId}");
+            var souls = monster.souls;
+            if (GetMonster(monster.monsterId) is { } owned)
+                owned.souls += souls;
+            else
+                Add(owned = monster);
+            changed.Add(owned);
+            SignalSouls(monster, souls, updateData);
+            Profile.AddReward(updateData, new() { type = RewardType.monster, id = Text(monster.monsterId), quantity = souls, meta = metaInfo });
+            Profile.SyncMonster(updateData, monster.monsterId);
+        }
+        OnMonsterChanged(changed);
+    }
+
+    /// <summary>One promotion, for its price. False, with nothing changed and an error in the log, when it can't be had.</summary>
+    public bool Promote(MonsterData monster)
+    {
+        var limit = LeagueModule.instance.GetCurrentLeague()?.GetMaxPromote() ?? 0;
+        var (price, souls) = (monster.PromotePrice, monster.GetSoulsToPromote());
+        if (monster.promote_num >= limit || !monster.CanPromoteAndHasSouls()
+            || !price.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value)))
+        {
+            MyUtil.ThrowExceptionOnDevOrLogError(
+                $"Failed to promote monster {monster.monsterId}, promote {monster.promote_num}, max {limit}, souls {monster.souls} of {souls}!");
+            return false;
+        }
+        var action = Profile.InitAction(UpdateActionType.PromoteMonster);
+        Profile.AddInfo(action, "monster_id", monster.monsterId);
+        foreach (var (resource, amount) in price)
+            UserResourceModule.instance.SpendResource(resource, amount, action);
+        Signal(QuestType.MonsterSoulsSpend, action, souls, monster);
+        monster.Promote(realMonster: true, action);
+        NoteMight(monster);
+        OnMonsterChanged(monster);
+        Signal(QuestType.MonsterLevelUp, action, 1, monster);
+        Profile.SyncMonster(action, monster.monsterId);
+        Profile.FinishAction(action);
+        return true;
+    }
+
+    /// <summary>Opens the promotion of monsters. Those that the player doesn't have join his collection.</summary>
+    /// <param name="baseUpdate">The action of the change that has opened them, if there is one: they are told after it.</param>
+    public void EnableToPromote(IReadOnlyList<int> monsterIds, ProfileUpdateData? baseUpdate = null)
+    {
+        var monsters = monsterIds.Distinct()
+            .Where(id => !IsAvailableToPromote(id))
+            .Select(id => GetMonster(id) ?? MonsterDataUtils.CreateMonster(id, 1, 1, 0, useFoil: true))
+            .Where(monster => monster.staticData.availability != Availability.NotAvailable)
+            .ToList();
+        if (monsters.Count == 0)
+            return;
+        var action = Profile.InitAction(UpdateActionType.EnableToPromote);
+        foreach (var monster in monsters)
+            EnableToPromote(monster, action, baseUpdate);
+        SendEnablePromoteUpdate(monsters.ConvertAll(monster => monster.monsterId), action, baseUpdate);
+    }
+
+    private void EnableToPromote(MonsterData monster, ProfileUpdateData action, ProfileUpdateData? baseUpdate)
+    {
+        var id = monster.monsterId;
+        if (!HasInCollection(id))
+            AddToCollection(monster, action);
+        monster.EnablePromote();
+        OnMonsterChanged(monster);
+        Profile.SyncMonster(action, id);
+        NeedToShowUnlockMonsters.Add(id);
+        AvailableToSummonOnMainWindowMonsters.Add(id);
+        if (MonsterDataHelper.GetMonsterById(id) is { } known)
+            Signal(QuestType.UnlockMonster, baseUpdate ?? action, 1, known);
+    }
+
+    private static void SendEnablePromoteUpdate(IReadOnlyList<int> monsterIds, ProfileUpdateData action, ProfileUpdateData? baseUpdate)
+    {
+        Profile.AddInfo(action, "monster_ids", monsterIds);
+        if (baseUpdate is null or { IsFinished: true } or { OnlySyncWithoutData: true } or { IgnoreUpdate: true })
+            Profile.FinishAction(action);
+        else
+            baseUpdate.AddFinishCallback(() => Profile.FinishAction(action));
+    }
+
+    private void Add(MonsterData monster)
+    {
+        _collection.Add(monster);
+        _armyBit.collection[monster.monsterId] = monster.SaveData;
+    }
+
+    private static void SignalSouls(MonsterData monster, int souls, ProfileUpdateData updateData)
+    {
+        // An action that only synchronises takes no quests.
+        var action = updateData.OnlySyncWithoutData ? Profile.InitAction(UpdateActionType.QuestUpdate) : updateData;
+        Signal(QuestType.GetMonsterSouls, action, souls, monster);
+        if (action != updateData)
+            Profile.TryToFinishQuestUpdateAction(action);
+    }
+
+    /// <summary>The server notes the same when it hears of the promotion.</summary>
+    private static void NoteMight(MonsterData monster) =>
+        (monster.SaveData.promote_power, monster.SaveData.equip_power, monster.SaveData.equip_set_multiplier) = (monster.GetMight(), 0, 1);
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

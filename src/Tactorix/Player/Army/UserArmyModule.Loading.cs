@@ -1,0 +1,74 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.GameConstants;
+using Tactorix.Meta.Equipment;
+using Tactorix.Net;
+using Tactorix.Player.Identity;
+
+namespace Tactorix.Player.Army;
+
+// Taking over the stored army, and putting right what has changed in the tables since.
+public sealed partial class UserArmyModule
+{
+    protected override void Init()
+    {
+        _armyBit.Load();
+        SyncedValues.Provide("monster", id => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            && GetMonster(number) is { } monster ? new SyncedMonster(monster.souls, monster.promote_num) : null);
+        AddStartMonsters();
+        foreach (var (id, record) in _armyBit.collection)
+            if (MonsterDataHelper.HasMonster(id))
+                _collection.Add(MonsterDataUtils.ApplySaveData(record, 1, new BaseMonsterFoilEnabler(true)));
+            else
+                Log.Error($"The player has a monster {id} that no table knows"); // it stays in his profile
+        foreach (var monster in _collection)
+            TakeOffLockedItems(monster);
+        MetaGameAdapter.ApplyItemChanges(_collection);
+        if (GetNoFoilMight() != _armyBit.armyPower)
+            SendNewMight();
+    }
+
+    /// <summary>Every player has these, also those that have joined the list after he began.</summary>
+    private void AddStartMonsters()
+    {
+        var added = new List<int>();
+        foreach (var id in Constants.start_enable_to_promote_monsters)
+        {
+            if (!_armyBit.collection.TryGetValue(id, out var record))
+                _armyBit.collection.Add(id, MonsterSaveData.StartCollectionMonster(id, availableToPromote: true));
+            else if (!record.is_unlocked)
+                record.is_unlocked = true;
+            else
+                continue;
+            added.Add(id);
+            AttributeModule.instance.SetMonsterShown(id);
+        }
+        if (added.Count > 0)
+            SendEnablePromoteUpdate(added, Profile.InitAction(UpdateActionType.EnableToPromote), null);
+    }
+
+    private static void TakeOffLockedItems(MonsterData monster)
+    {
+        foreach (var (slot, uid) in monster.SaveData.applied_items.ToList())
+            if (MonsterData.ForgeModule?.GetEquipDataProvider(uid, false) is { } item && !item.MonsterFits(monster))
+                monster.RemoveItem(slot);
+    }
+
+    private void SendNewMight()
+    {
+        var changed = _collection
+            .Where(monster => monster.GetMight() != StoredMight(monster.SaveData))
+            .Select(monster => monster.monsterId)
+            .ToList();
+        var action = Profile.InitAction(UpdateActionType.RecalculateTotalPower);
+        Profile.AddData(action, "monster_ids", changed);
+        Profile.AddInfo(action, "army_power", UpdateArmyPower());
+        Profile.FinishAction(action);
+    }
+
+    private static int StoredMight(MonsterSaveData record) =>
+        (int)Math.Floor(record.equip_set_multiplier * (record.promote_power + record.equip_power));
+
+    /// <summary>What the server keeps in step of a monster.</summary>
+    private sealed record SyncedMonster(int souls, int promote_num);
+}

@@ -1,0 +1,33 @@
+using Tactorix.Config.GameConstants;
+using Tactorix.Meta.Equipment;
+
+namespace Tactorix.Player.Items;
+
+// Showing the player what he has received.
+public sealed partial class MagicItemModule
+{
+    public bool NeedToShowUnlockAnimation(string fullId) => fullId == _duplicateMagicItem || _magicEquipsToShowUnlockWindowFor.Contains(fullId);
+
+    /// <summary>Shows a new item in its window, and lets the card of one that was dissolved turn into what came of it.</summary>
+    /// <param name="showRewardsAction">Goes on with the rewards: when the window has closed, or at once.</param>
+    public void ShowUnlockAnimation(string fullId, Action showRewardsAction)
+    {
+        _magicEquipsToShowUnlockWindowFor.Remove(fullId);
+        if (fullId != _duplicateMagicItem)
+        {
+            ShowUnlockWindow(fullId, showRewardsAction);
+            return;
+        }
+        _duplicateMagicItem = null;
+        showRewardsAction();
+        Locator.GetService<IMagicItemCard>()?.ShowDissolved(Constants.MagicItemDisassembleReward);
+    }
+
+    public void ShowUnlockWindow(string fullId, Action onHide)
+    {
+        if (Locator.GetService<IMagicEquipUnlockController>() is { } window)
+            window.ShowWindow(GetMagicEquip(fullId), onHide);
+        else
+            onHide();
+    }
+}

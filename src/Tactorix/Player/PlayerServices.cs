@@ -1,0 +1,38 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop;
+using Tactorix.Meta.Equipment;
+using Tactorix.Player.Army;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Items;
+using Tactorix.Player.Leagues;
+using Tactorix.Player.Wallet;
+
+namespace Tactorix.Player;
+
+/// <summary>Makes the player known to the rest of the game.</summary>
+public static class PlayerServices
+{
+    /// <summary>Call it at each start, once the profile and the tables are loaded. Nothing is made before someone asks for it.</summary>
+    public static void Register()
+    {
+        Locator.Register<IPlayerProgress>(new PlayerProgress());
+        Offer<IPlayerIdentity>(() => NameModule.instance);
+        Offer<IPlayerTimeZone>(() => NameModule.instance);
+        Offer<IProfileLanguage>(() => NameModule.instance);
+        Offer<IEnvironmentAccounts>(() => EnvironmentModule.instance);
+        Offer<IRestorableResources>(() => UserResourceModule.instance);
+        Offer<ILeagueModule>(() => LeagueModule.instance);
+        Offer<IMonsterOwner>(() => UserArmyModule.instance);
+        Offer<IMagicItemModule>(() => MagicItemModule.instance);
+        Offer<IPaymentStatistics>(() => BankModule.instance);
+    }
+
+    /// <summary>The module of an earlier player goes.</summary>
+    private static void Offer<T>(Func<T> module)
+        where T : class
+    {
+        Locator.Unregister<T>();
+        Locator.Register<T>(module);
+    }
+}

@@ -1,0 +1,96 @@
+using Tactorix.Economy.Rewards;
+using Tactorix.Net;
+
+namespace Tactorix.Player.Rewards;
+
+/// <summary>
+/// A reward that waits for the player on the game server. It may have come in several parts of one kind, as from several friends: they
+/// are shown as one, with what is not claimed yet.
+/// </summary>
+/// <param name="source">Where it comes from.</param>
+/// <param name="serverRewardId">By this the server knows it.</param>
+public sealed class ServerReward(RewardSource source, string serverRewardId)
+{
+    private readonly OrderedDictionary<string, Part> _rewards = [];
+
+    public RewardSource Source { get; } = source;
+
+    public string serverRewardId { get; } = serverRewardId;
+
+    public ExtraData Extra { get; init; } = new();
+
+    /// <summary>Whether the player gets it without being asked.</summary>
+    public bool IsAutoClaim { get; init; }
+
+    /// <summary>The reward as it is shown; null without parts.</summary>
+    public IReward? Reward { get; private set; }
+
+    public bool IsClaimed => _rewards.Values.All(part => part.IsClaimed);
+
+    /// <summary>When its latest part was sent.</summary>
+    public DateTime SendTime => _rewards.Values.Select(part => part.SendTime).DefaultIfEmpty().Max();
+
+    /// <summary>When its latest part was claimed.</summary>
+    public DateTime ClaimTime => _rewards.Values.Select(part => part.AcceptTime).DefaultIfEmpty().Max();
+
+    /// <summary>Adds a part, which must be of the same kind as the others. One that is known already is left out.</summary>
+    public void AddReward(string id, IReward reward, DateTime sendTime, DateTime acceptedTime = default, bool isAccepted = false)
+    {
+        if (_rewards.ContainsKey(id))
+            return;
+        if (_rewards.Count > 0 && !_rewards.GetAt(0).Value.Reward.IsSameSignature(reward))
+            throw new ArgumentException("Rewards has different signature", nameof(reward));
+        _rewards.Add(id, new(reward, sendTime) { AcceptTime = acceptedTime, IsClaimed = isAccepted });
+        RecountReward();
+    }
+
+    /// <summary>Gives the player what he has not claimed yet, with an action that the caller tells the server of it.</summary>
+    /// <returns>What he got.</returns>
+    public List<IReward> Claim(ProfileUpdateData updateData)
+    {
+        var claimed = _rewards.Where(part => !part.Value.IsClaimed).ToList();
+        foreach (var (_, part) in claimed)
+            part.Reward.ApplyReward(updateData);
+        SetClaimed([.. claimed.Select(part => part.Key)]);
+        ServerRewardModule.instance.SendClaimed(claimed.Select(part => part.Key));
+        return claimed.ConvertAll(part => part.Value.Reward);
+    }
+
+    /// <summary>Marks parts as claimed; the ids of other rewards may be among them.</summary>
+    public void SetClaimed(IReadOnlyCollection<string> claimedIds)
+    {
+        foreach (var (id, part) in _rewards)
+            if (!part.IsClaimed && claimedIds.Contains(id))
+                (part.IsClaimed, part.AcceptTime) = (true, DateTimeModule.ServerNow);
+        RecountReward();
+    }
+
+    private void RecountReward()
+    {
+        if (_rewards.Count == 0)
+            return;
+        Reward = _rewards.GetAt(0).Value.Reward.Clone();
+        Reward.SetQuantity(new FixedQuantity(_rewards.Values.Where(part => !part.IsClaimed).Sum(part => part.Reward.Quantity)));
+    }
+
+    /// <summary>What goes with some rewards; the rest is empty.</summary>
+    public sealed record ExtraData
+    {
+        // Of a season's end:
+        public int season { get; init; }
+        public int league { get; init; }
+        public int place { get; init; }
+        public int fame { get; init; }
+
+        // Text keys:
+        public string TitleKey { get; init; } = "";
+        public string HintTitleKey { get; init; } = "";
+        public string HintDescriptionKey { get; init; } = "";
+    }
+
+    private sealed record Part(IReward Reward, DateTime SendTime)
+    {
+        public DateTime AcceptTime { get; set; }
+        public bool IsClaimed { get; set; }
+    }
+}

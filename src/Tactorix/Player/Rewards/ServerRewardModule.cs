@@ -1,0 +1,67 @@
+using Tactorix.Net;
+using Tactorix.Net.Rewards;
+
+namespace Tactorix.Player.Rewards;
+
+/// <summary>The rewards that the game server keeps for the player.</summary>
+public sealed class ServerRewardModule : PlayerModule<ServerRewardModule>
+{
+    private readonly HashSet<string> _claimedIds = [];
+
+    private List<ServerReward>? _rewards;
+
+    /// <summary>Those that he can claim, and those that he has claimed lately.</summary>
+    public IReadOnlyList<ServerReward> Rewards => _rewards ?? [];
+
+    public bool RewardsLoaded => _rewards != null;
+
+    /// <summary>Asks the server for them.</summary>
+    /// <param name="callback">Runs in any case; after a failure there are none.</param>
+    public void RequestRewards(Action? callback = null) => RewardsHandler.Instance.GetRewards(rewards =>
+    {
+        HandleRewards(rewards);
+        callback?.Invoke();
+    });
+
+    public List<ServerReward> GetRewardsForShow() => [.. Rewards.Where(reward => reward is { Source: RewardSource.custom, IsClaimed: false })];
+
+    /// <summary>What the player has still to claim of the last season that has ended.</summary>
+    public List<ServerReward> GetLastSeasonRewards()
+    {
+        var open = Rewards.Where(reward => reward is { Source: RewardSource.season_end, IsClaimed: false }).ToList();
+        return open.FindAll(reward => reward.Extra.season == open.Max(other => other.Extra.season));
+    }
+
+    public bool LastSeasonRewardsExists() => GetLastSeasonRewards().Count > 0;
+
+    // How that season ended for him; -1 without a reward of it.
+    public int GetLastSeasonPlace() => GetLastSeasonRewards().FirstOrDefault()?.Extra.place ?? -1;
+
+    public int GetLastSeasonLeague() => GetLastSeasonRewards().FirstOrDefault()?.Extra.league ?? -1;
+
+    public int GetLastSeasonfame() => GetLastSeasonRewards().FirstOrDefault()?.Extra.fame ?? -1;
+
+    /// <summary>Remembers what was claimed: the server may list it once more before it has heard of it.</summary>
+    internal void SendClaimed(IEnumerable<string> ids) => _claimedIds.UnionWith(ids);
+
+    /// <summary>Takes over the server's list, and gives the player at once what he needn't be asked for.</summary>
+    internal void HandleRewards(IReadOnlyList<ServerReward> rewards)
+    {
+        foreach (var reward in rewards)
+            reward.SetClaimed(_claimedIds);
+        foreach (var reward in rewards.Where(reward => reward is { IsAutoClaim: true, IsClaimed: false }))
+            Claim(reward);
+        _rewards = [.. rewards.Where(reward => !reward.IsAutoClaim)];
+    }
+
+    protected override void Init() { }
+
+    private static void Claim(ServerReward reward)
+    {
+        var action = Profile.InitAction(UpdateActionType.ClaimReward);
+        Profile.AddInfo(action, "source", reward.Source.ToString());
+        Profile.AddData(action, "reward_id", reward.serverRewardId);
+        reward.Claim(action);
+        Profile.FinishAction(action);
+    }
+}

@@ -1,0 +1,34 @@
+using Tactorix.Economy.Shop;
+using static Tactorix.Economy.Shop.BankVisualUtils;
+
+namespace Tactorix.Player.Summons;
+
+// Which summons the bank marks, because the player can pay them with what he has gathered.
+public sealed partial class SummonModule
+{
+    /// <summary>Whether the lot's price is shown in what is paid instead of money.</summary>
+    public static bool IsEssencePrice(ISummonLot lot) => lot.HaveEssenceForBuy || lot.CanBuyOnlyWithEssense;
+
+    /// <summary>For the lot of many summons: marked until the player has seen it.</summary>
+    public static bool IsNeedShowPimpForUpdateX10(ISummonLot lot) => !lot.IsVisited && (lot.HaveEssenceForBuy || lot.HaveGemsForBuy);
+
+    public static bool IsNeedShowPimpForMonsterSummon(Page page) =>
+        GetCurrentSummons(page).Exists(lot => lot.HaveEssenceForBuy || IsNeedShowPimpForUpdateX10(lot.GetMultipliedLot()));
+
+    public static bool IsNeedShowPimpForEquipSummon(Page page) =>
+        GetCurrentSummons(page).Exists(lot => lot.HaveEssenceForBuy || lot.GetMultipliedLot().HaveEssenceForBuy);
+
+    public static bool IsNeedShowPimpLot(ISummonLot lot) =>
+        lot.IsMultiplied && lot.SummonPageType != SummonPageType.equip ? IsNeedShowPimpForUpdateX10(lot) : lot.HaveEssenceForBuy;
+
+    /// <summary>The player has seen the page.</summary>
+    public static void SetVisitedPage(Page page)
+    {
+        foreach (var lot in GetCurrentSummons(page))
+        {
+            if (IsNeedShowPimpLot(lot.GetMultipliedLot()))
+                lot.GetMultipliedLot().SetVisited();
+            lot.SetVisited();
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using Tactorix.Economy.Shop;
+using Tactorix.Player.Army;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Items;
+using Tactorix.Player.Leagues;
+using Tactorix.Player.Rewards;
+using Tactorix.Player.Summons;
+using Tactorix.Player.Wallet;
+
+namespace Tactorix.Player;
+
+public static class UserModulesUtils
+{
+    /// <summary>Forgets the player, when the game starts anew. His modules are made again from the next profile.</summary>
+    public static void ResetAll()
+    {
+        UserArmyModule.Reset();
+        UserResourceModule.Reset();
+        LeagueModule.Reset();
+        SummonModule.Reset();
+        AttributeModule.Reset();
+        BankModule.Reset();
+        NameModule.Reset();
+        ServerRewardModule.Reset();
+        MagicItemModule.Reset();
+        ItemModule.Reset();
+        PveActivityServerDataController.Reset();
+        EnvironmentModule.Reset();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tactorix.Startup;
+
+/// <summary>What the game asks about the program that it is. It plays the part of a phone's.</summary>
+public static class ApplicationExt
+{
+    /// <summary>The screen of the phones that the widest layouts were drawn for.</summary>
+    private const float IosXAspectRatio = 2.1563f;
+
+    /// <summary>Chips of these makers draw blurred backgrounds fast enough.</summary>
+    private static readonly string[] SupportedGpuVendorsForBlur = ["qualcomm", "nvidia"];
+
+    public static bool IsMobilePlatform => true;
+
+    /// <summary>Whether the screen has a notch.</summary>
+    public static bool IsIphoneXOrNewer => false;
+
+    public static bool IsWeakDevice() => Device.SdkLevel < 21 || !IsSupportedGpuVendor(Device.GpuVendor);
+
+    public static bool IsSupportedGpuVendor(string? vendor) =>
+        vendor != null && SupportedGpuVendorsForBlur.Any(name => vendor.Contains(name, StringComparison.OrdinalIgnoreCase));
+
+    public static float GetAspectRatio() => (float)Screen.Width / Screen.Height;
+
+    /// <summary>Whether the screen is so wide that layouts use the room at its sides.</summary>
+    public static bool MustResizeForAspectRatio() => GetAspectRatio() >= 1.8f;
+
+    public static float GetResizeCoefRelativeToIosX() => GetAspectRatio() / IosXAspectRatio;
+}

@@ -1,0 +1,60 @@
+using Tactorix.Config.GameConstants;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Canvases;
+
+namespace Tactorix.Ui.Framework.Windows;
+
+/// <summary>Lets the back key press a button while the button's window is on top.</summary>
+public sealed class AndroidBackButtonListener : SceneNodeExt
+{
+    // Both are found when the blueprint leaves them out.
+    public ButtonListener? listenerScript;
+    public string WindowName = "";
+
+    protected override void OnStarted()
+    {
+        WindowName = BackKey.FindWindow(this, WindowName);
+        if (listenerScript == null)
+            listenerScript = Get<ButtonListener>();
+    }
+
+    protected override void OnFrame()
+    {
+        if (BackKey.IsPressedFor(WindowName) && listenerScript != null)
+            listenerScript.FakeClick();
+    }
+}
+
+/// <summary>The same for a button of a canvas.</summary>
+public sealed class AndroidBackButtonListenerCNVS : SceneNode
+{
+    public CNVSButtonListener? _backButton;
+    public string _windowName = "";
+
+    protected override void OnStarted()
+    {
+        _windowName = BackKey.FindWindow(this, _windowName);
+        if (_backButton == null)
+            _backButton = Get<CNVSButtonListener>();
+    }
+
+    protected override void OnFrame()
+    {
+        if (BackKey.IsPressedFor(_windowName) && _backButton != null)
+            _backButton.onClick?.Invoke();
+    }
+}
+
+internal static class BackKey
+{
+    public static string FindWindow(SceneNode button, string name) =>
+        name.Length > 0 || button.Transform.Parent == null ? name : button.Transform.Parent.GetInParents<WindowScript>().Live()?.Name ?? "";
+
+    public static bool IsPressedFor(string window) =>
+        Input.KeyDown(Key.Escape)
+        && ButtonListener.AllButtonsInteractive
+        && !InfraConstants.AndroidBackButtonLocked
+        && !AndroidBackButtonGlobalListener.IsLockedOrBusy()
+        && WindowManager.instance != null
+        && WindowManager.instance.TopOpenedWindow().Live()?.Name == window;
+}

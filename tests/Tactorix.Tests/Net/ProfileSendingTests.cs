@@ -1,0 +1,114 @@
+using System.Text.Json.Nodes;
+using Enginekit.Platform.Headless;
+using Tactorix.Foundation.Async;
+using Tactorix.Net;
+
+namespace Tactorix.Tests.Net;
+
+public sealed class ProfileSendingTests : ServerTest
+{
+    private int _revision = 7;
+
+    public ProfileSendingTests()
+    {
+        Answers["/gs_api/profile/load"] = _ => new($$$"""{"result":{"update_revision":{{{_revision}}},"redeem_code":"code"}}""");
+        Answers["/gs_api/profile/update"] = request =>
+        {
+            _revision = (int)JsonNode.Parse(request.Body)!["update_revision"]!;
+            return new($$$"""{"result":{"update_revision":{{{_revision}}}}}""");
+        };
+        Start();
+    }
+
+    private static ProfileHandler Profile => ProfileHandler.Instance;
+
+    private List<string> Updates => [.. Server.Asked.Where(request => request.Path.EndsWith("update")).Select(request => request.Body)];
+
+    [Fact]
+    public void A_failed_batch_goes_again_with_its_number_and_bytes()
+    {
+        var accept = Answers["/gs_api/profile/update"];
+        Answer("profile/update", "", status: 502);
+        Finish(UpdateActionType.SeenNews);
+        Frames(2);
+        Finish(UpdateActionType.RemoveNews); // while the other is under way
+        Until(() => Shown.Count > 0);
+        Assert.Equal(3, Updates.Count);
+
+        Answers["/gs_api/profile/update"] = accept;
+        Start();
+        Assert.Equal((5, 9), (Updates.Count, _revision));
+        Assert.Single(Updates.Take(4).Distinct());
+        Assert.Contains("RemoveNews", Updates[^1]);
+        Start();
+        Assert.Equal(5, Updates.Count);
+    }
+
+    [Theory]
+    [InlineData(703, true)] // else nobody could ever play this profile again
+    [InlineData(500, false)]
+    [InlineData(1421, false)]
+    public void Only_a_refusal_of_the_changes_themselves_drops_them(int code, bool isDropped)
+    {
+        Answer("profile/update", $$$"""{"error":{"code":{{{code}}}}}""");
+        Finish(UpdateActionType.SeenNews);
+        Until(() => Shown.Count > 0);
+        Start();
+        Assert.Equal((2, isDropped), (Updates.Count, Shown.Count == 0));
+        Start();
+        Assert.Equal(isDropped ? 2 : 3, Updates.Count);
+    }
+
+    [Fact]
+    public void More_actions_than_a_batch_may_hold_go_out_one_batch_after_the_other()
+    {
+        var completed = 0;
+        for (var i = 0; i < 250; i++)
+            Finish(UpdateActionType.SeenNews).AddCompleteCallback(() => completed++);
+        Until(() => completed == 250);
+        Assert.Equal([(8, 100), (9, 100), (10, 50)], Updates.Select(body => JsonNode.Parse(body)!).Select(batch => ((int)batch["update_revision"]!, batch["update"]!.AsArray().Count)));
+    }
+
+    [Fact]
+    public void What_was_done_right_before_the_end_of_the_game_is_sent_by_the_next_one()
+    {
+        Finish(UpdateActionType.SeenNews);
+        Engine.Quit();
+        Frames(1);
+        Assert.Empty(Updates);
+        Engine.Shutdown();
+        Engine.Start(new HeadlessHost(), new() { DataFolder = DataFolder });
+        Place<Initializer>();
+        Start();
+        Assert.Single(Updates);
+    }
+
+    [Fact]
+    public void An_action_that_nobody_finishes_is_dropped_after_a_minute()
+    {
+        var forgotten = Profile.InitAction(UpdateActionType.UseItem);
+        Frames(61, dt: 1);
+        var open = Profile.InitAction(UpdateActionType.UseItem);
+        Finish(UpdateActionType.SeenNews);
+        Until(() => !Profile.HasPendingUpdates);
+        Assert.Throws<KeyNotFoundException>(() => Profile.AddData(forgotten, "key", 1));
+        Profile.AddData(open, "key", 1);
+    }
+
+    /// <summary>The player logs in, as at each start of the game.</summary>
+    private void Start()
+    {
+        Shown.Clear();
+        MvlClient.instance.Reset();
+        MvlClient.instance.SetSession("me", "secret");
+        Profile.LoadProfile(() => { });
+        Until(() => Profile.IsLoaded || Shown.Count > 0);
+    }
+
+    private static ProfileUpdateData Finish(UpdateActionType type)
+    {
+        var action = Profile.InitAction(type);
+        Profile.FinishAction(action);
+        return action;
+    }
+}

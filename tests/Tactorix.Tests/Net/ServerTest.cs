@@ -1,0 +1,38 @@
+using Tactorix.Foundation.Async;
+using Tactorix.Net;
+using Tactorix.Startup;
+
+namespace Tactorix.Tests.Net;
+
+/// <summary>Base of the tests that ask a <see cref="HttpGameServer"/>. Errors that stop the game are collected; the log may hold what it likes.</summary>
+public abstract class ServerTest : GameTest, INetworkErrorWindow
+{
+    protected ServerTest()
+    {
+        Server = new(request => Answers.GetValueOrDefault(request.Path)?.Invoke(request) ?? new("""{"result":{}}"""));
+        Place<Initializer>();
+        Locator.Register<IServerState>(ServerStateController.Of(Server.Address));
+        Locator.Register<INetworkErrorWindow>(this);
+        MvlClient.InitNew();
+    }
+
+    bool INetworkErrorWindow.IsShown => Shown.Count > 0;
+
+    private protected HttpGameServer Server { get; }
+
+    /// <summary>By path. What isn't here is answered with an empty result.</summary>
+    private protected Dictionary<string, Func<HttpGameServer.Request, HttpGameServer.Answer>> Answers { get; } = [];
+
+    protected List<MvlError> Shown { get; } = [];
+
+    public override void Dispose()
+    {
+        Server.Dispose();
+        AllowLogged("");
+        base.Dispose();
+    }
+
+    void INetworkErrorWindow.ShowError(MvlError error) => Shown.Add(error);
+
+    protected void Answer(string path, string body, int status = 200) => Answers["/gs_api/" + path] = _ => new(body, status);
+}

@@ -1,0 +1,100 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Economy.Rewards;
+using Tactorix.Player;
+using Tactorix.Player.Leagues;
+
+namespace Tactorix.Tests.Player;
+
+/// <summary>There are five leagues, with 100 fame from each to the next.</summary>
+public sealed class LeagueTests : PlayerTest
+{
+    private static LeagueModule League => LeagueModule.instance;
+
+    [Theory]
+    [InlineData(1, 250, 3, "1>2 2>3")]
+    [InlineData(4, 150, 2, "4>3 3>2")]
+    [InlineData(5, 9999, 5, "")]
+    [InlineData(3, 200, 3, "")]
+    [InlineData(2, 99, 1, "2>1")]
+    [InlineData(77, 400, 5, "")] // a league that has left the table
+    [InlineData(0, 0, 1, "")]
+    public void The_player_moves_league_by_league_to_where_his_fame_belongs(int league, int fame, int expected, string changes)
+    {
+        var seen = new List<string>();
+        League.OnLeagueChanged += change => seen.Add($"{change.prevLeague}>{change.newLeague}");
+
+        League.LoadLeagueSeasonStatsInfo(new() { cur_last_stats = new() { league = league, fame = fame } });
+
+        Assert.Equal((expected, fame, changes), (League.CurLeagueNum, League.leaguePoints, string.Join(' ', seen)));
+    }
+
+    [Fact]
+    public void The_best_league_is_remembered_when_the_player_falls()
+    {
+        League.LoadLeagueSeasonStatsInfo(new() { cur_last_stats = new() { league = 4, fame = 300 }, place = 7 });
+        League.UpdateCurLeague(new() { league = 2, fame = 110, last_rewarded_league = 4 });
+        Assert.Equal((2, 4, 7), (League.CurLeagueNum, League.MaxReachedLeagueEver, League.CurPlace));
+    }
+
+    [Fact]
+    public void Each_new_league_is_rewarded_once()
+    {
+        Login();
+        Locator.Register(Stub.Of<IMultichestCounter>());
+        League.UpdateCurLeague(new() { league = 3, fame = 200, last_rewarded_league = 1 });
+        Assert.True(League.NewLeagueIsFirstTime);
+        Assert.Equal([20, 30], League.LeagueUpRewards().Select(reward => reward.Quantity));
+        League.SetupPlayerLastRewardedLeague(3);
+        League.TrySendLeagueUpRewardUpdateOnLoadingScreen();
+
+        Assert.Equal(
+            """LeagueUpReward {"rewards":[{"type":"resource","quantity":20,"id":"gold"},{"type":"resource","quantity":30,"id":"gold"}],"chests":[]} """
+            + """info{"new_rewarded_league":3,"last_rewarded_league":1} sync{"resource":{"gold":550}}""",
+            Assert.Single(Told()));
+    }
+
+    [Fact]
+    public void A_mode_is_opened_once()
+    {
+        Login();
+        League.UnlockMode(ModeType.Ranked);
+        League.UnlockMode(ModeType.Ranked);
+        League.IncrementTotalMatches(ModeType.Tutorial);
+        Assert.Equal(["""UnlockMatchModeTypes {"mode_type_ids":[2],"rewards":[],"chests":[]}"""], Told());
+        Assert.Equal((true, 1), (League.GetModeMatchesInfo(ModeType.Ranked).is_unlocked, Locator.GetService<IPlayerProgress>()!.GetMatchesPlayed(ModeType.Tutorial)));
+    }
+
+    [Theory]
+    [InlineData(150, 250, 2.5f, 3.5f, true)]
+    [InlineData(110, 190, 2.1f, 2.9f, false)]
+    [InlineData(390, 1000, 4.9f, 5.99f, true)]
+    public void Fame_lies_on_one_scale_through_all_leagues(int before, int after, float from, float to, bool isUp)
+    {
+        Locator.Register<ILeagueModule>(Stub.Of<ILeagueModule>(("leaguePoints", before)));
+        var change = new FameChangeData(after);
+        Assert.Equal((from, to), change.LeagueProgressChange);
+        Assert.Equal((after - before, isUp), (change.FameDelta, change.IsLeagueUp()));
+    }
+
+    [Fact]
+    public void The_table_answers_for_leagues_that_it_lacks()
+    {
+        Assert.Equal([null, 1, 5, 5], ((int[])[0, 1, 6, 99]).Select(id => LeagueDataHelper.GetLeague(id)?.GetId()));
+        Assert.Equal([null, 1, 2, 5], ((int[])[-1, 99, 100, 999]).Select(fame => LeagueDataHelper.GetLeagueByFame(fame)?.GetId()));
+
+        var league = LeagueDataHelper.GetLeague(2)!;
+        Assert.Equal(("wooden", "cards", null), (Chest(ModeType.Casual, 2), Chest(ModeType.Rush, 5), Chest(ModeType.Casual, 1)));
+        Assert.Equal((20, 0, 3, 0), (league.GetFameByPlace(2), league.GetFameByPlace(6), league.GetFreeRewardCountByPlace(2), league.GetFreeRewardCountByPlace(5)));
+        Assert.Throws<ArgumentOutOfRangeException>(() => league.GetFameByPlace(7));
+
+        string? Chest(ModeType mode, int id) => league.GetMatchReward(mode, id)?.GetID();
+    }
+
+    [Fact]
+    public void A_monster_finds_the_league_that_lets_it_on()
+    {
+        Assert.Equal(2, LeagueDataHelper.GetFirstLockedLeague(Monster(Mage, promote: 2)).GetId()); // league 1 allows 2
+        Assert.Equal(5, LeagueDataHelper.GetFirstLockedLeague(Monster(Mage, promote: 6)).GetId());
+        Assert.True(LeagueDataHelper.MonsterIsMaxLeague(Monster(Mage, promote: 6)));
+    }
+}

@@ -1,0 +1,57 @@
+using Tactorix.Config.Currencies;
+using Tactorix.Net;
+using Tactorix.Player.Items;
+using Tactorix.Player.Wallet;
+
+namespace Tactorix.Tests.Player;
+
+public sealed class WalletTests : PlayerTest
+{
+    private static UserResourceModule Wallet => UserResourceModule.instance;
+
+    [Fact]
+    public void What_comes_and_goes_is_told_with_what_is_left()
+    {
+        Login("""{"ItemBit":{"itemCollection":{"scroll_common":2}}}""");
+        var calls = 0;
+        Wallet.RegisterResourceListener("label", () => calls++);
+        Wallet.RegisterResourceListener("label", () => calls += 100);
+        var action = ProfileHandler.Instance.InitAction(UpdateActionType.BuyInternalLot);
+
+        Assert.True(Wallet.ChangeResource(ResourceType.gold, 700, action)); // stops at 1000
+        Assert.True(Wallet.SpendResource(ResourceType.gold, 300, action));
+        Assert.True(Wallet.SpendResource(ResourceType.scroll_common, 2, action));
+        Assert.False(Wallet.SpendResource(ResourceType.gold, 701, action));
+        ExpectLogged("701 of gold can't be spent: there are 700");
+        Assert.False(Wallet.SpendResource(ResourceType.scroll_common, 1, action));
+        ExpectLogged("1 of scroll_common can't be spent");
+        ProfileHandler.Instance.FinishAction(action);
+
+        Assert.Equal((700, 0, 3), (Wallet[ResourceType.gold], Wallet[ResourceType.scroll_common], calls));
+        Assert.Equal(
+            """BuyInternalLot {"resources_spent":{"gold":300},"item_use":{"scroll_common":2},"rewards":[{"type":"resource","quantity":700,"id":"gold"}]} """
+            + """sync{"resource":{"gold":700},"item":{"scroll_common":0}}""",
+            Assert.Single(Told()));
+    }
+
+    [Fact]
+    public void Nobody_is_called_for_another_item()
+    {
+        Login();
+        var calls = new List<string>();
+        var action = ProfileHandler.Instance.InitAction(UpdateActionType.UseItem);
+        void Once()
+        {
+            calls.Add("scroll");
+            ItemModule.instance.RemoveConsumableChangedCallback("scroll_common", Once);
+        }
+        ItemModule.instance.AddConsumableChangedCallback("scroll_common", Once);
+        ItemModule.instance.AddConsumableChangedCallback("enchanting_stone_rare", () => calls.Add("stone"));
+        ItemModule.instance.AddConsumable("scroll_common", 1, action);
+        ItemModule.instance.AddConsumable("scroll_common", 1, action);
+        Assert.Equal(["scroll"], calls);
+
+        Assert.Throws<ArgumentOutOfRangeException>(() => ItemModule.instance.AddConsumable("soup", 1, action));
+        ExpectLogged("Cannot find soup");
+    }
+}

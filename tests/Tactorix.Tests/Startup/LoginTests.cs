@@ -1,0 +1,32 @@
+using Tactorix.Startup;
+
+namespace Tactorix.Tests.Startup;
+
+public sealed class LoginTests : GameTest
+{
+    [Fact]
+    public void A_guest_keeps_his_login_and_can_choose_anew()
+    {
+        Assert.False(LoginHelper.HasAnyChosenLogin());
+        LoginHelper.TryLogin(LoginType.Local, done => Assert.True(done));
+        var id = LoginHelper.GetCurrentLoginId();
+        Assert.Matches("^AND[0-9a-f]{32}$", id);
+        Assert.Equal((true, id, id), (LoginHelper.HasAnyChosenLogin(), LoginHelper.TryGetLocalIdFromPrefs(), LoginHelper.TryGetLastSavedInPrefsLoginId()));
+
+        LoginHelper.ResetLogin();
+        Assert.Equal(("not_inited", ""), (LoginHelper.GetCurrentLoginId(), LoginHelper.TryGetLocalIdFromPrefs()));
+        LoginHelper.AutoChoseLogin(() => { });
+        Assert.Equal(id, LoginHelper.GetCurrentLoginId());
+    }
+
+    [Fact]
+    public void A_login_that_fails_leaves_the_guest_as_he_was()
+    {
+        LoginHelper.TryLogin(LoginType.Local, _ => { });
+        bool? done = null;
+        LoginHelper.TryLogin(LoginType.GameCenter, result => done = result);
+        Until(() => done != null);
+        Assert.Equal((false, LoginType.Local, true), (done, LoginHelper.currentType, LoginHelper.HasAnyChosenLogin()));
+        Assert.Throws<ArgumentOutOfRangeException>(() => LoginHelper.TryLogin(LoginType.Email, _ => { }));
+    }
+}

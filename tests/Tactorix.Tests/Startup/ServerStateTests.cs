@@ -1,0 +1,46 @@
+using Tactorix.Net;
+using Tactorix.Startup;
+using Tactorix.Tests.Net;
+
+namespace Tactorix.Tests.Startup;
+
+public sealed class ServerStateTests : ServerTest
+{
+    [Theory]
+    [InlineData("release", "tactorix", "published")]
+    [InlineData("stage1", "tactorix_stage_1", "stage1")]
+    [InlineData("qa3", "tactorix_dev_qa3", "qa3")]
+    public void A_server_has_a_name_for_each_service(string state, string statistics, string texts)
+    {
+        var server = new ServerStateController(new Dictionary<string, ServerStateData> { [state] = new("host:1", isSecure: true) }, state);
+        Assert.Equal((statistics, texts, "https://host:1/loc/"), (server.ServerEnvName, server.GetLocalizationState(), server.GetLocalizationHost()));
+    }
+
+    [Fact]
+    public void The_release_server_may_send_a_new_version_to_the_stage()
+    {
+        var servers = (ServerStateController)Locator.GetService<IServerState>()!;
+        Answers["/api/v2/tactorix/states"] = _ => new($$"""{"v":"v2","stage1":"https://stage:5","release":"{{Server.Address.AbsoluteUri.TrimEnd('/')}}"}""");
+        servers.UpdateStates();
+        Until(() => servers.GetStatesArray.Count() == 2);
+
+        var restart = new Restart();
+        Locator.Register<IGameStart>(restart);
+        Answer("profile/nop", """{"error":{"code":107}}""");
+        ApplicationInfoHandler.Instance.CheckVersion(_ => { });
+        Until(() => restart.Asked);
+        Assert.Equal(new ServerStateData("stage:5", isSecure: true), servers.ServerState);
+        Assert.Empty(Shown);
+    }
+
+    private sealed class Restart : IGameStart
+    {
+        public bool Asked { get; private set; }
+
+        public void TryStopLoading()
+        {
+        }
+
+        public void RestartGame(bool reload) => Asked = true;
+    }
+}
