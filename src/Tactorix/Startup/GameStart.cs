@@ -1,8 +1,6 @@
 using System.Collections;
 using Tactorix.Assets;
 using Tactorix.Assets.Packages;
-using Tactorix.Battle.Screens;
-using Tactorix.Battle.View;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
@@ -15,6 +13,8 @@ using Tactorix.Player;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
+using Tactorix.Ui.Framework.Pools;
+using Tactorix.Ui.Effects;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
@@ -44,7 +44,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         Log.Warning("The game starts anew");
         TryStopLoading();
         WindowServices.Restart();
-        var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IServerState>();
+        var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IFlyTexts>() + Keep<IServerState>();
         Locator.GetService<IMaintenanceController>()?.ResetTimer();
         MvlClient.instance.BlockOnError();
         UserModulesUtils.ResetAll();
@@ -117,8 +117,6 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     private void LoadPackages()
     {
         AssetServices.Register();
-        BattleViewServices.Register();
-        BattleScreenServices.Register();
         StaticContentHandler.Instance.GetAllStaticContentInfo(() =>
         {
             if (Locator.GetService<IBundleManager>() is { } standing)
@@ -126,9 +124,16 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
             else
                 Locator.Register<IBundleManager>(LocalPackages.NewManager(new AssetBundlesConstants()));
             Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null)
-                .Done(Next(LoadSeason))
+                .Done(Next(FillPools))
                 .Fail(Next(() => MvlClient.instance.HandleError(MvlError.MobileNetworkError)));
         });
+    }
+
+    /// <summary>What battles need many of is made while the player still waits.</summary>
+    private void FillPools()
+    {
+        InstantiateHelper.instance.Initialize();
+        Initializer.WaitForCondition(() => InstantiateHelper.isReady, Next(LoadSeason));
     }
 
     private void LoadSeason()
