@@ -1,8 +1,6 @@
 using System.Collections;
 using Tactorix.Assets;
 using Tactorix.Assets.Packages;
-using Tactorix.Battle.Screens;
-using Tactorix.Battle.View;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
@@ -118,8 +116,6 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     private void LoadPackages()
     {
         AssetServices.Register();
-        BattleViewServices.Register();
-        BattleScreenServices.Register();
         StaticContentHandler.Instance.GetAllStaticContentInfo(() =>
         {
             if (Locator.GetService<IBundleManager>() is { } standing)
