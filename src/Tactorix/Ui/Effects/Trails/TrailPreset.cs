@@ -1,41 +1,41 @@
 namespace Tactorix.Ui.Effects.Trails;
 
-/// <summary>The world in which a point is meant.</summary>
+/// <summary>The world that a place is meant in.</summary>
 public enum CoordSpace
 {
     /// <summary>That of the windows.</summary>
     Window = 0,
 
-    /// <summary>That of the board.</summary>
+    /// <summary>That of the battle's board.</summary>
     Battle3D = 1,
 }
 
-/// <summary>How a volley of trails looks.</summary>
+/// <summary>How a volley of trails looks. Times are seconds.</summary>
 public sealed class TrailPreset : SettingsAsset
 {
-    /// <summary>Each bends a way: the distance aside from the straight line by the time of the flight, whose length is the last key's.</summary>
-    public List<Curve> traectoryCurves = [];
+    /// <summary>Paths to choose from: how far a trail swings to its left at each moment. The last key says how long it flies.</summary>
+    public List<Curve> traectoryCurves { get; set; } = [];
 
-    public Ease animationEase = Ease.Linear;
-    public float startDelay = 0.1f;
+    public Ease animationEase { get; set; } = Ease.Linear;
 
-    /// <summary>Seconds that a trail stays where it has arrived.</summary>
-    public float disappearDelay;
+    public float startDelay { get; set; } = 0.1f;
 
-    /// <summary>Takes the curves one after another instead of by chance.</summary>
-    public bool cycleCurves;
+    /// <summary>How long a trail stays where it has arrived.</summary>
+    public float disappearDelay { get; set; }
 
-    /// <summary>At each start; may be empty.</summary>
-    public string startEffect = "";
+    /// <summary>Takes the paths in turn, not by chance.</summary>
+    public bool cycleCurves { get; set; }
 
-    public string trailEffect = "";
+    // Effects of the battle, by name; all but the trail itself may be empty.
+    public string startEffect { get; set; } = "";
+    public string trailEffect { get; set; } = "";
+    public string reachDestinationEffect { get; set; } = "";
 
-    /// <summary>Where the trails end, when the last one arrives; may be empty.</summary>
-    public string reachDestinationEffect = "";
+    public CoordSpace inputPointSpace { get; set; }
+    public CoordSpace effectSpace { get; set; }
+    public CoordSpace targetPointSpace { get; set; }
 
-    public CoordSpace inputPointSpace = CoordSpace.Window;
-    public CoordSpace effectSpace = CoordSpace.Window;
-    public CoordSpace targetPointSpace = CoordSpace.Window;
-    public string soundName = "";
-    public float soundPlayDelay;
+    /// <summary>Played when the last one has arrived.</summary>
+    public string soundName { get; set; } = "";
+    public float soundPlayDelay { get; set; }
 }
