@@ -20,16 +20,17 @@ internal static class Play
         using var ownServer = new ServerProcess();
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
         findServer(); // it starts while the window opens
-        return GameWindow.Run(options, Settings(["Lawn"]), begin: () => Begin(findServer));
+        return GameWindow.Run(options, Settings(["Lawn"]), begin: () => Begin(findServer, () => Log.Info("The game is ready.")));
     }
 
-    private static void Begin(Func<Task<Uri>> findServer)
+    /// <summary>Puts the interface into the open scene and starts the game behind it.</summary>
+    public static void Begin(Func<Task<Uri>> findServer, Action onReady)
     {
         var main = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!);
         main.Persist();
         main.Add<MainThreadDispatcher>();
         WindowServices.Register();
-        new GameStart(findServer, () => Log.Info("The game is ready.")).Begin();
+        new GameStart(findServer, onReady).Begin();
     }
 
     /// <summary>The game's own settings, started with other scenes by its tools.</summary>

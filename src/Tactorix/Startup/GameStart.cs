@@ -9,7 +9,6 @@ using Tactorix.Match.Transport;
 using Tactorix.Net;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
-using Tactorix.Net.Rewards;
 using Tactorix.Player;
 using Tactorix.Player.Rewards;
 using Tactorix.Ui.Framework.Windows;
@@ -131,11 +130,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         PlayerServices.Register();
         NetServices.Register();
         Locator.Register<IMatchServers>(new MatchServers());
-        FightHandler.Instance.LoadSeasonStats(() => RewardsHandler.Instance.GetRewards(rewards =>
-        {
-            ServerRewardModule.instance.HandleRewards(rewards);
-            onReady();
-        }));
+        FightHandler.Instance.LoadSeasonStats(() => ServerRewardModule.instance.RequestRewards(onReady));
     }
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>
