@@ -10,6 +10,8 @@ using Tactorix.Net;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
 using Tactorix.Player;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
 using Tactorix.Ui.Framework.Windows;
 
@@ -130,7 +132,12 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         PlayerServices.Register();
         NetServices.Register();
         Locator.Register<IMatchServers>(new MatchServers());
-        FightHandler.Instance.LoadSeasonStats(() => ServerRewardModule.instance.RequestRewards(onReady));
+        NameModule.instance.TrySetDefaultNameAndUpdateCountry();
+        FightHandler.Instance.LoadSeasonStats(() =>
+        {
+            LeagueModule.instance.TrySendLeagueUpRewardUpdateOnLoadingScreen();
+            ServerRewardModule.instance.RequestRewards(onReady);
+        });
     }
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>

@@ -71,7 +71,7 @@ public sealed partial class NetworkErrorWindow
             return type == ErrorType.ServerIsBusy ? "i_dmg" : "i_a_ghost"; // the game has stopped before its tables were there
         if (!states.TryGetValue(type.ToString(), out var state))
         {
-            Log.Error($"unknown error, !contains in Dictionary: {type}");
+            Log.Warning($"unknown error, !contains in Dictionary: {type}");
             state = states["DefaultError"];
         }
         scale = state.IconScale;

@@ -1,0 +1,65 @@
+using Enginekit.Platform.Headless;
+using Tactorix.Foundation.Services;
+using Tactorix.Net;
+using Tactorix.Player;
+using Tactorix.Startup;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Desktop.Tests;
+
+/// <summary>Base of the tests with the game and its server, both real, each in a process of its own.</summary>
+public abstract class ServedGameTest : IDisposable
+{
+    private readonly ServerProcess _server;
+    private int _started;
+
+    protected ServedGameTest() => _server = new("--data", Path.Combine(Folder, "server"), "--content", BuiltContent.Folder);
+
+    protected static ProfileHandler Profile => ProfileHandler.Instance;
+
+    protected HeadlessHost Host { get; private set; } = null!;
+
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
+
+    public void Dispose()
+    {
+        KillGame();
+        _server.Dispose();
+        Directory.Delete(Folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void StartGame() => UntilStarted(() =>
+    {
+        Engine.Start(Host = new(), Play.Settings([]) with { ContentFolder = BuiltContent.Folder, DataFolder = Path.Combine(Folder, "client") });
+        Play.Begin(_server.Find, () => _started++);
+    });
+
+    protected void RestartGame() => UntilStarted(() => Locator.GetService<IGameStart>()!.RestartGame(reload: true));
+
+    /// <summary>Nothing is told that the game ends.</summary>
+    protected static void KillGame()
+    {
+        Engine.Shutdown();
+        Locator.Reset();
+        UserModulesUtils.ResetAll();
+    }
+
+    protected void KillServer() => _server.Kill();
+
+    protected void UntilStarted(Action start)
+    {
+        var before = _started;
+        start();
+        Until(() => _started > before || NetworkErrorWindow.IsInstantiatedAndShown());
+        Assert.True(_started > before, "The game shows an error instead");
+    }
+
+    protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            Engine.Step(1 / 60f);
+            return condition();
+        },
+        TimeSpan.FromSeconds(60)));
+}
