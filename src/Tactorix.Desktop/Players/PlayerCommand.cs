@@ -45,16 +45,15 @@ internal static class PlayerCommand
             player.TakeName("Marmalade");
             player.Earn(ResourceType.gold, 250);
             player.Spend(ResourceType.gold, 100);
-            coins = player.Count(ResourceType.gold) + 250 - 100;
             var result = player.Play(speed);
-            league = Tell(player.League);
+            (coins, league) = (player.Count(ResourceType.gold), Tell(player.League));
             report.WriteLine($"The match has ended {(result == null ? "without the player" : $"with {result.Result}")}: {league}");
         });
         var isAllThere = false;
         Visit(player =>
         {
-            report.WriteLine($"{player.NameBit.playerName} is back with {player.Count(ResourceType.gold)} gold, {Tell(player.League)}");
-            isAllThere = player.NameBit.playerName == "Marmalade" && player.Count(ResourceType.gold) == coins && Tell(player.League) == league;
+            report.WriteLine($"{player.Name} is back with {player.Count(ResourceType.gold)} gold, {Tell(player.League)}");
+            isAllThere = player.Name == "Marmalade" && player.Count(ResourceType.gold) == coins && Tell(player.League) == league;
         });
         return isAllThere;
 

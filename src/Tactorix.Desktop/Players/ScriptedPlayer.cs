@@ -1,7 +1,6 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.Currencies;
-using Tactorix.Economy.Rewards;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
@@ -11,7 +10,8 @@ using Tactorix.Match.Online;
 using Tactorix.Match.Transport;
 using Tactorix.Net;
 using Tactorix.Player;
-using Tactorix.Player.SaveBits;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Wallet;
 using Tactorix.Serialization;
 using Tactorix.Startup;
 
@@ -21,7 +21,7 @@ namespace Tactorix.Desktop.Players;
 /// One visit of a player to a game server, without a window: the game's own classes do everything, only the decisions come from here.
 /// There may be only one engine, so one visit ends before the next begins.
 /// </summary>
-internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindows, INetworkErrorWindow
+internal sealed class ScriptedPlayer : IDisposable, IMatchWindows, INetworkErrorWindow
 {
     private const float FrameTime = 0.1f;
 
@@ -49,13 +49,12 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
             throw;
         }
         Locator.Register<IMatchServers>(new MatchServers());
-        Locator.Register<IPlayerIdentity>(this);
         Locator.Register<IMatchWindows>(this);
     }
 
     public string ProfileId => MvlClient.instance.ProfileId;
 
-    public NameBit NameBit => Load<NameBit>();
+    public string Name => NameModule.instance.PlayerName;
 
     bool INetworkErrorWindow.IsShown => false;
 
@@ -68,15 +67,18 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
     /// <summary>What the server says of the player's matches.</summary>
     public OnlinePlayerLeagueData League => Ask<Season>("ratings/get_season_stats").pvp_player;
 
-    public int Count(ResourceType resource) => Load<ResourceBit>().GetResource(resource);
+    public int Count(ResourceType resource) => UserResourceModule.instance[resource];
 
     /// <summary>Wins something, and waits until the server has it.</summary>
-    public void Earn(ResourceType resource, int count) => Change(UpdateActionType.BuyInternalLot, action =>
-        Profile.AddReward(action, new() { type = RewardType.resource, id = resource.ToString(), quantity = count }));
+    public void Earn(ResourceType resource, int count) => Change(UpdateActionType.BuyInternalLot, resource, count);
 
-    public void Spend(ResourceType resource, int count) => Change(UpdateActionType.ExchangeResource, action => Profile.SpendResource(action, resource, count));
+    public void Spend(ResourceType resource, int count) => Change(UpdateActionType.ExchangeResource, resource, -count);
 
-    public void TakeName(string name) => Change(UpdateActionType.ChangeName, action => Profile.AddData(action, "name", name));
+    public void TakeName(string name)
+    {
+        NameModule.instance.ChangeName(name);
+        Wait(() => !Profile.HasPendingUpdates);
+    }
 
     /// <summary>Plays a ranked match to its end, and loses the line in the middle of it.</summary>
     /// <param name="speed">How much faster than usual the server's matches run.</param>
@@ -100,6 +102,8 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
         });
         if (_isLeftBehind)
             Wait(() => Ask<ActiveMatch>("match/get_active_match").active_match_id.Length == 0);
+        match.Result?.RewardController?.ApplyAll(); // nobody turns the cards over
+        Wait(() => !Profile.HasPendingUpdates);
         return match.Result;
     }
 
@@ -134,22 +138,12 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
     {
     }
 
-    private static T Load<T>()
-        where T : UserDataSaveBit, new()
+    private static void Change(UpdateActionType type, ResourceType resource, int count)
     {
-        var bit = new T();
-        bit.LoadFromString(Profile.GetSaveBit(bit.name));
-        return bit;
-    }
-
-    private static void Change(UpdateActionType type, Action<ProfileUpdateData> fill)
-    {
-        var isDone = false;
         var action = Profile.InitAction(type);
-        action.AddCompleteCallback(() => isDone = true);
-        fill(action);
+        UserResourceModule.instance.ChangeResource(resource, count, action);
         Profile.FinishAction(action);
-        Wait(() => isDone);
+        Wait(() => !Profile.HasPendingUpdates);
     }
 
     /// <summary>The server closes a player's line when he opens another one.</summary>
