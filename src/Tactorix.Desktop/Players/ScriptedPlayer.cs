@@ -6,13 +6,11 @@ using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Headless;
-using Tactorix.Match.Online;
-using Tactorix.Match.Transport;
 using Tactorix.Net;
+using Tactorix.Net.Matches;
 using Tactorix.Player;
-using Tactorix.Player.Identity;
+using Tactorix.Player.Leagues;
 using Tactorix.Player.Wallet;
-using Tactorix.Serialization;
 using Tactorix.Startup;
 
 namespace Tactorix.Desktop.Players;
@@ -48,13 +46,8 @@ internal sealed class ScriptedPlayer : IDisposable, IMatchWindows, INetworkError
             Dispose();
             throw;
         }
-        Locator.Register<IMatchServers>(new MatchServers());
         Locator.Register<IMatchWindows>(this);
     }
-
-    public string ProfileId => MvlClient.instance.ProfileId;
-
-    public string Name => NameModule.instance.PlayerName;
 
     bool INetworkErrorWindow.IsShown => false;
 
@@ -62,23 +55,37 @@ internal sealed class ScriptedPlayer : IDisposable, IMatchWindows, INetworkError
 
     bool IMatchWindows.IsOutsideBattle => false;
 
-    private static ProfileHandler Profile => ProfileHandler.Instance;
+    /// <summary>Empty when no match waits for the player.</summary>
+    private static string ActiveMatch
+    {
+        get
+        {
+            string? active = null;
+            FightHandler.Instance.GetCurrentMatch((match, _) => active = match);
+            Wait(() => active != null);
+            return active!;
+        }
+    }
 
     /// <summary>What the server says of the player's matches.</summary>
-    public OnlinePlayerLeagueData League => Ask<Season>("ratings/get_season_stats").pvp_player;
-
-    public int Count(ResourceType resource) => UserResourceModule.instance[resource];
-
-    /// <summary>Wins something, and waits until the server has it.</summary>
-    public void Earn(ResourceType resource, int count) => Change(UpdateActionType.BuyInternalLot, resource, count);
-
-    public void Spend(ResourceType resource, int count) => Change(UpdateActionType.ExchangeResource, resource, -count);
-
-    public void TakeName(string name)
+    public OnlinePlayerLeagueData AskForLeague()
     {
-        NameModule.instance.ChangeName(name);
-        Wait(() => !Profile.HasPendingUpdates);
+        var isLoaded = false;
+        FightHandler.Instance.LoadSeasonStats(() => isLoaded = true);
+        Wait(() => isLoaded);
+        return LeagueModule.instance.OnlinePlayerLeagueData!;
     }
+
+    /// <summary>Wins or spends something.</summary>
+    public void Change(ResourceType resource, int count)
+    {
+        var action = ProfileHandler.Instance.InitAction(UpdateActionType.BuyInternalLot);
+        UserResourceModule.instance.ChangeResource(resource, count, action);
+        ProfileHandler.Instance.FinishAction(action);
+    }
+
+    /// <summary>Waits until the server has all changes.</summary>
+    public void Settle() => Wait(() => !ProfileHandler.Instance.HasPendingUpdates);
 
     /// <summary>Plays a ranked match to its end, and loses the line in the middle of it.</summary>
     /// <param name="speed">How much faster than usual the server's matches run.</param>
@@ -101,15 +108,15 @@ internal sealed class ScriptedPlayer : IDisposable, IMatchWindows, INetworkError
             return match.Result != null || _isLeftBehind;
         });
         if (_isLeftBehind)
-            Wait(() => Ask<ActiveMatch>("match/get_active_match").active_match_id.Length == 0);
+            Wait(() => ActiveMatch.Length == 0);
         match.Result?.RewardController?.ApplyAll(); // nobody turns the cards over
-        Wait(() => !Profile.HasPendingUpdates);
         return match.Result;
     }
 
     public void Dispose()
     {
         Engine.Shutdown();
+        UserModulesUtils.ResetAll();
         Locator.Reset();
     }
 
@@ -138,17 +145,9 @@ internal sealed class ScriptedPlayer : IDisposable, IMatchWindows, INetworkError
     {
     }
 
-    private static void Change(UpdateActionType type, ResourceType resource, int count)
-    {
-        var action = Profile.InitAction(type);
-        UserResourceModule.instance.ChangeResource(resource, count, action);
-        Profile.FinishAction(action);
-        Wait(() => !Profile.HasPendingUpdates);
-    }
-
     /// <summary>The server closes a player's line when he opens another one.</summary>
     private void CutLine() =>
-        new WebSocketClient($"{MvlClient.instance.shortUrl.Replace("http", "ws")}/ws/{MvlClient.instance.SessionId}/{ProfileId}").Connect();
+        new WebSocketClient($"{MvlClient.instance.shortUrl.Replace("http", "ws")}/ws/{MvlClient.instance.SessionId}/{MvlClient.instance.ProfileId}").Connect();
 
     private static void Wait(Func<bool> condition)
     {
@@ -158,32 +157,5 @@ internal sealed class ScriptedPlayer : IDisposable, IMatchWindows, INetworkError
             return condition();
         }, Patience))
             throw new TimeoutException("The server does not answer");
-    }
-
-    /// <summary>What only the hub asks for otherwise.</summary>
-    private static T Ask<T>(string path)
-        where T : class, new()
-    {
-        Answer<T>? answer = null;
-        MvlClient.instance.SendRequest<EmptyRequest, Answer<T>>(
-            $"{MvlClient.instance.shortUrl}/gs_api/{path}", (_, result) => answer = result, new(), SerializerType.JSON, "POST");
-        Wait(() => answer != null);
-        return answer!.result;
-    }
-
-    private sealed class Answer<T> : MvlResponseError
-        where T : new()
-    {
-        public T result { get; set; } = new();
-    }
-
-    private sealed class Season
-    {
-        public OnlinePlayerLeagueData pvp_player { get; set; } = new();
-    }
-
-    private sealed class ActiveMatch
-    {
-        public string active_match_id { get; set; } = "";
     }
 }
