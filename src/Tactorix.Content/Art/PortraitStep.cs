@@ -4,14 +4,14 @@ using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Art;
 
-/// <summary>Draws the face of every friend and warlord for round frames: sprites of the atlas "portraits", named like their files.</summary>
+/// <summary>Draws the face of everybody for round frames: sprites of the atlas "portraits", named like their files.</summary>
 internal sealed class PortraitStep : IContentStep
 {
     private const string Style = "art/style.svg";
 
     public string Version => "4";
 
-    public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find("art/monsters/*.svg").Concat(files.Find("art/warlords/*.svg"))
+    public IEnumerable<ContentJob> Plan(ContentFiles files) => AtlasStep.Figures.SelectMany(folder => files.Find($"art/{folder}*.svg"))
         .Select(path => new ContentJob("portrait " + path, [path, Style], run => Draw(run, path)) { IsSlow = true });
 
     private static void Draw(JobRun run, string path)
