@@ -9,15 +9,14 @@ internal sealed class PackageStep : IContentStep
 {
     private const string Made = ContentFiles.MadePrefix + "resources/", Atlases = Made + "Atlases/", Skeletons = Made + "Animations/";
 
-    public string Version => "1";
+    public string Version => "2";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [
         .. files.Find(Skeletons + "*.skeleton").Select(skeleton => Figure(files, skeleton)),
         .. files.Find(Made + "Blueprints/Effects/battle/*.xml").Select(file => Single(NameOf(file), file)),
         .. files.Find("sounds/fight/*.yaml").Select(source => Single(NameOf(source), $"{Made}NewSounds/{NameOf(source)}.qoa")),
-        .. files.Find("arenas/*.xml").Select(file => Single(NameOf(file), file)),
-        .. files.Find(Atlases + "arenas/*.atlas").Select(atlas => Decor(files, atlas)),
+        .. files.Find(Atlases + "arenas/*.atlas").SelectMany(atlas => new[] { Template(files, NameOf(atlas)), Decor(files, atlas) }),
         .. files.Find("backgrounds/*.svg").Select(picture => Single(NameOf(picture), $"{ContentFiles.MadePrefix}{picture[..^4]}.png")),
     ];
 
@@ -34,6 +33,15 @@ internal sealed class PackageStep : IContentStep
         var pictures = AtlasStep.Figures.SelectMany(folder => files.Find($"{Atlases}{folder}{name}.*")).ToList();
         return new("package " + name, [skeleton, .. pictures], run => PackageFile.Write(
             run, name, [(Path.GetFileName(skeleton), run.Read(skeleton)), .. pictures.Select(path => (path[Made.Length..], run.Read(path)))]));
+    }
+
+    /// <summary>All arenas are laid out like the lawn, save for those with a template of their own.</summary>
+    private static ContentJob Template(ContentFiles files, string arena)
+    {
+        const string usual = "lawn";
+        var like = files.HashOf($"arenas/{arena}.xml") == null ? usual : arena;
+        return new("package " + arena, [$"arenas/{like}.xml"], run =>
+            PackageFile.Write(run, arena, [(arena + ".xml", Encoding.UTF8.GetBytes(run.ReadText($"arenas/{like}.xml").Replace(like, arena)))]));
     }
 
     /// <summary>The sprites of an arena. The template asks for them by the atlas's own path, which stands as a tag in the file.</summary>
