@@ -24,8 +24,6 @@ public sealed class StartTests : IDisposable, INetworkErrorWindow
 
     private static ProfileHandler Profile => ProfileHandler.Instance;
 
-    private string LogFile => Path.Combine(_folder, "client", "log.txt");
-
     public void Dispose()
     {
         Engine.Shutdown();
@@ -57,21 +55,15 @@ public sealed class StartTests : IDisposable, INetworkErrorWindow
         StartEngine();
         StartGame();
         Assert.Contains("Saucer", NameOfPlayer());
+        Assert.All([MvlClient.instance.SessionId, LoginHelper.GetLocalId(), LoginHelper.GetDeviceId(), "Saucer"], AssertNotLogged);
     }
 
-    [Fact]
-    public void The_log_holds_no_secrets()
+    private void AssertNotLogged(string secret)
     {
-        StartGame();
-        Rename("Teacup");
-        Until(() => !Profile.HasPendingUpdates);
-        var log = File.ReadAllText(LogFile);
+        var log = File.ReadAllText(Path.Combine(_folder, "client", "log.txt"));
         Assert.Contains("profile/update", log);
-        Assert.All([MvlClient.instance.SessionId, LoginHelper.GetLocalId(), LoginHelper.GetDeviceId(), "Teacup"], secret =>
-        {
-            Assert.NotEmpty(secret);
-            Assert.DoesNotContain(secret, log);
-        });
+        Assert.NotEmpty(secret);
+        Assert.DoesNotContain(secret, log);
     }
 
     private void StartEngine()

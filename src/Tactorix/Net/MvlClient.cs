@@ -57,13 +57,14 @@ public sealed partial class MvlClient : IServerLink, IServerSession
     /// <param name="empty">Nobody has logged in yet: the device stands for the player.</param>
     public void Init(bool empty)
     {
-        _server = Locator.GetService<IServerState>()?.ServerState ?? throw new InvalidOperationException("No game server has been chosen");
+        var server = Locator.GetService<IServerState>(); // none while the game can't find one
+        _server = server?.ServerState ?? _server;
         var deviceId = LoginHelper.GetDeviceId();
         Headers.Init();
         Headers.AddHeader(MvlHeaders.Env, Device.Platform.ToString());
         Headers.AddHeader(MvlHeaders.DeviceId, deviceId);
         Headers.AddHeader(MvlHeaders.LoginId, empty ? deviceId : LoginHelper.GetCurrentLoginId());
-        Headers.AddHeader(MvlHeaders.Version, Locator.GetService<IServerState>()!.ClientVersion);
+        Headers.AddHeader(MvlHeaders.Version, server?.ClientVersion ?? "");
         Headers.SetHeader(MvlHeaders.Area, LoginHelper.currentArea.ToString());
         Log.Info($"The game server is {_server}, version {Headers[MvlHeaders.Version]}"); // the ids are secrets
     }

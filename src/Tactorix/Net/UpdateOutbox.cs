@@ -11,7 +11,7 @@ internal sealed class UpdateOutbox
     private readonly Dictionary<string, List<Batch>> _batches = Read();
 
     /// <summary>The oldest batch of a profile, or null.</summary>
-    public Batch? First(string profileId) => _batches.GetValueOrDefault(profileId)?[0];
+    public Batch? First(string profileId) => _batches.GetValueOrDefault(profileId)?.FirstOrDefault();
 
     public Batch Add(string profileId, int revision, string body)
     {

@@ -4,6 +4,8 @@ using Tactorix.Assets.Packages;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
+using Tactorix.Match.Online;
+using Tactorix.Match.Transport;
 using Tactorix.Net;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
@@ -126,6 +128,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     {
         PlayerServices.Register();
         NetServices.Register();
+        Locator.Register<IMatchServers>(new MatchServers());
         FightHandler.Instance.LoadSeasonStats(() => RewardsHandler.Instance.GetRewards(rewards =>
         {
             ServerRewardModule.instance.HandleRewards(rewards);
