@@ -21,6 +21,7 @@ public static class ContentCompiler
     [
         new DrawStep(),
         new PortraitStep(),
+        new PortraitListStep(),
         new AtlasStep(),
         new FigureStep(),
         new OutlineStep(),

@@ -1,6 +1,7 @@
 using System.Reflection;
 using Tactorix.Foundation.Async;
 using Tactorix.Startup;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Desktop;
 
@@ -24,10 +25,10 @@ internal static class Play
 
     private static void Begin(Func<Task<Uri>> findServer)
     {
-        var main = new SceneItem("Main");
+        var main = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!);
         main.Persist();
-        main.Add<Initializer>();
         main.Add<MainThreadDispatcher>();
+        WindowServices.Register();
         new GameStart(findServer, () => Log.Info("The game is ready.")).Begin();
     }
 

@@ -35,7 +35,7 @@ public sealed class GalleryTests
                 player.Pass(Frame);
             }
             Assert.NotEmpty(scene.Steps);
-            Assert.Empty(player.Failures.Concat(errors));
+            Assert.Empty(player.Failures.Concat(errors.Where(e => scene.LogsError == null || !e.Contains(scene.LogsError))));
         }
         finally
         {

@@ -8,6 +8,8 @@ using Tactorix.Player;
 using Tactorix.Startup;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.Waiting;
 
 namespace Tactorix.Tests;
 
@@ -91,6 +93,8 @@ public abstract class GameTest : IDisposable
         AssetServices.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
+        RaycastMask.Reset();
+        PvpTimers.Reset();
         EngineRandom.Seed(1);
     }
 

@@ -6,7 +6,8 @@ namespace Enginekit;
 public static class BlueprintCheck
 {
     /// <summary>Runs an engine of its own without window, so none may be running. Whatever else is logged as an error while a file is read counts too.</summary>
-    public static IReadOnlyList<BlueprintProblem> Run(string contentFolder)
+    /// <param name="packedFolders">More folders of blueprints, which reach the game in packages. Their sprites may come in packages, too.</param>
+    public static IReadOnlyList<BlueprintProblem> Run(string contentFolder, params string[] packedFolders)
     {
         var problems = new List<BlueprintProblem>();
         var file = "";
@@ -32,6 +33,15 @@ public static class BlueprintCheck
             {
                 file = $"scenes/{name}.xml";
                 SceneFiles.Read(new(name));
+            }
+            SpriteAtlas.Wanted += static (_, _) => { };
+            foreach (var folder in packedFolders)
+            {
+                foreach (var path in FilesBelow(contentFolder, folder))
+                {
+                    file = $"{folder}/{path}.xml";
+                    new ResourceSet(new FolderFiles(contentFolder)).Load($"{folder}/{path}", typeof(SceneObject));
+                }
             }
         }
         finally

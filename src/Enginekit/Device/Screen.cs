@@ -28,9 +28,9 @@ public static partial class Screen
     public static int Height => Engine.Host.Height;
     public static int RefreshRate => Engine.Host.RefreshRate;
 
-    /// <summary>The part that no notch covers: a window has none.</summary>
-    public static Rect SafeArea => new(0, 0, Width, Height);
+    /// <summary>The part that no notch covers.</summary>
+    public static Rect SafeArea => Engine.Host.SafeArea;
 
-    public static ScreenOrientation Orientation => ScreenOrientation.LandscapeLeft;
-    public static DeviceOrientation DeviceOrientation => DeviceOrientation.LandscapeLeft;
+    public static ScreenOrientation Orientation => Engine.Host.IsTurned ? ScreenOrientation.LandscapeRight : ScreenOrientation.LandscapeLeft;
+    public static DeviceOrientation DeviceOrientation => Engine.Host.IsTurned ? DeviceOrientation.LandscapeRight : DeviceOrientation.LandscapeLeft;
 }

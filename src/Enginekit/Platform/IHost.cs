@@ -8,6 +8,13 @@ public interface IHost : IDisposable
     int Width { get; }
     int Height { get; }
     int RefreshRate { get; }
+
+    /// <summary>The part of the screen that no notch covers, in pixels: all of a window.</summary>
+    Rect SafeArea => new(0, 0, Width, Height);
+
+    /// <summary>The device is held the other way round.</summary>
+    bool IsTurned => false;
+
     bool Focused { get; }
     bool Minimised { get; }
 

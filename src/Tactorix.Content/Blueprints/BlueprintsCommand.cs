@@ -9,10 +9,10 @@ internal static class BlueprintsCommand
     public static int Run(string source, string output)
     {
         Assembly.Load("Tactorix"); // blueprints name its components
-        var problems = BlueprintCheck.Run(output);
+        var problems = BlueprintCheck.Run(output, BlueprintsStep.Arenas);
         foreach (var problem in problems)
         {
-            var folder = problem.File.StartsWith("scenes/", StringComparison.Ordinal) || problem.File == "layers.xml" ? source : $"{source}/resources";
+            var folder = File.Exists(Path.Combine(source, problem.File)) ? source : $"{source}/resources";
             Console.WriteLine($"{folder}/{problem.File}:{problem.Line}: {problem.Text}");
         }
         if (problems.Count > 0)

@@ -17,6 +17,7 @@ internal sealed class PackageStep : IContentStep
         .. files.Find(Made + "Blueprints/Effects/battle/*.xml").Select(file => Single(NameOf(file), file)),
         .. files.Find("sounds/fight/*.yaml").Select(source => Single(NameOf(source), $"{Made}NewSounds/{NameOf(source)}.qoa")),
         .. files.Find(Atlases + "arenas/*.atlas").SelectMany(atlas => new[] { Template(files, NameOf(atlas)), Decor(files, atlas) }),
+        .. files.Find("fonts/*.?tf").Select(font => Single(NameOf(font), font)),
         .. files.Find("backgrounds/*.svg").Select(picture => Single(NameOf(picture), $"{ContentFiles.MadePrefix}{picture[..^4]}.png")),
     ];
 

@@ -12,6 +12,9 @@ public abstract class GalleryScene
 
     public IReadOnlyList<GalleryStep> Steps => _steps;
 
+    /// <summary>Part of the errors that it writes to the log on purpose.</summary>
+    public virtual string? LogsError => null;
+
     protected GalleryStage Stage { get; private set; } = null!;
 
     /// <summary>The pointer and keyboard of the steps.</summary>

@@ -1,7 +1,5 @@
-using Tactorix.Assets;
 using Tactorix.Assets.Packages;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Battle.View;
 using Tactorix.Battle.View.Showcase;
 using Tactorix.Desktop.Fights;
 using Tactorix.Foundation.Async;
@@ -39,8 +37,6 @@ internal sealed class BattlePreview : IPreviewKind
             return;
         TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
         new SceneItem("Initializer").Add<Initializer>().Owner.Persist();
-        Locator.Register<IBundleManager>(new FolderBundles(Folders.Data));
-        AssetServices.Register();
-        BattleViewServices.Register();
+        ShownFight.RegisterServices(Folders.Data);
     }
 }

@@ -1,4 +1,6 @@
 using Enginekit.Platform.Raylib;
+using Tactorix.Assets;
+using Tactorix.Assets.Packages;
 using Tactorix.Desktop.Previews.Mockup;
 using Tactorix.Desktop.Previews.Sounds;
 
@@ -27,6 +29,8 @@ internal static class PreviewCommand
     {
         if (!options.Window)
             host.Hurry();
+        LocalPackages.Offer(Folders.Data);
+        AssetServices.Register();
         var stage = new Stage(host);
         var missing = 0;
         foreach (var name in options.All ? options.Words.SelectMany(word => Kinds.SelectMany(kind => kind.SheetsOf(word))) : options.Words)

@@ -1,4 +1,5 @@
 using Tactorix.Assets.Loaders;
+using Tactorix.Assets.Packages;
 using Tactorix.Assets.Sounds;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Net;
@@ -11,6 +12,7 @@ public static class AssetServices
     /// <summary>Called when the game starts, and again after each restart.</summary>
     public static void Register()
     {
+        Locator.Register<IBundleManager>(() => LocalPackages.NewManager(new AssetBundlesConstants())); // one that has outlived a restart stays
         Locator.Register<IBattleMusic>(new BattleMusic());
         Locator.Register<IFontPackages>(new FontPackages());
     }
@@ -18,6 +20,7 @@ public static class AssetServices
     internal static void Reset()
     {
         AnimationAssetManager.Reset();
+        AssetBundleRequestToServer.Reset();
         AssetBundleLoader.Reset();
         BackgroundAssetManager.Reset();
         BattleArenaLoader.Reset();

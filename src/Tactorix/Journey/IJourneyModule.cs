@@ -1,3 +1,5 @@
+using Tactorix.Economy.Rewards;
+
 namespace Tactorix.Journey;
 
 /// <summary>A place on the campaign's map.</summary>
@@ -13,6 +15,11 @@ public interface IJourneyModule
 
     /// <summary>Whether the next levels can be played now.</summary>
     bool IsCanPlayNextLevels(int countLevels);
+
+    /// <summary>Shows the map behind clouds; nothing happens while it is on its way already.</summary>
+    void ShowJourney(bool fromMainWindow, Action? onCompleteShow = null);
+
+    IReadOnlyList<IRewardInfo> ConvertToJourneyRewards(IMatchRewardController? resultRewardController);
 
     /// <summary>Opens the campaign.</summary>
     void UnlockJourney();

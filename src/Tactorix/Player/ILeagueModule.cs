@@ -13,6 +13,9 @@ public interface ILeagueModule
     /// <summary>The player's fame.</summary>
     int leaguePoints { get; }
 
+    /// <summary>The last match has raised the player to a league for the first time.</summary>
+    bool newLeagueIsFirstTime => false;
+
     /// <summary>Takes over the record of a match that has ended.</summary>
     void UpdateCurLeague(OnlinePlayerLeagueData playerData);
 

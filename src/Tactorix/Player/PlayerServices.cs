@@ -6,6 +6,7 @@ using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Items;
 using Tactorix.Player.Leagues;
+using Tactorix.Player.Rewards;
 using Tactorix.Player.Wallet;
 
 namespace Tactorix.Player;
@@ -16,6 +17,7 @@ public static class PlayerServices
     /// <summary>Call it at each start, once the profile and the tables are loaded. Nothing is made before someone asks for it.</summary>
     public static void Register()
     {
+        UserModulesUtils.ResetAll();
         Locator.Register<IPlayerProgress>(new PlayerProgress());
         Offer<IPlayerIdentity>(() => NameModule.instance);
         Offer<IPlayerTimeZone>(() => NameModule.instance);
@@ -25,6 +27,7 @@ public static class PlayerServices
         Offer<ILeagueModule>(() => LeagueModule.instance);
         Offer<IMonsterOwner>(() => UserArmyModule.instance);
         Offer<IMagicItemModule>(() => MagicItemModule.instance);
+        Offer<IExchangeRewardsClaimer>(() => ServerRewardModule.instance);
         Offer<IPaymentStatistics>(() => BankModule.instance);
     }
 

@@ -9,9 +9,11 @@ using Tactorix.Match.Transport;
 using Tactorix.Net;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
-using Tactorix.Net.Rewards;
 using Tactorix.Player;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
 
@@ -39,6 +41,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     {
         Log.Warning("The game starts anew");
         TryStopLoading();
+        WindowServices.Restart();
         var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IServerState>();
         Locator.GetService<IMaintenanceController>()?.ResetTimer();
         MvlClient.instance.BlockOnError();
@@ -129,11 +132,12 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         PlayerServices.Register();
         NetServices.Register();
         Locator.Register<IMatchServers>(new MatchServers());
-        FightHandler.Instance.LoadSeasonStats(() => RewardsHandler.Instance.GetRewards(rewards =>
+        NameModule.instance.TrySetDefaultNameAndUpdateCountry();
+        FightHandler.Instance.LoadSeasonStats(() =>
         {
-            ServerRewardModule.instance.HandleRewards(rewards);
-            onReady();
-        }));
+            LeagueModule.instance.TrySendLeagueUpRewardUpdateOnLoadingScreen();
+            ServerRewardModule.instance.RequestRewards(onReady);
+        });
     }
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>

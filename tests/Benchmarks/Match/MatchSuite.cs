@@ -1,6 +1,9 @@
 using System.Diagnostics;
 using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Battle.View.Showcase;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Local;
@@ -11,7 +14,15 @@ namespace Benchmarks.Match;
 
 public sealed class MatchSuite : Suite
 {
+    private const int Columns = 4, Rows = 4; // of each half
+
     public override void Run()
+    {
+        PlayAll();
+        ShowFight();
+    }
+
+    private void PlayAll()
     {
         using var lab = new MatchLab("build/content", seed: 1);
         Log.Handler = new QuietLog();
@@ -37,5 +48,48 @@ public sealed class MatchSuite : Suite
     {
         var match = new HeadlessMatch(new LocalServerMatchType(), ModeType.Classic);
         match.Play(new AiDecider(match.Match.GetTurnController()).MakeDecision);
+    }
+
+    /// <summary>A full board fights before a card that draws nothing. The figures are those of the whole frame, simulation and all.</summary>
+    private void ShowFight()
+    {
+        const int Approach = 120, Frames = 600;
+        using var lab = new MatchLab("build/content", seed: 1);
+        Log.Handler = new QuietLog();
+        ShownFight.RegisterServices("build/content");
+        var fight = new ShownFight(ShownFight.Player("brockwyn", FullHalf(0)), ShownFight.Player("thimblewick", FullHalf(Columns)), seed: 1);
+        fight.Show("lawn").Done(() => fight.Fight());
+        for (var battle = 0; battle < 12; battle++) // a match has as many; the first ones make what later ones use again
+        {
+            Pass(Approach + Frames);
+            fight.Fight();
+        }
+        Pass(Approach);
+        var (bytes, start, slowest) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp(), 0.0);
+        for (var i = 0; i < Frames; i++)
+        {
+            var frame = Stopwatch.GetTimestamp();
+            Pass(1);
+            slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(frame).TotalMilliseconds);
+        }
+        Report($"a frame of a battle, {fight.Field.GetAllUnits().Length} of 32 left", Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, "ms", 6);
+        Report("its slowest frame", slowest, "ms", 16);
+        Report("a frame of a battle: memory", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames, "bytes", 1024);
+    }
+
+    private static void Pass(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+            Enginekit.Engine.Step(1 / 60f);
+    }
+
+    /// <summary>One of each friend, as strong as they come, so that the fight lasts.</summary>
+    private static List<FightMonsterData> FullHalf(int firstColumn)
+    {
+        var friends = MonsterDataHelper.MonstersList.Where(monster => monster is { starGrade: 4, canCollect: true }).ToList();
+        return [.. Enumerable.Range(0, Columns * Rows).Select(i => new FightMonsterData
+        {
+            id = friends[(i + firstColumn) % friends.Count].monsterId, grade = 4, pos = new(firstColumn + i / Rows, i % Rows),
+        })];
     }
 }

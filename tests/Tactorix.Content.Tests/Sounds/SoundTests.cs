@@ -85,11 +85,27 @@ public sealed class SoundTests : IDisposable
         return 44100.0 / period;
     }
 
+    [Fact]
+    public void The_map_has_a_clip_for_each_sound_that_code_names()
+    {
+        Build(
+            ("sounds/a/beep.yaml", "tone: { wave: sine, pitch: 440 }"),
+            ("sounds/map.yaml", "TechUiSounds: { Click: beep 0.5, Clack: beep, Error: beeb, WindowAppear: beep loud }"));
+        Assert.Equal(
+            [
+                "sounds/map.yaml:1: \"BuildingClick\" has no clip",
+                "sounds/map.yaml:1: \"beep loud\" should be a clip and, if need be, its volume between 0 and 1",
+                "sounds/map.yaml:1: no code plays \"Clack\"; did you mean Click?",
+                "sounds/map.yaml:1: there is no clip \"beeb\"; did you mean beep?",
+            ],
+            _report.Errors.Select(e => e.ToString()).Order(StringComparer.Ordinal));
+    }
+
     private void Build(params (string File, string Text)[] sources)
     {
         foreach (var (file, text) in sources)
             _folder.Write("in/" + file, text);
-        new Builder(_folder["in"], _folder["out"], _report, TimeProvider.System, new SharedCache(_folder["shared"])).Run([new SoundStep()], write: true);
+        new Builder(_folder["in"], _folder["out"], _report, TimeProvider.System, new SharedCache(_folder["shared"])).Run([new SoundStep(), new SoundMapStep()], write: true);
     }
 
     private short[] Read(string name)

@@ -27,5 +27,37 @@ public sealed class LoaderTests : GameTest
         Assert.Same(came[0], came[1]);
         Assert.NotNull(came[0]!.GetSkeletonData(quiet: false)!.FindAnimation("hit"));
         Assert.NotEmpty(came[0]!.Atlases[0].Materials);
+
+        came[0]!.Unload();
+        Assert.False(AnimationAssetManager.Instance.ElementLoaded("radlin"));
+        Assert.False(Locator.GetService<IBundleManager>()!.IsBundleLoadedIntoMemory("radlin"));
+    }
+
+    [Fact]
+    public void Who_waits_for_something_that_isnt_there_gets_something_else_or_an_end()
+    {
+        SkeletonDataAsset? radlin = null, other = null;
+        var isRight = true;
+        AnimationAssetManager.Instance.GetElement("radlin", (figure, _) => radlin = figure);
+        Until(() => radlin != null);
+        AnimationAssetManager.Instance.GetElement("nobody", (figure, right) => (other, isRight) = (figure, right));
+        Assert.Same(radlin, other);
+        Assert.False(isRight);
+        Assert.False(AnimationAssetManager.Instance.ElementLoaded("nobody"));
+        ExpectLogged("OnElementLoaded nobody");
+
+        Assert.True(BaseDeferred.IsRejected(BattleArenaLoader.Instance.LoadArena("nowhere", async: false)));
+        ExpectLogged("OnElementLoaded nowhere");
+        ExpectLogged("Client_BattleArenaLoaderError");
+    }
+
+    [Fact]
+    public void The_sprites_of_an_arena_answer_to_its_atlas()
+    {
+        SpriteAtlas? sprites = null;
+        BattleDecorLoader.Instance.LoadAtlas("lawn", atlas => sprites = atlas, async: true);
+        Until(() => sprites != null);
+        Assert.Equal("arenas/lawn", sprites!.Tag);
+        Assert.NotNull(sprites.GetSprite("board"));
     }
 }

@@ -1,6 +1,9 @@
 using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
-using Tactorix.Assets;
+using System.Text;
+using Tactorix.Assets.Loaders;
 using Tactorix.Assets.Packages;
 using Tactorix.Net;
 
@@ -44,6 +47,17 @@ public sealed class PackageTests : GameTest
         for (var attempt = 0; attempt < 3; attempt++)
             ExpectLogged("www error " + package.url);
         AllowLogged(fault);
+    }
+
+    [Fact]
+    public void A_server_that_sends_nothing_is_given_up()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        var package = Offer("first", "notes", "hello") with { url = $"http://{silent.LocalEndpoint}/notes" };
+        Assert.Null(Read(Open(package, patience: 0), "notes", "note"));
+        for (var attempt = 0; attempt < 3; attempt++)
+            ExpectLogged("has sent nothing");
     }
 
     [Fact]
@@ -142,6 +156,30 @@ public sealed class PackageTests : GameTest
         Assert.True(BaseDeferred.IsResolved(second));
     }
 
+    [Fact]
+    public void A_sprite_fetches_its_picture_once_the_list_of_packages_is_there()
+    {
+        var sprite = Place<SpriteWidget>();
+        sprite.SpriteName = "garden";
+        var loader = sprite.Owner.Add<SpriteAtlasLoader>();
+        Locator.Register<IBundleManager>(LocalPackages.NewManager(new Numbers(1000)));
+        Frames(2);
+        Offer("first", "garden", "garden.png", File.ReadAllBytes(Path.Combine(CompiledContent.Folder, "resources", "_sprFx_FrozenTXT.png")));
+        Open();
+        Until(() => sprite.Atlas != null);
+        Assert.True(sprite.Atlas!.Get("garden")!.Width > 0);
+        Assert.Equal("garden", sprite.SpriteName);
+
+        loader.UnloadElement("garden");
+        Frames(1);
+        Assert.True(sprite.Atlas == null);
+        var missing = false;
+        loader.LoadAtlas("nowhere", onComplete: () => missing = true);
+        Assert.True(missing);
+        ExpectLogged("OnElementLoaded nowhere");
+        ExpectLogged("OnAtlasLoaded atlas == null for nowhere");
+    }
+
     private static string FileOf(StaticContentHandler.StaticContentInfo package) => new Uri(package.url).LocalPath;
 
     private static void Damage(StaticContentHandler.StaticContentInfo package, string how)
@@ -163,21 +201,23 @@ public sealed class PackageTests : GameTest
     }
 
     /// <summary>Puts a package with one text on the server.</summary>
-    private StaticContentHandler.StaticContentInfo Offer(string group, string name, string text)
+    private StaticContentHandler.StaticContentInfo Offer(string group, string name, string text) => Offer(group, name, "note.txt", Encoding.UTF8.GetBytes(text));
+
+    private StaticContentHandler.StaticContentInfo Offer(string group, string name, string file, byte[] content)
     {
         using var bytes = new MemoryStream();
         using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-        using (var writer = new StreamWriter(zip.CreateEntry("note.txt").Open()))
-            writer.Write(text);
-        var file = Path.Combine(DataFolder, "server", Convert.ToHexStringLower(SHA256.HashData(bytes.ToArray())), name);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, bytes.ToArray());
-        _groups[group].Add(new() { name = name, url = new Uri(file).AbsoluteUri, size = (int)bytes.Length });
+        using (var entry = zip.CreateEntry(file).Open())
+            entry.Write(content);
+        var place = Path.Combine(DataFolder, "server", Convert.ToHexStringLower(SHA256.HashData(bytes.ToArray())), name);
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        File.WriteAllBytes(place, bytes.ToArray());
+        _groups[group].Add(new() { name = name, url = new Uri(place).AbsoluteUri, size = (int)bytes.Length });
         return _groups[group][^1];
     }
 
     /// <summary>A manager that has got the list of all packages, or of one.</summary>
-    private AssetBundlesManager Open(StaticContentHandler.StaticContentInfo? only = null)
+    private AssetBundlesManager Open(StaticContentHandler.StaticContentInfo? only = null, int patience = 1000)
     {
         StaticContentHandler.instance.OnGetStaticContentInfo(MvlError.Success, new()
         {
@@ -187,16 +227,16 @@ public sealed class PackageTests : GameTest
                 als_config = new() { ["later"] = new() { block_game_unlock_type = "coming_soon", block_game_unlock_value = "0" } },
             },
         });
-        return LocalPackages.NewManager(new Numbers());
+        return LocalPackages.NewManager(new Numbers(patience));
     }
 
-    private sealed class Numbers : IAssetsBundleManagerConstants
+    private sealed class Numbers(int patience) : IAssetsBundleManagerConstants
     {
         public bool IsInited => false;
         public bool assetBundlesStatisticsIsEnabled => false;
         public int assetBundlesStatisticsSendDelay => 0;
         public int assetBundlesStatisticsDataIsActualTime => 0;
-        public int AssetBundleLoadTimeout => 1000;
+        public int AssetBundleLoadTimeout => patience;
         public int AssetBundleLoadRetryAttempts => 3;
         public float AssetBundleLoadRetryDelay => 0.1f;
         public int MaxCountTogetherLoadedAssets => 2;

@@ -109,6 +109,18 @@ public sealed class RewardTests : PlayerTest
     }
 
     [Fact]
+    public void A_code_gives_all_or_nothing()
+    {
+        Login();
+        var codes = Locator.GetService<IExchangeRewardsClaimer>()!;
+        ExchangeRewardServerData gold = new() { id = "c", reward_type = "resource", reward_id = "gold", count = 2 };
+        Assert.Throws<NotSupportedException>(() => codes.ApplyRewards([gold, new() { reward_type = "later" }]));
+        Assert.Empty(Told());
+        codes.ApplyRewards([gold]);
+        Assert.StartsWith("""ClaimReward {"reward_id":"c","rewards":[{"type":"resource","quantity":2,"id":"gold"}]""", Assert.Single(Told()));
+    }
+
+    [Fact]
     public void Of_a_magic_item_the_player_has_one()
     {
         Login("""{"ItemBit":{"itemCollection":{"enchanting_stone_rare":2},"magicEquipCollection":["big_bell_rare_2_m","big_bell_rare_5_m","gone_rare_1_m"]}}""");

@@ -12,6 +12,12 @@ public sealed class HeadlessHost : IHost
     public int Width { get; set; } = 1280;
     public int Height { get; set; } = 720;
     public int RefreshRate => 60;
+
+    /// <summary>Pixels that a notch covers: at the left edge, or at the right one once the device is turned.</summary>
+    public int Notch { get; set; }
+
+    public bool IsTurned { get; set; }
+    public Rect SafeArea => new(IsTurned ? 0 : Notch, 0, Width - Notch, Height);
     public bool Focused { get; set; } = true;
     public bool Minimised { get; set; }
     public bool CloseWanted { get; set; }

@@ -45,10 +45,10 @@ public sealed class SkeletonData
 
     public SkeletonAnimationData? FindAnimation(string name)
     {
-        foreach (var animation in Animations)
+        for (var i = 0; i < Animations.Count; i++) // fights ask with every blow: an enumerator would litter
         {
-            if (animation.Name == name)
-                return animation;
+            if (Animations[i].Name == name)
+                return Animations[i];
         }
         return null;
     }

@@ -50,7 +50,8 @@ internal static class PanelTree
             _place = 0;
             Collect(panel.Item.Transform, panel, top: true);
             panel.Widgets.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Place.CompareTo(b.Place));
-            Rects.AddRange(panel.Widgets);
+            foreach (var widget in panel.Widgets) // AddRange would allocate for the list of another type
+                Rects.Add(widget);
         }
     }
 

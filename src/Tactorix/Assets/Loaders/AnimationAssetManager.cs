@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Assets.Loaders;
 
@@ -27,7 +28,16 @@ public sealed class AnimationAssetManager : LoaderCore<SkeletonDataAsset>
             if (exceptAssets?.Contains(name) != true)
                 UnloadElement(name);
         }
+        if (MonsterDataHelper.instance == null)
+            return;
+        foreach (var name in MonsterDataHelper.AllAnimationNames) // packages may have been opened ahead for figures that never came
+        {
+            if (exceptAssets?.Contains(name) != true)
+                UnloadPackage(name);
+        }
     }
+
+    protected override SkeletonDataAsset? GetDefaultAsset() => AtlasHandler.instance.Live()?.DefaultAnimationAsset;
 
     protected override IReadOnlyList<string> GetAssetsToPreload() => MonsterDataHelper.AllAnimationNames;
 

@@ -5,6 +5,8 @@ public sealed class BattleDecorLoader : LoaderCore<SpriteAtlas>
 {
     private static BattleDecorLoader? _instance;
 
+    private readonly List<(string Tag, Action<SpriteAtlas> Found)> _wanted = []; // by templates that came before their atlas
+
     private BattleDecorLoader() => SpriteAtlas.Wanted += RequestAtlas;
 
     public static BattleDecorLoader Instance => _instance ??= new();
@@ -30,12 +32,18 @@ public sealed class BattleDecorLoader : LoaderCore<SpriteAtlas>
         _instance = null;
     }
 
+    protected override void PrepareElement(SpriteAtlas element)
+    {
+        foreach (var (_, found) in _wanted.Where(wanted => wanted.Tag == element.Tag))
+            found(element);
+        _wanted.RemoveAll(wanted => wanted.Tag == element.Tag);
+    }
+
     private void RequestAtlas(string tag, Action<SpriteAtlas> found)
     {
-        foreach (var atlas in ElementsCache.Values)
-        {
-            if (atlas != null && atlas.Tag == tag)
-                found(atlas);
-        }
+        if (ElementsCache.Values.FirstOrDefault(atlas => atlas != null && atlas.Tag == tag).Live() is { } atlas)
+            found(atlas);
+        else
+            _wanted.Add((tag, found));
     }
 }

@@ -144,6 +144,7 @@ public abstract class LoaderCore<T>
         if (isRightBundle)
         {
             ElementsCache[name] = element!;
+            element!.Name = name; // in their packages many have the same
             PrepareElement(element!);
         }
         else

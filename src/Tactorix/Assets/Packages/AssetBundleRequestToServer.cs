@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using System.Security.Cryptography;
 
 namespace Tactorix.Assets.Packages;
@@ -47,15 +48,17 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
         var draft = path + ".new";
         using var request = new WebRequest("GET", url) { DownloadToFile = draft };
         request.Send();
-        var (fault, stalled, seen) = ("", 0f, 0ul);
+        var (fault, seen) = ("", 0ul);
+        var idle = Stopwatch.StartNew(); // servers know nothing of the game's time, which tools let fly
         while (!request.IsDone)
         {
             yield return null;
             if (request.DownloadedBytes > seen || _skipNextTimeoutCheck)
-                (stalled, seen, _skipNextTimeoutCheck) = (0, request.DownloadedBytes, false);
-            else
-                stalled += Time.RealDelta;
-            if (fault.Length > 0 || (fault = Fault(seen, stalled, urlData.size)).Length == 0)
+            {
+                idle.Restart();
+                (seen, _skipNextTimeoutCheck) = (request.DownloadedBytes, false);
+            }
+            if (fault.Length > 0 || (fault = Fault(seen, idle.Elapsed.TotalSeconds, urlData.size)).Length == 0)
                 continue;
             request.Dispose(); // it ends in one of the next frames; until then it may hold the file
         }
@@ -74,11 +77,11 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
         Log.Error($"www error {url} {fault} for {path}");
     }
 
-    private string Fault(ulong downloaded, float stalled, int size)
+    private string Fault(ulong downloaded, double stalled, int size)
     {
         if (size > 0 && downloaded > (ulong)size)
             return "is larger than announced";
-        return stalled > Math.Max(1, assetBundleLoadTimeout) ? $"has sent nothing for {stalled:0} seconds" : "";
+        return stalled > assetBundleLoadTimeout ? $"has sent nothing for {stalled:0} seconds" : "";
     }
 
     /// <summary>What is wrong with a finished file; empty if nothing is.</summary>

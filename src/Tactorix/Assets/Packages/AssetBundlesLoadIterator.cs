@@ -24,11 +24,22 @@ public sealed class AssetBundlesLoadIterator(
     public bool IsLoading => _currentLoadProgress.LoadType != AssetBundleLoadType.No;
 
     /// <summary>What is still to be loaded. The conditions of the groups are asked once for each list of the server.</summary>
-    private Dictionary<AssetBundleLoadType, List<StaticContentHandler.StaticContentInfo>> CollectionsForLoad => _collectionsForLoad ??= new()
+    private Dictionary<AssetBundleLoadType, List<StaticContentHandler.StaticContentInfo>> CollectionsForLoad
     {
-        [AssetBundleLoadType.BlockGame] = PackagesOf(group => group.BlockGameForLoadUnlock.IsUnlocked()),
-        [AssetBundleLoadType.Background] = PackagesOf(group => !group.BlockGameForLoadUnlock.IsUnlocked() && group.CanLoadInBackgroundUnlock.IsUnlocked()),
-    };
+        get
+        {
+            if (_collectionsForLoad != null)
+                return _collectionsForLoad;
+            var lists = new Dictionary<AssetBundleLoadType, List<StaticContentHandler.StaticContentInfo>>
+            {
+                [AssetBundleLoadType.BlockGame] = PackagesOf(group => group.BlockGameForLoadUnlock.IsUnlocked()),
+                [AssetBundleLoadType.Background] = PackagesOf(group => !group.BlockGameForLoadUnlock.IsUnlocked() && group.CanLoadInBackgroundUnlock.IsUnlocked()),
+            };
+            if (_serverDataProvider.AssetBundleGroupsInfo.Count > 0) // else the list is still to come
+                _collectionsForLoad = lists;
+            return lists;
+        }
+    }
 
     public IPromise LoadRequiredAssetsAndStartBackgroundLoading(Action? onLoadedFailed)
     {

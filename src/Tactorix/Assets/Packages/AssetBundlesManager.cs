@@ -21,6 +21,9 @@ public sealed class AssetBundlesManager : IBundleManager
 
     public IAssetBundlesLoadIterator BundlesLoadIterator => _loadIterator;
 
+    /// <summary>Some package is on its way. For tools that wait until everything is seen.</summary>
+    public bool IsBusy => _localStorage.IsBusy;
+
     public IPromise<T?> LoadObject<T>(string bundleName, string objectName)
         where T : SceneObject => Load<T>(bundleName, _localStorage.GetLocalBundle, (package, answer) => answer(package.Load<T>(objectName)));
 

@@ -3,6 +3,9 @@ namespace Tactorix.Assets.Packages;
 /// <summary>The packages on this device: their files, which version each has, and those that are open. Names count without regard to case.</summary>
 public interface ILocalAssetsBundlesStorage
 {
+    /// <summary>Something is being downloaded or opened.</summary>
+    bool IsBusy { get; }
+
     /// <summary>Always resolves: with null when there is no such package, or none that can be opened.</summary>
     IPromise<AssetPackage?> GetLocalBundle(string assetId);
 

@@ -30,6 +30,8 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
         _coroutineHandler.Init(new([_statisticController, this]));
     }
 
+    public bool IsBusy => _loadingIntoFile.Count + _loadingFromFiles.Count > 0;
+
     public IPromise<AssetPackage?> GetLocalBundle(string assetId)
     {
         var name = assetId.ToLowerInvariant();

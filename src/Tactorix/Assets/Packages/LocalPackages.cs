@@ -21,7 +21,7 @@ public static class LocalPackages
             },
         });
         if (!Locator.HasService<IBundleManager>())
-            Locator.Register<IBundleManager>(NewManager(new AssetBundlesConstants()));
+            Locator.Register<IBundleManager>(() => NewManager(new AssetBundlesConstants()));
     }
 
     internal static AssetBundlesManager NewManager(IAssetsBundleManagerConstants constants) => new(

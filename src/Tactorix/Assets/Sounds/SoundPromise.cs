@@ -3,6 +3,9 @@ namespace Tactorix.Assets.Sounds;
 /// <summary>A sound that was asked for: who plays it, and a promise that resolves when it has ended.</summary>
 public sealed class SoundPromise(AudioSpeaker? speaker = null)
 {
+    /// <summary>For all that can't be heard.</summary>
+    public static readonly SoundPromise Silent = new SoundPromise().Resolve();
+
     private readonly Deferred _deferred = new();
 
     /// <summary>Null when there is nothing to hear.</summary>

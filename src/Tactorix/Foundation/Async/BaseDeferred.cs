@@ -15,12 +15,7 @@ public abstract class BaseDeferred : IPromise
     /// <summary>Continuations of a promise with a disposer join that disposer.</summary>
     protected IDisposer? Disposer { get; init; }
 
-    // Made on first use: most promises get one callback, and fights make hundreds of promises.
-    private List<Action>? _doneCallbacks;
-    private List<Action>? _failCallbacks;
-
-    protected List<Action> DoneCallbacks => _doneCallbacks ??= [];
-    protected List<Action> FailCallbacks => _failCallbacks ??= [];
+    private Callbacks _doneCallbacks, _failCallbacks;
 
     public static bool IsPending(IPromise promise) => StateOf(promise) == Status.Pending;
 
@@ -36,7 +31,7 @@ public abstract class BaseDeferred : IPromise
         if (State == Status.Resolved)
             callback();
         else if (State == Status.Pending)
-            DoneCallbacks.Add(callback);
+            _doneCallbacks.Add(callback);
         return this;
     }
 
@@ -45,7 +40,7 @@ public abstract class BaseDeferred : IPromise
         if (State == Status.Rejected)
             callback();
         else if (State == Status.Pending)
-            FailCallbacks.Add(callback);
+            _failCallbacks.Add(callback);
         return this;
     }
 
@@ -56,8 +51,8 @@ public abstract class BaseDeferred : IPromise
             callback();
             return this;
         }
-        DoneCallbacks.Add(callback); // only one of the two lists ever runs
-        FailCallbacks.Add(callback);
+        _doneCallbacks.Add(callback); // only one of the two lists ever runs
+        _failCallbacks.Add(callback);
         return this;
     }
 
@@ -88,15 +83,15 @@ public abstract class BaseDeferred : IPromise
 
     public virtual void ClearCallbacks()
     {
-        _doneCallbacks?.Clear();
-        _failCallbacks?.Clear();
+        _doneCallbacks.Clear();
+        _failCallbacks.Clear();
     }
 
     /// <summary>Takes back what <see cref="Done"/> and <see cref="Fail"/> were given.</summary>
     internal void Forget(Action done, Action fail)
     {
-        DoneCallbacks.Remove(done);
-        FailCallbacks.Remove(fail);
+        _doneCallbacks.Remove(done);
+        _failCallbacks.Remove(fail);
     }
 
     protected void RequirePending()
@@ -109,7 +104,10 @@ public abstract class BaseDeferred : IPromise
     {
         RequirePending();
         State = outcome; // first, so that a callback that registers here finds a settled promise
-        (outcome == Status.Resolved ? _doneCallbacks : _failCallbacks)?.RunAll();
+        if (outcome == Status.Resolved)
+            _doneCallbacks.RunAll();
+        else
+            _failCallbacks.RunAll();
         ClearCallbacks();
     }
 

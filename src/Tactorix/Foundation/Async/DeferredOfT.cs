@@ -11,7 +11,7 @@ public class Deferred<T> : BaseDeferred, IPromise<T>
         if (State == Status.Resolved)
             callback(Result);
         else if (State == Status.Pending)
-            DoneCallbacks.Add(() => callback(Result)); // one list for both kinds keeps their common order
+            base.Done(() => callback(Result)); // one list for both kinds keeps their common order
         return this;
     }
 

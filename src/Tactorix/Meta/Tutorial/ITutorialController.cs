@@ -5,4 +5,7 @@ public interface ITutorialController
 {
     /// <summary>Starts or advances the tutorials that wait for the trigger.</summary>
     void ReceiveTrigger(string trigger, IReadOnlyDictionary<string, string>? parameters = null);
+
+    /// <summary>Drops the tutorials that run.</summary>
+    void Reset();
 }

@@ -1,10 +1,9 @@
-using Tactorix.Net;
 using Tactorix.Net.Rewards;
 
 namespace Tactorix.Player.Rewards;
 
 /// <summary>The rewards that the game server keeps for the player.</summary>
-public sealed class ServerRewardModule : PlayerModule<ServerRewardModule>
+public sealed partial class ServerRewardModule : PlayerModule<ServerRewardModule>
 {
     private readonly HashSet<string> _claimedIds = [];
 
@@ -58,9 +57,7 @@ public sealed class ServerRewardModule : PlayerModule<ServerRewardModule>
 
     private static void Claim(ServerReward reward)
     {
-        var action = Profile.InitAction(UpdateActionType.ClaimReward);
-        Profile.AddInfo(action, "source", reward.Source.ToString());
-        Profile.AddData(action, "reward_id", reward.serverRewardId);
+        var action = StartClaim(reward.Source.ToString(), reward.serverRewardId);
         reward.Claim(action);
         Profile.FinishAction(action);
     }

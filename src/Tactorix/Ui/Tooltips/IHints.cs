@@ -3,5 +3,5 @@ namespace Tactorix.Ui.Tooltips;
 /// <summary>The small texts that explain what the player holds his finger on.</summary>
 public interface IHints
 {
-    void HideAll();
+    void HideAllActiveHints();
 }

@@ -21,7 +21,7 @@ public sealed class AudioSFXSystem : SceneNode, IAudioSystem
     {
         Init();
         if (ChooseSpeaker(element.Priority, soundType) is not { } speaker)
-            return new SoundPromise().Resolve();
+            return SoundPromise.Silent;
         speaker.Volume = volume;
         var promise = new SoundPromise(speaker);
         element.GetAudioClip(soundType, clip => promise.Play(clip, GroupOf(soundType), withFadeIn, loop));

@@ -26,7 +26,7 @@ public static partial class AudioLibrary
     private static SoundPromise Play(AudioInfo? sound, SoundType type) =>
         sound != null && SoundManager.Instance.Live() is { } manager
             ? manager.Play(sound.audioName, type, Priority.Normal, sound.audioVolume)
-            : new SoundPromise().Resolve();
+            : SoundPromise.Silent;
 
     /// <summary>What skills and attacks sound like, by the ids in their tables.</summary>
     public static class FightSounds

@@ -99,7 +99,7 @@ public sealed partial class BattlefieldWindow
     {
         if (_isPve)
             skipPrepareButton.Owner.SetActive(false);
-        Locator.GetService<IHints>()?.HideAll();
+        Locator.GetService<IHints>()?.HideAllActiveHints();
         Board.OnBattleStarted();
         if (_fightVisualQueue.IsEmpty())
             return;

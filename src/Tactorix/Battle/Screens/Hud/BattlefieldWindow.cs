@@ -113,7 +113,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     public override void OnUnfocus()
     {
         base.OnUnfocus();
-        Locator.GetService<IHints>()?.HideAll();
+        Locator.GetService<IHints>()?.HideAllActiveHints();
     }
 
     protected override void OnCreated()

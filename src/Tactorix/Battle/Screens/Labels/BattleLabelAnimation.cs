@@ -11,6 +11,7 @@ public sealed class BattleLabelAnimation<TLabel, TData>(string blueprintPath)
     private const float Nearness = -300;
 
     private CachedService<IBattleObjectEssentials> _essentials;
+    private readonly Stack<TLabel> _seen = [];
     private TLabel? _loadedPref;
 
     /// <param name="position">In the world of the board.</param>
@@ -19,16 +20,35 @@ public sealed class BattleLabelAnimation<TLabel, TData>(string blueprintPath)
     {
         if (_essentials.Value?.GetContainerProvider() is not { } containers)
             return;
-        if (_loadedPref == null)
-            _loadedPref = Resources.Load<TLabel>(blueprintPath);
-        if (_loadedPref == null)
+        if (GetObject(containers.BattleLabelsContainer).Live() is not { } label)
             return;
-        var label = Blueprint.Clone(_loadedPref, containers.BattleLabelsContainer);
-        MyUtil.SetLayerRecursively(label.Owner, containers.BattleLabelsContainer.Owner.Layer);
         var scale = new Vector3(invert ? -1 : 1, 1, 1);
         label.Transform.Position = BattleUnitAnimator.GetOverlayPosition(position) + new Vector3(0, 0, Nearness);
         label.Transform.LocalScale = scale;
         label.GetScaleContainer().LocalScale = scale;
         label.Init(data);
+        label.Owner.SetActive(true);
+    }
+
+    /// <summary>Labels that have been seen wait in the scene, and go with it.</summary>
+    private TLabel? GetObject(Transform parent)
+    {
+        while (_seen.TryPop(out var seen))
+        {
+            if (seen != null)
+                return seen;
+        }
+        if (_loadedPref == null)
+            _loadedPref = Resources.Load<TLabel>(blueprintPath);
+        if (_loadedPref == null)
+            return null;
+        var label = Blueprint.Clone(_loadedPref, parent);
+        MyUtil.SetLayerRecursively(label.Owner, parent.Owner.Layer);
+        label.Ended = () =>
+        {
+            label.Owner.SetActive(false);
+            _seen.Push(label);
+        };
+        return label;
     }
 }

@@ -5,6 +5,9 @@ public interface IBattleLabel<in TData>
 {
     void Init(TData data);
 
+    /// <summary>Called when the label has been seen and may be used again.</summary>
+    Action? Ended { set; }
+
     /// <summary>Mirrored together with the label's holder: so the movement is mirrored and the text is not.</summary>
     Transform GetScaleContainer();
 }
@@ -16,6 +19,8 @@ public sealed class StringBattleLabel : SceneNode, IBattleLabel<string>
     private LabelWidget? label;
     private Transform scaleContainer = null!;
 
+    public Action? Ended { get; set; }
+
     public void Init(string data)
     {
         if (label != null)
@@ -25,5 +30,5 @@ public sealed class StringBattleLabel : SceneNode, IBattleLabel<string>
     public Transform GetScaleContainer() => scaleContainer;
 
     /// <summary>The animator has shown all of it.</summary>
-    public void OnHidden() => Destroy(Owner);
+    public void OnHidden() => Ended?.Invoke();
 }

@@ -1,21 +1,28 @@
+using Tactorix.Assets;
+using Tactorix.Assets.Packages;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Board;
+using Tactorix.Battle.View.Units;
 using Tactorix.Match;
 using Tactorix.Match.Modes;
 using Tactorix.Match.Participants;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Player;
 using Tactorix.Player.SaveBits;
+using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.View.Showcase;
 
 /// <summary>
-/// One fight on the real board, without a match around it: for previews, benchmarks and tests. The engine runs with a frame host, the
-/// tables have been read, and the services of assets and battle pictures are registered.
+/// One fight on the real board, without a match around it: for previews, benchmarks and tests. The engine runs with a frame
+/// host, the tables have been read, and the services are registered.
 /// </summary>
-public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightBoostHandler, ITurnController, ITurnPhase, IParticipantsContainer, IBattleShopController
+public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightBoostHandler, ITurnController, ITurnPhase, IParticipantsContainer, IBattleShopController,
+    IArmyHealth
 {
     private const float Overtime = 60;
 
@@ -32,6 +39,7 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
         _time = new(_mode);
         _random.UpdateRandomSeed(seed);
         (_left, _right) = (Enter(left), Enter(right));
+        Locator.Register<IArmyHealth>(this);
         Field = new(this, new SynergyControllerFabric(this, _mode), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.WithVisual);
     }
 
@@ -49,6 +57,16 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
     public PhaseType PhaseType { get; private set; } = PhaseType.Prepare;
 
     IModeDataProvider ITurnController.ModeDataProvider => _mode;
+
+    /// <summary>What fights need of the game's services, without its server.</summary>
+    /// <param name="contentFolder">The compiled content, whose tables have been read.</param>
+    public static void RegisterServices(string contentFolder)
+    {
+        Locator.Register<IBundleManager>(new FolderBundles(contentFolder));
+        AssetServices.Register();
+        BattleViewServices.Register();
+        InstantiateHelper.CreatePool<BattleUnitAnimator>(20, allowGrow: true);
+    }
 
     /// <summary>A player with his army.</summary>
     /// <param name="warlord">By his id.</param>
@@ -86,9 +104,14 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
         return shown;
     }
 
-    /// <summary>Resolves when it is decided.</summary>
+    /// <summary>Resolves when it is decided. After that they can fight again.</summary>
     public IPromise<IBattleResult> Fight()
     {
+        if (PhaseType == PhaseType.Battle)
+        {
+            PhaseType = PhaseType.Prepare;
+            Board!.SetViewParticipant(_left);
+        }
         PhaseType = PhaseType.Battle;
         OnPhaseStarted?.Invoke(this);
         Board!.OnBattleStarted();
@@ -114,6 +137,13 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
         : _right.GetParticipant().GetArmy().ToDictionary(unit => BattlePosition.GetMirrorPosition(unit.Key, 4), unit => unit.Value);
 
     ITimer IFightDataProvider.GetBattleTimer() => _timer;
+
+    /// <summary>Of the left army.</summary>
+    int IArmyHealth.GetMedianHealth()
+    {
+        var healths = _left.GetParticipant().GetArmy().Values.Select(monster => monster.GetBaseStatValue(StatType.Health)).Order().ToList();
+        return healths.Count == 0 ? 0 : (int)healths[healths.Count / 2];
+    }
 
     public ITurnPhase GetCurrentPhase() => this;
 

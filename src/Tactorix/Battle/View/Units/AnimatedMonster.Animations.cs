@@ -92,11 +92,11 @@ public sealed partial class AnimatedMonster
 
     /// <summary>The blow falls after so many seconds: then the event "hit" comes.</summary>
     /// <param name="onHitEvents">What each event of the animation does, once.</param>
-    public void AnimateMeleeHit(float duration, IReadOnlyDictionary<string, Action> onHitEvents, Action? onAnimation = null) =>
+    public void AnimateMeleeHit(float duration, Dictionary<string, Action> onHitEvents, Action? onAnimation = null) =>
         Attack(MonsterAnimationType.MeleeHit, MELEE_HIT_NAME, duration, onHitEvents, onAnimation);
 
     /// <summary>The shot leaves after so many seconds: then the event "fire" comes.</summary>
-    public void AnimateRangedShoot(float duration, IReadOnlyDictionary<string, Action> onHitEvents) =>
+    public void AnimateRangedShoot(float duration, Dictionary<string, Action> onHitEvents) =>
         Attack(MonsterAnimationType.RangedShot, RANGED_SHOT_NAME, duration, onHitEvents, null);
 
     /// <summary>Only a figure at rest flinches; another one calls back at once.</summary>
@@ -275,7 +275,7 @@ public sealed partial class AnimatedMonster
         _currentAnimation = MonsterAnimationType.Transition;
     }
 
-    private void Attack(MonsterAnimationType type, string name, float duration, IReadOnlyDictionary<string, Action> onHitEvents, Action? onAnimation)
+    private void Attack(MonsterAnimationType type, string name, float duration, Dictionary<string, Action> onHitEvents, Action? onAnimation)
     {
         if (IsDead)
             return;

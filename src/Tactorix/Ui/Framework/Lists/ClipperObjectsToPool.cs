@@ -13,6 +13,7 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
 
     private IReadOnlyList<IClipperPoolObject<D>>? _activeObjects;
     private int _lastFrameUpdated = -1;
+    private bool _isLate;
 
     /// <summary>What can be seen of the list, in the world.</summary>
     public Bounds viewportBounds { get; set; }
@@ -29,10 +30,11 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
         Clip();
     }
 
-    /// <summary>Once a frame, however often it is called.</summary>
+    /// <summary>At once, and if it is called again in the same frame, once more at its end.</summary>
     public void Clip()
     {
-        if (_lastFrameUpdated != Time.Frame)
+        _isLate = _lastFrameUpdated == Time.Frame;
+        if (!_isLate)
             ForceClip();
     }
 
@@ -40,7 +42,7 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
     {
         if (_activeObjects == null)
             return;
-        _lastFrameUpdated = Time.Frame;
+        (_lastFrameUpdated, _isLate) = (Time.Frame, false);
         _actualObjectsWithoutVisual.Clear();
         foreach (var place in _activeObjects)
         {
@@ -58,6 +60,12 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
     {
         scroll.OnMove += Clip;
         scroll.OnMomentumMove += Clip;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_isLate)
+            ForceClip();
     }
 
     private void Fill(IClipperPoolObject<D> place)

@@ -113,8 +113,7 @@ public sealed partial class WindowManager
 
     private void HideNow(string name, Action? onComplete)
     {
-        if (Find(name).Live() is not { } window)
-            return;
+        var window = Find(name);
         var isTop = TopOpenedWindow() == window;
         if (isTop)
             Unfocus(window, name);

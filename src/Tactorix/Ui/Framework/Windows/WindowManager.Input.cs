@@ -61,7 +61,7 @@ public sealed partial class WindowManager
 
     private static void RemoveLocker(WindowScript window)
     {
-        if (ButtonLockers.RemoveAll(locker => ReferenceEquals(locker.Window, window)) == 0 || ButtonLockers.Count > 0)
+        if (ButtonLockers.RemoveAll(locker => ReferenceEquals(locker.Window, window)) == 0 || ButtonLockers.Count > 0 || NetworkErrorWindow.IsInstantiatedAndShown())
             return;
         if (!_buttonsLockedBefore)
             ButtonListener.SetAllButtonsInteractive(true);

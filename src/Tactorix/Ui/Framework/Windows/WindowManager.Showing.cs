@@ -38,8 +38,9 @@ public sealed partial class WindowManager
         var shown = new Deferred();
         if (onCompleteShow != null)
             shown.Done(onCompleteShow);
-        if (windowsBlocked || !CanShow(windowName))
+        if (windowsBlocked)
             return shown.Reject();
+        instance.Find(windowName);
         var hidesOthersLater = hide_other_windows && !showFade && !showClouds;
         var others = hide_other_windows ? "and hide other windows" : "";
         if (showFade || FadeManager.FadeContinues)
@@ -82,33 +83,16 @@ public sealed partial class WindowManager
 
     private static string With(bool cover) => cover ? "with" : "without";
 
-    private static bool CanShow(string name)
-    {
-        if (instance.Find(name).Live() is not { } window)
-            return false;
-        if (!window.isShown || !window.isAnimating)
-            return true;
-        Log.Error($"Window {name} is shown and is animating!");
-        return false;
-    }
-
     /// <summary>The window, made if needed.</summary>
-    private WindowScript? Find(string name)
+    private WindowScript Find(string name)
     {
         PreloadWindow(name);
-        if (Registry.TryGetValue(name, out var window))
-            return window;
-        Log.Info($"No Such Window as {name}");
-        return null;
+        return _windows[name];
     }
 
     private void ShowNow(string name, Deferred shown, bool hidesOthers, Action? onHide)
     {
-        if (Find(name).Live() is not { } window) // it may have been unloaded while the screen was being covered
-        {
-            shown.Reject();
-            return;
-        }
+        var window = Find(name); // it may have been unloaded while the screen was being covered
         var depth = GetMaxDepth() + WindowDepthDelta;
         if (TopOpenedWindow().Live() is { } top)
             Unfocus(top, top.Name);

@@ -69,6 +69,19 @@ public sealed partial class WindowManager
         return _windows[name] as T;
     }
 
+    /// <summary>A window by its name alone, made if needed. Null, with an error in the log, while the game has no such window.</summary>
+    public WindowScript? FindWindow(string name)
+    {
+        if (HasWindowInStack(name))
+            return _windows[name];
+        if (GetWindowPref(name).Live() is not { } template)
+        {
+            Log.Error($"There is no window {name}");
+            return null;
+        }
+        return Make(name, template);
+    }
+
     /// <summary>Unloads what is not shown.</summary>
     public void UnloadAllWindows()
     {
@@ -88,7 +101,7 @@ public sealed partial class WindowManager
     private static SceneItem? GetWindowPref(string name) =>
         WindowLoader.GetWindowPref(name).Live() ?? Resources.Load<SceneItem>(TemplateFolder + name);
 
-    private void Make(string name, SceneItem template)
+    private WindowScript Make(string name, SceneItem template)
     {
         if (template.Get<WindowScript>() is not { } plan)
             throw new ArgumentException($"The template of {name} has no window on it");
@@ -99,6 +112,7 @@ public sealed partial class WindowManager
         _windows.Add(name, window);
         item.SetActive(false);
         window.isShown = false;
+        return window;
     }
 
     private void Unload(string name)

@@ -68,6 +68,8 @@ public abstract class WindowTest : GameTest
             if (trigger.Count(c => c == '_') > 1)
                 told.Add(trigger["window_".Length..]);
         }
+
+        public void Reset() => told.Add("reset");
     }
 }
 

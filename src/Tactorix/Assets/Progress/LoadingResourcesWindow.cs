@@ -1,0 +1,87 @@
+using Tactorix.Assets.Packages;
+using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Assets.Progress;
+
+/// <summary>Lets the player pause what is downloaded in the background.</summary>
+public sealed class LoadingResourcesWindow : WindowScriptCore<LoadingResourcesWindow>
+{
+    private const float UpdateConnectionTime = 2;
+
+    [Data] private CanvasText _connectionLabel = null!, _loadingLabel = null!;
+    [Data] private CNVSButtonListener _acceptButton = null!, _pauseButton = null!, _fadeButton = null!;
+
+    private IAssetBundlesLoadIterator? _iterator;
+    private float _timerConnection;
+    private bool _loadingIsLocked;
+
+    public override WindowType UIType => WindowType.CNVS;
+
+    public static void ShowWindow() => WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
+
+    public void HideWindow() => WindowManager.HideWindow(NAME);
+
+    public override void OnFocus()
+    {
+        base.OnFocus();
+        _acceptButton.onClick = _fadeButton.onClick = HideWindow;
+        _pauseButton.onClick = Pause;
+        Listen(Locator.GetService<IBundleManager>()?.BundlesLoadIterator);
+        ShowConnection();
+        ShowLoading();
+    }
+
+    protected override void OnDisabled() => Listen(null);
+
+    protected override void OnFrame()
+    {
+        if (_pauseButton.lockedState && _iterator is not { IsLoading: true })
+        {
+            _pauseButton.SetLocked(false, disable: true);
+            ShowLoading();
+        }
+        _timerConnection += Time.Delta;
+        if (_timerConnection < UpdateConnectionTime)
+            return;
+        _timerConnection -= UpdateConnectionTime;
+        ShowConnection();
+    }
+
+    /// <summary>What has begun is still finished: until then the button is locked.</summary>
+    private void Pause()
+    {
+        if (_iterator == null)
+            return;
+        _loadingIsLocked = !_loadingIsLocked;
+        _pauseButton.SetChosen(_loadingIsLocked);
+        _iterator.LockedState = _loadingIsLocked;
+        if (_loadingIsLocked)
+            _pauseButton.SetLocked(true, disable: true);
+        else
+            _iterator.LoadRequiredAssetsAndStartBackgroundLoading(null);
+        ShowLoading();
+    }
+
+    private void Listen(IAssetBundlesLoadIterator? iterator)
+    {
+        if (_iterator != null)
+            _iterator.LoadingFinished -= HideWhenDone;
+        _iterator = iterator;
+        if (_iterator != null)
+            _iterator.LoadingFinished += HideWhenDone;
+    }
+
+    private void HideWhenDone()
+    {
+        if (_iterator is { LockedState: false })
+            HideWindow();
+    }
+
+    private void ShowConnection() => LoadingAssetsProgressCNVS.Set(
+        _connectionLabel, Localization.Localize("#connection_info").Replace("%val%", ConnectionTypeHelper.GetLocalizeConnection(ConnectionTypeHelper.GetCurrentConnectionType())));
+
+    private void ShowLoading() => LoadingAssetsProgressCNVS.Set(_loadingLabel, Localization.Localize(
+        _pauseButton.lockedState ? "#pausing_prefix" : _iterator is { LockedState: true } ? "#paused_prefix" : "#loading_prefix"));
+}

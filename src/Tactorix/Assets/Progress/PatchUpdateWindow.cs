@@ -1,0 +1,28 @@
+using Tactorix.Assets.Packages;
+using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Assets.Progress;
+
+/// <summary>Says how much the game has to download before it can go on.</summary>
+public sealed class PatchUpdateWindow : WindowScriptCore<PatchUpdateWindow>
+{
+    [Data] private CNVSButtonListener _acceptButton = null!;
+    [Data] private CanvasText _sizeLabel = null!;
+
+    public override WindowType UIType => WindowType.CNVS;
+
+    public static void ShowWindow(Action? onAccept)
+    {
+        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
+        instance.InitWindow(onAccept);
+    }
+
+    public void InitWindow(Action? onAccept)
+    {
+        var size = Locator.GetService<IBundleManager>()?.BundlesLoadIterator.GetNotLoadedFileSize(AssetBundleLoadType.BlockGame) ?? 0;
+        LoadingAssetsProgressCNVS.Set(_sizeLabel, Localization.Localize("#patch_update_size").Replace("%val%", LoadingAssetsProgress.Megabytes(size)));
+        _acceptButton.onClick = onAccept;
+    }
+}

@@ -1,0 +1,222 @@
+using Tactorix.Assets.Loaders;
+using Tactorix.Assets.Sounds;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens;
+using Tactorix.Battle.View.Board;
+using Tactorix.Battle.View.Units.Overlays;
+using Tactorix.Battle.View.VisualActions;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop;
+using Tactorix.Match;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Quests;
+using Tactorix.Meta.Results;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Player;
+using Tactorix.Player.Leagues;
+using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Tooltips;
+
+namespace Tactorix.Battle.View;
+
+/// <inheritdoc cref="IBattleVisualController"/>
+public sealed class BattleVisualController(IBattleController battleController) : IBattleVisualController
+{
+    private const string BATTLE_SCENE_NAME = "BattleScene";
+    private const int LastPlaceOfWinners = 3;
+
+    private static readonly IPromise Done = new Deferred().Resolve();
+    private static string _arenaId = ""; // a match that is joined anew has a new controller and the same arena
+
+    private FieldVisualFabric? _fieldVisualFabric;
+    private IBattlefieldVisual? _battlefieldVisual;
+    private FightAssetPreloader? _fightAssetPreloader;
+    private VisualActionQueue? _visualQueue;
+    private bool _behavioursUnregistered;
+
+    private FieldVisualFabric FieldVisualFabric => _fieldVisualFabric ??= new();
+
+    public IBattlefieldVisual? GetBattlefieldVisual() => SceneObject.Gone(_battlefieldVisual) ? null : _battlefieldVisual;
+
+    public IBattleController GetBattleController() => battleController;
+
+    public IPromise StartArenaLoading(string arenaId, bool async)
+    {
+        _arenaId = arenaId;
+        return FieldVisualFabric.LoadBattlefield(arenaId, async);
+    }
+
+    public IPromise ShowMatch(Deferred showMatchLoadingPromise)
+    {
+        if (_fightAssetPreloader == null)
+        {
+            if (battleController.GetCurrentMatch() is not { } match)
+            {
+                Log.Error("Have no active match");
+                return showMatchLoadingPromise.Resolve();
+            }
+            _fightAssetPreloader = new(match.GetTurnController(), match.GetShop());
+        }
+        (_battlefieldVisual, _behavioursUnregistered) = (null, false);
+        Locator.GetService<IDialogSystem>()?.HideAllDialogs();
+        Locator.GetService<IHints>()?.HideAllActiveHints();
+        UnloadScene(() => LoadScene(showMatchLoadingPromise));
+        return showMatchLoadingPromise;
+    }
+
+    public void ShowReconnectFade(bool active) => GetBattlefieldVisual()?.ShowReconnectFade(active);
+
+    public IPromise RestoreMatchVisual(IBattlefieldVisual? battlefieldVisual)
+    {
+        if (FindScene() == null)
+            return StartArenaLoading(_arenaId, async: false).Then(() => ShowMatch(new()));
+        _battlefieldVisual = battlefieldVisual;
+        return Done;
+    }
+
+    public IPromise OnMatchComplete(
+        ModeType mode, int place, FameChangeData fameChange, MatchRewardInputProvider? matchRewardInputProvider, IMatchRewardController? multichestController,
+        int firstChestRewardCount)
+    {
+        if (Locator.GetService<IBattleWindow>() is { } window)
+            return window.ProcessVisualQueue(EndMatchVisual);
+        EndMatchVisual();
+        return Done;
+
+        void EndMatchVisual()
+        {
+            TellMatchEnded();
+            WindowManager.HideAllWindows();
+            if (NetworkErrorWindow.IsInstantiatedAndShown())
+                return; // it restarts the game
+            _visualQueue ??= new();
+            if (place < 0)
+                ShowThatMatchCouldNotBegin();
+            else if (Locator.GetService<IResultScreens>() is { } screens)
+                AppendResults(screens, mode, place, fameChange, matchRewardInputProvider, multichestController, firstChestRewardCount);
+            Append(() => HideMatch(mode));
+        }
+    }
+
+    public void DisposeOnError()
+    {
+        TellMatchEnded();
+        UnloadAssets();
+        UnloadScene(LetQuestsPopUp);
+        ReleaseWindows();
+    }
+
+    /// <summary>Leaves the battle for where the player came from; resolves when nothing of it is left.</summary>
+    public IPromise HideMatch(ModeType modeType)
+    {
+        TellMatchEnded();
+        var hidden = new Deferred();
+        GoOn(modeType).Always(() =>
+        {
+            if (Locator.GetService<IBattleObjectEssentials>()?.GetCameraProvider() is { } cameras)
+                (cameras.battle3DCamera.Enabled, cameras.battleUICamera.Enabled) = (false, false);
+            ReleaseWindows();
+            UnloadScene(() =>
+            {
+                LetQuestsPopUp();
+                hidden.Resolve();
+            });
+        });
+        Initializer.WaitForOneFrame(UnloadAssets);
+        Locator.GetService<IHints>()?.HideAllActiveHints();
+        return hidden;
+    }
+
+    private static IPromise GoOn(ModeType mode) => Locator.GetService<IMainScreens>() switch
+    {
+        null => Done,
+        var screens when mode == ModeType.PVE => screens.GoToJourney(fromMainWindow: false),
+        var screens => screens.GoToMainWindow(showFade: true, showClouds: false),
+    };
+
+    private static void ReleaseWindows() => Locator.GetService<IBattleWindow>()?.Release();
+
+    private static void LetQuestsPopUp() => Locator.GetService<IQuestPopUps>()?.SetBattleOngoing(false);
+
+    private static Scene? FindScene()
+    {
+        for (var i = 0; i < Scenes.Count; i++)
+        {
+            if (Scenes.At(i) is { Name: BATTLE_SCENE_NAME, IsLoaded: true } scene)
+                return scene;
+        }
+        return null;
+    }
+
+    private static void UnloadScene(Action onUnloaded)
+    {
+        if (FindScene() is not { } scene)
+        {
+            onUnloaded();
+            return;
+        }
+        Log.Info("[BattleVisualController] start unload scene");
+        Locator.Unregister<IBattleObjectEssentials>();
+        Scenes.Unload(scene).Completed += _ => onUnloaded();
+    }
+
+    private void LoadScene(Deferred shown)
+    {
+        Log.Info("[BattleVisualController] start load scene");
+        Scenes.LoadAdditive(BATTLE_SCENE_NAME).Completed += _ =>
+            Initializer.WaitForCondition(() => Locator.HasService<IBattleObjectEssentials>(), () => PutUpArena(shown));
+    }
+
+    private void PutUpArena(Deferred shown)
+    {
+        _battlefieldVisual = FieldVisualFabric.GetLoadedArena(Locator.GetService<IBattleObjectEssentials>()!.GetContainerProvider());
+        Locator.GetService<IQuestPopUps>()?.SetBattleOngoing(true);
+        Locator.GetService<ITutorialController>()?.ReceiveTrigger("battle_started");
+        shown.Resolve();
+    }
+
+    /// <summary>Once a match, whichever way it ends.</summary>
+    private void TellMatchEnded()
+    {
+        if (_behavioursUnregistered)
+            return;
+        _behavioursUnregistered = true;
+        GetBattlefieldVisual()?.MatchEnded();
+    }
+
+    private void Append(Func<IPromise> step) => _visualQueue!.Append(new PromiseAction(step));
+
+    private void ShowThatMatchCouldNotBegin()
+    {
+        InfoWindow.HideActiveInfoWindow();
+        Append(() => InfoWindow.TryShowInfoWindow(InfoWindow.Situation.cant_start_match));
+    }
+
+    private void AppendResults(
+        IResultScreens screens, ModeType mode, int place, FameChangeData fameChange, MatchRewardInputProvider? provider, IMatchRewardController? chests,
+        int firstChestRewardCount)
+    {
+        if (mode != ModeType.PVE)
+            Append(() => screens.ShowMatchResult(place, mode));
+        if (mode == ModeType.Ranked)
+        {
+            Append(() => screens.ShowLevelCompletedWindow(place, place <= LastPlaceOfWinners, fameChange));
+            if (Locator.GetService<ILeagueModule>() is { newLeagueIsFirstTime: true } && LeagueDataHelper.GetLeagueByFame(fameChange.NewFame) is { } league)
+                Append(() => screens.ShowLeagueUpWindow(league));
+        }
+        if (provider != null && chests != null)
+            Append(() => screens.ShowMultichestWindow(provider, chests, firstChestRewardCount));
+        if (mode == ModeType.PVE)
+            Append(() => screens.ShowPVEResult(chests, place == 1));
+    }
+
+    private void UnloadAssets()
+    {
+        AnimationAssetManager.Instance.UnloadAllElements();
+        Locator.GetService<IEffectManager>()?.UnloadAllPools();
+        SkillIconController.UnloadAllPools();
+        _fightAssetPreloader?.Dispose();
+        _fightAssetPreloader = null;
+        SoundManager.Instance.Live()?.DisposeBattleSounds();
+    }
+}

@@ -1,0 +1,29 @@
+using Tactorix.Config.Currencies;
+
+namespace Tactorix.Economy.Shop;
+
+// What the rest of the game asks of the shop's windows; they implement it when they come.
+
+public interface IBankWindow
+{
+    /// <summary>Does nothing while a page is turning, unless forced.</summary>
+    void TrySetBankWindowTab(BankVisualUtils.Page page, bool force = false);
+
+    /// <summary>Chooses the page that has something to say.</summary>
+    void TrySetPimpedBankWindowTab();
+}
+
+/// <summary>Sells what is missing at the moment.</summary>
+public interface IInstantBuyWindow
+{
+    void SetWindow(ResourceType resourceType, int resourceDeficit, string sourceWindow);
+
+    /// <summary>While it is open: offers another resource, and comes back to the first one.</summary>
+    void TryToOpenASecondOne(ResourceType resourceType, int resourceDeficit);
+}
+
+public interface INotEnoughWindow
+{
+    /// <summary>Tells how much of a resource is missing, and where there is more.</summary>
+    void ShowNotEnoughWindow(ResourceType resType, int neededCount, Action? onHided = null);
+}

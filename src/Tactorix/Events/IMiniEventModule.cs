@@ -1,0 +1,19 @@
+using Tactorix.Config.Currencies;
+
+namespace Tactorix.Events;
+
+// TODO: a beginning: the live events add the rest.
+
+/// <summary>The live events of the day.</summary>
+public interface IMiniEventModule
+{
+    /// <param name="eventId">-1 for the one that matters most.</param>
+    void OpenMiniEventsWindow(int eventId = -1);
+
+    /// <summary>Opens the event whose shop trades the resource. False if there is none, as for the two below.</summary>
+    bool TryOpenMiniEventsShop(ResourceType resource);
+
+    bool TryOpenMiniEventsChain(ResourceType resource);
+
+    bool TryOpenMiniEventsRoulette(ResourceType resource);
+}

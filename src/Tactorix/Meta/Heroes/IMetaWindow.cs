@@ -1,0 +1,7 @@
+namespace Tactorix.Meta.Heroes;
+
+/// <summary>What the rest of the game asks of the window of heroes; it implements it when it comes.</summary>
+public interface IMetaWindow
+{
+    void ShowMetaWindow(Action? onHide = null);
+}

@@ -1,0 +1,16 @@
+namespace Tactorix.Meta.Hub;
+
+// What the rest of the game asks of the hub's windows; they implement it when they come.
+
+public interface IMainWindow
+{
+    void ShowGameModeWindow(Action? showAction);
+}
+
+public interface ISupportWindow
+{
+    void ShowWindow(Action? onAnimation = null, Action? onClose = null);
+
+    /// <summary>For players whose account is locked.</summary>
+    void ShowCheaterWindow(Action? onAnimation = null, Action? onClose = null);
+}

@@ -1,0 +1,24 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop;
+using Tactorix.Player;
+using Tactorix.Player.Leagues;
+
+namespace Tactorix.Meta.Results;
+
+/// <summary>What follows a match, screen by screen. Each promise resolves when its screen is closed.</summary>
+public interface IResultScreens
+{
+    /// <summary>The place among all players.</summary>
+    IPromise ShowMatchResult(int place, ModeType mode);
+
+    /// <summary>The points that a ranked match has brought.</summary>
+    IPromise ShowLevelCompletedWindow(int place, bool isVictory, FameChangeData fameChange);
+
+    IPromise ShowLeagueUpWindow(ILeague league);
+
+    IPromise ShowMultichestWindow(MatchRewardInputProvider provider, IMatchRewardController multichestController, int firstChestRewardCount);
+
+    /// <param name="multichestController">Null when there is nothing to be had.</param>
+    IPromise ShowPVEResult(IMatchRewardController? multichestController, bool isVictory);
+}

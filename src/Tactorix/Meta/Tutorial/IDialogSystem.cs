@@ -1,0 +1,6 @@
+namespace Tactorix.Meta.Tutorial;
+
+public interface IDialogSystem
+{
+    void HideAllDialogs();
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+
+namespace Tactorix.Ui.Framework.Layout.SafeAreas;
+
+/// <summary>Tells when the device has been turned from one long side to the other. A component of the main scene.</summary>
+public sealed class ScreenOrientationHandler : SceneNodeExt
+{
+    private const float CheckDelay = 0.5f;
+
+    private static DeviceOrientation _orientation;
+
+    private static event Action<DeviceOrientation>? OnOrientationChange;
+
+    /// <summary>The last one that was told; lying flat changes nothing.</summary>
+    public static DeviceOrientation GetOrientation() => _orientation;
+
+    public static void AddOnOrientationChange(Action<DeviceOrientation> handler) => OnOrientationChange += handler;
+
+    public static void RemoveOnOrientationChange(Action<DeviceOrientation> handler) => OnOrientationChange -= handler;
+
+    protected override void OnStarted()
+    {
+        _orientation = DeviceOrientation.LandscapeLeft;
+        RunRoutine(Watch());
+    }
+
+    private static IEnumerator Watch()
+    {
+        while (true)
+        {
+            var now = Screen.DeviceOrientation;
+            if (now != _orientation && now is DeviceOrientation.LandscapeLeft or DeviceOrientation.LandscapeRight)
+            {
+                Log.Info($"The device is held {now} now, no longer {_orientation}");
+                _orientation = now;
+                OnOrientationChange?.Invoke(now);
+            }
+            yield return Wait.Seconds(CheckDelay);
+        }
+    }
+}

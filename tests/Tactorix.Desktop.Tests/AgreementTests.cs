@@ -1,0 +1,85 @@
+using System.Reflection;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Config.Chests;
+using Tactorix.Config.Currencies;
+using Tactorix.Config.Unlocks;
+using Tactorix.Economy.Rewards;
+using Tactorix.Foundation.Clock;
+using Tactorix.Foundation.Util;
+using Tactorix.Net;
+using Tactorix.Player;
+using Tactorix.Player.Army;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Items;
+using Tactorix.Player.Leagues;
+using Tactorix.Player.SaveBits;
+using Tactorix.Player.Wallet;
+
+namespace Tactorix.Desktop.Tests;
+
+/// <summary>What the player's modules hold after a day of changes is what the server gives them the next day.</summary>
+public sealed class AgreementTests : ServedGameTest
+{
+    [Fact]
+    public void Client_and_server_agree_on_everything_that_the_player_has()
+    {
+        StartGame();
+        LiveThroughADay();
+        Until(() => !Profile.HasPendingUpdates);
+        var before = Records();
+
+        RestartGame();
+        Assert.Equal(before, Records());
+    }
+
+    private static void LiveThroughADay()
+    {
+        NameModule.instance.ArenaId = "quay";
+        EnvironmentModule.instance.InitAppsflyerAccount("a");
+        EnvironmentModule.instance.UpdateAppsflyerAccountData("{}");
+        EnvironmentModule.instance.InitIosIdfaAccount(AppTrackingStatus.DENIED, "00000000-0000-0000-0000-000000000000");
+        EnvironmentModule.instance.InitIosIdfaAccount(AppTrackingStatus.AUTHORIZED, "b");
+        EnvironmentModule.instance.SetLicenseConfirmed(2);
+        AttributeModule.instance.SetAvatarsSeen(["x"]);
+        AttributeModule.instance.SetArenasSeen(["y"]);
+        AttributeModule.instance.ChestRandomCount = 3;
+        AttributeModule.instance.SetCloseWindowState(CloseWindowState.GoodFeedback);
+        AttributeModule.instance.SetRateWindowShown(DateTimeModule.ServerNow);
+        PveActivityServerDataController.instance.UnlockFeature(FeatureUnlockData.FeatureType.forge);
+        LeagueModule.instance.UnlockMode(ModeType.Casual);
+        Change(UpdateActionType.UseItem, action =>
+        {
+            foreach (var chest in RewardDataHelper.Rewards.Values.Where(chest => chest.ContainerType != ContainerType.Multichest))
+                RewardFactory.CreateReward("chest", chest.Id, 2).ApplyReward(action);
+            RewardFactory.CreateReward("arena", "pantry", 1).ApplyReward(action);
+            RewardFactory.CreateReward("avatar", "someone", 1).ApplyReward(action);
+            RewardFactory.CreateReward("item", "enchanting_stone_rare", 50).ApplyReward(action);
+            RewardFactory.CreateReward("magic_equip", "forkley_fork_rare_1_m", 1).ApplyReward(action);
+            RewardFactory.CreateReward("magic_equip", "forkley_fork_epic_1_m", 1).ApplyReward(action);
+        });
+        MagicItemModule.instance.UpgradeMagicItem("forkley_fork_rare_1_m");
+        Change(UpdateActionType.BuyInternalLot, action => UserResourceModule.instance.SpendResource(ResourceType.gems, 5, action));
+        foreach (var monster in UserArmyModule.instance.GetCollection().Where(monster => monster.CanPromoteAndHasSouls()).Take(3).ToList())
+            Assert.True(UserArmyModule.instance.Promote(monster));
+    }
+
+    private static void Change(UpdateActionType type, Action<ProfileUpdateData> fill)
+    {
+        var action = Profile.InitAction(type);
+        fill(action);
+        Profile.FinishAction(action);
+    }
+
+    /// <summary>The records in all modules of the player, as JSON.</summary>
+    private static List<string> Records() =>
+    [
+        .. from type in typeof(UserModulesUtils).Assembly.GetTypes()
+           where type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(PlayerModule<>)
+           let module = type.GetProperty("instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!.GetValue(null)
+           from field in type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
+           where field.FieldType.IsSubclassOf(typeof(UserDataSaveBit))
+           orderby field.FieldType.Name
+           select $"{field.FieldType.Name} {MyUtil.ObjectToJsonString(field.GetValue(module))}",
+        MyUtil.ObjectToJsonString(LeagueModule.instance.OnlinePlayerLeagueData),
+    ];
+}

@@ -1,0 +1,26 @@
+using Tactorix.Assets.Packages;
+using Tactorix.Assets.Progress;
+using Tactorix.Net;
+
+namespace Tactorix.Tests.Assets;
+
+/// <summary>What the player sees of the downloads, with the project's own windows.</summary>
+public sealed class ProgressTests : GameTest
+{
+    protected override string ContentFolder => CompiledContent.Folder;
+
+    [Fact]
+    public void The_bar_follows_the_downloads()
+    {
+        LocalPackages.Offer(CompiledContent.Folder);
+        var element = Blueprint.Clone(Resources.Load<LoadingAssetsProgressCNVS>("Blueprints/CanvasElements/LoadingProgress")!);
+        var fill = element.Transform.Child("Fill")!.Get<CanvasImage>()!;
+        Assert.Equal(0, fill.FillAmount);
+        var loading = Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null);
+        Frames(1);
+        Assert.InRange(fill.FillAmount, 0.001f, 0.5f);
+        Until(() => !BaseDeferred.IsPending(loading));
+        Assert.Equal(1, fill.FillAmount);
+        Assert.All(StaticContentHandler.instance.StaticContentInfoDict.Keys, name => Assert.True(Locator.GetService<IBundleManager>()!.IsBundleLoadedToStorage(name)));
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.VisualEvents;
+
+namespace Tactorix.Tests.Ui.Framework;
+
+public class ChangeStateTests : GameTest
+{
+    private readonly ChangeStateButton _button;
+
+    public ChangeStateTests() => _button = Place<ChangeStateButton>();
+
+    [Theory]
+    [InlineData(ChangeStateAction.ColorTint, "<1, 0.8, 0.4, 0.5>", "<0.5, 0.4, 0.2, 1>")]
+    [InlineData(ChangeStateAction.WidgetSize, "101 40", "96 38")]
+    [InlineData(ChangeStateAction.Sprite, "up", "down")]
+    [InlineData(ChangeStateAction.LocalScale, "<2, 2, 1>", "<1.9, 1.9, 0.95>")]
+    [InlineData(ChangeStateAction.LocalPosition, "<5, 0, 0>", "<5, -3, 0>")]
+    [InlineData(ChangeStateAction.Depth, "4", "6")]
+    public void A_look_comes_and_goes(ChangeStateAction action, string normal, string changed)
+    {
+        var face = new SceneItem("Face", _button.Owner).Add<SpriteWidget>();
+        (face.Color, face.Width, face.Height, face.SpriteName, face.Depth) = (new(1, 0.8f, 0.4f, 0.5f), 101, 40, "up", 4);
+        (face.Transform.LocalScale, face.Transform.LocalPosition) = (new(2, 2, 1), new(5, 0, 0));
+        var element = face.Owner.Add<ChangeStateElement>();
+        element.SetData(new()
+        {
+            eventToRecieve = ChangeStateEvent.ElementChosen,
+            changeStateAction = action,
+            stateColorTint = 0.5f,
+            statePositionShift = new(0, -3, 0),
+            stateDepthShift = 2,
+            stateSprite = "down",
+        });
+        _button.SetChosen(true); // the first event finds the element by itself
+        Assert.Equal(changed, Look());
+        _button.SetLocked(true); // not its business
+        _button.SetChosen(false);
+        Assert.Equal(normal, Look());
+
+        string Look() => FormattableString.Invariant(action switch
+        {
+            ChangeStateAction.ColorTint => $"{new Vector4(face.Color.R, face.Color.G, face.Color.B, face.Color.A)}",
+            ChangeStateAction.WidgetSize => $"{face.Width} {face.Height}",
+            ChangeStateAction.Sprite => $"{face.SpriteName}",
+            ChangeStateAction.LocalScale => $"{face.Transform.LocalScale}",
+            ChangeStateAction.LocalPosition => $"{face.Transform.LocalPosition}",
+            _ => $"{face.Depth}",
+        });
+    }
+
+    [Fact]
+    public void What_is_off_hears_of_the_event_that_switches_it_on()
+    {
+        var mark = new SceneItem("Mark", _button.Owner);
+        mark.SetActive(false);
+        var element = mark.Add<ChangeMultiStateElement>();
+        (element.eventToRecieve, element.changeStateAction, element.stateActive) = (ChangeStateEvent.ElementLocked, ChangeStateAction.OnOff, true);
+        element.dataList.Add(new() { eventToRecieve = ChangeStateEvent.ElementLocked, changeStateAction = ChangeStateAction.LocalPosition, statePositionShift = Vector3.UnitX });
+        _button.SetLocked(true);
+        Assert.Equal((true, Vector3.UnitX), (mark.ActiveInHierarchy, mark.Transform.LocalPosition));
+        _button.IgnoreStateAnims(true);
+        _button.SetLocked(false);
+        Assert.Equal((false, true), (_button.lockedState, mark.ActiveSelf));
+    }
+
+    [Fact]
+    public void A_quick_tap_ends_in_the_normal_size()
+    {
+        var element = _button.Owner.Add<ChangeStateElement>();
+        (element.eventToRecieve, element.changeStateAction, element.durationAnim) = (ChangeStateEvent.ButtonPressed, ChangeStateAction.LocalScale, 0.2f);
+        element.RecieveEvent(ChangeStateEvent.ButtonPressed, true);
+        Frames(5);
+        Assert.InRange(_button.Transform.LocalScale.X, 0.951f, 0.999f);
+        element.RecieveEvent(ChangeStateEvent.ButtonPressed, false);
+        Frames(20);
+        Assert.Equal(Vector3.One, _button.Transform.LocalScale);
+    }
+
+    [Fact]
+    public void A_loop_is_told_of_no_end()
+    {
+        List<string> told = [];
+        var element = _button.Owner.Add<EventAnimatorElement>();
+        (element.animationType, element.endPosition, element.time, element.antiAction, element.Loop) = (AnimationType.Position, new(0, 50, 0), 0.1f, true, true);
+        element.RegisterReciever(new DelegateReciever(() => told.Add("end"), ChangeStateEvent.AnimationCompleted));
+        element.RecieveEvent(ChangeStateEvent.ElementChosen, true);
+        Assert.Equal(50, element.Transform.LocalPosition.Y);
+        Frames(30);
+        Assert.Empty(told);
+        element.Loop = false;
+        Frames(10);
+        Assert.Equal(["end"], told);
+        Assert.Equal(0, element.Transform.LocalPosition.Y);
+    }
+}

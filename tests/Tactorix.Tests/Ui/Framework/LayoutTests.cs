@@ -1,0 +1,97 @@
+using System.Numerics;
+using Tactorix.Ui.Framework.Layout;
+using Tactorix.Ui.Framework.Scrolling;
+
+namespace Tactorix.Tests.Ui.Framework;
+
+public class LayoutTests : GameTest
+{
+    [Theory]
+    [InlineData(2.1f, 1)]
+    [InlineData(16 / 9f, 1)]
+    [InlineData(1.7f, 1.0875f)]
+    [InlineData(1.6f, 1.2f)]
+    [InlineData(4 / 3f, 1.5f)]
+    [InlineData(1.25f, 1.5f)]
+    public void Narrow_screens_have_a_scale_of_their_own(float ratio, float scale)
+    {
+        var scaler = new SceneItem("Scaler").Add<ScreenRatioScaler>();
+        (scaler.scale16X10, scaler.scale4X3) = (1.2f, 1.5f);
+        Assert.Equal(scale, scaler.GetScale(ratio), 0.001f);
+    }
+
+    [Fact]
+    public void A_place_for_narrow_screens_does_not_add_up()
+    {
+        (Host.Width, Host.Height) = (1600, 960); // 5:3, about half the way from 2:1 to 4:3
+        var scaler = Place<ScreenRatioScaler>();
+        (scaler.interpolate3By4Position, scaler.position4X3) = (true, new(100, 0, 0));
+        scaler.Resize();
+        scaler.Resize();
+        Assert.Equal(50, scaler.Transform.LocalPosition.X, 0.5f);
+        Assert.Equal(0.5f, ResizeUtils.GetScaleScreenRatioPart(), 0.001f);
+    }
+
+    [Fact]
+    public void Tables_lay_rectangles_out_and_give_them_back()
+    {
+        const float keep = RectTransformHelper.DefaultTransformValue;
+        var (helper, template, rect) = (new RectTransformHelper(), new ClonableRectTransform(), Rectangle("Card", 30, 40));
+        helper.InitDefaultBlueprintValues(template, rect);
+        var kept = new RectTransformData
+        {
+            NeedToUpdate = true, Position = new(keep), Size = new(keep), Min = new(keep), Max = new(keep), Pivot = new(keep), Rotation = new(keep), Scale = new(keep),
+        };
+        helper.SetRectTransformDataFromConfig(rect, kept, template);
+        Assert.Equal((new(30, 40), Vector3.One), (rect.SizeDelta, rect.LocalScale));
+
+        (kept.IsHorizontal, kept.Min, kept.Max, kept.Position, kept.Size) = (true, Vector2.Zero, new(1, keep), new(20, 7), new(30, 90));
+        helper.SetRectTransformDataFromConfig(rect, kept, template);
+        Assert.Equal((20, -30), (rect.OffsetMin.X, rect.OffsetMax.X));
+        Assert.Equal((7, 90), (rect.AnchoredPosition.Y, rect.Rect.Height));
+
+        helper.SetRectTransformDataFromConfig(rect, new(), template);
+        Assert.Equal((new(0.5f), new(30, 40)), (rect.AnchorMax, rect.SizeDelta));
+    }
+
+    [Theory]
+    [InlineData(-200, -140, 0)] // 100 past its end: held at 40
+    [InlineData(-120, -120, -50)] // 20 past it: free, but slower
+    public void Content_can_be_pulled_only_so_far(float pulled, float left, float speed)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(ContentFolder, "resources")).FullName;
+        File.WriteAllText(Path.Combine(folder, "List.xml"), """
+            <item name="List" size="100 100">
+              <node type="CustomScrollRectCNVS" Content="@Content" Horizontal="false" _maxOffset="0 40"/>
+              <item name="Content" size="100 300"/>
+            </item>
+            """);
+        var scroll = Blueprint.Clone(Resources.Load<CustomScrollRectCNVS>("List")!, Place<Canvas>().Transform);
+        Frames(1);
+        (scroll.Content!.AnchoredPosition, scroll.Velocity) = (new(0, pulled), new(0, -100));
+        Frames(1, dt: 0);
+        Assert.Equal((left, speed), (scroll.Content.AnchoredPosition.Y, scroll.Velocity.Y));
+    }
+
+    [Fact]
+    public void An_element_is_brought_into_the_middle()
+    {
+        var view = Rectangle("View", 100, 100, Place<Canvas>().Transform);
+        var content = Rectangle("Content", 100, 500, view);
+        var (third, first) = (Rectangle("Third", 100, 50, content), Rectangle("First", 100, 50, content));
+        (third.AnchoredPosition, first.AnchoredPosition) = (new(0, -100), new(0, 225));
+        var scroll = view.Owner.Add<ScrollRect>();
+        (scroll.Content, scroll.Horizontal) = (content, false);
+        CNVSCenterOnElement.CenterOnItem(scroll, third);
+        Assert.Equal(view.Position.Y, third.Position.Y, 0.01f);
+        CNVSCenterOnElement.CenterOnItem(scroll, first);
+        Assert.Equal(1, scroll.NormalizedPosition.Y, 0.001f); // as far as the list goes
+    }
+
+    private static RectTransform Rectangle(string name, float width, float height, Transform? parent = null)
+    {
+        var rect = (RectTransform)new SceneItem(name, parent.Live()?.Owner).Add<CanvasImage>().Transform;
+        rect.SizeDelta = new(width, height);
+        return rect;
+    }
+}

@@ -1,0 +1,64 @@
+using Tactorix.Ui.Framework.Waiting;
+
+namespace Tactorix.Tests.Ui.Framework;
+
+public class WaitingTests : GameTest
+{
+    private readonly List<string> _told = [];
+
+    public WaitingTests() => Place<Initializer>();
+
+    [Fact]
+    public void Countdowns_are_redrawn_each_second_while_there_are_any()
+    {
+        void Once()
+        {
+            _told.Add("once");
+            PvpTimers.RemoveDelegate(Once); // while they are told
+        }
+        void Always() => _told.Add("always");
+        PvpTimers.AddDelegate(Once);
+        PvpTimers.AddDelegate(Always);
+        PvpTimers.AddDelegate(Always);
+        Frames(5, 0.5f);
+        Assert.Equal(["once", "always", "always"], _told);
+        PvpTimers.RemoveDelegate(Always);
+        Frames(5, 0.5f);
+        PvpTimers.AddDelegate(Always);
+        Frames(3, 0.5f);
+        Assert.Equal(4, _told.Count);
+    }
+
+    [Fact]
+    public void The_wait_for_an_animation_ends_with_its_animator()
+    {
+        var animator = Place<Animator>();
+        AnimatorUtils.WaitForAnimationEnd(animator, Animator.Hash("Never")).Always(() => _told.Add("over"));
+        Frames(3);
+        Assert.Empty(_told);
+        SceneObject.DestroyNow(animator.Owner);
+        Frames(2);
+        Assert.Equal(["over"], _told);
+    }
+
+    [Fact]
+    public void One_waits_for_the_other_until_all_is_broken_off()
+    {
+        var (iterator, goOn) = (new AnimatedIterator(), new List<Action>());
+        Run();
+        goOn[0]();
+        Assert.Equal(["a", "b"], _told);
+        goOn[1]();
+        Assert.Equal(["a", "b", "end"], _told);
+        Run();
+        iterator.Break();
+        goOn[2]();
+        Assert.Equal("a", _told[^1]);
+
+        void Run() => iterator.IterateOnActions(["a", "b"], (element, next) =>
+        {
+            _told.Add(element);
+            goOn.Add(next);
+        }, () => _told.Add("end"));
+    }
+}
