@@ -24,6 +24,9 @@ public sealed class Messages : GalleryScene
         Step("good news", () => TryShowInfoWindow(Situation.invitation_success, null, () => _told.Add("closed")).Done(() => _told.Add("read")), 0.5f);
         Step("a press beside it", () => Hand.Click(Find("Dim"), new(-420, 200)), 0.4f);
         Check("only closes it", () => string.Join(' ', _told) == "ok closed read closed");
+        Step("another one", () => ShowWindow(Situation.battle_defeat), 0.5f);
+        Step("the back key", () => Hand.Press(Key.Escape), 0.4f);
+        Check("closes it, too", () => !instance.Owner.ActiveSelf);
         Step("repair", () => ShowUpcomingMaintenance(new(2026, 12, 31, 18, 0, 0)), 0.5f);
         Step("taken away by the game", HideActiveInfoWindow, 0.4f);
         Check("is gone", () => !instance.Owner.ActiveSelf);

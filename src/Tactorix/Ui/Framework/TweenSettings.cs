@@ -1,7 +1,7 @@
 namespace Tactorix.Ui.Framework;
 
 /// <summary>How long a tween takes and how it runs. Blueprints fill it.</summary>
-public sealed class TweenSettings
+public class TweenSettings
 {
     public float time { get; set; } = 1;
     public Ease ease { get; set; } = Ease.Linear;

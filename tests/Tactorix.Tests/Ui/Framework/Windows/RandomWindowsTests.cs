@@ -1,0 +1,58 @@
+using System.Reflection;
+using Tactorix.Battle.View.Gestures;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Tests.Ui.Framework.Windows;
+
+public sealed class RandomWindowsTests : WindowTest
+{
+    private static readonly string[] Names = [PlainWindow.NAME, SolidWindow.NAME, SlowWindow.NAME, PaperWindow.NAME];
+
+    private readonly Random _random = new(7);
+    private int _settled;
+
+    [Fact]
+    public void A_hundred_windows_leave_no_lock_no_listener_and_no_memory()
+    {
+        OpenAndClose(100); // lists grow once
+        var before = Measure();
+        OpenAndClose(100);
+        var after = Measure();
+        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 40_000);
+        Assert.Equal(before.Items, after.Items);
+        Assert.Equal(200, _settled);
+        Assert.True(ButtonListener.AllButtonsInteractive && MonsterActionListener.MonsterActionsEnabled && !FadeManager.FadeContinues);
+        Assert.All(Manager.windows.Values, window => Assert.Equal(0, Listeners(window)));
+    }
+
+    /// <summary>As restless as no player is: every few frames something comes or goes, whatever is under way.</summary>
+    private void OpenAndClose(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var name = Names[_random.Next(Names.Length)];
+            WindowManager.ShowWindow(name, hide_other_windows: _random.Next(3) == 0, showFade: _random.Next(3) == 0, tempHideAllWindows: _random.Next(5) == 0)
+                .Always(() => _settled++);
+            Frames(_random.Next(12));
+            if (_random.Next(2) == 0)
+                WindowManager.HideWindow(Names[_random.Next(Names.Length)], showFade: _random.Next(4) == 0);
+            Frames(_random.Next(12));
+        }
+        Frames(60);
+        WindowManager.HideAllWindows();
+        Frames(150);
+        Assert.Empty(Stack());
+        Told.Clear();
+    }
+
+    private static (long Bytes, int Items) Measure()
+    {
+        var nodes = new List<Transform>();
+        SceneItem.FindNodes(nodes);
+        return (GC.GetTotalMemory(forceFullCollection: true), nodes.Count);
+    }
+
+    private static int Listeners(WindowScript window) =>
+        ((Delegate?)typeof(WindowScript).GetField("OnHide", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(window))?.GetInvocationList().Length ?? 0;
+}
