@@ -7,7 +7,7 @@ namespace Tactorix.Content.Packages;
 /// <summary>Packs what the game takes from its server: each figure, arena, effect and sound of a fight on its own, by its name.</summary>
 internal sealed class PackageStep : IContentStep
 {
-    private const string Made = ContentFiles.MadePrefix + "resources/", Atlases = Made + "Atlases/", Skeletons = Made + "Animations/";
+    private const string Made = ContentFiles.MadePrefix + "resources/", Atlases = Made + "Atlases/", Skeletons = Made + "Animations/", Usual = "lawn";
 
     public string Version => "2";
 
@@ -16,7 +16,9 @@ internal sealed class PackageStep : IContentStep
         .. files.Find(Skeletons + "*.skeleton").Select(skeleton => Figure(files, skeleton)),
         .. files.Find(Made + "Blueprints/Effects/battle/*.xml").Select(file => Single(NameOf(file), file)),
         .. files.Find("sounds/fight/*.yaml").Select(source => Single(NameOf(source), $"{Made}NewSounds/{NameOf(source)}.qoa")),
-        .. files.Find(Atlases + "arenas/*.atlas").SelectMany(atlas => new[] { Template(files, NameOf(atlas)), Decor(files, atlas) }),
+        .. files.Find("arenas/*.xml").Select(file => Single(NameOf(file), file)),
+        .. files.Find(Atlases + "arenas/*.atlas").Select(atlas => Decor(files, atlas)),
+        .. files.Find(Atlases + "arenas/*.atlas").Select(NameOf).Where(arena => files.HashOf($"arenas/{arena}.xml") == null).Select(Template),
         .. files.Find("fonts/*.?tf").Select(font => Single(NameOf(font), font)),
         .. files.Find("backgrounds/*.svg").Select(picture => Single(NameOf(picture), $"{ContentFiles.MadePrefix}{picture[..^4]}.png")),
     ];
@@ -36,14 +38,9 @@ internal sealed class PackageStep : IContentStep
             run, name, [(Path.GetFileName(skeleton), run.Read(skeleton)), .. pictures.Select(path => (path[Made.Length..], run.Read(path)))]));
     }
 
-    /// <summary>All arenas are laid out like the lawn, save for those with a template of their own.</summary>
-    private static ContentJob Template(ContentFiles files, string arena)
-    {
-        const string usual = "lawn";
-        var like = files.HashOf($"arenas/{arena}.xml") == null ? usual : arena;
-        return new("package " + arena, [$"arenas/{like}.xml"], run =>
-            PackageFile.Write(run, arena, [(arena + ".xml", Encoding.UTF8.GetBytes(run.ReadText($"arenas/{like}.xml").Replace(like, arena)))]));
-    }
+    /// <summary>Arenas without a template of their own are laid out like the lawn.</summary>
+    private static ContentJob Template(string arena) => new("package " + arena, [$"arenas/{Usual}.xml"], run =>
+        PackageFile.Write(run, arena, [(arena + ".xml", Encoding.UTF8.GetBytes(run.ReadText($"arenas/{Usual}.xml").Replace(Usual, arena)))]));
 
     /// <summary>The sprites of an arena. The template asks for them by the atlas's own path, which stands as a tag in the file.</summary>
     private static ContentJob Decor(ContentFiles files, string atlas)
