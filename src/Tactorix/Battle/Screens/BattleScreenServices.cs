@@ -15,11 +15,14 @@ public static class BattleScreenServices
     public static void Register()
     {
         Locator.Register<IBattleWindow>(() => new ShownBattles());
+        Locator.Register<ICoinForecast>(() => new ShownBattles());
         Locator.Register<IBoardWindows>(() => new BoardWindows());
     }
 
-    private sealed class ShownBattles : IBattleWindow
+    private sealed class ShownBattles : IBattleWindow, ICoinForecast
     {
+        void ICoinForecast.Lock() => LockCoins();
+
         public void ShowBattle(IBattleController battleController, bool showfade, bool reinit) => BattlefieldWindow.ShowBattle(battleController, showfade, reinit);
 
         public Vector3? CoinsPlace => BattlefieldWindow.IsInstantiatedAndShown() ? BattlefieldWindow.instance.GetCoinsTransform().Position : null;
