@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.View.VisualActions;
 using Tactorix.Match;
 
@@ -23,14 +24,22 @@ public sealed class PlayerShopFrame : SceneNode
     /// <param name="startFightButtonActivate">Told whether the player may skip the preparation.</param>
     public void Init(IBattleController battleController, ITurnController turnController, IParticipantController participant, Action<bool> startFightButtonActivate)
     {
+        (_battles, _participant) = (battleController, participant);
     }
 
-    public IVisualAction GetShowShopAction() => new InstantAction(() => { });
+    private IBattleController _battles = null!;
+    private IParticipantController _participant = null!;
 
-    public IVisualAction GetHideShopAction() => new InstantAction(() => { });
+    public IVisualAction GetShowShopAction() => new InstantAction(() =>
+    {
+        if (_battles.GetCurrentMatch() is { } match)
+            BattleShopWindow.ShowBattleShopWindow(match.GetShop(), _battles, _participant, match.GetModeDataProvider(), null);
+    });
+
+    public IVisualAction GetHideShopAction() => new InstantAction(BattleShopWindow.HideBattleShopWindow);
 
     /// <summary>Opens the shop once the battle window stands.</summary>
-    public IVisualAction GetShowShopWhenReadyAction(bool forceShow) => new InstantAction(() => { });
+    public IVisualAction GetShowShopWhenReadyAction(bool forceShow) => GetShowShopAction();
 
     public IVisualAction GetLockShopAction(ShopLockLevel lockLevel, bool lockShop) => new InstantAction(() => { });
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Match;
@@ -22,6 +23,9 @@ public sealed class BattleMonsterInfo : WindowScriptCore<BattleMonsterInfo>
     }
 
     public void Init(IFieldUnit unit, Action onSellMonster, ITurnController turnController, IFieldController fieldController, bool unitInHand) => fieldUnit = unit;
+
+    /// <summary>Shows an offer of the shop.</summary>
+    public void Init(MonsterData monster, Action? onSellMonster, ITurnController turnController, bool unitInHand) => fieldUnit = null;
 
     /// <summary>Whether a point of the windows' world lies on it.</summary>
     public bool Collided(Vector3 worldPosition) => false;
