@@ -26,10 +26,12 @@ public sealed class SessionIncomeInfoElement : SceneNode
     public IncomeItem streakItem = null!;
 
     private readonly List<Func<Vector3>> activeItemPositions = [];
+    private TrailAnimation? _trails;
 
     public void Init(BattleResultEnum result, BattleCoinsInfo coinsInfo)
     {
         activeItemPositions.Clear();
+        _trails ??= new("session_coins", 1); // now, so that its coins are there when they are to fly
         totalLabel.Text = Localization.Localize("#session_total_income");
         totalNumericLabel.Text = coinsInfo.total.ToString(CultureInfo.InvariantCulture);
         var (isWin, isDraw) = (result == BattleResultEnum.WIN, result is not (BattleResultEnum.WIN or BattleResultEnum.LOSE));
@@ -45,7 +47,7 @@ public sealed class SessionIncomeInfoElement : SceneNode
     /// <summary>Coins fly from each row that has any; resolves when all have arrived.</summary>
     public IPromise DoTrails(Transform trailParent, Transform trailDestination) => activeItemPositions.Count == 0
         ? new Deferred().Resolve()
-        : new TrailAnimation("session_coins", 1).Animate([.. activeItemPositions.Select(place => place())], trailDestination.Position, trailParent, trailParent);
+        : _trails!.Animate([.. activeItemPositions.Select(place => place())], trailDestination.Position, trailParent, trailParent);
 
     private void Show(IncomeItem item, string key, int count)
     {
