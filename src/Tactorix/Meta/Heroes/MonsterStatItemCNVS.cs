@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Meta.Heroes;
 
@@ -8,8 +9,6 @@ namespace Tactorix.Meta.Heroes;
 /// <summary>One stat of a monster or of a unit that fights.</summary>
 public sealed class MonsterStatItemCNVS : SceneNode
 {
-    private static readonly Color FoilColor = new Color32(0xff, 0xd2, 0x5a);
-
     // From the blueprint.
     private StatType _statType;
     private CanvasText _valueTf = null!;
@@ -26,6 +25,8 @@ public sealed class MonsterStatItemCNVS : SceneNode
     {
         _plainColor ??= _valueTf.Color;
         _valueTf.Text = MonsterDataUtils.GetLocalizedValue(value, _statType);
-        _valueTf.Color = isFoiled && _statType is StatType.Attack or StatType.Health ? FoilColor : _plainColor.Value;
+        _valueTf.Color = isFoiled && _statType is (StatType.Attack or StatType.Health) && RarityColorsController.Instance.Live() is { } colors
+            ? colors.GetCustomColor("FoilColor")
+            : _plainColor.Value;
     }
 }
