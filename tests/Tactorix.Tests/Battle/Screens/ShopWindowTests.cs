@@ -33,6 +33,22 @@ public sealed class ShopWindowTests : MatchScreenTest
     }
 
     [Fact]
+    public void A_bought_card_flies_off()
+    {
+        Open("", 9, 1, 1, 1, 1, 1);
+        var card = Window.ShopMonsters[0].MonsterUnlockedContainer;
+        Press(0);
+        Offer(-1, 1, 1, 1, 1);
+        Frames(9);
+        Assert.True(card.ActiveSelf && card.Transform.LocalPosition.Y > 50);
+        Frames(15);
+        Assert.False(card.ActiveSelf);
+        Offer(2, 2, 2, 2, 2);
+        Frames(2);
+        Assert.True(card.ActiveSelf && card.Transform.LocalPosition.Y == 0);
+    }
+
+    [Fact]
     public void New_offers_are_asked_for_once()
     {
         Open("", 9, 1, 1, 1, 1, 1);

@@ -17,6 +17,8 @@ namespace Tactorix.Battle.Screens.Shop;
 /// <summary>One place of the shop: an offer's card, or the empty place that a purchase leaves.</summary>
 public sealed class ShopMonsterVisual : SceneNode
 {
+    private const float Lift = 9, LiftTime = 0.1f;
+
     private static readonly int Dealt = Animator.Hash("Dealt"), Bought = Animator.Hash("Bought"), Rest = Animator.Hash("Rest");
 
     // From the blueprint.
@@ -39,8 +41,10 @@ public sealed class ShopMonsterVisual : SceneNode
     public Transform trailEffectContainer = null!;
     public Color LockedTextColor = Color.White;
     public Animator cardAnimator = null!;
+    public Transform face = null!;
 
     private Color? _initPriceColor;
+    private Tween? _lifting;
 
     /// <summary>Null where nothing is for sale.</summary>
     public IShopMonster? Data { get; private set; }
@@ -99,6 +103,21 @@ public sealed class ShopMonsterVisual : SceneNode
 
     /// <summary>The card's animation calls it when a bought card has flown off.</summary>
     public void OnFlownOff() => MonsterUnlockedContainer.SetActive(HaveMonster);
+
+    protected override void OnStarted() => (buttonListener.onEnter, buttonListener.onExit) = (() => LiftTo(Lift), () => LiftTo(0));
+
+    protected override void OnDisabled()
+    {
+        _lifting?.Kill();
+        face.LocalPosition = default;
+    }
+
+    /// <summary>The card under the pointer comes a little nearer.</summary>
+    private void LiftTo(float height)
+    {
+        _lifting?.Kill();
+        _lifting = Tween.LocalMoveY(face, height, LiftTime).SetEase(Ease.OutQuad);
+    }
 
     private void Empty(bool flies)
     {
