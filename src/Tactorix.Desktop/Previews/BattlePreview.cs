@@ -1,4 +1,4 @@
-using Tactorix.Assets.Packages;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Showcase;
@@ -38,7 +38,7 @@ internal sealed class BattlePreview : IPreviewKind
     /// <summary>What the game does when it starts, as far as fights need it.</summary>
     private static void Begin()
     {
-        if (Locator.HasService<IBundleManager>())
+        if (Locator.HasService<IMonsterDataHelper>())
             return;
         TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
         new SceneItem("Initializer").Add<Initializer>().Owner.Persist();

@@ -20,8 +20,7 @@ public sealed class BattlePictureTests : GameTest
         ShownFight.RegisterServices(CompiledContent.Folder);
         _fight = new(ShownFight.Player("brockwyn", Army(0)), ShownFight.Player("thimblewick", Army(4)), seed: 11);
         var shown = _fight.Show("lawn");
-        Frames(5);
-        Assert.True(BaseDeferred.IsResolved(shown));
+        Until(() => BaseDeferred.IsResolved(shown)); // packages are read beside the game
     }
 
     protected override string ContentFolder => CompiledContent.Folder;

@@ -61,7 +61,7 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
     /// <param name="contentFolder">The compiled content, whose tables have been read.</param>
     public static void RegisterServices(string contentFolder)
     {
-        Locator.Register<IBundleManager>(new FolderBundles(contentFolder));
+        LocalPackages.Offer(contentFolder);
         AssetServices.Register();
         BattleViewServices.Register();
         InstantiateHelper.CreatePool<BattleUnitAnimator>(20, allowGrow: true);
