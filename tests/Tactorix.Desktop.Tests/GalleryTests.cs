@@ -1,5 +1,6 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Desktop.Gallery;
+using Tactorix.Foundation.Services;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -40,6 +41,7 @@ public sealed class GalleryTests
         finally
         {
             Engine.Shutdown();
+            Locator.Reset(); // scenes bring services of their own, which no other test shall meet
         }
     }
 }
