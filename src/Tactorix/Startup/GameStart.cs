@@ -13,6 +13,7 @@ using Tactorix.Player;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
+using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
@@ -122,9 +123,16 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
             else
                 Locator.Register<IBundleManager>(LocalPackages.NewManager(new AssetBundlesConstants()));
             Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null)
-                .Done(Next(LoadSeason))
+                .Done(Next(FillPools))
                 .Fail(Next(() => MvlClient.instance.HandleError(MvlError.MobileNetworkError)));
         });
+    }
+
+    /// <summary>What battles need many of is made while the player still waits.</summary>
+    private void FillPools()
+    {
+        InstantiateHelper.instance.Initialize();
+        Initializer.WaitForCondition(() => InstantiateHelper.isReady, Next(LoadSeason));
     }
 
     private void LoadSeason()

@@ -88,6 +88,29 @@ public class LayoutTests : GameTest
         Assert.Equal(1, scroll.NormalizedPosition.Y, 0.001f); // as far as the list goes
     }
 
+    [Fact]
+    public void What_lies_in_a_window_is_stacked_with_it()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(ContentFolder, "resources")).FullName;
+        File.WriteAllText(Path.Combine(folder, "Card.xml"), """
+            <item name="Card" size="10 10">
+              <node type="Canvas" OverrideSorting="true"/><node type="OrderableCanvas"/>
+              <node type="SortOrderRelative" _type="WDGT" _order="5" _rebindOnEnable="Once"/>
+            </item>
+            """);
+        var (window, other) = (Place<Panel>(), Place<Panel>());
+        (window.Depth, other.Depth) = (30, 60);
+        var card = Blueprint.Clone(Resources.Load<Canvas>("Card")!, window.Transform);
+        Frames(2);
+        Assert.Equal(35, card.SortingOrder);
+        window.Depth = 90;
+        Frames(1);
+        Assert.Equal(95, card.SortingOrder);
+        card.Transform.SetParent(other.Transform, keepWorld: false);
+        Frames(1);
+        Assert.Equal(65, card.SortingOrder);
+    }
+
     private static RectTransform Rectangle(string name, float width, float height, Transform? parent = null)
     {
         var rect = (RectTransform)new SceneItem(name, parent.Live()?.Owner).Add<CanvasImage>().Transform;

@@ -1,0 +1,136 @@
+using System.Globalization;
+using System.Numerics;
+using Tactorix.Config.Currencies;
+using Tactorix.Player.Wallet;
+
+namespace Tactorix.Ui.Framework.Counters;
+
+/// <summary>
+/// Base of the counters in canvases: keeps the number that shows, counts it up and down, and leaves the drawing to its subclasses.
+/// While it is held it stands still, until it is released.
+/// </summary>
+public abstract class AbstractResourceContainer : SceneNodeExt
+{
+    private Tween? _tween;
+    private bool _hold;
+
+    /// <summary>Seconds that counting takes.</summary>
+    public float ANIMATION_TIME { get; set; } = 0.9f;
+
+    public ResourceType Resource { get; set; }
+    public int DisplayedCount { get; private set; }
+
+    /// <summary>Shows all numbers in full.</summary>
+    public bool MaxTextEnabled { get; set; }
+
+    /// <summary>Where the icon is in the world, for what flies to the counter.</summary>
+    public abstract Vector3 ResourcePosition { get; }
+
+    protected static UserResourceModule ResourceModule => UserResourceModule.instance;
+
+    /// <summary>What the player has.</summary>
+    protected int Count => ResourceModule.GetResourceCount(Resource);
+
+    protected bool IsResourceMax => ResourceModule.ResourceIsMax(Resource);
+
+    protected bool IsDisplayedMaxCount => DisplayedCount == Count && IsResourceMax;
+
+    public virtual void Init(ResourceType resource)
+    {
+        (MaxTextEnabled, Resource) = (false, resource);
+        SetCount(Count, isShortNumber: true);
+    }
+
+    public void SetCount(int count, bool isShortNumber)
+    {
+        DisplayedCount = count;
+        SetShortCount(isShortNumber);
+    }
+
+    /// <summary>Changes what shows, not what the player has; never below 0.</summary>
+    public void ChangeCount(int delta) => SetCount(Math.Max(0, DisplayedCount + delta), isShortNumber: true);
+
+    public void Hold() => _hold = true;
+
+    /// <summary>The same as to hold and to release, without bringing the number up to date.</summary>
+    public void SetLocked(bool locked) => _hold = locked;
+
+    /// <inheritdoc cref="UpdateResource"/>
+    public IPromise Release(bool animate, bool useEffect, bool isShortNumber = true)
+    {
+        _hold = false;
+        return UpdateResource(animate, useEffect, ignoreHolding: false, isShortNumber);
+    }
+
+    /// <summary>Shows the present amount. The promise is settled when the number stands, at once for a counter that is held.</summary>
+    /// <param name="animate">Counts to it.</param>
+    /// <param name="isShortNumber">Shows thousands and millions as such.</param>
+    public IPromise UpdateResource(bool animate, bool useEffect, bool ignoreHolding, bool isShortNumber = true)
+    {
+        try
+        {
+            if (_hold && !ignoreHolding)
+                return new Deferred().Resolve();
+            if (animate)
+                return UpdateAnimated(useEffect, isShortNumber);
+            _tween?.Kill();
+            SetCount(Count, isShortNumber);
+            if (useEffect)
+                PlayEffect();
+            return new Deferred().Resolve();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{nameof(AbstractResourceContainer)} error: {error}");
+            return new Deferred().Reject();
+        }
+    }
+
+    /// <summary>Counts to the present amount, with an effect at the end if it has grown.</summary>
+    public virtual IPromise UpdateAnimated(bool useEffect, bool isShortNumber)
+    {
+        if (Count == DisplayedCount && !IsResourceMax)
+            return new Deferred().Resolve();
+        if (IsResourceMax)
+        {
+            TryShowMaxTextEffect();
+            TryShowMaxHint();
+        }
+        _tween?.Kill();
+        var (counted, grows) = (new Deferred(), DisplayedCount < Count);
+        _tween = Tween.Int(() => DisplayedCount, count => SetCount(count, isShortNumber), Count, ANIMATION_TIME)
+            .SetTarget(this)
+            .OnComplete(() =>
+            {
+                if (useEffect && grows)
+                    PlayEffect();
+                Initializer.WaitForSeconds(0.5f, ShowShort);
+            })
+            .OnKill(() => counted.Resolve()); // also when the next change takes over
+        return counted;
+    }
+
+    /// <summary>Writes the text that <see cref="GetShortCount"/> gives.</summary>
+    public abstract void SetShortCount(bool isShortNumber);
+
+    protected string GetShortCount(bool isShortNumber) =>
+        isShortNumber && !MaxTextEnabled ? MyUtil.GetShortNumberString(DisplayedCount) : DisplayedCount.ToString(CultureInfo.InvariantCulture);
+
+    protected virtual void TryShowMaxTextEffect()
+    {
+    }
+
+    protected virtual void TryShowMaxHint()
+    {
+    }
+
+    protected virtual void PlayEffect()
+    {
+    }
+
+    private void ShowShort()
+    {
+        if (this != null)
+            SetShortCount(isShortNumber: true);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Tactorix.Config.Currencies;
+using Tactorix.Net;
+using Tactorix.Player.Wallet;
+using Tactorix.Tests.Player;
+using Tactorix.Ui.Framework.Counters;
+
+namespace Tactorix.Tests.Ui.Framework;
+
+public sealed class CounterTests : PlayerTest
+{
+    private readonly PaperCounter _counter;
+
+    public CounterTests()
+    {
+        Login("""{"ResourceBit":{"resources":{"gold":100}}}""");
+        _counter = Place<PaperCounter>();
+        _counter.Init(ResourceType.gold);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_count_that_another_has_replaced()
+    {
+        var told = new List<string>();
+        Have(900);
+        _counter.UpdateAnimated(useEffect: true, isShortNumber: true).Always(() => told.Add("first"));
+        Frames(10);
+        Assert.InRange(_counter.DisplayedCount, 101, 899);
+        Have(50);
+        _counter.UpdateAnimated(useEffect: true, isShortNumber: true).Done(() => told.Add("second"));
+        Assert.Equal(["first"], told);
+        Frames(100);
+        Assert.Equal(["first", "second"], told);
+        Assert.Equal(("50", 0), (_counter.Text, _counter.Effects)); // no effect for what grows less
+    }
+
+    [Fact]
+    public void A_held_counter_waits_to_be_released()
+    {
+        _counter.Hold();
+        Have(1000); // all that the player can hold
+        _counter.UpdateResource(animate: false, useEffect: true, ignoreHolding: false);
+        Assert.Equal(("100", 0), (_counter.Text, _counter.Effects));
+        _counter.Release(animate: true, useEffect: true);
+        Frames(100);
+        Assert.Equal(("1000", 1, 1), (_counter.Text, _counter.Effects, _counter.Hints));
+        _counter.ChangeCount(-1005);
+        Assert.Equal("0", _counter.Text);
+    }
+
+    private static void Have(int gold) => UserResourceModule.instance.SetResource(ResourceType.gold, gold, ProfileHandler.Instance.InitAction(UpdateActionType.UseItem));
+
+    private sealed class PaperCounter : AbstractResourceContainer
+    {
+        public string Text { get; private set; } = "";
+        public int Effects { get; private set; }
+        public int Hints { get; private set; }
+
+        public override Vector3 ResourcePosition => default;
+
+        public override void SetShortCount(bool isShortNumber) => Text = GetShortCount(isShortNumber);
+
+        protected override void PlayEffect() => Effects++;
+
+        protected override void TryShowMaxHint() => Hints++;
+    }
+}
