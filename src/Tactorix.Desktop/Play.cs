@@ -1,5 +1,8 @@
 using System.Reflection;
-using Tactorix.Foundation.Async;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens;
+using Tactorix.Battle.View;
+using Tactorix.Meta.Hub;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows;
 
@@ -20,17 +23,21 @@ internal static class Play
         using var ownServer = new ServerProcess();
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
         findServer(); // it starts while the window opens
-        return GameWindow.Run(options, Settings(["Lawn"]), begin: () => Begin(findServer, () => Log.Info("The game is ready.")));
+        return GameWindow.Run(options, Settings(["Main"]), begin: () => Begin(findServer, PlayMatches));
     }
 
-    /// <summary>Puts the interface into the open scene and starts the game behind it.</summary>
+    /// <summary>Starts the game in the main scene.</summary>
     public static void Begin(Func<Task<Uri>> findServer, Action onReady)
     {
-        var main = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!);
-        main.Persist();
-        main.Add<MainThreadDispatcher>();
         WindowServices.Register();
         new GameStart(findServer, onReady).Begin();
+    }
+
+    private static void PlayMatches()
+    {
+        BattleViewServices.Register();
+        BattleScreenServices.Register();
+        NextMatchWindow.Begin(ModeType.Classic);
     }
 
     /// <summary>The game's own settings, started with other scenes by its tools.</summary>

@@ -31,7 +31,7 @@ public abstract class ServedGameTest : IDisposable
 
     protected void StartGame() => UntilStarted(() =>
     {
-        Engine.Start(Host = new(), Play.Settings([]) with { ContentFolder = BuiltContent.Folder, DataFolder = Path.Combine(Folder, "client") });
+        Engine.Start(Host = new(), Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = Path.Combine(Folder, "client") });
         Play.Begin(_server.Find, () => _started++);
     });
 

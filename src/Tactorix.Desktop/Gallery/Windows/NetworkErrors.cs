@@ -1,3 +1,4 @@
+using Tactorix.Config.Screens;
 using Tactorix.Foundation.Services;
 using Tactorix.Net;
 using Tactorix.Startup;
@@ -18,6 +19,7 @@ public sealed class NetworkErrors : GalleryScene, IGameStart
     {
         Stage.OpenInterface();
         Locator.Register<IGameStart>(this);
+        InfoWindowDataHelper.States = []; // the game stops before its tables are there
         Step("no answer", () => Show(ErrorType.NoResponseFromServer), 0.4f);
         Check("stops all windows and buttons", () => WindowManager.windowsBlocked && !ButtonListener.AllButtonsInteractive);
         Step("start again", () => Hand.Click(Dialog.Child("Frame/Restart")!));

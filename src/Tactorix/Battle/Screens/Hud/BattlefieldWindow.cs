@@ -60,7 +60,8 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
         window._isInited &= battleController == window._battleController;
         window._fightVisualQueue.Clear();
         window._battleController = battleController;
-        BattleShopWindow.instance.SetLockedByAnimation(false);
+        if (BattleShopWindow.IsInstantiated())
+            BattleShopWindow.instance.SetLockedByAnimation(false);
         _opening?.Stop();
         _opening = Initializer.WaitForCondition(
             () => battleController.GetCurrentMatch() != null && battleController.GetFieldController()?.GetVisual() != null,

@@ -1,0 +1,124 @@
+using Tactorix.Assets;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Lobby;
+using Tactorix.Battle.View;
+using Tactorix.Config.Pve;
+using Tactorix.Match;
+using Tactorix.Match.Tutorial;
+using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Quests;
+using Tactorix.Player.Arenas;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Battle.Screens;
+
+/// <summary>Starts matches from outside of battles. All launchers share one battle controller.</summary>
+public sealed class BattleLauncher
+{
+    private static readonly List<Action<ModeType>> OnFightStarted = [];
+    private static BattleController? _normalBattleController;
+
+    private readonly float _fadeOutTime = 0.5f;
+
+    /// <summary>Hears of every launch; each callback once.</summary>
+    public static void Subscribe(Action<ModeType> onFightStarted)
+    {
+        if (!OnFightStarted.Contains(onFightStarted))
+            OnFightStarted.Add(onFightStarted);
+    }
+
+    public static void Unsubscribe(Action<ModeType> onFightStarted) => OnFightStarted.Remove(onFightStarted);
+
+    public static void InvokeFightStarted(ModeType modeType)
+    {
+        foreach (var callback in OnFightStarted.ToArray())
+            callback(modeType);
+    }
+
+    public static void PlayBattleMusic() => Locator.GetService<IBattleMusic>()?.PlayRandomBattleMusic();
+
+    /// <summary>Starts a match of the newest mode of that type that is open to the player.</summary>
+    /// <inheritdoc cref="OnStartFight(IMatchType, int, bool, Action?)"/>
+    public IPromise OnStartFight(IMatchType matchType, ModeType modeType) =>
+        OnStartFight(matchType, Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(modeType, false)?.Id ?? -1, showLobby: true, matchStartedAction: null);
+
+    /// <returns>Resolves when the arena is loaded, and at once when there is no such mode.</returns>
+    /// <param name="matchStartedAction">Runs when the match exists, before it is seen.</param>
+    public IPromise OnStartFight(IMatchType matchType, int modeId, bool showLobby, Action? matchStartedAction)
+    {
+        if (Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId) is not { } mode)
+        {
+            Log.Error($"Attempting to start fight with invalid mode id {modeId}!");
+            return new Deferred().Resolve();
+        }
+        var battles = _normalBattleController ??= new(controller => new BattleVisualController(controller));
+        Locator.Register<IBattleController>(battles);
+        var visual = battles.GetBattleVisualController();
+        var arenaLoaded = visual.StartArenaLoading(CurrentItem(CustomizationType.Arena)?.Id ?? ArenaDataHelper.GetDefaultArena().Id, async: true);
+        if (battles.IsInMatch())
+        {
+            arenaLoaded.Then(() => visual.ShowMatch(new()));
+        }
+        else
+        {
+            var shown = showLobby ? LobbyWindow.ShowMatchLoading(battles, modeId, matchType) : new Deferred();
+            arenaLoaded
+                .Then(() => Start(battles, matchType, modeId, matchStartedAction))
+                .Then(() => visual.ShowMatch(shown))
+                .Done(() => OnBattleShown(battles, matchType, showLobby))
+                .Fail(() => GiveUp(shown));
+        }
+        InvokeFightStarted(mode.ModeType);
+        return arenaLoaded;
+    }
+
+    internal static void Reset()
+    {
+        OnFightStarted.Clear();
+        _normalBattleController = null;
+    }
+
+    private static IPromise Start(IBattleController battles, IMatchType matchType, int modeId, Action? matchStartedAction)
+    {
+        var started = battles.StartMatch(matchType, modeId, ignoreLockIfNeeded: false);
+        if (matchStartedAction != null)
+            started.Done(_ => matchStartedAction());
+        return started;
+    }
+
+    /// <summary>Whoever waits for the battle learns that it will not come.</summary>
+    private static void GiveUp(Deferred shown)
+    {
+        if (BaseDeferred.IsPending(shown))
+            shown.Reject();
+    }
+
+    private static ICustomizationItem? CurrentItem(CustomizationType type) => Locator.GetService<ICustomizationModule>()?.GetCurrentItem(type);
+
+    private void OnBattleShown(IBattleController battles, IMatchType matchType, bool withLobby)
+    {
+        if (!withLobby)
+        {
+            FadeManager.GetFadeOut(null, _fadeOutTime);
+            BattlefieldWindow.ShowBattle(battles, showfade: false, reinit: false);
+        }
+        if (battles.GetCurrentMatch() is not { } match || battles.GetBattleVisualController().GetBattlefieldVisual() is not { } board)
+            return;
+        board.Init(battles.GetFieldController()!, match.GetTurnController(), match.GetParticipants(), match.GetModeDataProvider(), match.GetShop());
+        if (matchType is not TutorialMatchType)
+            TellQuests(match.GetModeDataProvider());
+        PlayBattleMusic();
+    }
+
+    private static void TellQuests(IModeDataProvider mode)
+    {
+        if (Locator.GetService<IBattleQuests>() is not { } quests)
+            return;
+        quests.RegisterDelayed(QuestType.EnterBattle, 1, mode);
+        if (CurrentItem(CustomizationType.Arena) is { } arena)
+            quests.RegisterDelayed(QuestType.PlayWithArena, 1, arena, mode);
+        if (CurrentItem(CustomizationType.Warlord) is { } warlord)
+            quests.RegisterDelayed(QuestType.PlayWithWarlord, 1, warlord, mode);
+    }
+}

@@ -1,0 +1,41 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens;
+using Tactorix.Match.Local;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Meta.Hub;
+
+// TODO: stands in for the hub until there is one.
+
+/// <summary>Offers the next match.</summary>
+public sealed class NextMatchWindow : WindowScriptCore<NextMatchWindow>
+{
+    // From the blueprint.
+    private SceneItem playButton = null!;
+
+    private static ModeType _mode;
+
+    /// <summary>Plays a match of that kind at once, and offers the next one after each.</summary>
+    public static void Begin(ModeType mode)
+    {
+        _mode = mode;
+        Locator.Register<IMainScreens>(new Screens());
+        Play();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ButtonEventListener.AddFunctionToButton(playButton, Play);
+    }
+
+    private static void Play() => new BattleLauncher().OnStartFight(new LocalServerMatchType(), _mode);
+
+    private sealed class Screens : IMainScreens
+    {
+        public IPromise GoToMainWindow(bool showFade, bool showClouds) => WindowManager.ShowWindow(NAME, showFade: showFade, showClouds: showClouds);
+
+        public IPromise GoToJourney(bool fromMainWindow) => GoToMainWindow(showFade: true, showClouds: false);
+    }
+}
