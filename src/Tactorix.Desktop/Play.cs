@@ -23,7 +23,7 @@ internal static class Play
         using var ownServer = new ServerProcess();
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
         findServer(); // it starts while the window opens
-        return GameWindow.Run(options, Settings(["Main"]), begin: () => Begin(findServer, PlayMatches));
+        return GameWindow.Run(options with { KeepsTime = true }, Settings(["Main"]), begin: () => Begin(findServer, PlayMatches));
     }
 
     /// <summary>Starts the game in the main scene.</summary>

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
@@ -55,7 +57,7 @@ public sealed class GameServer : IAsyncDisposable
         new ExchangeCodes(_store, operators, time).AddTo(_router);
         bonuses.AddTo(_router);
         new RankingCalls(_store, _content, time).AddTo(_router);
-        new SummonCalls(_store, _content, new(options.Seed ?? Environment.TickCount)).AddTo(_router);
+        new SummonCalls(_store, _content, new(options.Seed ?? RandomNumberGenerator.GetInt32(int.MaxValue))).AddTo(_router);
         new PaymentCalls(_store, _content, time).AddTo(_router);
         new EmailCalls(_store, sessions, new(options, _content), time).AddTo(_router);
         new TicketCalls(_store, time).AddTo(_router);
@@ -127,6 +129,9 @@ public sealed class GameServer : IAsyncDisposable
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().UseUrls(urls).ConfigureKestrel(ConfigureLimits);
+        if (_options.Certificate.Length > 0)
+            builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
+                https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(_options.Certificate, _options.CertificatePassword)));
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
         _web = builder.Build();
         _web.UseWebSockets(new() { KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = TimeSpan.FromSeconds(20) });

@@ -12,8 +12,10 @@ public static class ServerCommand
 
     private const string Usage = """
         server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--match-speed 1] [--min-version 1.2]
+               [--certificate FILE.pfx]
 
         Without an address it is for games on this machine only. It prints its address and runs until its input is closed.
+        For an address with https:// it needs a certificate, whose password it takes from TACTORIX_CERTIFICATE_PASSWORD.
         """;
 
     public static async Task<int> RunAsync(IReadOnlyList<string> args)
@@ -28,13 +30,12 @@ public static class ServerCommand
             Console.Error.WriteLine($"{error.Message}\n\n{Usage}");
             return 2;
         }
-        var output = Console.Out;
-        if (Console.IsOutputRedirected)
-            Console.SetOut(TextWriter.Null); // who has started us reads the address; the log is in the data folder
+        using var log = new LogFile(options.DataFolder, options.Time);
+        Log.Handler = log;
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         try
         {
-            await using var server = await StartOrFindOther(options, output);
+            await using var server = await StartOrFindOther(options);
             if (server != null)
                 await WaitForEnd(options.Urls.Length == 0);
             return 0;
@@ -47,19 +48,18 @@ public static class ServerCommand
     }
 
     /// <summary>Prints where the server listens. Null when that is another one, which serves this game, too.</summary>
-    private static async Task<GameServer?> StartOrFindOther(ServerOptions options, TextWriter output)
+    private static async Task<GameServer?> StartOrFindOther(ServerOptions options)
     {
         for (var attempt = 1; ; attempt++)
             try
             {
                 var server = await GameServer.StartAsync(options);
-                output.WriteLine(server.Address);
-                output.Flush();
+                Console.WriteLine(server.Address);
                 return server;
             }
             catch (FolderInUseException other) when (other.Address != null)
             {
-                output.WriteLine(other.Address);
+                Console.WriteLine(other.Address);
                 return null;
             }
             catch (FolderInUseException) when (attempt < Attempts) // that one is about to end, or to listen
@@ -106,6 +106,7 @@ public static class ServerCommand
                 "--test-accounts" => options with { TestAccounts = value == "yes" },
                 "--match-speed" when float.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed > 0 => options with { MatchSpeed = speed },
                 "--min-version" => options with { MinVersion = value },
+                "--certificate" => options with { Certificate = value },
                 "--lobby-wait" when int.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 => options with { LobbyWait = TimeSpan.FromSeconds(seconds) },
                 _ => throw new FormatException($"Not understood: {args[i]} {value}"),
             };

@@ -15,6 +15,11 @@ public sealed record ServerOptions
     /// <summary>Where it listens. Empty: on this machine only, at the port of its last start if that is free.</summary>
     public string Urls { get; init; } = "";
 
+    /// <summary>The file with the certificate and its key, for addresses with "https://".</summary>
+    public string Certificate { get; init; } = "";
+
+    public string CertificatePassword { get; init; } = Environment.GetEnvironmentVariable("TACTORIX_CERTIFICATE_PASSWORD") ?? "";
+
     /// <summary>The country of new players, two letters.</summary>
     public string Country { get; init; } = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region and not "IV" ? region : "US";
 

@@ -3,6 +3,7 @@ using Tactorix.Foundation.Services;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Startup;
+using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Desktop.Tests;
@@ -31,6 +32,7 @@ public abstract class ServedGameTest : IDisposable
 
     protected void StartGame() => UntilStarted(() =>
     {
+        ForgetLocks();
         Engine.Start(Host = new(), Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = Path.Combine(Folder, "client") });
         Play.Begin(_server.Find, () => _started++);
     });
@@ -43,6 +45,7 @@ public abstract class ServedGameTest : IDisposable
         Engine.Shutdown();
         Locator.Reset();
         UserModulesUtils.ResetAll();
+        ForgetLocks();
     }
 
     protected void KillServer() => _server.Kill();
@@ -53,6 +56,13 @@ public abstract class ServedGameTest : IDisposable
         start();
         Until(() => _started > before || NetworkErrorWindow.IsInstantiatedAndShown());
         Assert.True(_started > before, "The game shows an error instead");
+    }
+
+    /// <summary>They belong to the process, which a real game has for itself.</summary>
+    private static void ForgetLocks()
+    {
+        ButtonListener.SetAllButtonsInteractive(true);
+        WindowManager.SetWidnowsBlocked(false);
     }
 
     protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+
 namespace Tactorix.Server.Tests;
 
 /// <summary>Nobody acts for another player.</summary>
@@ -66,5 +69,22 @@ public sealed class LoginTests : ServerTest
         Assert.Contains(files.Keys, file => file.Contains("errors-"));
         Assert.DoesNotContain(files, file => file.Value.Contains("ANDsecret") || file.Value.Contains(client.Secret));
         await Restart();
+    }
+
+    [Fact]
+    public async Task A_server_for_others_speaks_in_secret()
+    {
+        using var key = RSA.Create(2048);
+        var request = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
+        using var certificate = request.CreateSelfSigned(DateTimeOffset.UnixEpoch, DateTimeOffset.UnixEpoch.AddYears(100));
+        var file = Path.Combine(Folder, "server.pfx");
+        File.WriteAllBytes(file, certificate.Export(X509ContentType.Pfx, "jam"));
+
+        await using var server = await GameServer.StartAsync(Options with
+        {
+            DataFolder = Path.Combine(Folder, "other"), Urls = "https://127.0.0.1:0", Certificate = file, CertificatePassword = "jam",
+        });
+        using var http = new HttpClient(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, shown, _, _) => shown?.Thumbprint == certificate.Thumbprint });
+        Assert.Equal("pong", await http.GetStringAsync(new Uri(server.Address, "sping")));
     }
 }

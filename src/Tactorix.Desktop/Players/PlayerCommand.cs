@@ -1,6 +1,8 @@
 using System.Globalization;
 using Tactorix.Config.Currencies;
-using Tactorix.Player;
+using Tactorix.Net;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Wallet;
 
 namespace Tactorix.Desktop.Players;
 
@@ -38,27 +40,32 @@ internal static class PlayerCommand
     /// <summary>Whether everything was there again.</summary>
     public static bool Play(string folder, string contentFolder, int speed, TextWriter report)
     {
-        var (coins, league) = (0, "");
+        var before = "";
         Visit(player =>
         {
-            report.WriteLine($"{player.ProfileId} has come with {player.Count(ResourceType.gold)} gold");
-            player.TakeName("Marmalade");
-            player.Earn(ResourceType.gold, 250);
-            player.Spend(ResourceType.gold, 100);
-            coins = player.Count(ResourceType.gold) + 250 - 100;
+            report.WriteLine($"{MvlClient.instance.ProfileId} has come: {Tell(player)}");
+            NameModule.instance.ChangeName("Marmalade");
+            player.Change(ResourceType.gold, 250);
+            player.Change(ResourceType.gold, -100);
             var result = player.Play(speed);
-            league = Tell(player.League);
-            report.WriteLine($"The match has ended {(result == null ? "without the player" : $"with {result.Result}")}: {league}");
+            player.Settle();
+            before = Tell(player);
+            report.WriteLine($"The match has ended {(result == null ? "without the player" : $"with {result.Result}")}: {before}");
         });
-        var isAllThere = false;
+        var after = "";
         Visit(player =>
         {
-            report.WriteLine($"{player.NameBit.playerName} is back with {player.Count(ResourceType.gold)} gold, {Tell(player.League)}");
-            isAllThere = player.NameBit.playerName == "Marmalade" && player.Count(ResourceType.gold) == coins && Tell(player.League) == league;
+            after = Tell(player);
+            report.WriteLine($"The player is back: {after}");
         });
-        return isAllThere;
+        return before == after && after.StartsWith("Marmalade, ", StringComparison.Ordinal) && after.Contains(" 1 match, ");
 
-        static string Tell(OnlinePlayerLeagueData league) => $"{league.match_counter.Values.Sum(mode => mode.total_matches)} match played, {league.fame} fame";
+        static string Tell(ScriptedPlayer player)
+        {
+            var league = player.AskForLeague();
+            return $"{NameModule.instance.PlayerName}, {UserResourceModule.instance[ResourceType.gold]} gold, "
+                + $"{league.match_counter.Values.Sum(mode => mode.total_matches)} match, {league.fame} fame";
+        }
 
         void Visit(Action<ScriptedPlayer> play)
         {

@@ -1,18 +1,16 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.Currencies;
-using Tactorix.Economy.Rewards;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Headless;
-using Tactorix.Match.Online;
-using Tactorix.Match.Transport;
 using Tactorix.Net;
+using Tactorix.Net.Matches;
 using Tactorix.Player;
-using Tactorix.Player.SaveBits;
-using Tactorix.Serialization;
+using Tactorix.Player.Leagues;
+using Tactorix.Player.Wallet;
 using Tactorix.Startup;
 
 namespace Tactorix.Desktop.Players;
@@ -21,7 +19,7 @@ namespace Tactorix.Desktop.Players;
 /// One visit of a player to a game server, without a window: the game's own classes do everything, only the decisions come from here.
 /// There may be only one engine, so one visit ends before the next begins.
 /// </summary>
-internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindows, INetworkErrorWindow
+internal sealed class ScriptedPlayer : IDisposable, IMatchWindows, INetworkErrorWindow
 {
     private const float FrameTime = 0.1f;
 
@@ -48,14 +46,8 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
             Dispose();
             throw;
         }
-        Locator.Register<IMatchServers>(new MatchServers());
-        Locator.Register<IPlayerIdentity>(this);
         Locator.Register<IMatchWindows>(this);
     }
-
-    public string ProfileId => MvlClient.instance.ProfileId;
-
-    public NameBit NameBit => Load<NameBit>();
 
     bool INetworkErrorWindow.IsShown => false;
 
@@ -63,20 +55,37 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
 
     bool IMatchWindows.IsOutsideBattle => false;
 
-    private static ProfileHandler Profile => ProfileHandler.Instance;
+    /// <summary>Empty when no match waits for the player.</summary>
+    private static string ActiveMatch
+    {
+        get
+        {
+            string? active = null;
+            FightHandler.Instance.GetCurrentMatch((match, _) => active = match);
+            Wait(() => active != null);
+            return active!;
+        }
+    }
 
     /// <summary>What the server says of the player's matches.</summary>
-    public OnlinePlayerLeagueData League => Ask<Season>("ratings/get_season_stats").pvp_player;
+    public OnlinePlayerLeagueData AskForLeague()
+    {
+        var isLoaded = false;
+        FightHandler.Instance.LoadSeasonStats(() => isLoaded = true);
+        Wait(() => isLoaded);
+        return LeagueModule.instance.OnlinePlayerLeagueData!;
+    }
 
-    public int Count(ResourceType resource) => Load<ResourceBit>().GetResource(resource);
+    /// <summary>Wins or spends something.</summary>
+    public void Change(ResourceType resource, int count)
+    {
+        var action = ProfileHandler.Instance.InitAction(UpdateActionType.BuyInternalLot);
+        UserResourceModule.instance.ChangeResource(resource, count, action);
+        ProfileHandler.Instance.FinishAction(action);
+    }
 
-    /// <summary>Wins something, and waits until the server has it.</summary>
-    public void Earn(ResourceType resource, int count) => Change(UpdateActionType.BuyInternalLot, action =>
-        Profile.AddReward(action, new() { type = RewardType.resource, id = resource.ToString(), quantity = count }));
-
-    public void Spend(ResourceType resource, int count) => Change(UpdateActionType.ExchangeResource, action => Profile.SpendResource(action, resource, count));
-
-    public void TakeName(string name) => Change(UpdateActionType.ChangeName, action => Profile.AddData(action, "name", name));
+    /// <summary>Waits until the server has all changes.</summary>
+    public void Settle() => Wait(() => !ProfileHandler.Instance.HasPendingUpdates);
 
     /// <summary>Plays a ranked match to its end, and loses the line in the middle of it.</summary>
     /// <param name="speed">How much faster than usual the server's matches run.</param>
@@ -99,13 +108,15 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
             return match.Result != null || _isLeftBehind;
         });
         if (_isLeftBehind)
-            Wait(() => Ask<ActiveMatch>("match/get_active_match").active_match_id.Length == 0);
+            Wait(() => ActiveMatch.Length == 0);
+        match.Result?.RewardController?.ApplyAll(); // nobody turns the cards over
         return match.Result;
     }
 
     public void Dispose()
     {
         Engine.Shutdown();
+        UserModulesUtils.ResetAll();
         Locator.Reset();
     }
 
@@ -134,27 +145,9 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
     {
     }
 
-    private static T Load<T>()
-        where T : UserDataSaveBit, new()
-    {
-        var bit = new T();
-        bit.LoadFromString(Profile.GetSaveBit(bit.name));
-        return bit;
-    }
-
-    private static void Change(UpdateActionType type, Action<ProfileUpdateData> fill)
-    {
-        var isDone = false;
-        var action = Profile.InitAction(type);
-        action.AddCompleteCallback(() => isDone = true);
-        fill(action);
-        Profile.FinishAction(action);
-        Wait(() => isDone);
-    }
-
     /// <summary>The server closes a player's line when he opens another one.</summary>
     private void CutLine() =>
-        new WebSocketClient($"{MvlClient.instance.shortUrl.Replace("http", "ws")}/ws/{MvlClient.instance.SessionId}/{ProfileId}").Connect();
+        new WebSocketClient($"{MvlClient.instance.shortUrl.Replace("http", "ws")}/ws/{MvlClient.instance.SessionId}/{MvlClient.instance.ProfileId}").Connect();
 
     private static void Wait(Func<bool> condition)
     {
@@ -164,32 +157,5 @@ internal sealed class ScriptedPlayer : IDisposable, IPlayerIdentity, IMatchWindo
             return condition();
         }, Patience))
             throw new TimeoutException("The server does not answer");
-    }
-
-    /// <summary>What only the hub asks for otherwise.</summary>
-    private static T Ask<T>(string path)
-        where T : class, new()
-    {
-        Answer<T>? answer = null;
-        MvlClient.instance.SendRequest<EmptyRequest, Answer<T>>(
-            $"{MvlClient.instance.shortUrl}/gs_api/{path}", (_, result) => answer = result, new(), SerializerType.JSON, "POST");
-        Wait(() => answer != null);
-        return answer!.result;
-    }
-
-    private sealed class Answer<T> : MvlResponseError
-        where T : new()
-    {
-        public T result { get; set; } = new();
-    }
-
-    private sealed class Season
-    {
-        public OnlinePlayerLeagueData pvp_player { get; set; } = new();
-    }
-
-    private sealed class ActiveMatch
-    {
-        public string active_match_id { get; set; } = "";
     }
 }

@@ -14,6 +14,7 @@ using Tactorix.Player.Identity;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
 using Tactorix.Ui.Framework.Pools;
+using Tactorix.Ui.Effects;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
@@ -43,7 +44,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         Log.Warning("The game starts anew");
         TryStopLoading();
         WindowServices.Restart();
-        var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IServerState>();
+        var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IFlyTexts>() + Keep<IServerState>();
         Locator.GetService<IMaintenanceController>()?.ResetTimer();
         MvlClient.instance.BlockOnError();
         UserModulesUtils.ResetAll();

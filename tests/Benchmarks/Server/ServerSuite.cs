@@ -9,6 +9,8 @@ public sealed class ServerSuite : Suite
     private const string Content = "build/content";
     private const int Players = 200;
     private const int Seconds = 10;
+    private const int Matches = 50;
+    private const int MatchSpeed = 20;
 
     public override void Run() => RunAsync().GetAwaiter().GetResult();
 
@@ -25,9 +27,22 @@ public sealed class ServerSuite : Suite
             Report($"profile/update, median of {updates.Count}", Median(updates), "ms", 10);
         }
         Directory.Delete(folder, true);
+        await MeasureMatches();
         var outcome = await KillRun.Run(Content, kills: 200, seed: 1);
         Report($"lost of {outcome.Coins} coins after 200 kills", outcome.Lost, "coins", 0);
         Report("counted twice", outcome.Doubled, "coins", 0);
+    }
+
+    private async Task MeasureMatches()
+    {
+        var folder = Directory.CreateTempSubdirectory("tactorix-server").FullName;
+        using (var server = await ServerProcess.Start(folder, Content, "--match-speed", $"{MatchSpeed}"))
+        {
+            var before = server.Work;
+            var seconds = await Task.WhenAll(Enumerable.Range(0, Matches).Select(i => Guest.Play(server.Address, i)));
+            Report($"cores that {Matches} matches keep busy", Matches * (server.Work - before).TotalSeconds / (seconds.Sum() * MatchSpeed), "cores", 1);
+        }
+        Directory.Delete(folder, true);
     }
 
     private static async Task Play(Uri server, int number, List<double> loads, List<double> updates)

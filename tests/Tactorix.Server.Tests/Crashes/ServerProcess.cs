@@ -24,6 +24,9 @@ public sealed class ServerProcess : IDisposable
         return Uri.TryCreate(line, UriKind.Absolute, out var address) ? new(process, address) : throw new IOException($"The server does not start: {line}");
     }
 
+    /// <summary>What it has worked so far, on all cores.</summary>
+    public TimeSpan Work => _process.TotalProcessorTime;
+
     /// <summary>At once, without a word.</summary>
     public void Kill()
     {

@@ -13,10 +13,12 @@ public sealed class SturdyClient(string login) : IDisposable
         """{"update_revision":REVISION,"update":[{"action":"BuyInternalLot","data":{"rewards":[{"type":"resource","id":"gold","quantity":1}]}}]}""";
 
     private readonly HttpClient _http = new() { Timeout = TimeSpan.FromSeconds(10) };
-    private string _id = "";
-    private string _secret = "";
     private int _revision;
     private string? _kept;
+
+    public string Id { get; private set; } = "";
+
+    public string Secret { get; private set; } = "";
 
     /// <summary>What the server has taken.</summary>
     public int Coins { get; private set; }
@@ -31,8 +33,8 @@ public sealed class SturdyClient(string login) : IDisposable
     {
         while (_kept != null || !mayStop())
         {
-            if (_id.Length == 0 || chance.Next(20) == 0)
-                _id = ""; // the game itself starts anew now and then
+            if (Id.Length == 0 || chance.Next(20) == 0)
+                Id = ""; // the game itself starts anew now and then
             await TryWork();
         }
     }
@@ -51,7 +53,7 @@ public sealed class SturdyClient(string login) : IDisposable
     {
         try
         {
-            if (_id.Length == 0)
+            if (Id.Length == 0)
                 await LogIn();
             _kept ??= OneCoin.Replace("REVISION", $"{_revision + 1}");
             var answer = await Call("profile/update", _kept);
@@ -68,20 +70,20 @@ public sealed class SturdyClient(string login) : IDisposable
     private async Task LogIn()
     {
         var answer = await Call("profile/get_parent_profile_id", "{}");
-        (_id, _secret) = (answer["profile_id"]!.GetValue<string>(), answer["session_id"]!.GetValue<string>());
+        (Id, Secret) = (answer["profile_id"]!.GetValue<string>(), answer["session_id"]!.GetValue<string>());
         if (_kept == null)
             _revision = (await Look()).Revision;
     }
 
-    private async Task<JsonNode> Call(string path, string body)
+    public async Task<JsonNode> Call(string path, string body)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(await Server, "gs_api/" + path))
         {
             Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)),
         };
         request.Headers.Add("MVL-Login-ID", login);
-        request.Headers.Add("MVL-Player-ID", _id);
-        request.Headers.Add("MVL-Game-Session-ID", _secret);
+        request.Headers.Add("MVL-Player-ID", Id);
+        request.Headers.Add("MVL-Game-Session-ID", Secret);
         Asking?.Invoke();
         using var response = await _http.SendAsync(request);
         var answer = JsonNode.Parse(await response.Content.ReadAsByteArrayAsync())!;

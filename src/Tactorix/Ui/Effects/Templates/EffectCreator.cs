@@ -50,7 +50,12 @@ public static class EffectCreator
         if (fromBattleEffects)
         {
             var battle = Locator.GetService<IEffectManager>();
-            battle?.LoadEffect(name, 1).Done(() => Put(battle.GetEffect(name, useDummy: true)));
+            battle?.LoadEffect(name, 1).Done(() =>
+            {
+                var lent = battle.GetEffect(name, useDummy: true);
+                Put(lent);
+                battle.PushEffect(lent);
+            });
             return;
         }
         if (!_effects.TryGetValue(name, out var effect))

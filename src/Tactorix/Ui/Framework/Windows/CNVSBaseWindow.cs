@@ -1,3 +1,5 @@
+using Tactorix.Ui.Framework.Canvases;
+
 namespace Tactorix.Ui.Framework.Windows;
 
 /// <summary>Base of windows that are built with canvases alone.</summary>
@@ -20,6 +22,9 @@ public abstract class CNVSBaseWindow<T> : WindowScriptCore<T>
 
     /// <summary>For windows that close with an animation of their own.</summary>
     public virtual IPromise AnimatedClose() => new Deferred().Resolve();
+
+    /// <summary>Stops the actions that are bound to canvas buttons. Use it through <see cref="Waits.Locked"/>, so that they come back.</summary>
+    public virtual void LockButtons(bool isLock) => ButtonEventListener.AllButtonsInteractive = !isLock;
 
     protected virtual IPromise PlayAnimation(Animator animator, int animHash) => new Deferred().Resolve();
 }

@@ -1,12 +1,18 @@
 using Tactorix.Net;
+using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Ui.Framework.Windows;
 
 /// <summary>What the windows offer to features that know only an interface.</summary>
 public static class WindowServices
 {
-    /// <summary>For the start of the game, and for its restart, which forgets all services.</summary>
-    public static void Register() => Locator.Register<INetworkErrorWindow>(new ErrorService());
+    /// <summary>For the start of the program.</summary>
+    public static void Register()
+    {
+        Locator.Register<INetworkErrorWindow>(new ErrorService());
+        Locator.Register<IFlyTexts>(new FlyTexts());
+    }
 
     /// <summary>Drops everything that is shown, for a restart of the game.</summary>
     public static void Restart()

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Config.Currencies;
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Ui.Effects.Flights;
+
+/// <summary>
+/// Lets icons fly from where something was won into the counter that receives it. How they fly stands in a preset, by name. All places are
+/// in the world; <c>onComplete</c> runs after the last icon, <c>startResourceCollect</c> with the first, when the counter begins to count.
+/// One component of the main scene.
+/// </summary>
+public sealed class ResourceFlyController : SceneNodeExt
+{
+    private const string Default = "Default", PresetFolder = "ResourceFlyAnimationPresets/";
+    private const int ElementCountThreshold = 5;
+    private const float Depth = -20; // before everything else
+
+    public static ResourceFlyController? instance { get; private set; }
+
+    private List<ResourceFlyEffectPreset> Presets { get; } = [];
+
+    public static void ShowEffect(
+        string spriteName, int count, Vector3 start, Vector3 target, string presetName = Default, Action? onComplete = null,
+        Action? startResourceCollect = null, Transform? parent = null, Vector2? scale = null)
+    {
+        AudioLibrary.GameUiSounds.UniqueResourceCollect();
+        ShowEffect(spriteName, count, start, target, FindPreset(presetName), onComplete, startResourceCollect, parent, scale);
+    }
+
+    public static void ShowEffect(
+        ResourceType resource, int count, Vector3 start, Vector3 target, string presetName = Default, Action? onComplete = null,
+        Action? startResourceCollect = null, Transform? parent = null, Vector2? scale = null)
+    {
+        if (resource == ResourceType.gold)
+            AudioLibrary.GameUiSounds.CoinsBuy();
+        else if (resource == ResourceType.gems)
+            AudioLibrary.GameUiSounds.GemsBuy();
+        ShowEffect(
+            UserResourcesUtil.GetSmallResourceSprite(resource), count, start, target, FindPreset(presetName), onComplete, startResourceCollect, parent, scale);
+    }
+
+    public static void ShowExperienceEffect(
+        int count, Vector3 start, Vector3 target, string presetName = Default, Action? onComplete = null, Action? startResourceCollect = null,
+        Transform? parent = null, Vector2? scale = null) =>
+        ShowEffect("xp_icon", count, start, target, FindPreset(presetName), onComplete, startResourceCollect, parent, scale);
+
+    /// <summary>How many icons stand for an amount: more for more, but never a crowd.</summary>
+    /// <param name="lowestResourceAmount">At least so many.</param>
+    public static int GetPartsCount(int count, int lowestResourceAmount = 0)
+    {
+        var parts = (int)MathF.Ceiling(MathF.Sqrt(count) * 0.5f);
+        if (parts > ElementCountThreshold)
+            parts = ElementCountThreshold + (int)MathF.Ceiling(MathF.Sqrt(parts - ElementCountThreshold));
+        return Math.Max(parts, lowestResourceAmount);
+    }
+
+    protected override void OnCreated()
+    {
+        instance = this;
+        Resources.LoadAll(PresetFolder, Presets);
+    }
+
+    private static void ShowEffect(
+        string spriteName, int count, Vector3 start, Vector3 target, ResourceFlyEffectPreset? preset, Action? onComplete,
+        Action? startResourceCollect, Transform? parent, Vector2? scale)
+    {
+        if (preset == null || BlueprintCreator.CreateDefault<ResourceFlyEffect>(parent.Live() ?? instance!.Transform, "Resource fly effect", usePool: true).Live() is not { } burst)
+        {
+            startResourceCollect?.Invoke(); // the counter must count, seen or not
+            onComplete?.Invoke();
+            return;
+        }
+        burst.Transform.Position = new(start.X, start.Y, Depth);
+        (burst.FirstComplete, burst.OnFlyComplete) = (startResourceCollect, onComplete);
+        burst.Prepare(spriteName, count, preset);
+        burst.Fly(new(target.X, target.Y, Depth), scale);
+    }
+
+    private static ResourceFlyEffectPreset? FindPreset(string name) => instance == null ? null
+        : instance.Presets.Find(preset => preset.Name == name).Live() ?? instance.Presets.Find(preset => preset.Name == Default);
+}

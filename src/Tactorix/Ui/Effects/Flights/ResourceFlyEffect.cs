@@ -1,0 +1,122 @@
+using System.Numerics;
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Ui.Effects.Flights;
+
+/// <summary>One burst of icons; <see cref="ResourceFlyController"/> lets it fly.</summary>
+[DefaultBlueprint("Blueprints/UIElements/ResourceFlyEffect")]
+public sealed class ResourceFlyEffect : SceneNodeExt
+{
+    private const float BounceHeight = 5;
+
+    private readonly List<SpriteWidget> _items = [];
+
+    private SpriteWidget Example = null!; // what the icons are made from
+    private ResourceFlyEffectPreset _preset = null!;
+    private int _count;
+
+    /// <summary>Runs when the first icon arrives.</summary>
+    public Action? FirstComplete { get; set; }
+
+    /// <summary>Runs when all have arrived, or can't any more.</summary>
+    public Action? OnFlyComplete { get; set; }
+
+    public void Prepare(string spriteName, int count, ResourceFlyEffectPreset preset)
+    {
+        if (count < 1)
+            Log.Error($"ResourceFlyEffect count was {count}, it can't be less than 1");
+        (_count, _preset) = (Math.Max(1, count), preset);
+        Example.Owner.SetActive(false);
+        while (_items.Count < _count)
+            _items.Add(Blueprint.Clone(Example, Example.Transform.Parent));
+        for (var i = 0; i < _items.Count; i++)
+        {
+            var icon = _items[i];
+            icon.Owner.SetActive(i < _count);
+            (icon.Transform.LocalPosition, icon.Transform.LocalScale) = (Vector3.Zero, Example.Transform.LocalScale);
+            (icon.SpriteName, icon.Width, icon.Height) = (spriteName, (int)preset.Size.X, (int)preset.Size.Y);
+        }
+    }
+
+    /// <param name="endPos">In the world.</param>
+    /// <param name="scale">What the icons grow to; 1 if null.</param>
+    public void Fly(Vector3 endPos, Vector2? scale = null)
+    {
+        var flights = new Sequence();
+        var size = new Vector3(scale ?? Vector2.One, 0);
+        var time = _preset.Step1 + _preset.Step2 + 2 * _preset.BounceHalftime + _preset.FlyTime;
+        for (var i = 0; i < _count; i++)
+        {
+            var icon = _items[i].Transform;
+            icon.Rotation = Quaternion.Identity;
+            var place = ChoosePlace(i);
+            flights.Insert(0, Flight(icon, i, place, endPos));
+            Tween.Scale(icon, size, time).SetEase(Ease.InQuint);
+            if (_preset.EnableRotation)
+                flights.Insert(0, Turn(icon, place.X < 0 && _preset.NegateRotationIfXIsLowerThanZero));
+        }
+        flights.OnKill(Complete);
+    }
+
+    /// <summary>Somewhere in the icon's lane, in the upper half of the ring around the start.</summary>
+    private Vector2 ChoosePlace(int icon)
+    {
+        var (min, max) = (_preset.MinRadius, _preset.MaxRadius);
+        var lanes = _preset.Lanes > 0 ? _preset.Lanes : _count;
+        var width = 2 * max / lanes;
+        var left = -max + width * (icon % lanes);
+        var x = EngineRandom.Float(left, left + width);
+        var inner = _preset.IgnoreDoubleTraceFly ? 0 : MathF.Sqrt(MathF.Max(0, min * min - x * x));
+        return new(x, EngineRandom.Float(inner, MathF.Sqrt(MathF.Max(0, max * max - x * x))));
+    }
+
+    private Sequence Flight(Transform icon, int index, Vector2 place, Vector3 target)
+    {
+        var peak = place * _preset.PeakMult;
+        // Neighbours trace different curves, one easing its way across and the next its way up.
+        var (across, up) = _preset.IgnoreDoubleTraceFly ? (_preset.FlyEase, _preset.FlyEase)
+            : index % 2 == 1 ? (_preset.FlyEase, Ease.Linear) : (Ease.Linear, _preset.FlyEase);
+        var flight = new Sequence()
+            .AppendInterval(_preset.Step1ItemDelay * index)
+            .Append(Tween.LocalMoveX(icon, peak.X, _preset.Step1).SetEase(Ease.Linear))
+            .Join(Tween.LocalMoveY(icon, peak.Y, _preset.Step1).SetEase(_preset.Step1Ease))
+            .Append(Tween.LocalMoveX(icon, place.X, _preset.Step2).SetEase(Ease.Linear))
+            .Join(Tween.LocalMoveY(icon, place.Y, _preset.Step2).SetEase(_preset.Step2Ease))
+            .Append(Tween.LocalMoveY(icon, place.Y + BounceHeight, _preset.BounceHalftime).SetEase(Ease.Linear))
+            .Append(Tween.LocalMoveY(icon, place.Y, _preset.BounceHalftime).SetEase(Ease.Linear))
+            .AppendInterval(_preset.Delay)
+            .Append(Tween.MoveX(icon, target.X, _preset.FlyTime).SetEase(across))
+            .Join(Tween.MoveY(icon, target.Y, _preset.FlyTime).SetEase(up));
+        flight.AppendCallback(() => Arrive(icon.Owner, index == 0));
+        return flight;
+    }
+
+    /// <summary>Those behind still fly: who has arrived shall not cover the target.</summary>
+    private void Arrive(SceneItem icon, bool isFirst)
+    {
+        icon.SetActive(false);
+        if (isFirst)
+            FirstComplete?.Invoke();
+    }
+
+    private Tween Turn(Transform icon, bool mirrored)
+    {
+        var at = 0f;
+        return Tween.Float(() => at, t =>
+        {
+            at = t;
+            var y = mirrored ? _preset.YRotationCurve.At(1 - t) + 0.5f : _preset.YRotationCurve.At(t);
+            icon.Euler = 360 * new Vector3(_preset.XRotationCurve.At(t), y, _preset.ZRotationCurve.At(t));
+        }, 1, _preset.Step1 + _preset.Step2).SetEase(Ease.Linear).SetTarget(icon);
+    }
+
+    private void Complete()
+    {
+        var onFlyComplete = OnFlyComplete;
+        (FirstComplete, OnFlyComplete) = (null, null);
+        if (this != null)
+            InstantiateHelper.Push(this);
+        onFlyComplete?.Invoke();
+    }
+}

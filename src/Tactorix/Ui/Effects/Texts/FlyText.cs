@@ -1,0 +1,147 @@
+using System.Numerics;
+using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Ui.Effects.Texts;
+
+/// <summary>A short notice that rises over a control and fades. Usually a new one takes the old one's place.</summary>
+[DefaultBlueprint("Blueprints/UIElements/FlyText")]
+public sealed class FlyText : SceneNode
+{
+    public const int DEFAULT_DEPTH_DELTA = 90;
+
+    private const float POS_Y_SHIFT = 70;
+    private const float ScreenHalf = 300;
+
+    private static readonly int ShowTrigger = Animator.Hash("ShowTrigger");
+    private static readonly TweenSettings PosTweenDefault = new() { time = 1.6f, ease = Ease.OutExpo };
+    private static readonly TweenSettings ColorTweenDefault = new() { time = 0.6f, delay = 1.6f };
+
+    private static FlyText? instanceFlyText;
+
+    private Panel _textPanel = null!;
+    private LabelWidget _text_TF = null!;
+    private SpriteWidget icon = null!;
+    private Animator flyTextBattleAnimator = null!;
+    private Color? _defaultColor;
+    private int _defaultFontSize;
+    private Tween? posTween, colorTween;
+    private bool _isShown;
+
+    /// <summary>Whether one is shown that the next one will replace.</summary>
+    public static bool IsActive => instanceFlyText != null;
+
+    public Color DefaultColor => _defaultColor ??= _text_TF.Color;
+
+    /// <summary>Shows a notice on an object.</summary>
+    /// <param name="text">A key, or the text itself.</param>
+    /// <param name="fontName">Not used, nor are the settings of the tweens: the template knows how it flies.</param>
+    /// <param name="singleInstance">Takes the place of the last such notice.</param>
+    /// <param name="fontSize">-1 for the template's.</param>
+    /// <param name="customDepthModifier">How far above the object's panel, or with <paramref name="isChildPanel"/> off above 0.</param>
+    /// <param name="checkOutOfScreen">Moves it sideways until all of it is seen.</param>
+    /// <param name="textColor">The template's if null.</param>
+    public static void MakeFlyingText(
+        SceneNode parent, Vector3 localPos, string text, Vector3 localScale, string fontName = "", bool singleInstance = true, int fontSize = -1,
+        int customDepthModifier = DEFAULT_DEPTH_DELTA, Pivot align = Pivot.Center, bool isChildPanel = true, bool checkOutOfScreen = false,
+        TweenSettings? colorTweenSettings = null, TweenSettings? posTweenSettings = null, Color? textColor = null, string iconName = "")
+    {
+        if (singleInstance)
+            TryDisableSingleInstance();
+        if (BlueprintCreator.CreateDefault<FlyText>(parent, nameof(FlyText), usePool: true).Live() is not { } notice)
+            return;
+        (notice.Transform.Rotation, notice.Transform.LocalPosition, notice.Transform.LocalScale) = (Quaternion.Identity, localPos, localScale);
+        notice.Init(text, singleInstance, fontSize, customDepthModifier, align, isChildPanel, iconName);
+        notice.SetColor(textColor ?? notice.DefaultColor);
+        if (checkOutOfScreen)
+            notice.MoveIntoScreen();
+    }
+
+    /// <summary>Shows a notice over a button, where the button wants it.</summary>
+    public static void MakeFlyingText(
+        ChangeStateButton button, string text, string fontName = "", bool singleInstance = true, int fontSize = -1,
+        int customDepthModifier = DEFAULT_DEPTH_DELTA, Pivot align = Pivot.Center) => MakeFlyingText(
+            button, new(button.FlyTextOffset, 0), text, button.FlyTextScale, fontName, singleInstance, fontSize, customDepthModifier, align);
+
+    public static void TryDisableSingleInstance()
+    {
+        if (instanceFlyText != null)
+            instanceFlyText.OnHidden();
+    }
+
+    public void SetColor(Color color)
+    {
+        _defaultColor ??= _text_TF.Color;
+        _text_TF.Color = color;
+    }
+
+    /// <summary>Rises and fades by tweens, in place of the template's own animation.</summary>
+    public void StartFly(TweenSettings? colorTweenSettings = null, TweenSettings? posTweenSettings = null)
+    {
+        var (color, position) = (colorTweenSettings ?? ColorTweenDefault, posTweenSettings ?? PosTweenDefault);
+        flyTextBattleAnimator.Enabled = false;
+        posTween = Tween.LocalMove(Transform, Transform.LocalPosition + new Vector3(0, POS_Y_SHIFT, 0), position.time)
+            .SetEase(Ease.OutExpo).SetDelay(position.delay).OnComplete(OnHidden);
+        colorTween = Tween.Float(() => _textPanel.Alpha, value => _textPanel.Alpha = value, 0, color.time)
+            .SetEase(Ease.Linear).SetDelay(color.delay).SetTarget(_textPanel);
+    }
+
+    /// <summary>Plays the template's animation once more.</summary>
+    public void StartFall() => flyTextBattleAnimator.SetTrigger(ShowTrigger);
+
+    public void Cancel() => OnHidden();
+
+    /// <summary>The template's animation calls it at its end.</summary>
+    public void OnHidden()
+    {
+        if (!_isShown)
+            return;
+        _isShown = false;
+        posTween?.Kill();
+        colorTween?.Kill();
+        (posTween, colorTween) = (null, null);
+        flyTextBattleAnimator.Enabled = true;
+        if (instanceFlyText == this)
+            instanceFlyText = null;
+        InstantiateHelper.Push(this);
+    }
+
+    /// <summary>Its control has gone, or was switched off: it shall not be there when that comes back.</summary>
+    protected override void OnDisabled()
+    {
+        if (_isShown)
+            Initializer.WaitForOneFrame(() =>
+            {
+                if (this != null && !Owner.ActiveInHierarchy)
+                    OnHidden();
+            });
+    }
+
+    private void Init(string text, bool singleInstance, int fontSize, int depth, Pivot align, bool isChildPanel, string iconName)
+    {
+        _isShown = true;
+        if (singleInstance)
+            instanceFlyText = this;
+        (_text_TF.Pivot, _textPanel.Alpha) = (align, 1);
+        Localization.Localize(_text_TF, text);
+        if (_defaultFontSize == 0)
+            _defaultFontSize = _text_TF.FontSize;
+        _text_TF.FontSize = fontSize == -1 ? _defaultFontSize : fontSize;
+        _textPanel.IsChild = isChildPanel;
+        if (isChildPanel)
+            _textPanel.DepthDelta = depth;
+        else
+            _textPanel.Depth = depth;
+        icon.Owner.SetActive(iconName.Length > 0);
+        icon.SpriteName = iconName;
+    }
+
+    private void MoveIntoScreen()
+    {
+        var bounds = WidgetTools.AbsoluteBounds(_text_TF.Transform);
+        var shift = bounds.Max.X > ScreenHalf ? ScreenHalf - bounds.Max.X : MathF.Max(0, -ScreenHalf - bounds.Min.X);
+        Transform.Position += new Vector3(shift, 0, 0);
+    }
+}

@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Tactorix.Ui.Effects.Texts;
+
+/// <inheritdoc cref="IFlyTexts"/>
+public sealed class FlyTexts : IFlyTexts
+{
+    public void MakeFlyingText(SceneNode parent, string text, int customDepthModifier, string iconName) =>
+        FlyText.MakeFlyingText(parent, Vector3.Zero, text, Vector3.One, customDepthModifier: customDepthModifier, iconName: iconName);
+
+    public void MakeFlyingText(string text) => FlyText.MakeFlyingText(Initializer.GetUIRoot(LayerName.GUI), Vector3.Zero, text, Vector3.One);
+}

@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Net.WebSockets;
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Records;
+using Tactorix.Server.Tests.Crashes;
+
+namespace Benchmarks.Server;
+
+/// <summary>Begins a ranked match and goes; his army stays until it has lost.</summary>
+internal static class Guest
+{
+    private const int Ranked = 4;
+
+    /// <summary>Answers the real seconds that the match took.</summary>
+    public static async Task<double> Play(Uri server, int number)
+    {
+        using var client = new SturdyClient($"GUEST{number}") { Server = Task.FromResult(server) };
+        await client.TryWork();
+        var start = Stopwatch.GetTimestamp();
+        using (var line = new ClientWebSocket())
+        {
+            await line.ConnectAsync(new($"ws://{server.Authority}/ws/{client.Secret}/{client.Id}"), default);
+            await Send(line, client.Id, SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = client.Id, match_mode_id = Ranked });
+            string match;
+            while ((match = await Receive(line)).Length == 0)
+            {
+            }
+            await Send(line, client.Id, SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = client.Id, match_id = match });
+            await Send(line, client.Id, SocketsClientServerEvents.ReadyToStartMatch, Array.Empty<string>());
+            await Receive(line);
+        }
+        while ((await client.Call("match/get_active_match", "{}"))["active_match_id"]!.ToString().Length > 0)
+            await Task.Delay(200);
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+
+    private static Task Send<T>(ClientWebSocket line, string player, SocketsClientServerEvents operation, T data) => line.SendAsync(
+        MatchFrames.FromClient(new SocketsClientData<T> { uid = player + "1", op_id = operation, data = data }), WebSocketMessageType.Binary, true, default);
+
+    /// <summary>The id of the match, if it was found.</summary>
+    private static async Task<string> Receive(ClientWebSocket line)
+    {
+        var frame = new byte[256 * 1024];
+        var part = await line.ReceiveAsync(frame, default);
+        var (code, record) = MatchFrames.ReadServer(frame.AsMemory(0, part.Count));
+        return code == SocketsClientServerEvents.MatchFounded ? MatchFrames.Read<SocketsServerMatchFoundedResultData>(record).match_id : "";
+    }
+}

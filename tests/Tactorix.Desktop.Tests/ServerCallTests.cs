@@ -1,0 +1,54 @@
+using Tactorix.Net;
+using Tactorix.Net.Logins;
+using Tactorix.Net.Matches;
+using Tactorix.Net.Payments;
+using Tactorix.Net.Players;
+using Tactorix.Net.Rewards;
+using Tactorix.Net.Summons;
+using Tactorix.Net.Support;
+using Tactorix.Player.Leagues;
+using Tactorix.Startup;
+
+namespace Tactorix.Desktop.Tests;
+
+/// <summary>Whatever the client asks, the server answers in a form that the client reads.</summary>
+public sealed class ServerCallTests : ServedGameTest
+{
+    private readonly Dictionary<string, object?> _answers = [];
+
+    [Fact]
+    public void Every_call_is_understood_on_both_sides()
+    {
+        StartGame();
+        var me = MvlClient.instance.ProfileId;
+        Ask("season", answer => FightHandler.Instance.LoadSeasonStats(() => answer(LeagueModule.instance.CurSeasonNumber > 0)));
+        Ask("match", answer => FightHandler.Instance.GetCurrentMatch((id, mode) => answer($"{id}{mode}")));
+        Ask("seed", answer => PveHandler.Instance.GetPveSeed(seed => answer(seed.Length > 1)));
+        Ask("missions", answer => MissionHandler.Instance.GetMissions(force: false, _ => { }, missions => answer(missions.Count), () => { }));
+        Ask("chains", answer => ActivitiesRequestsHandler.Instance.GetChainActivities(chains => answer(chains.Count)));
+        Ask("rewards", answer => RewardsHandler.Instance.GetRewards(rewards => answer(rewards.Count)));
+        Ask("player", answer => PlayerInfoHandler.Instance.LoadPlayerInfo(me, (player, _) => answer(player!.result.redeem_code == ProfileHandler.Redeem)));
+        Ask("preview", answer => PlayerInfoHandler.Instance.GetProfilePreview(
+            new Dictionary<LoginType, string> { [LoginType.Local] = LoginHelper.GetLocalId(), [LoginType.Email] = "EMLx" },
+            previews => answer($"{previews[LoginType.Local].profile_id == me} {previews[LoginType.Email].profile_id}")));
+        Ask("ranking", answer => RankingsHandler.Instance.GetRankings(RankingType.PvpWorld, () => answer(RankingsHandler.Instance.IsRankingError)));
+        Ask("guilds", answer => RankingsHandler.Instance.GetRankings(RankingType.GuildRanking, () => answer(RankingsHandler.Instance.IsRankingError)));
+        Ask("summon", answer => SummonHandler.Instance.GetSummons(new(1, 10, "monster"), (_, draw) => answer(draw!.rewards.Count)));
+        Ask("wheel", answer => SummonHandler.Instance.GetRouletteSummons(new(1, 1, 0), (error, _) => answer(error.noError))); // there is none
+        Ask("purchase", answer => PaymentsHandler.Instance.InitTransaction(PlatformKind.Android, "gems", "1_gems", _ =>
+            PaymentsHandler.Instance.gpPurchaseCheck("receipt", "transaction", "USD", (isGood, profile) => answer(isGood && profile == me))));
+        Ask("account", answer => LoginEmailHandler.Instance.RegisterUser("aunt@example.org", "scones and jam", isFromGame: true, login => answer(login[..3])));
+        Ask("ticket", answer => SupportHandler.Instance.SendSupportMessage("The jam is gone.", "aunt@example.org", ["game"], isCheater: false, hasCome => answer(hasCome)));
+
+        Assert.Equal(
+            "season=True match=Casual seed=True missions=0 chains=0 rewards=0 player=True preview=True  ranking=False guilds=False summon=10 wheel=False "
+            + "purchase=True account=EML ticket=True",
+            string.Join(' ', _answers.Select(answer => $"{answer.Key}={answer.Value}")));
+    }
+
+    private void Ask(string what, Action<Action<object?>> ask)
+    {
+        ask(answer => _answers[what] = answer);
+        Until(() => _answers.ContainsKey(what));
+    }
+}
