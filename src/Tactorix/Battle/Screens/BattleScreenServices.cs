@@ -3,7 +3,9 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
+using Tactorix.Battle.Screens.Settings;
 using Tactorix.Match;
+using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens;
@@ -17,6 +19,8 @@ public static class BattleScreenServices
         Locator.Register<IBattleWindow>(() => new ShownBattles());
         Locator.Register<ICoinForecast>(() => new ShownBattles());
         Locator.Register<IBoardWindows>(() => new BoardWindows());
+        Locator.Register<IMatchWindows>(() => new MatchWindows());
+        Locator.Register<IWarnings>(() => new Warnings());
     }
 
     private sealed class ShownBattles : IBattleWindow, ICoinForecast
