@@ -40,7 +40,7 @@ internal static class GameWindow
             Console.Error.WriteLine($"{e.Message} With --frames N the game runs on a virtual one.");
             return 1;
         }
-        if (options.Frames != null)
+        if (options is { Frames: not null, KeepsTime: false })
             host.Hurry();
         Engine.Start(wrap?.Invoke(host) ?? host, settings);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);

@@ -8,6 +8,9 @@ internal sealed record Options
     /// <summary>Ends by itself after so many frames, each a sixtieth of a second long; null runs until the window is closed.</summary>
     public int? Frames { get; private init; }
 
+    /// <summary>Whether frames last as long as they say even when their number is given: a server keeps real time.</summary>
+    public bool KeepsTime { get; init; }
+
     /// <summary>Where the last frame is saved.</summary>
     public string? Shot { get; private init; }
 

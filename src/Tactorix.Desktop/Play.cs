@@ -23,18 +23,21 @@ internal static class Play
         using var ownServer = new ServerProcess();
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
         findServer(); // it starts while the window opens
-        return GameWindow.Run(options, Settings(["Main"]), begin: () => Begin(findServer));
+        return GameWindow.Run(options with { KeepsTime = true }, Settings(["Main"]), begin: () => Begin(findServer, PlayMatches));
     }
 
-    private static void Begin(Func<Task<Uri>> findServer)
+    /// <summary>Starts the game in the main scene.</summary>
+    public static void Begin(Func<Task<Uri>> findServer, Action onReady)
     {
         WindowServices.Register();
-        new GameStart(findServer, () =>
-        {
-            BattleViewServices.Register();
-            BattleScreenServices.Register();
-            NextMatchWindow.Begin(ModeType.Classic);
-        }).Begin();
+        new GameStart(findServer, onReady).Begin();
+    }
+
+    private static void PlayMatches()
+    {
+        BattleViewServices.Register();
+        BattleScreenServices.Register();
+        NextMatchWindow.Begin(ModeType.Classic);
     }
 
     /// <summary>The game's own settings, started with other scenes by its tools.</summary>

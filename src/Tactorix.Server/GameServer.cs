@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -56,7 +57,7 @@ public sealed class GameServer : IAsyncDisposable
         new ExchangeCodes(_store, operators, time).AddTo(_router);
         bonuses.AddTo(_router);
         new RankingCalls(_store, _content, time).AddTo(_router);
-        new SummonCalls(_store, _content, new(options.Seed ?? Environment.TickCount)).AddTo(_router);
+        new SummonCalls(_store, _content, new(options.Seed ?? RandomNumberGenerator.GetInt32(int.MaxValue))).AddTo(_router);
         new PaymentCalls(_store, _content, time).AddTo(_router);
         new EmailCalls(_store, sessions, new(options, _content), time).AddTo(_router);
         new TicketCalls(_store, time).AddTo(_router);

@@ -5,6 +5,7 @@ using Tactorix.Config.Currencies;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Foundation.Clock;
+using Tactorix.Foundation.Services;
 using Tactorix.Foundation.Util;
 using Tactorix.Net;
 using Tactorix.Player;
@@ -57,6 +58,10 @@ public sealed class AgreementTests : ServedGameTest
             RewardFactory.CreateReward("magic_equip", "forkley_fork_rare_1_m", 1).ApplyReward(action);
             RewardFactory.CreateReward("magic_equip", "forkley_fork_epic_1_m", 1).ApplyReward(action);
         });
+        var cards = Locator.GetService<IMatchRewards>()!.CreateMultichest(RewardFactory.CreateReward("chest", "cards_tinmug", 1), freeCount: 3);
+        cards.StartChest();
+        cards.ApplyAll();
+        Assert.NotNull(cards.ApplyNext(out _));
         MagicItemModule.instance.UpgradeMagicItem("forkley_fork_rare_1_m");
         Change(UpdateActionType.BuyInternalLot, action => UserResourceModule.instance.SpendResource(ResourceType.gems, 5, action));
         foreach (var monster in UserArmyModule.instance.GetCollection().Where(monster => monster.CanPromoteAndHasSouls()).Take(3).ToList())

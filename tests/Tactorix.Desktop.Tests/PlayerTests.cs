@@ -10,7 +10,7 @@ public class PlayerTests
     {
         var folder = Directory.CreateTempSubdirectory("tactorix-player").FullName;
         var report = new StringWriter();
-        Assert.True(PlayerCommand.Play(folder, BuiltContent.Folder, speed: 60, report), report.ToString());
+        Assert.True(PlayerCommand.Play(folder, BuiltContent.Folder, speed: 120, report), report.ToString());
         Directory.Delete(folder, true);
     }
 }

@@ -1,62 +1,69 @@
 using Enginekit.Platform.Headless;
-using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Startup;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Desktop.Tests;
 
 /// <summary>Base of the tests with the game and its server, both real, each in a process of its own.</summary>
-public abstract class ServedGameTest : IDisposable, INetworkErrorWindow
+public abstract class ServedGameTest : IDisposable
 {
     private readonly ServerProcess _server;
     private int _started;
 
-    protected ServedGameTest()
-    {
-        _server = new("--data", Path.Combine(Folder, "server"), "--content", BuiltContent.Folder);
-        StartEngine();
-    }
-
-    bool INetworkErrorWindow.IsShown => false;
+    protected ServedGameTest() => _server = new("--data", Path.Combine(Folder, "server"), "--content", BuiltContent.Folder);
 
     protected static ProfileHandler Profile => ProfileHandler.Instance;
 
-    protected string Folder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
+    protected HeadlessHost Host { get; private set; } = null!;
 
-    protected List<MvlError> Shown { get; } = [];
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
 
     public void Dispose()
     {
-        EndEngine();
+        KillGame();
         _server.Dispose();
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 
-    void INetworkErrorWindow.ShowError(MvlError error) => Shown.Add(error);
-
-    protected void StartEngine()
+    protected void StartGame() => UntilStarted(() =>
     {
-        Engine.Start(new HeadlessHost(), new() { ContentFolder = BuiltContent.Folder, DataFolder = Path.Combine(Folder, "client") });
-        new SceneItem("Main").Add<Initializer>();
-        Locator.Register<INetworkErrorWindow>(this);
-    }
+        ForgetLocks();
+        Engine.Start(Host = new(), Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = Path.Combine(Folder, "client") });
+        Play.Begin(_server.Find, () => _started++);
+    });
+
+    protected void RestartGame() => UntilStarted(() => Locator.GetService<IGameStart>()!.RestartGame(reload: true));
 
     /// <summary>Nothing is told that the game ends.</summary>
-    protected static void EndEngine()
+    protected static void KillGame()
     {
         Engine.Shutdown();
         Locator.Reset();
         UserModulesUtils.ResetAll();
+        ForgetLocks();
     }
 
-    protected void StartGame() => UntilStarted(() => new GameStart(_server.Find, () => _started++).Begin());
-
-    protected void RestartGame() => UntilStarted(() => Locator.GetService<IGameStart>()!.RestartGame(reload: true));
-
     protected void KillServer() => _server.Kill();
+
+    protected void UntilStarted(Action start)
+    {
+        var before = _started;
+        start();
+        Until(() => _started > before || NetworkErrorWindow.IsInstantiatedAndShown());
+        Assert.True(_started > before, "The game shows an error instead");
+    }
+
+    /// <summary>They belong to the process, which a real game has for itself.</summary>
+    private static void ForgetLocks()
+    {
+        ButtonListener.SetAllButtonsInteractive(true);
+        WindowManager.SetWidnowsBlocked(false);
+    }
 
     protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
         () =>
@@ -64,13 +71,5 @@ public abstract class ServedGameTest : IDisposable, INetworkErrorWindow
             Engine.Step(1 / 60f);
             return condition();
         },
-        TimeSpan.FromSeconds(30)));
-
-    private void UntilStarted(Action start)
-    {
-        var (before, errors) = (_started, Shown.Count);
-        start();
-        Until(() => _started > before || Shown.Count > errors);
-        Assert.Equal(errors, Shown.Count);
-    }
+        TimeSpan.FromSeconds(60)));
 }

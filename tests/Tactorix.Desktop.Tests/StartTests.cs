@@ -1,5 +1,7 @@
+using Tactorix.Foundation.Async;
 using Tactorix.Net;
 using Tactorix.Startup;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -12,18 +14,27 @@ public sealed class StartTests : ServedGameTest
         Assert.Equal("", NameOfPlayer());
         KillServer();
         Rename("Teacup");
-        Until(() => Shown.Count == 1);
-        RestartGame();
+        Until(NetworkErrorWindow.IsInstantiatedAndShown);
+        UntilStarted(PressStartAgain);
         Assert.Contains("Teacup", NameOfPlayer());
 
         KillServer();
         Rename("Saucer");
-        Until(() => Shown.Count == 2);
-        EndEngine();
-        StartEngine();
+        Until(NetworkErrorWindow.IsInstantiatedAndShown);
+        KillGame();
         StartGame();
         Assert.Contains("Saucer", NameOfPlayer());
         Assert.All([MvlClient.instance.SessionId, LoginHelper.GetLocalId(), LoginHelper.GetDeviceId(), "Saucer"], AssertNotLogged);
+    }
+
+    private void PressStartAgain()
+    {
+        var button = SceneItem.Find("NetworkErrorWindow")!.Transform.Child("Frame/Restart")!;
+        var at = Initializer.GetUIRoot(LayerName.Error).Camera!.WorldToScreen(button.Position);
+        Host.Press(new(at.X, at.Y));
+        Engine.Step(1 / 60f);
+        Host.Release();
+        Until(() => !NetworkErrorWindow.IsInstantiatedAndShown());
     }
 
     private void AssertNotLogged(string secret)

@@ -31,9 +31,10 @@ internal sealed class AtlasStep : IContentStep
             run.Report.Error(new Place("art/" + atlas), $"two sprites are named \"{twice.Key}\"");
         var text = new StringBuilder();
         var pages = AtlasPage.Pack(sprites);
+        var pictures = pages.AsParallel().AsOrdered().Select(page => page.Encode()).ToList();
         for (var i = 0; i < pages.Count; i++)
         {
-            run.Write($"resources/Atlases/{atlas}.{i + 1}.png", pages[i].Encode());
+            run.Write($"resources/Atlases/{atlas}.{i + 1}.png", pictures[i]);
             foreach (var (s, x, y) in pages[i].Sprites.OrderBy(placed => placed.Sprite.Name, StringComparer.Ordinal))
             {
                 var (m, e) = (s.Margins, s.Slices);

@@ -1,31 +1,52 @@
 using System.Xml;
+using SkiaSharp;
 using Tactorix.Content.Building;
-using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Art;
 
-/// <summary>Draws the face of every friend and warlord for round frames: sprites of the atlas "portraits", named like their files.</summary>
+/// <summary>Cuts the face of everybody for round frames: sprites of the atlas "portraits", named like their files.</summary>
 internal sealed class PortraitStep : IContentStep
 {
-    private const string Style = "art/style.svg";
+    public string Version => "5";
 
-    public string Version => "4";
+    public IEnumerable<ContentJob> Plan(ContentFiles files) => AtlasStep.Figures.SelectMany(folder => files.Find($"art/{folder}*.svg"))
+        .Select(path => new ContentJob("portrait " + path, [path, ContentFiles.MadePrefix + DrawStep.DrawnPath(path)], run => Make(run, path)));
 
-    public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find("art/monsters/*.svg").Concat(files.Find("art/warlords/*.svg"))
-        .Select(path => new ContentJob("portrait " + path, [path, Style], run => Draw(run, path)) { IsSlow = true });
-
-    private static void Draw(JobRun run, string path)
+    private static void Make(JobRun run, string path)
     {
         var name = Path.GetFileNameWithoutExtension(path);
         try
         {
-            if (new SvgSheet(run.ReadText(path), run.ReadText(Style)).DrawFace(name) is { } face)
-                run.Write("drawn/portraits/" + name, DrawnSprite.Write([face]));
+            var sheet = new SvgSheet(run.ReadText(path), "");
+            var hidden = sheet.Groups.Where(group => (string?)group.Attribute("display") == "none").Select(group => group.Attribute("id")!.Value).ToHashSet();
+            var parts = DrawnSprite.Read(run.Read(ContentFiles.MadePrefix + DrawStep.DrawnPath(path))).Where(part => !hidden.Contains(part.Name));
+            run.Write("drawn/portraits/" + name, DrawnSprite.Write([Cut(name, sheet, parts)]));
         }
-        catch (Exception e) when (e is XmlException or FormatException)
+        catch (Exception e) when (e is XmlException or FormatException or FileNotFoundException)
         {
-            // Drawing the figure itself tells of the same mistake with its place.
-            run.Report.Warning(new Place(path), "no portrait: the picture has mistakes");
+            // Drawing the figure and making its skeleton tell of the same mistake with its place.
         }
+    }
+
+    /// <summary>Lays the parts over each other as in the drawing. Frames are small, so a pixel for a unit is enough; all portraits are equally large.</summary>
+    private static DrawnSprite Cut(string name, SvgSheet sheet, IEnumerable<DrawnSprite> parts)
+    {
+        var (face, radius) = sheet.FindFace();
+        var side = (int)MathF.Round(radius * 2);
+        using var bitmap = new SKBitmap(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        using var circle = new SKRoundRect(new(0, 0, side, side), side / 2f);
+        canvas.ClipRoundRect(circle, antialias: true);
+        canvas.Scale(radius / face.Z);
+        canvas.Translate(face.Z - face.X, face.Z - face.Y);
+        foreach (var part in parts)
+        {
+            using var image = SKImage.FromPixelCopy(new SKImageInfo(part.Width, part.Height, SKColorType.Rgba8888, SKAlphaType.Premul), part.Pixels);
+            var unit = part.PixelsPerUnit;
+            canvas.DrawImage(image, SKRect.Create(part.Margins.Left / unit, part.Margins.Top / unit, part.Width / unit, part.Height / unit), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        canvas.Flush();
+        return new(name, side, side, bitmap.Bytes) { PixelsPerUnit = 1, Margins = default };
     }
 }

@@ -67,26 +67,15 @@ public sealed partial class SvgSheet
     }
 
     /// <summary>
-    /// Draws the whole figure, cut to a circle around its face: "data-face" says where (x, y, radius) if it isn't in the usual place.
-    /// Warlords are drawn taller than friends.
+    /// The circle around a figure's face: "data-face" says where (x, y, radius) if it isn't in the usual place. Hosts are drawn taller
+    /// than friends. Also tells the usual radius.
     /// </summary>
-    public DrawnSprite? DrawFace(string name)
+    public (Vector3 Circle, float UsualRadius) FindFace()
     {
         var usual = Kind == "warlord" ? new Vector3(0.556f, 0.325f, 0.383f) : new(0.535f, 0.43f, 0.39f); // of the canvas
         usual *= new Vector3(_canvas.Width, _canvas.Height, _canvas.Width);
-        var (x, y, radius) = _root.Attribute("data-face") is not { } own ? (usual.X, usual.Y, usual.Z)
-            : Box.Numbers(own.Value) is [var ownX, var ownY, var ownRadius] ? (ownX, ownY, ownRadius) : throw new FormatException($"\"{own.Value}\" should be three numbers");
-        var ns = _root.Name.Namespace;
-        var circle = new XElement(ns + "circle", new XAttribute("cx", x), new XAttribute("cy", y), new XAttribute("r", radius));
-        var face = Draw(new(
-            ns + "g",
-            new XAttribute("id", name),
-            new XAttribute("data-box", FormattableString.Invariant($"{x - radius} {y - radius} {radius * 2} {radius * 2}")),
-            new XAttribute("data-pixels", usual.Z / radius), // frames are small, and all portraits equally large
-            new XAttribute("clip-path", "url(#portrait-circle)"),
-            new XElement(ns + "clipPath", new XAttribute("id", "portrait-circle"), circle),
-            Groups));
-        return face is null ? null : face with { PixelsPerUnit = 1 };
+        return _root.Attribute("data-face") is not { } own ? (usual, usual.Z)
+            : Box.Numbers(own.Value) is [var x, var y, var radius] ? (new(x, y, radius), usual.Z) : throw new FormatException($"\"{own.Value}\" should be three numbers");
     }
 
     /// <summary>Filters cost by the area they run over, so a small, quick drawing first finds the part where there is something.</summary>

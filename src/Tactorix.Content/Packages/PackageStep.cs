@@ -7,9 +7,9 @@ namespace Tactorix.Content.Packages;
 /// <summary>Packs what the game takes from its server: each figure, arena, effect and sound of a fight on its own, by its name.</summary>
 internal sealed class PackageStep : IContentStep
 {
-    private const string Made = ContentFiles.MadePrefix + "resources/", Atlases = Made + "Atlases/", Skeletons = Made + "Animations/";
+    private const string Made = ContentFiles.MadePrefix + "resources/", Atlases = Made + "Atlases/", Skeletons = Made + "Animations/", Usual = "lawn";
 
-    public string Version => "1";
+    public string Version => "2";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [
@@ -18,6 +18,7 @@ internal sealed class PackageStep : IContentStep
         .. files.Find("sounds/fight/*.yaml").Select(source => Single(NameOf(source), $"{Made}NewSounds/{NameOf(source)}.qoa")),
         .. files.Find("arenas/*.xml").Select(file => Single(NameOf(file), file)),
         .. files.Find(Atlases + "arenas/*.atlas").Select(atlas => Decor(files, atlas)),
+        .. files.Find(Atlases + "arenas/*.atlas").Select(NameOf).Where(arena => files.HashOf($"arenas/{arena}.xml") == null).Select(Template),
         .. files.Find("fonts/*.?tf").Select(font => Single(NameOf(font), font)),
         .. files.Find("backgrounds/*.svg").Select(picture => Single(NameOf(picture), $"{ContentFiles.MadePrefix}{picture[..^4]}.png")),
     ];
@@ -36,6 +37,10 @@ internal sealed class PackageStep : IContentStep
         return new("package " + name, [skeleton, .. pictures], run => PackageFile.Write(
             run, name, [(Path.GetFileName(skeleton), run.Read(skeleton)), .. pictures.Select(path => (path[Made.Length..], run.Read(path)))]));
     }
+
+    /// <summary>Arenas without a template of their own are laid out like the lawn.</summary>
+    private static ContentJob Template(string arena) => new("package " + arena, [$"arenas/{Usual}.xml"], run =>
+        PackageFile.Write(run, arena, [(arena + ".xml", Encoding.UTF8.GetBytes(run.ReadText($"arenas/{Usual}.xml").Replace(Usual, arena)))]));
 
     /// <summary>The sprites of an arena. The template asks for them by the atlas's own path, which stands as a tag in the file.</summary>
     private static ContentJob Decor(ContentFiles files, string atlas)

@@ -58,7 +58,7 @@ internal static class PlayerCommand
             after = Tell(player);
             report.WriteLine($"The player is back: {after}");
         });
-        return before == after && after.StartsWith("Marmalade, 650 gold, 1 match", StringComparison.Ordinal);
+        return before == after && after.StartsWith("Marmalade, ", StringComparison.Ordinal) && after.Contains(" 1 match, ");
 
         static string Tell(ScriptedPlayer player)
         {

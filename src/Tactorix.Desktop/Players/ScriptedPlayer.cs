@@ -109,6 +109,7 @@ internal sealed class ScriptedPlayer : IDisposable, IMatchWindows, INetworkError
         });
         if (_isLeftBehind)
             Wait(() => ActiveMatch.Length == 0);
+        match.Result?.RewardController?.ApplyAll(); // nobody turns the cards over
         return match.Result;
     }
 

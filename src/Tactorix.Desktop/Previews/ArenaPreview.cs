@@ -14,7 +14,7 @@ internal sealed class ArenaPreview : IPreviewKind
     /// <summary>The hindmost first; a drawing may lack some.</summary>
     private static readonly string[] Layers =
     [
-        "sky", "clouds", "hills", "mid", "podium_left", "podium_right", "board", "bench", "near_bottom_left", "near_bottom_right", "near_top_left", "near_top_right",
+        "sky", "clouds", "hills", "mid", "props", "podium_left", "podium_right", "board", "bench", "near_bottom_left", "near_bottom_right", "near_top_left", "near_top_right",
     ];
 
     /// <summary>The middle of each row and the width of its cells; the bench is the last.</summary>

@@ -1,5 +1,6 @@
-using Tactorix.Assets.Packages;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
 using Tactorix.Battle.View.Showcase;
 using Tactorix.Desktop.Fights;
 using Tactorix.Foundation.Async;
@@ -25,15 +26,19 @@ internal sealed class BattlePreview : IPreviewKind
         var fight = new ShownFight(
             ShownFight.Player("brockwyn", Army.Parse(Left, ArmySide.Left)), ShownFight.Player("thimblewick", Army.Parse(Right, ArmySide.Right)),
             seed.Length > 0 ? int.Parse(seed[0]) : 7);
-        fight.Show("lawn").Done(() => Initializer.WaitForSeconds(Preparation, () => fight.Fight()));
+        fight.Show("lawn").Done(() => Initializer.WaitForSeconds(Preparation, () => fight.Fight().Done(_ => End(fight.Board!))));
         (stage.Fits, stage.Frames) = (false, 300);
         return true;
     }
 
+    private static void End(IBattlefieldVisual board) => board.AnimateBattleEnded()
+        .Then(() => board.AnimateWarlordDamaged(matchHasEnded: false))
+        .Then(board.AnimateSpeech);
+
     /// <summary>What the game does when it starts, as far as fights need it.</summary>
     private static void Begin()
     {
-        if (Locator.HasService<IBundleManager>())
+        if (Locator.HasService<IMonsterDataHelper>())
             return;
         TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
         new SceneItem("Initializer").Add<Initializer>().Owner.Persist();

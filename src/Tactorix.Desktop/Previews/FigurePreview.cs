@@ -52,7 +52,7 @@ internal sealed class FigurePreview : IPreviewKind
                 if (assets[i].GetSkeletonData(quiet: false)!.FindAnimation(Moves[move]) is not { } animation)
                     continue;
                 var entry = Place(assets[i], animation, column + move, row, stage);
-                entry.Time = animation.FirstEventTime < animation.Duration ? animation.FirstEventTime : animation.Duration * (animation.Name == "death" ? 0.95f : 0.4f);
+                entry.Time = animation.FirstEventTime < animation.Duration ? animation.FirstEventTime : animation.Duration * (animation.Name == "death" ? 0.95f : 0.25f);
             }
         }
     }

@@ -35,16 +35,16 @@ internal sealed class RosterPreview : IPreviewKind
             return false;
         var content = ContentCompiler.Load("content", new Report());
         var friends = content.Table("Monsters").Rows.Where(row => row["stars"] == "1").ToList();
-        var hosts = content.Table("Warlords").Rows.Where(row => Find(row) != null).ToList();
+        var (hosts, bosses) = (content.Table("Warlords").Rows, content.Table("Bosses").Rows);
         stage.Frames = 1;
         if (name == Poster)
-            ShowPoster(friends, hosts, content, stage);
+            ShowPoster(friends, [hosts, .. bosses.Chunk(8)], content, stage);
         else
-            ShowSizes([.. friends, .. hosts], stage);
+            ShowSizes([.. friends, .. hosts, .. bosses], stage);
         return true;
     }
 
-    private static void ShowPoster(List<Row> friends, List<Row> hosts, ContentSet content, Stage stage)
+    private static void ShowPoster(List<Row> friends, IReadOnlyList<Row>[] hosts, ContentSet content, Stage stage)
     {
         var races = friends.GroupBy(friend => friend["race"]).ToList();
         for (var i = 0; i < races.Count; i++)
@@ -53,10 +53,13 @@ internal sealed class RosterPreview : IPreviewKind
             foreach (var (friend, place) in races[i].Select((friend, place) => (friend, place)))
                 Hang(friend, new(column + place, row), Races[friend["race"]], 1, content.Texts.English.Find($"#monster_name_{friend["id"]}")?.Text, stage);
         }
-        var lowest = (races.Count + RacesInARow - 1) / RacesInARow;
-        var first = (RacesInARow * PlacesOfARace - hosts.Count * 1.5f) / 2;
-        for (var i = 0; i < hosts.Count; i++)
-            Hang(hosts[i], new(first + i * 1.5f, lowest + 0.2f), new(0xff, 0xc9, 0x4d), 1.2f, content.Texts.English.Find($"#customization_warlord_{hosts[i]["id"]}")?.Text, stage);
+        const float whole = RacesInARow * PlacesOfARace - 1;
+        var lowest = (races.Count + RacesInARow - 1) / RacesInARow + 0.2f;
+        foreach (var (row, line) in hosts.Select((row, line) => (row, line)))
+        {
+            for (var i = 0; i < row.Count; i++)
+                Hang(row[i], new((i + 0.5f) * whole / row.Count, lowest + line * 1.2f), new(0xff, 0xc9, 0x4d), 0.95f, content.Texts.English.Find($"#customization_warlord_{row[i]["id"]}")?.Text, stage);
+        }
     }
 
     /// <summary>One picture of the poster: a disc, who stands before it, and a name.</summary>
@@ -66,7 +69,7 @@ internal sealed class RosterPreview : IPreviewKind
         var disc = new SceneItem("Disc", stage.Root).Add<SpriteRenderer>();
         (disc.Sprite, disc.Color) = (Resources.Load<SpriteAtlas>("Atlases/ui")!.GetSprite("disc"), ((Color)color).WithAlpha(0.55f));
         (disc.Transform.LocalPosition, disc.Transform.LocalScale) = (at + new Vector3(0, 105 * size, 0), new(3.1f * size));
-        Place(who, at, 0.9f, stage);
+        Place(who, at, 0.9f * size, stage);
         stage.Label(name ?? who["image"], at - new Vector3(0, 28, 0));
     }
 
@@ -94,7 +97,7 @@ internal sealed class RosterPreview : IPreviewKind
     }
 
     /// <summary>The height of the drawing.</summary>
-    private static float Drawn(Row who) => who.Table == "Warlords" ? 320 : 256;
+    private static float Drawn(Row who) => who.Table == "Monsters" ? 256 : 320;
 
     private static SkeletonAnimation Place(Row who, Vector3 at, float scale, Stage stage)
     {

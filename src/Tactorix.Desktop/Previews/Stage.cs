@@ -1,7 +1,6 @@
 using System.Numerics;
 using Enginekit.Platform.Raylib;
 using Tactorix.Assets.Packages;
-using Tactorix.Foundation.Services;
 
 namespace Tactorix.Desktop.Previews;
 
@@ -78,8 +77,7 @@ internal sealed class Stage(RaylibHost host)
     {
         host.Present();
         Engine.Step(1 / 60f);
-        while (Locator.GetService<IBundleManager>() is AssetBundlesManager { IsBusy: true })
-            Engine.Step(0); // nothing moves meanwhile: the picture is the same however long it takes
+        LocalPackages.Await(); // the picture is the same however long it takes
     }
 
     /// <summary>The part of the window, from the bottom left, in which something else than the ground is seen.</summary>

@@ -43,7 +43,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
         };
     }
 
-    public void Post(Action job) => _rules.Post(job);
+    public bool Post(Action job) => _rules.Post(job);
 
     /// <summary>The match that a player is still in.</summary>
     public (string Id, ModeType Mode)? FindActive(string profileId) =>

@@ -130,7 +130,8 @@ internal sealed partial class MatchRoom : ILocalMatchHost
 /// <summary>What a match needs of its surroundings.</summary>
 internal interface IRoomHost
 {
-    void Post(Action job);
+    /// <summary>Runs it on the rules thread. False when that has ended.</summary>
+    bool Post(Action job);
 
     /// <summary>The match is over for one person. What he must hear is told later, when it is written.</summary>
     void Finish(MatchRoom room, Seat seat, int place, bool isSurrender);

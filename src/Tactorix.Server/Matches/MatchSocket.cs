@@ -27,7 +27,8 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
     public void Close() => _outbox.Writer.TryComplete();
 
     /// <summary>Hands every frame over until the line ends, whoever ends it.</summary>
-    public async Task Run(Action<byte[]> receive)
+    /// <param name="receive">False when nobody takes frames any more.</param>
+    public async Task Run(Func<byte[], bool> receive)
     {
         var sending = SendAll();
         try
@@ -42,7 +43,7 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
         await sending;
     }
 
-    private async Task ReceiveAll(Action<byte[]> receive)
+    private async Task ReceiveAll(Func<byte[], bool> receive)
     {
         var (buffer, length, second, count) = (new byte[LongestFrame], 0, 0L, 0);
         while (true)
@@ -57,8 +58,8 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
                     throw new WebSocketException("The frame is too long");
                 continue;
             }
-            if (part.MessageType == WebSocketMessageType.Binary)
-                receive(buffer.AsSpan(0, length).ToArray());
+            if (part.MessageType == WebSocketMessageType.Binary && !receive(buffer.AsSpan(0, length).ToArray()))
+                return;
             length = 0;
             var now = time.GetTimestamp() / time.TimestampFrequency;
             (second, count) = second == now ? (second, count + 1) : (now, 1);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Security.Cryptography;
 using Enginekit.Platform.Headless;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
@@ -29,19 +30,17 @@ internal sealed class RulesThread : IAsyncDisposable
 
     public bool IsRunning => _thread.IsValueCreated;
 
-    /// <summary>Runs it after everything that waits already. What comes after the end is dropped.</summary>
-    public void Post(Action job)
+    /// <summary>Runs it after everything that waits already. False when the thread has ended, and the job will never run.</summary>
+    public bool Post(Action job)
     {
-        if (_jobs.IsAddingCompleted)
-            return;
         try
         {
             _jobs.Add(job);
-            _ = _thread.Value;
+            return _thread.Value.IsAlive;
         }
         catch (InvalidOperationException)
         {
-            // It has ended just now.
+            return false;
         }
     }
 
@@ -75,7 +74,7 @@ internal sealed class RulesThread : IAsyncDisposable
         {
             TableReaders.ReadCompiled(_content.TablesFolder);
             new SceneItem("Initializer").Add<Initializer>();
-            EngineRandom.Seed(_seed ?? Environment.TickCount);
+            EngineRandom.Seed(_seed ?? RandomNumberGenerator.GetInt32(int.MaxValue));
             while (!_jobs.IsCompleted)
             {
                 if (_jobs.TryTake(out var job, LongestRest))
@@ -87,6 +86,7 @@ internal sealed class RulesThread : IAsyncDisposable
         catch (Exception error)
         {
             Log.Error($"There can be no matches: {error}");
+            _jobs.CompleteAdding();
         }
         finally
         {

@@ -63,4 +63,9 @@ public interface IProfileHandler
     /// Lets the action bring a value as it stands when the action is finished. <see cref="SyncedValues"/> has a word for each kind.
     /// </summary>
     void Sync(ProfileUpdateData action, string kind, string key);
+
+    /// <summary>
+    /// While it is locked, actions bring no synchronised values: the server knows already of things that the player gets one by one.
+    /// </summary>
+    void SetSyncLockedState(bool isLocked);
 }

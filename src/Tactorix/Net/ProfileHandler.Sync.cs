@@ -3,6 +3,10 @@ namespace Tactorix.Net;
 // Synchronised values: declared while an action is open, read when it is finished.
 public sealed partial class ProfileHandler
 {
+    private bool _syncLocked;
+
+    public void SetSyncLockedState(bool isLocked) => _syncLocked = isLocked;
+
     public void Sync(ProfileUpdateData action, string kind, string key)
     {
         if (action.IgnoreUpdate || !action.ShouldSync || kind.Length == 0 || key.Length == 0 || IsCarriedByAnother(action))
@@ -26,8 +30,10 @@ public sealed partial class ProfileHandler
         return false;
     }
 
-    private static void SyncAtTheEnd(UpdateProfileInfo held)
+    private void SyncAtTheEnd(UpdateProfileInfo held)
     {
+        if (_syncLocked)
+            return;
         foreach (var (kind, key) in held.itemToSync)
         {
             if (SyncedValues.Read(kind, key) is not { } value)

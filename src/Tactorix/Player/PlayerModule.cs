@@ -47,10 +47,17 @@ public abstract class PlayerModule<TModule>
         }
     }
 
-    public static void Reset() => _instance = null;
+    public static void Reset()
+    {
+        _instance?.OnReset();
+        _instance = null;
+    }
 
     /// <summary>Takes over what the profile holds.</summary>
     protected abstract void Init();
+
+    /// <summary>Stops what would go on by itself.</summary>
+    protected virtual void OnReset() { }
 
     /// <summary>Tells the server of a change that one value describes.</summary>
     protected static void Send<T>(UpdateActionType type, string key, T value)

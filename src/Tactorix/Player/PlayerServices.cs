@@ -27,6 +27,8 @@ public static class PlayerServices
         Offer<ILeagueModule>(() => LeagueModule.instance);
         Offer<IMonsterOwner>(() => UserArmyModule.instance);
         Offer<IMagicItemModule>(() => MagicItemModule.instance);
+        Offer<IMultichestCounter>(() => MultichestCounterModule.instance);
+        Offer<IMatchRewards>(() => new MatchRewards());
         Offer<IExchangeRewardsClaimer>(() => ServerRewardModule.instance);
         Offer<IPaymentStatistics>(() => BankModule.instance);
     }

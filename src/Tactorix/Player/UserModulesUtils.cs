@@ -1,3 +1,4 @@
+using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
@@ -20,6 +21,7 @@ public static class UserModulesUtils
         SummonModule.Reset();
         AttributeModule.Reset();
         BankModule.Reset();
+        MultichestCounterModule.Reset();
         NameModule.Reset();
         ServerRewardModule.Reset();
         MagicItemModule.Reset();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tactorix.Assets.Packages;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
@@ -80,7 +81,10 @@ public sealed class MatchSuite : Suite
     private static void Pass(int frames)
     {
         for (var i = 0; i < frames; i++)
+        {
             Enginekit.Engine.Step(1 / 60f);
+            LocalPackages.Await();
+        }
     }
 
     /// <summary>One of each friend, as strong as they come, so that the fight lasts.</summary>

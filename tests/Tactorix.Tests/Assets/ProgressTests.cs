@@ -20,7 +20,9 @@ public sealed class ProgressTests : GameTest
         Frames(1);
         Assert.InRange(fill.FillAmount, 0.001f, 0.5f);
         Until(() => !BaseDeferred.IsPending(loading));
+        // What can wait comes behind the game.
+        Until(() => StaticContentHandler.instance.StaticContentInfoDict.Keys.All(Locator.GetService<IBundleManager>()!.IsBundleLoadedToStorage));
+        Frames(1);
         Assert.Equal(1, fill.FillAmount);
-        Assert.All(StaticContentHandler.instance.StaticContentInfoDict.Keys, name => Assert.True(Locator.GetService<IBundleManager>()!.IsBundleLoadedToStorage(name)));
     }
 }

@@ -24,6 +24,13 @@ public static class LocalPackages
             Locator.Register<IBundleManager>(() => NewManager(new AssetBundlesConstants()));
     }
 
+    /// <summary>Lets frames pass in which nothing moves until everything that was asked for is there.</summary>
+    public static void Await()
+    {
+        while (Locator.GetService<IBundleManager>() is AssetBundlesManager { IsBusy: true })
+            Engine.Step(0);
+    }
+
     internal static AssetBundlesManager NewManager(IAssetsBundleManagerConstants constants) => new(
         new DateTimeModule(), new AssetBundlesPrefStoreController(), StaticContentHandler.instance, StaticContentHandler.instance, constants);
 

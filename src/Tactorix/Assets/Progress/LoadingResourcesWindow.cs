@@ -10,7 +10,7 @@ public sealed class LoadingResourcesWindow : WindowScriptCore<LoadingResourcesWi
 {
     private const float UpdateConnectionTime = 2;
 
-    [Data] private CanvasText _connectionLabel = null!, _loadingLabel = null!;
+    [Data] private CanvasText _connectionLabel = null!, _loadingLabel = null!, _pauseLabel = null!;
     [Data] private CNVSButtonListener _acceptButton = null!, _pauseButton = null!, _fadeButton = null!;
 
     private IAssetBundlesLoadIterator? _iterator;
@@ -82,6 +82,11 @@ public sealed class LoadingResourcesWindow : WindowScriptCore<LoadingResourcesWi
     private void ShowConnection() => LoadingAssetsProgressCNVS.Set(
         _connectionLabel, Localization.Localize("#connection_info").Replace("%val%", ConnectionTypeHelper.GetLocalizeConnection(ConnectionTypeHelper.GetCurrentConnectionType())));
 
-    private void ShowLoading() => LoadingAssetsProgressCNVS.Set(_loadingLabel, Localization.Localize(
-        _pauseButton.lockedState ? "#pausing_prefix" : _iterator is { LockedState: true } ? "#paused_prefix" : "#loading_prefix"));
+    private void ShowLoading()
+    {
+        var isPaused = _iterator is { LockedState: true };
+        LoadingAssetsProgressCNVS.Set(
+            _loadingLabel, Localization.Localize(_pauseButton.lockedState ? "#pausing_prefix" : isPaused ? "#paused_prefix" : "#loading_prefix"));
+        LoadingAssetsProgressCNVS.Set(_pauseLabel, Localization.Localize(isPaused ? "#loading_window_resume" : "#loading_window_pause"));
+    }
 }

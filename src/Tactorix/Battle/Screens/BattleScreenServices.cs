@@ -1,8 +1,11 @@
+using System.Numerics;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
+using Tactorix.Battle.Screens.Settings;
 using Tactorix.Match;
+using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens;
@@ -14,14 +17,33 @@ public static class BattleScreenServices
     public static void Register()
     {
         Locator.Register<IBattleWindow>(() => new ShownBattles());
+        Locator.Register<ICoinForecast>(() => new ShownBattles());
         Locator.Register<IBoardWindows>(() => new BoardWindows());
+        Locator.Register<IMatchWindows>(() => new MatchWindows());
+        Locator.Register<IWarnings>(() => new Warnings());
     }
 
-    private sealed class ShownBattles : IBattleWindow
+    private sealed class ShownBattles : IBattleWindow, ICoinForecast
     {
+        void ICoinForecast.Lock() => LockCoins();
+
         public void ShowBattle(IBattleController battleController, bool showfade, bool reinit) => BattlefieldWindow.ShowBattle(battleController, showfade, reinit);
 
+        public Vector3? CoinsPlace => BattlefieldWindow.IsInstantiatedAndShown() ? BattlefieldWindow.instance.GetCoinsTransform().Position : null;
+
         public IPromise ProcessVisualQueue(Action action) => BattlefieldWindow.ProcessVisualQueue(action);
+
+        public void LockCoins()
+        {
+            if (BattlefieldWindow.IsInstantiated())
+                BattlefieldWindow.instance.GetShopFrame().coinsLocked = true;
+        }
+
+        public void AnimateCoinsChange()
+        {
+            if (BattlefieldWindow.IsInstantiated())
+                BattlefieldWindow.instance.GetShopFrame().AnimateCoinsChange();
+        }
 
         public void Release()
         {
@@ -30,7 +52,8 @@ public static class BattleScreenServices
                 BattleShopWindow.instance.SetLockedByAnimation(false);
                 BattleShopWindow.instance.DisposeEffects();
             }
-            foreach (var window in (string[])[BattlefieldWindow.NAME, BattleMonsterInfo.NAME, SessionWindow.NAME])
+            WindowManager.HideWindow(BattlefieldWindow.NAME);
+            foreach (var window in new[] { BattlefieldWindow.NAME, BattleMonsterInfo.NAME, SessionWindow.NAME })
                 WindowManager.TryUnloadWindow(window);
         }
     }

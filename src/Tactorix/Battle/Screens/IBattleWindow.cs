@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens;
@@ -13,6 +14,22 @@ public interface IBattleWindow
     {
         action();
         return new Deferred().Resolve();
+    }
+
+    /// <summary>Where the player's coins are counted, in the world of the windows; null while that is not shown.</summary>
+    Vector3? CoinsPlace => null;
+
+    /// <summary>The same for an offer of the shop.</summary>
+    Vector3? GetOfferPlace(int shopIndex) => null;
+
+    /// <summary>Leaves the shown coins as they are until <see cref="AnimateCoinsChange"/>.</summary>
+    void LockCoins()
+    {
+    }
+
+    /// <summary>Counts up or down to what the player has.</summary>
+    void AnimateCoinsChange()
+    {
     }
 
     /// <summary>The battle is left: its windows give back what they hold.</summary>

@@ -24,6 +24,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
 {
     private const string BATTLE_SCENE_NAME = "BattleScene";
     private const int LastPlaceOfWinners = 3;
+    private const float BeforeMetaScreensGo = 1;
 
     private static readonly IPromise Done = new Deferred().Resolve();
     private static string _arenaId = ""; // a match that is joined anew has a new controller and the same arena
@@ -164,7 +165,17 @@ public sealed class BattleVisualController(IBattleController battleController) :
     {
         Log.Info("[BattleVisualController] start load scene");
         Scenes.LoadAdditive(BATTLE_SCENE_NAME).Completed += _ =>
+        {
             Initializer.WaitForCondition(() => Locator.HasService<IBattleObjectEssentials>(), () => PutUpArena(shown));
+            Initializer.WaitForSeconds(BeforeMetaScreensGo, DisposeUIObjectsBeforeFight);
+        };
+    }
+
+    /// <summary>Frees what only the screens outside the battles need.</summary>
+    private static void DisposeUIObjectsBeforeFight()
+    {
+        BackgroundAssetManager.Instance.UnloadAllElements([.. Locator.GetService<IMainScreens>()?.LastingBackgrounds ?? []]);
+        WindowManager.instance.UnloadWindowsBeforeFight();
     }
 
     private void PutUpArena(Deferred shown)

@@ -16,17 +16,3 @@ public interface IEffectManager : IService
 
     void UnloadAllPools();
 }
-
-/// <summary>An effect that stays on a unit for a while, such as an aura. It is given back once.</summary>
-public sealed class EffectHandler(SceneItem effect)
-{
-    private bool _alreadyDisposed;
-
-    public void DisposeActiveEffect()
-    {
-        if (_alreadyDisposed || effect == null)
-            return;
-        _alreadyDisposed = true;
-        Locator.GetService<IEffectManager>()?.PushEffect(effect);
-    }
-}

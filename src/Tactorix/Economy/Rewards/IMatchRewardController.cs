@@ -13,6 +13,12 @@ public interface IMatchRewardController
 
     /// <summary>Opens the next chest and answers how many rewards it holds; -1 when there is none.</summary>
     int StartChest();
+
+    /// <summary>Turns the next card over and gives what is on it; null when the player can't pay for it.</summary>
+    IReward? ApplyNext(out bool spentGems);
+
+    /// <summary>Gives the free cards that have not been turned over.</summary>
+    void ApplyAll();
 }
 
 /// <summary>Makes what a match pays out.</summary>

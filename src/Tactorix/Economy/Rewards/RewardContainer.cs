@@ -37,9 +37,7 @@ public sealed record ChestVisualInfo(string spriteName, string animationName);
 /// <param name="chance">A probability, or the weight among the others.</param>
 public sealed record RewardItem(float chance, IReward reward);
 
-// TODO: a beginning: the cards of a multichest have an order of their own.
-
-internal sealed class RewardContainer : IRewardContainer
+internal class RewardContainer : IRewardContainer
 {
     private readonly List<IReward> _guaranteed;
     private readonly Func<IReadOnlyList<RewardItem>, IEnumerable<IReward>> _select;
@@ -75,10 +73,13 @@ internal sealed class RewardContainer : IRewardContainer
 
     public List<IReward> GetRewards()
     {
-        var rewards = _guaranteed.Concat(_select(RewardItems)).Select(reward => reward.Clone()).ToList();
+        var rewards = Arrange([.. _guaranteed.Select(reward => reward.Clone())], [.. _select(RewardItems).Select(reward => reward.Clone())]);
         rewards.ForEach(reward => reward.Randomize());
         return rewards;
     }
+
+    /// <summary>Puts the certain and the drawn rewards into the order in which they come.</summary>
+    protected virtual List<IReward> Arrange(List<IReward> guaranteed, List<IReward> drawn) => [.. guaranteed, .. drawn];
 
     /// <summary>"by_chance" decides for each one alone; "from_pool:5" draws until there are five with those that are always in it.</summary>
     private static Func<IReadOnlyList<RewardItem>, IEnumerable<IReward>> Selector(string signature, int guaranteed)

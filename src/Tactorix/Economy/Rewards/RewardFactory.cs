@@ -45,5 +45,6 @@ public sealed class RewardFactory : IRewardSource
 
     List<IReward> IRewardSource.OpenChest(IReward reward) => RewardUtils.GetChestRewardsList(reward);
 
-    IRewardContainer IRewardSource.CreateRewardContainer(RewardConfigData table, string type, int index) => new RewardContainer(table, type, index);
+    IRewardContainer IRewardSource.CreateRewardContainer(RewardConfigData table, string type, int index) =>
+        type == "multichest" ? new MultichestData(table, type, index) : new RewardContainer(table, type, index);
 }

@@ -6,4 +6,7 @@ public interface IMainScreens
     IPromise GoToMainWindow(bool showFade, bool showClouds);
 
     IPromise GoToJourney(bool fromMainWindow);
+
+    /// <summary>The background pictures that stay loaded during battles, by name.</summary>
+    IReadOnlyList<string> LastingBackgrounds { get; }
 }

@@ -36,6 +36,8 @@ public sealed class NextMatchWindow : WindowScriptCore<NextMatchWindow>
     {
         public IPromise GoToMainWindow(bool showFade, bool showClouds) => WindowManager.ShowWindow(NAME, showFade: showFade, showClouds: showClouds);
 
+        public IReadOnlyList<string> LastingBackgrounds => [];
+
         public IPromise GoToJourney(bool fromMainWindow) => GoToMainWindow(showFade: true, showClouds: false);
     }
 }

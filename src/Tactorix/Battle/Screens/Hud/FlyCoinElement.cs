@@ -23,4 +23,7 @@ public sealed class FlyCoinElement : SceneNode
         Owner.SetActive(true);
         coinAnimator.Play(BattleFieldCounterMoneyAnimation);
     }
+
+    /// <summary>The animation calls it at its end.</summary>
+    public void OnFlown() => Owner.SetActive(false);
 }

@@ -3,17 +3,148 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-// TODO: a beginning: what the battle window needs of it.
-
-/// <summary>All players of the match, the strongest on top.</summary>
+/// <summary>All players of the match, the healthiest on top. Elements stand on markers that a layout keeps in place, and glide between them.</summary>
 public sealed class PlayerList : SceneNode, ILockableVisual
 {
-    /// <param name="reset">Builds the list anew.</param>
+    // From the blueprint.
+    public VerticalLayout grid = null!;
+    public Transform _playerElementsParent = null!;
+    public Transform _playerTransformsParent = null!;
+    public SceneItem _playerMatchElement = null!;
+    public SceneItem _playerElementTransform = null!;
+    public float _reorderAnimTime = 0.5f;
+
+    private readonly Action _updateParticipants, _reorderAnimated;
+    private readonly List<PlayerMatchElement> _playerElements = [];
+    private readonly List<Transform> _playerElementTransforms = [];
+    private IParticipantsContainer? _container;
+    private ITurnController _turnController = null!; // set by Init
+    private Sequence? _currentTweenSequence;
+    private bool _isVisualLocked;
+
+    public PlayerList() => (_updateParticipants, _reorderAnimated) = (UpdateParticipants, ReorderPlayerElementsAnimated);
+
+    /// <param name="reset">Not used: whoever has changed is shown anew in any case.</param>
     public void Init(ITurnController turnController, IParticipantsContainer participants, bool reset)
     {
+        (_isVisualLocked, _turnController) = (false, turnController);
+        Follow(participants);
+        StopGliding();
+        foreach (var element in _playerElements)
+            element.SetLockedByAnimation(false);
+        UpdateParticipants();
+        ReorderPlayerElements();
     }
 
     public void SetLockedByAnimation(bool locked)
     {
+        var opens = _isVisualLocked && !locked;
+        _isVisualLocked = locked;
+        foreach (var element in _playerElements)
+            element.SetLockedByAnimation(locked);
+        if (opens)
+            UpdateParticipants();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Follow(null);
+        StopGliding();
+    }
+
+    private static void SortByHealth(List<PlayerMatchElement> elements)
+    {
+        for (var i = 1; i < elements.Count; i++) // keeps the order of equals, else they would change places for ever
+        {
+            var element = elements[i];
+            var place = i;
+            for (; place > 0 && elements[place - 1].CompareTo(element) < 0; place--)
+                elements[place] = elements[place - 1];
+            elements[place] = element;
+        }
+    }
+
+    private void Follow(IParticipantsContainer? container)
+    {
+        if (_container != null)
+            _container.OnUpdated -= _updateParticipants;
+        _container = container;
+        if (container != null)
+            container.OnUpdated += _updateParticipants;
+    }
+
+    private void UpdateParticipants()
+    {
+        if (_isVisualLocked || _container == null)
+            return;
+        var controllers = _container.GetParticipantControllers();
+        var changed = false;
+        foreach (var controller in controllers)
+        {
+            if (_playerElements.Exists(element => element.ParticipantController == controller))
+                continue;
+            var free = _playerElements.Find(element => !controllers.Contains(element.ParticipantController!));
+            changed |= free == null;
+            (free == null ? AddElement() : free).Init(_turnController, controller, _reorderAnimated);
+        }
+        for (var i = _playerElements.Count - 1; i >= 0; i--)
+        {
+            if (controllers.Contains(_playerElements[i].ParticipantController!))
+                continue;
+            SceneObject.Destroy(_playerElements[i].Owner);
+            _playerElements.RemoveAt(i);
+            changed = true;
+        }
+        if (changed)
+            ReorderPlayerElements();
+    }
+
+    private PlayerMatchElement AddElement()
+    {
+        var element = Blueprint.Clone(_playerMatchElement, _playerElementsParent).Get<PlayerMatchElement>()!;
+        element.Owner.SetActive(true);
+        _playerElements.Add(element);
+        if (_playerElementTransforms.Count < _playerElements.Count)
+        {
+            var marker = Blueprint.Clone(_playerElementTransform, _playerTransformsParent);
+            marker.SetActive(true);
+            _playerElementTransforms.Add(marker.Transform);
+        }
+        return element;
+    }
+
+    private void ReorderPlayerElements()
+    {
+        StopGliding();
+        Canvas.UpdateAll();
+        SortByHealth(_playerElements);
+        for (var i = 0; i < _playerElements.Count; i++)
+            _playerElements[i].Transform.Position = _playerElementTransforms[i].Position;
+    }
+
+    /// <summary>A change during a glide waits for the next one.</summary>
+    private void ReorderPlayerElementsAnimated()
+    {
+        if (_currentTweenSequence != null)
+            return;
+        SortByHealth(_playerElements);
+        Sequence? glide = null;
+        for (var i = 0; i < _playerElements.Count && i < _playerElementTransforms.Count; i++)
+        {
+            var (element, marker) = (_playerElements[i], _playerElementTransforms[i]);
+            if ((element.Transform.Position - marker.Position).LengthSquared() < 0.01f)
+                continue;
+            glide ??= new();
+            glide.Join(Tween.Move(element.Transform, marker.Position, _reorderAnimTime));
+            element.UpdateHealthLabel();
+        }
+        _currentTweenSequence = glide;
+        glide?.OnComplete(() => _currentTweenSequence = null);
+    }
+
+    private void StopGliding()
+    {
+        _currentTweenSequence?.Kill();
+        _currentTweenSequence = null;
     }
 }

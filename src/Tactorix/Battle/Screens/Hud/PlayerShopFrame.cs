@@ -1,10 +1,17 @@
+using System.Globalization;
 using System.Numerics;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View.Hints;
 using Tactorix.Battle.View.VisualActions;
 using Tactorix.Match;
+using Tactorix.Ui.Framework.Canvases;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>Who keeps the shop closed. The higher lock counts.</summary>
+/// <summary>Who keeps the shop closed.</summary>
+[Flags]
 public enum ShopLockLevel
 {
     Unlocked = 0,
@@ -12,34 +19,159 @@ public enum ShopLockLevel
     TutorialLock = 2,
 }
 
-// TODO: a beginning: what the battle window needs of it.
-
-/// <summary>The player's coins, and the button of the shop.</summary>
-public sealed class PlayerShopFrame : SceneNode
+/// <summary>The player's coins, what the next round will bring, and the button of the shop, which glows when a purchase would merge.</summary>
+public sealed partial class PlayerShopFrame : SceneNode
 {
-    /// <summary>Leaves the shown coins as they are.</summary>
-    public bool coinsLocked { get; set; }
+    // From the blueprint. The first flying coin is what others are copied from.
+    public CanvasText playerCoinCount = null!;
+    public CanvasText coinGainCount = null!;
+    public CNVSButtonListener shopButton = null!;
+    public SceneItem effectMergeButtonPart1 = null!;
+    public SceneItem effectMergeButtonPart2 = null!;
+    public List<BoxCollider> _colliders = [];
+    public List<FlyCoinElement> _flyCoins = [];
+    public Transform _flyCoinsRoot = null!;
+    public float coinAnimationTime = 0.6f;
 
-    /// <param name="startFightButtonActivate">Told whether the player may skip the preparation.</param>
+    private readonly Action _updateState, _updateShopState, _updateShopButtonEffect;
+    private readonly Action<ITurnPhase> _onPhaseStarted;
+    private IBattleController? _battleController;
+    private IParticipantController? _participantController;
+    private IBattleShopController? _battleShopController;
+    private ITurnController? _turnController;
+    private Action<bool>? _startFightButtonActivate;
+    private ShopLockLevel _shopLocker;
+    private bool _shopEffectLocked, _shopVisualLocked;
+
+    public PlayerShopFrame() => (_updateState, _updateShopState, _updateShopButtonEffect, _onPhaseStarted) =
+        (UpdateFrameCoinsInfo, UpdateShopState, UpdateShopButtonEffect, OnPhaseStartedAction);
+
+    /// <summary>The coins are shown anew.</summary>
+    public event Action? OnCoinsInfoUpdate;
+
+    private ITurnPhase? Phase => _turnController?.GetCurrentPhase();
+
+    private IModeDataProvider? Mode => _battleController?.GetCurrentMatch()?.GetModeDataProvider();
+
+    private int Round => _turnController?.GetCurrentRound()?.GetRoundNumber() ?? 0;
+
+    /// <param name="startFightButtonActivate">Told false when the shop opens and true when it closes.</param>
     public void Init(IBattleController battleController, ITurnController turnController, IParticipantController participant, Action<bool> startFightButtonActivate)
     {
+        (_battleController, _startFightButtonActivate) = (battleController, startFightButtonActivate);
+        Follow(participant, battleController.GetCurrentMatch()?.GetShop(), turnController);
+        coinsLocked = false;
+        UpdateFrameCoinsInfo();
+        UpdateShopState();
     }
 
-    public IVisualAction GetShowShopAction() => new InstantAction(() => { });
+    public IVisualAction GetShowShopAction() => new InstantAction(() =>
+    {
+        if (!BattleShopWindow.IsInstantiatedAndShown() && BattlefieldWindow.IsInstantiatedAndShown())
+            ShowShop(force: false);
+    });
 
-    public IVisualAction GetHideShopAction() => new InstantAction(() => { });
+    public IVisualAction GetHideShopAction() => new InstantAction(HideShop);
 
-    /// <summary>Opens the shop once the battle window stands.</summary>
-    public IVisualAction GetShowShopWhenReadyAction(bool forceShow) => new InstantAction(() => { });
+    /// <summary>Opens the shop once the battle window stands; in campaigns a moment later.</summary>
+    /// <param name="forceShow">Also while it is locked, and at once.</param>
+    public IVisualAction GetShowShopWhenReadyAction(bool forceShow) => new PromiseAction(() => ShowShopWhenReady(forceShow));
 
-    public IVisualAction GetLockShopAction(ShopLockLevel lockLevel, bool lockShop) => new InstantAction(() => { });
+    public IVisualAction GetLockShopAction(ShopLockLevel lockLevel, bool lockShop) =>
+        new InstantAction(() => _shopLocker = lockShop ? _shopLocker | lockLevel : _shopLocker & ~lockLevel);
 
-    public IVisualAction GetUpdateShopButtonEffectAction() => new InstantAction(() => { });
+    public IVisualAction GetUpdateShopButtonEffectAction() => new InstantAction(UpdateShopButtonEffect);
 
-    /// <summary>Lets coins fly for the difference, and counts up or down to what the player has.</summary>
-    public void AnimateCoinsChange() => coinsLocked = false;
+    public void HideShop()
+    {
+        if (BattleShopWindow.IsInstantiatedAndShown())
+            BattleShopWindow.HideBattleShopWindow();
+    }
 
-    public Transform GetCoinsTransform() => Transform;
+    /// <summary>Whether a point of the windows' world lies on this frame.</summary>
+    public bool SafeCollidedForBehaviour(Vector3 globalPos) => FrameColliders.Contain(_colliders, globalPos);
 
-    public bool SafeCollidedForBehaviour(Vector3 globalPos) => false;
+    protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(shopButton, OnShop);
+
+    protected override void OnDestroyed()
+    {
+        Follow(null, null, null);
+        _opening?.Stop();
+    }
+
+    private void Follow(IParticipantController? participant, IBattleShopController? shop, ITurnController? turns)
+    {
+        if (_participantController?.GetParticipant() is { } old)
+        {
+            old.OnUpdated -= _updateState;
+            old.OnHandUpdated -= _updateShopButtonEffect;
+            old.OnFieldUpdated -= _updateShopButtonEffect;
+        }
+        if (_battleShopController != null)
+            _battleShopController.OnUpdated -= _updateShopState;
+        if (_turnController != null)
+            _turnController.OnPhaseStarted -= _onPhaseStarted;
+        (_participantController, _battleShopController, _turnController) = (participant, shop, turns);
+        if (participant?.GetParticipant() is { } player)
+        {
+            player.OnUpdated += _updateState;
+            player.OnHandUpdated += _updateShopButtonEffect;
+            player.OnFieldUpdated += _updateShopButtonEffect;
+        }
+        if (shop != null)
+            shop.OnUpdated += _updateShopState;
+        if (turns != null)
+            turns.OnPhaseStarted += _onPhaseStarted;
+    }
+
+    private void OnPhaseStartedAction(ITurnPhase phase)
+    {
+        UpdateFrameCoinsInfo();
+        _shopEffectLocked &= phase.PhaseType == PhaseType.BattleEndGap;
+        UpdateShopButtonEffect();
+        _shopVisualLocked = _battleShopController!.IsShopLocked(_participantController!);
+    }
+
+    private void UpdateShopState()
+    {
+        if (_battleShopController != null && _participantController != null)
+            shopButton.SetLocked(_battleShopController.IsShopLocked(_participantController));
+        UpdateShopButtonEffect();
+    }
+
+    private void UpdateShopButtonEffect()
+    {
+        if (_shopEffectLocked || _battleShopController == null || _participantController == null)
+            return;
+        if (Phase?.PhaseType == PhaseType.BattleEndGap)
+        {
+            _shopEffectLocked = true;
+            if (!_shopVisualLocked) // a locked shop keeps its offers
+                SetMergeEffect(false);
+        }
+        else if (_shopLocker == ShopLockLevel.Unlocked)
+        {
+            SetMergeEffect(MergeUtils.UnitsCanMerge(_battleShopController, _participantController));
+        }
+    }
+
+    private void SetMergeEffect(bool active)
+    {
+        effectMergeButtonPart1.SetActive(active);
+        effectMergeButtonPart2.SetActive(active);
+    }
+}
+
+/// <summary>The places on the screen that belong to a frame.</summary>
+internal static class FrameColliders
+{
+    public static bool Contain(List<BoxCollider> colliders, Vector3 point)
+    {
+        foreach (var collider in colliders)
+        {
+            if (collider.Owner.ActiveInHierarchy && MyUtil.Collided(collider, point))
+                return true;
+        }
+        return false;
+    }
 }

@@ -1,24 +1,200 @@
+using System.Globalization;
 using System.Numerics;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.View;
 using Tactorix.Match;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Ui.Framework.Canvases;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-// TODO: a beginning: what the battle window needs of it.
-
-/// <summary>The slots on the board: how many there are, and what the next one costs.</summary>
-public sealed class PlayerSquadFrame : SceneNode
+/// <summary>How many friends are on the board and may be, what the next slot costs, and a button that places the best of them.</summary>
+public sealed partial class PlayerSquadFrame : SceneNode
 {
+    private static readonly int SlotChangeTrigger = Animator.Hash("SlotChangeTrigger");
+    private static readonly int PriceChangeTrigger = Animator.Hash("PriceChangeTrigger");
+
+    // From the blueprint.
+    public CNVSButtonListener buySlotButtonListener = null!;
+    public CNVSButtonListener bestButtonListener = null!;
+    public CanvasText slotPriceText = null!;
+    public CanvasText squadCountText = null!;
+    public List<CanvasImage> slotButtonColoredSprites = [];
+    public GrayEffect? buySquadGrayscale;
+    public Animator armyCountAnimator = null!;
+    public SceneItem armyCountPVE = null!;
+    public CanvasText armyCountText = null!;
+    public Animator slotPriceAnimator = null!;
+    public SceneItem bestButtonHighlight = null!;
+    public SceneItem costContainer = null!;
+    public SceneItem maxContainer = null!;
+    public Color notEnoughCoinsColor = Color.White;
+    public Color maxSlotsColor = Color.White;
+    public float buttonsShift;
+    public Color maxSlotsTextColor = Color.White;
+    public Color fullArmyTextColor = Color.White;
+    public Color notFullArmyTextColor = Color.White;
+    public List<BoxCollider> _colliders = [];
+
+    private readonly Action _updateState, _buySlotAction, _onCoinsChange, _updateBestButton, _checkBest;
+    private readonly Action<Vector2> _updateHandSize;
+    private PlayerShopFrame? _shopFrame;
+    private IParticipantController? _participantController;
+    private IBattleController _battleController = null!; // these are set by Init
+    private IModeDataProvider _modeDataProvider = null!;
+    private ITurnController _turnController = null!;
+    private IParticipantsContainer _participantsContainer = null!;
+    private IHandVisualController? _handVisualController;
+    private Routine? _waitForHand;
+    private Color? _defaultSlotButtonColor;
+    private bool _squadInfoLocked, _placeBestLocked, _checkBestUnitsHighlight;
+    private int _lastSlotPrice = -1, _lastCoinsQuantity = -1;
+
+    public PlayerSquadFrame()
+    {
+        (_updateState, _buySlotAction, _onCoinsChange, _updateBestButton, _checkBest) =
+            (UpdateState, BuySlotAction, OnCoinsChangeAction, UpdateBestButton, () => _checkBestUnitsHighlight = true);
+        _updateHandSize = UpdateHandSize;
+    }
+
+    private IParticipant Player => _participantController!.GetParticipant();
+
+    private bool IsPve => _modeDataProvider.modeType == ModeType.PVE;
+
     public void Init(
         PlayerShopFrame shopFrame, IParticipantController participant, IBattleController battleController, IBattleVisualController visualController,
         IModeDataProvider modeDataProvider, ITurnController turnController, IParticipantsContainer participants)
     {
+        (_battleController, _modeDataProvider, _turnController, _participantsContainer) = (battleController, modeDataProvider, turnController, participants);
+        Follow(shopFrame, participant);
+        _waitForHand?.Stop();
+        _waitForHand = Initializer.WaitForCondition(() => visualController.GetBattlefieldVisual() != null, () => Follow(visualController.GetBattlefieldVisual()!.GetHandController()));
+        UpdateState();
+        buySlotButtonListener.Owner.SetActive(modeDataProvider.CanBuySlot);
+        UpdateBestButton();
     }
 
     /// <summary>Keeps the button from placing the best army.</summary>
     public void SetPlaceBestLocked(bool locked)
     {
+        var opens = _placeBestLocked && !locked;
+        _placeBestLocked = locked;
+        if (opens)
+            UpdateBestButton();
     }
 
-    public bool SafeCollidedForBehaviour(Vector3 globalPos) => false;
+    /// <summary>Leaves the count as it is while a new slot is celebrated.</summary>
+    public void SetSquadInfoLocked(bool locked)
+    {
+        var opens = _squadInfoLocked && !locked;
+        _squadInfoLocked = locked;
+        if (opens && _participantController != null)
+            UpdateSquadInfo(Player.CurrentSlotsCount, Player.GetArmy().Count);
+    }
+
+    /// <summary>The count's animation calls it at its end.</summary>
+    public void UnlockSquadInfo() => SetSquadInfoLocked(false);
+
+    /// <summary>Whether a point of the windows' world lies on this frame.</summary>
+    public bool SafeCollidedForBehaviour(Vector3 globalPos) => FrameColliders.Contain(_colliders, globalPos);
+
+    protected override void OnStarted()
+    {
+        ButtonEventListener.SetFunctionToButton(buySlotButtonListener, OnBuySlot);
+        ButtonEventListener.SetFunctionToButton(bestButtonListener, OnPlaceBest);
+        bestButtonHighlight.SetActive(false);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!_checkBestUnitsHighlight || _participantController == null)
+            return;
+        _checkBestUnitsHighlight = false;
+        bestButtonHighlight.SetActive(
+            _participantController.CheckForBetterMonsterInHand() || (Player.GetHand().Count > 0 && Player.GetArmy().Count < Player.CurrentSlotsCount));
+    }
+
+    protected override void OnDestroyed()
+    {
+        Follow(null, null);
+        Follow(null);
+        _waitForHand?.Stop();
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static void Tell(string trigger, IReadOnlyDictionary<string, string>? parameters = null) =>
+        Locator.GetService<ITutorialController>()?.ReceiveTrigger(trigger, parameters);
+
+    private void Follow(PlayerShopFrame? shopFrame, IParticipantController? participant)
+    {
+        if (_shopFrame != null)
+            _shopFrame.OnCoinsInfoUpdate -= _updateState;
+        if (_participantController != null)
+        {
+            Player.OnBuySlot -= _buySlotAction;
+            Player.OnCoinsChange -= _onCoinsChange;
+            Player.OnFieldUpdated -= _updateBestButton;
+            Player.OnHandUpdated -= _updateBestButton;
+            _participantController.OnAutoFill -= _checkBest;
+        }
+        (_shopFrame, _participantController) = (shopFrame, participant);
+        if (shopFrame != null)
+            shopFrame.OnCoinsInfoUpdate += _updateState;
+        if (participant == null)
+            return;
+        Player.OnBuySlot += _buySlotAction;
+        Player.OnCoinsChange += _onCoinsChange;
+        Player.OnFieldUpdated += _updateBestButton;
+        Player.OnHandUpdated += _updateBestButton;
+        participant.OnAutoFill += _checkBest;
+    }
+
+    private void Follow(IHandVisualController? hand)
+    {
+        if (_handVisualController != null)
+            _handVisualController.OnChangeHandSize -= _updateHandSize;
+        _handVisualController = hand;
+        if (hand == null)
+            return;
+        hand.OnChangeHandSize += _updateHandSize;
+        UpdateHandSize(hand.GetHandVisualSize());
+    }
+
+    private void UpdateState()
+    {
+        if (_participantController == null)
+            return;
+        armyCountPVE.SetActive(IsPve);
+        armyCountAnimator.Owner.SetActive(!IsPve);
+        slotPriceAnimator.Owner.SetActive(!IsPve);
+        if (!IsPve)
+            UpdateSlotButton(_participantController.CurrentSlotPrice);
+        UpdateSquadInfo(Player.CurrentSlotsCount, Player.GetArmy().Count);
+    }
+
+    private void UpdateSquadInfo(int slots, int army)
+    {
+        if (_squadInfoLocked)
+            return;
+        var label = IsPve ? armyCountText : squadCountText;
+        label.Text = $"{Text(army)}/{Text(slots)}";
+        label.Color = army < slots ? notFullArmyTextColor : _participantController!.HasMaxSlots ? maxSlotsTextColor : fullArmyTextColor;
+    }
+
+    /// <summary>The button stays beside the hand, which may grow.</summary>
+    private void UpdateHandSize(Vector2 size)
+    {
+        var place = bestButtonListener.Transform;
+        place.Position = place.Position with { X = -size.X / 2 - buttonsShift };
+    }
+}
+
+/// <summary>Lets the count's animation tell of its end.</summary>
+public sealed class SquadFrameAnimatorHelper : SceneNode
+{
+    public PlayerSquadFrame squadFrame = null!;
+
+    public void UnlockSquadInfo() => squadFrame.UnlockSquadInfo();
 }

@@ -1,17 +1,121 @@
 using System.Numerics;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View;
+using Tactorix.Battle.View.Effects;
 using Tactorix.Match;
+using Tactorix.Ui.Effects.Trails;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-// TODO: a beginning: what the battle window needs of it.
-
-/// <summary>The synergies of one side.</summary>
+/// <summary>The synergies of one army, those at work first. One that begins to work or grows is told by trails from those who count for it.</summary>
 public sealed class SynergyFrame : SceneNode
 {
+    private const string TrailPresetName = "synergy";
+
+    // From the blueprint: at least one element, of which further ones are copies.
+    public List<SynergyElement> synergyElements = [];
+    public Transform synergiesItemsParent = null!;
+
+    private readonly Action _updateState;
+    private readonly SynergyEffectController _synergyEffectController = new();
+    private ISynergyController? _synergyController;
+    private IModeDataProvider _modeDataProvider = null!; // these are set by Init
+    private ITurnController _turnController = null!;
+    private TrailAnimation? _trailAnimation;
+    private List<SynergyExportData> _synergies = [];
+    private List<SynergyExportData>? _lastActiveSynergies;
+    private ArmySide _armySide;
+    private bool _needToUpdateSynergies;
+
+    public SynergyFrame() => _updateState = UpdateState;
+
     public void Init(ISynergyController synergyController, IParticipant participant, ITurnController turnController, IModeDataProvider modeDataProvider)
     {
+        (_modeDataProvider, _turnController) = (modeDataProvider, turnController);
+        _armySide = participant.IsLocal ? ArmySide.Left : ArmySide.Right;
+        _trailAnimation ??= new(TrailPresetName, 3);
+        Follow(synergyController);
+        UpdateState();
     }
 
-    public bool SafeCollidedForBehaviour(Vector3 globalPos) => false;
+    /// <summary>Whether a point of the windows' world lies on this frame.</summary>
+    public bool SafeCollidedForBehaviour(Vector3 globalPos)
+    {
+        foreach (var element in synergyElements)
+        {
+            if (element.Owner.ActiveInHierarchy && element.Collided(globalPos))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>However often the board was counted in this frame, news are told once.</summary>
+    protected override void OnLateFrame()
+    {
+        if (!_needToUpdateSynergies)
+            return;
+        _needToUpdateSynergies = false;
+        foreach (var synergy in _synergies)
+        {
+            if (_turnController.GetCurrentPhase()?.PhaseType == PhaseType.Prepare)
+                _synergyEffectController.UpdatePopUpSynergies(synergy, _synergyController!.GetFieldController(), _armySide);
+            if (synergy is { active: true, locked: false } && Level(synergy) > (_lastActiveSynergies == null ? 0 : Level(_lastActiveSynergies.Find(last => last.synergy == synergy.synergy))))
+                Initializer.WaitForOneFrame(() => Celebrate(synergy));
+        }
+        _lastActiveSynergies = _synergies;
+    }
+
+    protected override void OnDestroyed() => Follow(null);
+
+    private static int Level(SynergyExportData? data) => data == null ? 0 : data.activeElements.DefaultIfEmpty().Max();
+
+    private void Follow(ISynergyController? controller)
+    {
+        if (_synergyController != null)
+            _synergyController.OnUpdated -= _updateState;
+        _synergyController = controller;
+        if (controller != null)
+            controller.OnUpdated += _updateState;
+    }
+
+    private void UpdateState()
+    {
+        _synergies =
+        [
+            .. _synergyController!.GetData(_armySide)
+                .OrderByDescending(synergy => synergy.active)
+                .ThenByDescending(synergy => synergy.locked)
+                .ThenBy(synergy => synergy.nextCount - synergy.unitCount),
+        ];
+        while (synergyElements.Count < _synergies.Count)
+            synergyElements.Add(Blueprint.Clone(synergyElements[0].Owner, synergiesItemsParent).Get<SynergyElement>()!);
+        for (var i = 0; i < synergyElements.Count; i++)
+        {
+            synergyElements[i].Owner.SetActive(i < _synergies.Count);
+            if (i < _synergies.Count)
+                synergyElements[i].InitBattleSynergy(_synergies[i], _synergyController, _armySide);
+        }
+        _needToUpdateSynergies = true;
+    }
+
+    private void Celebrate(SynergyExportData data)
+    {
+        if (this == null || synergyElements.Find(candidate => candidate.Data?.synergy == data.synergy).Live() is not { } element)
+            return;
+        var starts = new List<Vector3>();
+        foreach (var unit in _synergyController!.GetFieldController().GetAllUnits())
+        {
+            if (unit.GetSide() == _armySide && FightUtils.IsFitForSynergy(unit, data.synergy) && unit.GetAnimator() is { } picture)
+                starts.Add(picture.center);
+        }
+        if (starts.Count > 0)
+            _trailAnimation!.Animate(starts, element.trailEffectEndPoint.Position, Transform.Parent!).Done(() =>
+            {
+                if (element != null)
+                    element.AnimateActivateSynergy();
+            });
+    }
 }

@@ -1,22 +1,141 @@
+using System.Numerics;
+using Tactorix.Assets.Sounds;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Config.Texts;
 using Tactorix.Match;
+using Tactorix.Meta.Hub;
+using Tactorix.Ui.Framework.Canvases;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Settings;
 
-// TODO: a beginning: what the battle window needs of it.
-
-/// <summary>Volumes, language, and the way out of a match.</summary>
+/// <summary>Volumes, and the way out of a match. A press beside it closes it.</summary>
 public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow>
 {
+    private const float Silent = 1e-4f;
+
+    private static readonly int ShowTag = Animator.Hash("Show");
+    private static readonly int HideTag = Animator.Hash("Hide");
+
+    // From the blueprint.
+    public CanvasSlider soundSlider = null!;
+    public CanvasSlider musicSlider = null!;
+    public CNVSButtonListener surrenderButton = null!;
+    public CNVSButtonListener muteMusicButton = null!;
+    public CNVSButtonListener muteSoundButton = null!;
+    public CNVSButtonListener closeButton = null!;
+    public SceneItem surrenderButtonObject = null!;
+    public SceneItem soundOffImage = null!;
+    public SceneItem musicOffImage = null!;
+    public RectTransform background = null!;
+
+    private IBattleController? _battleController;
+    private Animator? _settingsAnimator;
+    private float _musicLastValue, _soundLastValue;
+
     public override WindowType UIType => WindowType.CNVS;
 
-    public static void ShowSettingsWindow(IBattleController battleController, SceneItem backButton, Animator? settingsAnimator)
+    /// <param name="battleController">Null outside of matches, where there is nothing to leave.</param>
+    /// <param name="settingsAnimator">Turns the button that opens the window.</param>
+    public static void ShowSettingsWindow(IBattleController? battleController, SceneItem backButton, Animator? settingsAnimator)
     {
+        instance.Init(battleController);
+        instance._settingsAnimator = settingsAnimator;
+        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
+        if (settingsAnimator != null)
+            settingsAnimator.SetTrigger(ShowTag);
     }
 
     public static void HideSettingsWindow()
     {
         if (IsInstantiatedAndShown())
-            WindowManager.HideWindow(NAME);
+            instance.CloseWindow();
+    }
+
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
+    {
+        AndroidBackButtonGlobalListener.AddFunctionToBackButton(CloseWindow);
+        base.Show(onAnimation, onHideAction);
+    }
+
+    public override void Hide()
+    {
+        AndroidBackButtonGlobalListener.PopBackButtonFunction();
+        base.Hide();
+    }
+
+    protected override void OnStarted()
+    {
+        soundSlider.ValueChanged += ChangeSoundValue;
+        musicSlider.ValueChanged += ChangeMusicValue;
+        ButtonEventListener.SetFunctionToButton(muteSoundButton, () => Mute(soundSlider, ref _soundLastValue));
+        ButtonEventListener.SetFunctionToButton(muteMusicButton, () => Mute(musicSlider, ref _musicLastValue));
+        ButtonEventListener.SetFunctionToButton(surrenderButton, OnSurrenderClick);
+        ButtonEventListener.SetFunctionToButton(closeButton, CloseWindow);
+    }
+
+    protected override void OnFrame()
+    {
+        if (isShown && Input.PrimaryDown && !IsOn(background) && !IsOn((RectTransform)closeButton.Transform))
+            CloseWindow();
+    }
+
+    private static bool IsOn(RectTransform rect)
+    {
+        var point = Vector3.Transform(WindowManager.instance.windowCamera.ScreenToWorld(new(Input.Pointer, 0)), rect.WorldToLocal);
+        return rect.Rect.Contains(new Vector2(point.X, point.Y));
+    }
+
+    private static void Mute(CanvasSlider slider, ref float lastValue)
+    {
+        if (slider.Value <= 0)
+            slider.Value = lastValue;
+        else
+            (lastValue, slider.Value) = (slider.Value, 0);
+    }
+
+    private static void ChangeVolume(SoundManager.SoundType type, float value) => SoundManager.SetSoundVolume(type, value, saveToPrefs: true);
+
+    private void Init(IBattleController? battleController)
+    {
+        _battleController = battleController;
+        SoundManager.RestoreVolumeFromPrefs(false);
+        soundSlider.Value = SoundManager.GetSoundVolume(SoundManager.SoundType.SfxMaster);
+        musicSlider.Value = SoundManager.GetSoundVolume(SoundManager.SoundType.Music);
+        ChangeSoundValue(soundSlider.Value);
+        ChangeMusicValue(musicSlider.Value);
+        surrenderButtonObject.SetActive(battleController?.GetCurrentMatch()?.GetModeDataProvider().CanConcede == true);
+    }
+
+    private void CloseWindow()
+    {
+        WindowManager.HideWindow(NAME);
+        if (_settingsAnimator != null)
+            _settingsAnimator.SetTrigger(HideTag);
+    }
+
+    private void ChangeSoundValue(float value)
+    {
+        soundOffImage.SetActive(value < Silent);
+        ChangeVolume(SoundManager.SoundType.SfxMaster, value);
+        ChangeVolume(SoundManager.SoundType.Ambient, value);
+        ChangeVolume(SoundManager.SoundType.UiSound, value);
+    }
+
+    private void ChangeMusicValue(float value)
+    {
+        musicOffImage.SetActive(value < Silent);
+        ChangeVolume(SoundManager.SoundType.Music, value);
+    }
+
+    private void OnSurrenderClick()
+    {
+        if (_battleController?.GetCurrentMatch() is not { } match)
+            return;
+        var battles = _battleController;
+        TwoButtonWindow.ShowWarningWindow(
+            match.GetModeDataProvider().modeType == ModeType.PVE ? WarningState.LeavePveMatch : WarningState.LeaveMatch,
+            () => battles.LeaveMatch(isSurrender: true, releaseQuests: true), null, null);
+        CloseWindow();
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Battle.View;
+using Tactorix.Match;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Shop;
@@ -10,6 +11,11 @@ namespace Tactorix.Battle.Screens.Shop;
 public sealed class BattleShopWindow : WindowScriptCore<BattleShopWindow>, ILockableVisual
 {
     public override WindowType UIType => WindowType.CNVS;
+
+    public static void ShowBattleShopWindow(
+        IBattleShopController shop, IBattleController battleController, IParticipantController participant, IModeDataProvider mode, Action onHide)
+    {
+    }
 
     public static void HideBattleShopWindow() => WindowManager.HideWindow(NAME);
 

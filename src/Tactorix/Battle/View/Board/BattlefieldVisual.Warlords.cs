@@ -1,19 +1,26 @@
+using System.Numerics;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
+using Tactorix.Battle.Screens.Labels;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Settings;
 using Tactorix.Match;
+using Tactorix.Ui.Effects.Trails;
 
 namespace Tactorix.Battle.View.Board;
 
 // The warlords beside the board, and what follows a battle.
 public sealed partial class BattlefieldVisual
 {
+    private const string WarlordDamagePreset = "warlord_damage";
     private const float BeforeBlows = 0.3f;
+
+    private static readonly BattleLabelAnimation<StringBattleLabel, string> _warlordDamageLabel = new("Blueprints/BattleBlueprints/Labels/WarlordDamage");
 
     private static readonly IPromise Resolved = new Deferred().Resolve();
 
+    private TrailAnimation _warlordDamageAnimation = null!; // set by Init
     private BattlefieldWarlord? _playerWarlord, _opponentWarlord;
     private bool _warlordIsInited;
     private IReadOnlyList<IFieldUnit>? _units; // who has survived the last battle
@@ -79,6 +86,7 @@ public sealed partial class BattlefieldVisual
 
     private void RestoreWarlords()
     {
+        _warlordDamageAnimation = new(WarlordDamagePreset, 3);
         _playerWarlord = warlordPlayer.GetInChildren<BattlefieldWarlord>(inactive: true);
         _opponentWarlord = warlordEnemy.GetInChildren<BattlefieldWarlord>(inactive: true);
     }
@@ -132,8 +140,22 @@ public sealed partial class BattlefieldVisual
         FindLoser();
         if (_losingWarlord == null)
             return Resolved;
+        var blows = new List<Vector3>();
         foreach (var unit in _units!)
-            unit.GetAnimator()?.AnimateVictory();
-        return Resolved; // TODO: the trails to the loser, and the number of blows over him
+        {
+            if (unit.GetAnimator() is not { } picture || FightUtils.IsNull(picture))
+                continue;
+            picture.AnimateVictory();
+            var strength = unit.GetData()!.MonsterUid == FightUtils.SummonMonsterUid ? 1 : unit.grade;
+            blows.AddRange(Enumerable.Repeat(picture.center, strength));
+        }
+        var struck = _warlordDamageAnimation.Animate(blows, _losingWarlord.GetCenter(), Containers.BattleEffectContainer);
+        return _modeDataProvider.modeType == ModeType.PVE ? struck : struck.Done(() => AnimateDamageLabel(blows.Count));
+    }
+
+    private void AnimateDamageLabel(int damage)
+    {
+        if (_losingWarlord != null)
+            _warlordDamageLabel.Animate($"-{damage}", _losingWarlord.GetCenter(), invert: _losingWarlord.side == ArmySide.Right);
     }
 }

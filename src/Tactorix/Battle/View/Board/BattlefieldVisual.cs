@@ -1,7 +1,7 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
-using Tactorix.Battle.View.Units;
+using Tactorix.Battle.View.Effects;
 using Tactorix.Match;
 using Tactorix.Ui.Framework;
 
@@ -27,6 +27,7 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
     private IBattleShopController? _shopController;
     private IParticipantController? _participantController;
     private IHandVisualController? _hand;
+    private FieldEffectsController? _fieldEffectsController;
     private FieldSize _fieldSize = new(8, 4);
     private bool _lockedByAnimation;
     private bool _isDestroyed;
@@ -117,6 +118,7 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
         _isDestroyed = true;
         DropInput();
         Follow(null, null);
+        _fieldEffectsController?.Dispose();
         if (_participantController != null)
             _participantController.GetParticipant().OnFieldUpdated -= _updateUnits;
     }
@@ -148,6 +150,8 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
             participantController.GetParticipant().OnFieldUpdated += _updateUnits;
             ShowPlayerWarlord(participantController);
         }
+        _fieldEffectsController ??= new(_fieldController, this, Transform);
+        _fieldEffectsController.Init(participantController);
         Initializer.WaitForProcedure(OpponentDelay, UpdateOpponent);
     }
 

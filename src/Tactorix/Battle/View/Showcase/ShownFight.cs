@@ -24,19 +24,18 @@ namespace Tactorix.Battle.View.Showcase;
 public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightBoostHandler, ITurnController, ITurnPhase, IParticipantsContainer, IBattleShopController,
     IArmyHealth
 {
-    private const float Overtime = 60;
-
     private readonly ConfigModeDataProvider _mode = new();
     private readonly SeedRandomProvider _random = new();
     private readonly LocalTimeProvider _time;
     private readonly ServerParticipantController _left, _right;
-    private readonly ITimer _timer = new LocalTimer();
+    private readonly ITimer _timer;
 
     /// <param name="left">With its hand, if it has one: see <see cref="Player"/>.</param>
     public ShownFight(SocketsPlayerData left, SocketsPlayerData right, int seed)
     {
         _mode.Init(ModeType.Classic, ignoreLockIfNeeded: true);
         _time = new(_mode);
+        _timer = _time.CreateTimer(TimerType.Battle, "");
         _random.UpdateRandomSeed(seed);
         (_left, _right) = (Enter(left), Enter(right));
         Locator.Register<IArmyHealth>(this);
@@ -62,7 +61,7 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
     /// <param name="contentFolder">The compiled content, whose tables have been read.</param>
     public static void RegisterServices(string contentFolder)
     {
-        Locator.Register<IBundleManager>(new FolderBundles(contentFolder));
+        LocalPackages.Offer(contentFolder);
         AssetServices.Register();
         BattleViewServices.Register();
         InstantiateHelper.CreatePool<BattleUnitAnimator>(20, allowGrow: true);
@@ -115,7 +114,7 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
         PhaseType = PhaseType.Battle;
         OnPhaseStarted?.Invoke(this);
         Board!.OnBattleStarted();
-        _timer.SetTime(Overtime);
+        _timer.SetTime(_mode.BattlePhaseDurationInSeconds());
         _timer.StartTimer();
         return Field.StartBattle(this).Done(result => Result = result);
     }

@@ -32,6 +32,7 @@ public sealed partial class BattleUnitAnimator
         ResolveDeath();
         StopAllTweens();
         Fade(1, 0, Times.deathDuration, 0, null).Done(Dispose);
+        _currentTween!.SetEase(Ease.InQuart); // who falls is seen falling
         PlaySound(_watchedMonster?.staticData.deathSound);
         PlaySound(_watchedMonster?.staticData.deathVoice);
     }

@@ -15,6 +15,7 @@ public sealed partial class BattleUnitAnimator
     private bool _facingRight = true;
     private bool _isJump;
     private float _halt;
+    private Vector3 _shadowPlace;
 
     public Facing facing => _facingRight ? Facing.Right : Facing.Left;
 
@@ -42,7 +43,11 @@ public sealed partial class BattleUnitAnimator
         _turn.Stop();
         _body.Stop();
         (_halt, _isJump) = (0, false);
+        if (shadow != null)
+            shadow.Transform.LocalPosition = _shadowPlace;
     }
+
+    protected override void OnCreated() => _shadowPlace = shadow.Transform.LocalPosition;
 
     protected override void OnFrame()
     {
@@ -72,7 +77,9 @@ public sealed partial class BattleUnitAnimator
     private void GoOn(float passed)
     {
         var arrived = !_way.Step(passed);
-        SetPosition(_way.Now + new Vector3(0, _isJump ? GetHeightPos(_way.Done) : 0, 0));
+        var height = _isJump ? GetHeightPos(_way.Done) : 0;
+        SetPosition(_way.Now + new Vector3(0, height, 0));
+        shadow.Transform.LocalPosition = _shadowPlace - new Vector3(0, height, 0); // it stays on the ground
         if (!arrived)
             return;
         if (!_isJump)

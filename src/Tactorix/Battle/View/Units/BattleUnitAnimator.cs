@@ -76,7 +76,7 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
 
     public Transform effectPos => effectPosTransform;
 
-    public Vector3 center => scaleContainer.Transform.Position;
+    public Vector3 center => effectPosTransform.Position;
 
     public SceneItem OverlayContainer => overlayContainer;
 

@@ -6,6 +6,8 @@ namespace Tactorix.Battle.View.Effects.Projectiles;
 /// <summary>Carries its item from the shooter to the target. It stays on the item for the next shot.</summary>
 internal sealed class ProjectileFlight : SceneNode
 {
+    private static readonly Vector3 Nearer = new(0, 0, -3); // than whom it hits
+
     private Vector3 _start, _target, _last;
     private float _passed, _length, _arc;
     private bool _inverse;
@@ -17,12 +19,12 @@ internal sealed class ProjectileFlight : SceneNode
     /// <param name="land">Takes the projectile back when it has arrived.</param>
     public IPromise Begin(Vector3 start, Vector3 target, float seconds, float arc, bool turns, Action<ProjectileFlight> land)
     {
-        (_start, _target, _last, _passed, _length, _land) = (start, target, start, 0, seconds, land);
+        (_start, _target, _last, _passed, _length, _land) = (start + Nearer, target + Nearer, start + Nearer, 0, seconds, land);
         _arc = TimeDebugController.instance.projectileHeightPerDistanceMultiplier * Vector3.Distance(start, target) * arc;
         _inverse = turns && start.X >= target.X;
         var scale = Transform.LocalScale;
         Transform.LocalScale = scale with { X = _inverse ? -MathF.Abs(scale.X) : MathF.Abs(scale.X) };
-        Transform.Position = start;
+        Transform.Position = _start;
         Head(target - start + new Vector3(0, 4 * _arc, 0));
         Enabled = true;
         return _arrived = new();

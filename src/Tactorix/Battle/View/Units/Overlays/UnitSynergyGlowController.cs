@@ -12,7 +12,7 @@ public sealed class UnitSynergyGlowController : SceneNode
     private Transform synergyHighlightEffectParent = null!;
 
     private CachedService<IEffectManager> _effectManager;
-    private SceneItem? _synergyHighlightEffect;
+    private EffectHandler? _synergyHighlightEffect;
     private bool _synergyHighlighted;
 
     public void SetSynergyHighlighted(bool active)
@@ -31,8 +31,7 @@ public sealed class UnitSynergyGlowController : SceneNode
 
     public void Dispose()
     {
-        if (_synergyHighlightEffect != null)
-            _effectManager.Value?.PushEffect(_synergyHighlightEffect);
+        _synergyHighlightEffect?.DisposeActiveEffect();
         _synergyHighlightEffect = null;
     }
 
@@ -42,7 +41,7 @@ public sealed class UnitSynergyGlowController : SceneNode
     {
         if (_effectManager.Value?.GetEffect(GlowEffect, useDummy: true).Live() is not { } effect)
             return;
-        _synergyHighlightEffect = effect;
+        _synergyHighlightEffect = new(effect);
         var place = effect.Transform;
         place.SetParent(synergyHighlightEffectParent, keepWorld: false);
         (place.LocalPosition, place.LocalScale, place.LocalRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);

@@ -1,0 +1,241 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.View;
+using Tactorix.Config.Pve;
+using Tactorix.Config.Texts;
+using Tactorix.Match;
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Labels;
+using Tactorix.Ui.Framework.Portraits;
+
+namespace Tactorix.Battle.Screens.Hud;
+
+/// <summary>One player in the list: his host, health, coins and slots, his streak, and whether it is he whom one fights.</summary>
+public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IComparable<PlayerMatchElement>
+{
+    // From the blueprint.
+    public SpriteAtlas? flagAtlas;
+    public CanvasImage fightSwordIcon = null!;
+    public GrayEffect? fightSwordGrayScale;
+    public CanvasImage playerIcon = null!;
+    public CanvasImage playerBGSprite = null!;
+    public CanvasText playerName = null!;
+    public CanvasText playerHealthValue = null!;
+    public CanvasText defeatLabel = null!;
+    public CanvasText offlineLabel = null!;
+    public CanvasText playerMoney = null!;
+    public CanvasText playerMonsters = null!;
+    public CanvasImage playerHealthBar = null!;
+    public CanvasImage elementBg = null!;
+    public SceneItem coinsContainer = null!;
+    public SceneItem squadSizeContainer = null!;
+    public CanvasImage? playerFlag;
+    public SceneItem? playerFlagContainer;
+    public SceneItem _deadOrOfflineBgFrame = null!;
+    public SceneItem _playerHealthContainer = null!;
+    public SceneItem activeContainer = null!;
+    public Color _localPlayerColor = Color.White;
+    public Color _localPlayerBarColor = Color.White;
+    public Color enemyPlayerColor = Color.White;
+    public Color enemyPlayerBarColor = Color.White;
+
+    private readonly Action _updateParticipant;
+    private readonly Action<IParticipant> _onLose;
+    private readonly Action<PlayerStatus> _onStatusChange;
+    private readonly Action<ITurnPhase> _updateFightIcon;
+    private ITurnController? _turnController;
+    private IModeDataProvider? _modeDataProvider;
+    private Action? _onUpdated;
+    private bool _isInMatch, _animationLocked;
+
+    public PlayerMatchElement() => (_updateParticipant, _onLose, _onStatusChange, _updateFightIcon) =
+        (UpdateParticipant, _ => SetInactiveState(), OnPlayerStatusChange, UpdateFightIcon);
+
+    public IParticipantController? ParticipantController { get; private set; }
+
+    private IParticipant Player => ParticipantController!.GetParticipant();
+
+    /// <param name="onUpdated">Told after each change, which may change the order, too.</param>
+    public void Init(ITurnController turnController, IParticipantController participantController, Action onUpdated)
+    {
+        _onUpdated = onUpdated;
+        if (turnController == _turnController && participantController == ParticipantController)
+            return;
+        Follow(turnController, participantController);
+        Begin();
+    }
+
+    public void SetLockedByAnimation(bool locked)
+    {
+        var opens = _animationLocked && !locked;
+        _animationLocked = locked;
+        if (opens)
+            UpdateParticipant();
+    }
+
+    /// <summary>Shows what is left; those who are out have a look of their own.</summary>
+    public void UpdateHealthLabel()
+    {
+        var (health, most) = (Player.GetVisualData().GetCurrentWarlordHealth(), Player.GetInfo()?.GetMaxWarlordHealth() ?? 0);
+        if (health < 1)
+            return;
+        playerHealthBar.FillAmount = most > 0 ? (float)health / most : 1;
+        playerHealthValue.Text = Text(health);
+    }
+
+    public int CompareTo(PlayerMatchElement? other) =>
+        other == null ? 1 : Player.GetVisualData().GetCurrentWarlordHealth().CompareTo(other.Player.GetVisualData().GetCurrentWarlordHealth());
+
+    protected override void OnDestroyed()
+    {
+        Follow(null, null);
+        DropStreakEffects();
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private void OnLocalize() => ShowName();
+
+    private void Follow(ITurnController? turns, IParticipantController? participant)
+    {
+        if (ParticipantController != null)
+        {
+            Player.GetVisualData().OnUpdated -= _updateParticipant;
+            Player.GetVisualData().OnLose -= _onLose;
+            Player.OnStatusChange -= _onStatusChange;
+        }
+        if (_turnController != null)
+            _turnController.OnPhaseStarted -= _updateFightIcon;
+        (_turnController, ParticipantController) = (turns, participant);
+        if (participant != null)
+        {
+            Player.GetVisualData().OnUpdated += _updateParticipant;
+            Player.GetVisualData().OnLose += _onLose;
+            Player.OnStatusChange += _onStatusChange;
+        }
+        if (turns != null)
+            turns.OnPhaseStarted += _updateFightIcon;
+    }
+
+    /// <summary>The look of somebody who plays.</summary>
+    private void Begin()
+    {
+        _isInMatch = true;
+        SetPlaying(true);
+        defeatLabel.Owner.SetActive(false);
+        offlineLabel.Owner.SetActive(false);
+        _streakTapeContainer.SetActive(false);
+        fightSwordIcon.Owner.SetActive(false);
+        ShowWarlord(Player.GetInfo()?.GetWarlordStaticData());
+        _modeDataProvider = Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetModeDataProvider();
+        UpdateParticipant();
+    }
+
+    private void SetPlaying(bool active)
+    {
+        coinsContainer.SetActive(active);
+        squadSizeContainer.SetActive(active);
+        _playerHealthContainer.SetActive(active);
+        activeContainer.SetActive(active);
+    }
+
+    private void ShowWarlord(IBattleWarlordData? warlord)
+    {
+        var portrait = warlord == null ? null : MonsterPortraitsLoader.Instance.Live()?.GetPortrait(warlord.TryGetPortraitImage());
+        playerIcon.Enabled = portrait != null;
+        portrait?.ApplyToSprite(playerIcon);
+        if (warlord != null && RarityColorsController.Instance.Live() is { } colors)
+            playerBGSprite.Color = colors.GetMonsterColor(warlord.Rarity);
+    }
+
+    private void UpdateParticipant()
+    {
+        if (ParticipantController == null)
+            return;
+        if (_turnController?.GetCurrentPhase() is { PhaseType: PhaseType.Battle or PhaseType.BattleEndGap })
+            UpdateStreakVisual(Player.GetStreakSeries());
+        if (_animationLocked)
+            return;
+        ShowName();
+        ShowFlag();
+        var isOut = Player.GetVisualData().GetCurrentWarlordHealth() < 1;
+        elementBg.Enabled = !isOut;
+        _deadOrOfflineBgFrame.SetActive(isOut);
+        if (isOut)
+        {
+            SetDefeatState();
+        }
+        else
+        {
+            UpdateHealthLabel();
+            playerMoney.Text = Text(Math.Max(Player.GetVisualData().GetCoins(), 0));
+            playerMonsters.Text = Text(Player.GetVisualData().CurrentSlotsCount);
+        }
+        _onUpdated?.Invoke();
+    }
+
+    private void ShowName()
+    {
+        if (ParticipantController == null)
+            return;
+        Localization.Localize(playerName, Player.GetName());
+        var isLocal = ParticipantController.IsLocal();
+        playerName.Color = isLocal ? _localPlayerColor : enemyPlayerColor;
+        playerHealthBar.Color = isLocal ? _localPlayerBarColor : enemyPlayerBarColor;
+    }
+
+    private void ShowFlag()
+    {
+        if (playerFlagContainer == null || playerFlag == null)
+            return;
+        var flag = _modeDataProvider?.modeType == ModeType.Tutorial || flagAtlas == null
+            ? null
+            : flagAtlas.GetSprite(Flag.instance.Live()?.GetFlagSprite(Player.GetInfo()?.GetCountry()) ?? "");
+        playerFlagContainer.SetActive(flag != null);
+        playerFlag.Sprite = flag;
+    }
+
+    private void SetDefeatState()
+    {
+        SetPlaying(false);
+        defeatLabel.Owner.SetActive(true);
+        offlineLabel.Owner.SetActive(false);
+        UpdateStreakVisual(null);
+    }
+
+    private void SetInactiveState()
+    {
+        _isInMatch = false;
+        UpdateStreakVisual(null);
+        _playerHealthContainer.SetActive(false);
+        fightSwordIcon.Owner.SetActive(false);
+        elementBg.Enabled = false;
+        _deadOrOfflineBgFrame.SetActive(true);
+        if (Player.GetVisualData().GetCurrentWarlordHealth() > 0)
+        {
+            offlineLabel.Owner.SetActive(true);
+            defeatLabel.Owner.SetActive(false);
+            activeContainer.SetActive(false);
+            return;
+        }
+        SetDefeatState();
+        _onUpdated?.Invoke();
+    }
+
+    private void OnPlayerStatusChange(PlayerStatus status)
+    {
+        if (status == PlayerStatus.Offline)
+            SetInactiveState();
+        else
+            Begin();
+    }
+
+    /// <summary>A sword for everybody who fights, in colour for the one whom the player fights.</summary>
+    private void UpdateFightIcon(ITurnPhase phase)
+    {
+        var fights = _isInMatch && !ParticipantController!.IsLocal() && phase.PhaseType == PhaseType.Battle;
+        fightSwordIcon.Owner.SetActive(fights);
+        if (fights && fightSwordGrayScale != null)
+            fightSwordGrayScale.Enabled = phase.GetOpponentController()?.GetParticipant() != Player;
+    }
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.Screens.Hud;
+
+// The coins that the player has, and those that he will get.
+public sealed partial class PlayerShopFrame
+{
+    private int _currentCoinCount;
+    private Tween? _coinTween;
+
+    /// <summary>Leaves the shown coins as they are, until <see cref="AnimateCoinsChange"/> counts them anew.</summary>
+    public bool coinsLocked { get; set; }
+
+    /// <summary>Where coins fly to.</summary>
+    public Transform GetCoinsTransform() => playerCoinCount.Transform;
+
+    /// <summary>Lets a coin fly off with the difference, and counts up or down to what the player has.</summary>
+    public void AnimateCoinsChange()
+    {
+        if (_participantController == null)
+            return;
+        var (initial, target) = (_currentCoinCount, _participantController.GetParticipant().GetCoins());
+        if (initial == target)
+        {
+            coinsLocked = false;
+            return;
+        }
+        _currentCoinCount = target;
+        _coinTween?.Kill();
+        FreeFlyCoin().PlayAnimation(target, initial);
+        var shown = initial;
+        _coinTween = Tween.Int(() => shown, count => playerCoinCount.Text = Text(shown = count), target, coinAnimationTime).SetTarget(this).OnComplete(() =>
+        {
+            coinsLocked = false;
+            UpdateFrameCoinsInfo();
+        });
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private FlyCoinElement FreeFlyCoin()
+    {
+        foreach (var coin in _flyCoins)
+        {
+            if (!coin.Owner.ActiveSelf)
+                return coin;
+        }
+        var copy = Blueprint.Clone(_flyCoins[0].Owner, _flyCoinsRoot).Get<FlyCoinElement>()!;
+        _flyCoins.Add(copy);
+        return copy;
+    }
+
+    private void UpdateFrameCoinsInfo()
+    {
+        if (coinsLocked || _participantController == null || Mode is not { } mode || Round is not (> 0 and var round))
+            return;
+        var isLastRound = mode.modeType == ModeType.PVE && round >= mode.MaxRounds;
+        coinGainCount.Owner.SetActive(!isLastRound);
+        if (!isLastRound)
+            coinGainCount.Text = "+" + Text(mode.modeType == ModeType.PVE ? mode.GetDataForRounds(round).coinsForRound : ExpectedGain(mode, round));
+        _currentCoinCount = _participantController.GetParticipant().GetCoins();
+        playerCoinCount.Text = Text(_currentCoinCount);
+        OnCoinsInfoUpdate?.Invoke();
+    }
+
+    private int ExpectedGain(IModeDataProvider mode, int round)
+    {
+        var win = _participantController!.CalculateCoinsAfterBattle(BattleResultEnum.WIN, round, nextStreak: true);
+        var lose = _participantController.CalculateCoinsAfterBattle(BattleResultEnum.LOSE, round, nextStreak: true);
+        if (win.total < lose.total)
+            return lose.total;
+        // A victory's interest counts its own coins, too, which the player doesn't have yet.
+        var isTooMuch = 1 / mode.IncomeCoinsMultiplier() * win.incomeCoins > _participantController.GetParticipant().GetCoins();
+        return isTooMuch ? win.total - 1 : win.total;
+    }
+}

@@ -1,0 +1,54 @@
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Match;
+
+namespace Tactorix.Battle.Screens.Hud;
+
+// When the shop opens.
+public sealed partial class PlayerShopFrame
+{
+    private Routine? _opening;
+
+    private void OnShop()
+    {
+        if (_battleController?.GetCurrentMatch() == null || Phase is { PhaseType: PhaseType.Empty })
+            return;
+        if (BattleShopWindow.IsInstantiatedAndShown())
+            HideShop();
+        else
+            ShowShop(force: false);
+        UpdateShopButtonEffect();
+    }
+
+    private void ShowShop(bool force)
+    {
+        if ((_shopLocker != ShopLockLevel.Unlocked && !force) || _participantController == null || _battleController?.IsInMatch() != true
+            || (BattleShopWindow.IsInstantiated() && (BattleShopWindow.instance.isAnimating || BattleShopWindow.instance.isShown)))
+            return;
+        _startFightButtonActivate?.Invoke(false);
+        shopButton.SetChosen(true);
+        BattleShopWindow.ShowBattleShopWindow(_battleController.GetCurrentMatch()!.GetShop(), _battleController, _participantController, Mode!, () =>
+        {
+            _startFightButtonActivate?.Invoke(true);
+            if (this != null)
+                shopButton.SetChosen(false);
+        });
+    }
+
+    private IPromise ShowShopWhenReady(bool force)
+    {
+        var opened = new Deferred();
+        _opening?.Stop();
+        if (!force && Mode?.PauseBeforeStartRound is > 0 and var pause)
+            _opening = Initializer.WaitForSeconds(pause, Open);
+        else
+            Open();
+        return opened;
+
+        void Open() => _opening = Initializer.WaitForCondition(() => BattlefieldWindow.IsInstantiatedAndShown(), () =>
+        {
+            _opening = null;
+            ShowShop(force);
+            opened.Resolve();
+        });
+    }
+}

@@ -1,0 +1,28 @@
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Lobby;
+using Tactorix.Match;
+using Tactorix.Meta.Hub;
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Battle.Screens.Settings;
+
+/// <inheritdoc cref="IMatchWindows"/>
+public sealed class MatchWindows : IMatchWindows
+{
+    public bool IsBusyWithError => NetworkErrorWindow.IsInstantiatedAndShown() || ReconnectWindow.IsInstantiatedAndShown();
+
+    public bool IsOutsideBattle => !BattlefieldWindow.IsInstantiatedAndShown();
+
+    public IPromise LeaveBattleWithError() => (Locator.GetService<IMainScreens>()?.GoToMainWindow(showFade: true, showClouds: false) ?? new Deferred().Resolve())
+        .Done(() => InfoWindow.TryShowInfoWindow(InfoWindow.Situation.match_error, null, null));
+
+    public void ShowReconnect(Action? onTryAgain) => ReconnectWindow.ShowReconnect(onTryAgain);
+
+    public void ShowLoading() => Locator.GetService<ILoadingWindow>()?.Show();
+
+    public void HideLoading() => Locator.GetService<ILoadingWindow>()?.Hide();
+
+    public void ReleaseButtons() => ButtonListener.SetAllButtonsInteractive(true);
+}

@@ -1,0 +1,63 @@
+using Tactorix.Config.Texts;
+using Tactorix.Match;
+using Tactorix.Startup;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Battle.Screens.Settings;
+
+/// <summary>The link to a match is lost: start the game anew or, where there is a way back, try again.</summary>
+public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
+{
+    // From the blueprint.
+    private LabelWidget title = null!;
+    private LabelWidget message = null!;
+    private WidgetGrid buttonsGrid = null!;
+    private SceneItem tryAgainButton = null!;
+    private SceneItem reloadButton = null!;
+
+    private Action? _onTryAgain;
+
+    public static void ShowReconnect(Action? onTryAgain)
+    {
+        instance._onTryAgain = onTryAgain;
+        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
+    }
+
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
+    {
+        base.Show(onAnimation, onHideAction);
+        Localization.Localize(title, "#reconnect_title");
+        Localization.Localize(message, "#reconnect_text");
+        Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>()!, "#reconnect_try_again");
+        Localization.Localize(reloadButton.GetInChildren<LabelWidget>()!, "#reconnect_reload");
+        tryAgainButton.SetActive(_onTryAgain != null);
+        buttonsGrid.Reposition();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ButtonEventListener.AddFunctionToButton(tryAgainButton, OnTryAgain);
+        ButtonEventListener.AddFunctionToButton(reloadButton, OnReload);
+    }
+
+    /// <summary>No part of the match may outlive the restart.</summary>
+    private static void OnReload()
+    {
+        if (Locator.GetService<IBattleController>() is { } battles)
+        {
+            if (battles.IsInMatch())
+                battles.DisposeOnError();
+            battles.GetBattleVisualController().DisposeOnError();
+        }
+        WindowManager.HideAllWindows();
+        Locator.GetService<IGameStart>()?.RestartGame(reload: true);
+    }
+
+    private void OnTryAgain()
+    {
+        WindowManager.HideWindow(NAME);
+        _onTryAgain?.Invoke();
+    }
+}

@@ -1,0 +1,21 @@
+using Tactorix.Battle.View.Effects;
+
+namespace Tactorix.Battle.View;
+
+/// <summary>An effect that stays on a unit for a while, such as an aura. It is given back once, unless it has ended by itself.</summary>
+public sealed class EffectHandler(SceneItem effect)
+{
+    private readonly int _use = UseOf(effect);
+    private bool _alreadyDisposed;
+
+    public void DisposeActiveEffect()
+    {
+        if (_alreadyDisposed || effect == null)
+            return;
+        _alreadyDisposed = true;
+        if (_use == UseOf(effect)) // else it serves somebody else by now
+            Locator.GetService<IEffectManager>()?.PushEffect(effect);
+    }
+
+    private static int UseOf(SceneItem effect) => effect.Get<EffectEnd>() is { } end ? end.Uses : 0;
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Battle.Screens;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View.Settings;
+using Tactorix.Battle.View.Units;
+using Tactorix.Match;
+using Tactorix.Ui.Effects.Trails;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Battle.View.Effects;
+
+/// <summary>Shows what the player does with his army between the fights: merges, sales, purchases.</summary>
+public sealed class FieldEffectsController(IFieldController field, IBattlefieldVisual board, Transform boardTransform) : IDisposable
+{
+    private const string SellMonsterPreset = "sellMonsterTrail", MergePreset = "merge", Burst = "fx_merge";
+
+    private static readonly string[] Effects =
+    [
+        "fx_merge_unit", "fx_merge_unit_front", "fx_merge_unit_back", "fx_trail_merge_unit", "fx_merge_shop_glow", Burst, "fx_window_shop_star_power",
+        "fx_window_shop_icon_synergy", "fx_window_shop_icon_synergy_rhombus", "fx_sinerg_cell_glow",
+    ];
+
+    private readonly TrailAnimation _trailSellMonster = new(SellMonsterPreset, 1), _trailMerge = new(MergePreset, 3);
+    private IParticipantController? _participantController;
+
+    /// <summary>Of the board's effects.</summary>
+    public static int BattleLayer => Layers.Number("Battle_Layer");
+
+    /// <summary>Of those that fly over the windows.</summary>
+    public static int WindowLayer => Layers.Number("WindowLayer");
+
+    private static IBattleWindow? Window => Locator.GetService<IBattleWindow>();
+
+    /// <summary>Loads what shows merges and hints, so that the first one is seen.</summary>
+    public static void PreloadEffects()
+    {
+        foreach (var effect in Effects)
+            Locator.GetService<IEffectManager>()?.LoadEffect(effect, 1);
+    }
+
+    /// <summary>Follows this participant from now on.</summary>
+    public void Init(IParticipantController participantController)
+    {
+        if (participantController == _participantController)
+            return;
+        Dispose();
+        _participantController = participantController;
+        participantController.OnMergeMonsters += ShowMergeEffect;
+        participantController.OnSellMonster += ShowSellMonsterEffect;
+        participantController.OnBuyMonster += ShowCoinAnimation;
+        participantController.OnRefreshShop += ShowCoinAnimation;
+    }
+
+    public void Dispose()
+    {
+        if (_participantController == null)
+            return;
+        _participantController.OnMergeMonsters -= ShowMergeEffect;
+        _participantController.OnSellMonster -= ShowSellMonsterEffect;
+        _participantController.OnBuyMonster -= ShowCoinAnimation;
+        _participantController.OnRefreshShop -= ShowCoinAnimation;
+        _participantController = null;
+    }
+
+    private static void ShowCoinAnimation(IShopMonster monster) => ShowCoinAnimation();
+
+    private static void ShowCoinAnimation() => Window?.AnimateCoinsChange();
+
+    /// <summary>The board and the hand keep the picture as it is until all has arrived.</summary>
+    private void ShowMergeEffect(IHandMonster evolveResult, List<BattlePosition> removedFromArmy, List<int> removedFromHand, int shopIndex)
+    {
+        if (FindPicture(evolveResult, out var isOnBoard).Live() is not { } picture)
+        {
+            MyUtil.ThrowExceptionOnDevOrLogError($"BattlefieldVisual: Have no evolved monster!!! id: {evolveResult.monsterId}");
+            return;
+        }
+        var hand = board.GetHandController();
+        board.SetUnitDragLocked(true);
+        var locks = new[] { board.LockMonsterAnimation(evolveResult.MonsterUid), hand?.LockMonsterAnimation(evolveResult.MonsterUid) };
+        Initializer.WaitForSeconds(MergeTrailPreset.Shared.soundDelay, () => AudioLibrary.BattleSounds.UnitMerge());
+        Fly(GetStarts(removedFromArmy, removedFromHand, shopIndex), picture).Always(() =>
+        {
+            board.SetUnitDragLocked(false);
+            CreateEndEffect(picture, isOnBoard);
+            foreach (var unitLock in locks)
+                unitLock?.Unlock();
+            hand?.SetLockedByAnimation(false);
+        });
+    }
+
+    private BattleUnitAnimator? FindPicture(IHandMonster monster, out bool isOnBoard)
+    {
+        foreach (var unit in field.GetAllUnits())
+        {
+            if (ReferenceEquals(unit.GetData(), monster) && unit.GetAnimator() is BattleUnitAnimator picture)
+            {
+                isOnBoard = true;
+                return picture;
+            }
+        }
+        isOnBoard = false;
+        return board.GetHandController()?.GetBattleUnitAnimators.FirstOrDefault(picture => ReferenceEquals(picture.Unit?.GetData(), monster));
+    }
+
+    /// <summary>In the world of the windows, over which the trails fly.</summary>
+    private List<Vector3> GetStarts(List<BattlePosition> removedFromArmy, List<int> removedFromHand, int shopIndex)
+    {
+        var starts = removedFromArmy.ConvertAll(cell => OverWindows(board.GetCellPosition(cell)));
+        if (board.GetHandController() is { } hand)
+            starts.AddRange(removedFromHand.Select(index => OverWindows(hand.GetCellPos(index))));
+        if (shopIndex >= 0 && Window?.GetOfferPlace(shopIndex) is { } offer)
+            starts.Add(offer);
+        return starts;
+    }
+
+    private IPromise Fly(List<Vector3> starts, BattleUnitAnimator picture)
+    {
+        try
+        {
+            return starts.Count == 0 ? new Deferred().Resolve() : _trailMerge.Animate(starts, OverWindows(picture.center), WindowManager.instance.Transform);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Handle merge effect error: {error}");
+            return new Deferred().Reject();
+        }
+    }
+
+    private static void CreateEndEffect(BattleUnitAnimator picture, bool isOnBoard)
+    {
+        if (picture == null)
+            return; // the scene has gone
+        if (Locator.GetService<IEffectManager>()?.GetEffect(Burst, useDummy: true).Live() is { } burst)
+        {
+            burst.Transform.SetParent(picture.GetEffectContainer(rotatable: false).Transform, keepWorld: false);
+            burst.Transform.LocalScale = Vector3.One;
+            MyUtil.SetLayerRecursively(burst, BattleLayer);
+        }
+        picture.UpdateVisualData(BattleUnitAnimator.State.Prepare, null);
+        var unit = picture.Unit;
+        After(MergeTrailPreset.Shared.animateDelay, picture.AnimateVictory);
+        if (isOnBoard)
+            After(MergeTrailPreset.Shared.animateBuffDelay, picture.AnimateMergeMightBonus);
+
+        void After(float seconds, Action show) => Initializer.WaitForSeconds(seconds, () =>
+        {
+            if (picture != null && ReferenceEquals(picture.Unit, unit))
+                show();
+        });
+    }
+
+    private void ShowSellMonsterEffect(IHandMonster monster, BattlePosition posOnField, int posInHand)
+    {
+        if (Window is not { CoinsPlace: { } coins } window)
+            return;
+        window.LockCoins();
+        var start = posOnField.isValid ? board.GetCellPosition(posOnField) : board.GetHandController()?.GetCellPos(posInHand) ?? boardTransform.Position;
+        _trailSellMonster.Animate([start], coins, WindowManager.instance.Transform).Always(window.AnimateCoinsChange);
+    }
+
+    private static Vector3 OverWindows(Vector3 boardPoint) => TrailAnimation.ConvertPoint(boardPoint, CoordSpace.Battle3D, CoordSpace.Window) * new Vector3(1, 1, 0);
+}

@@ -1,0 +1,94 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Battle.View;
+using Tactorix.Battle.View.Showcase;
+using Tactorix.Battle.View.Units;
+using Tactorix.Match;
+using Tactorix.Startup;
+
+namespace Tactorix.Tests.Battle.View;
+
+/// <summary>The real board with the real friends, as the player sees it.</summary>
+public sealed class BattlePictureTests : GameTest
+{
+    private readonly ShownFight _fight;
+
+    public BattlePictureTests()
+    {
+        TableReaders.ReadCompiled(CompiledContent.Tables);
+        Place<Initializer>();
+        ShownFight.RegisterServices(CompiledContent.Folder);
+        _fight = new(ShownFight.Player("brockwyn", Army(0)), ShownFight.Player("thimblewick", Army(4)), seed: 11);
+        var shown = _fight.Show("lawn");
+        Until(() => BaseDeferred.IsResolved(shown)); // packages are read beside the game
+    }
+
+    protected override string ContentFolder => CompiledContent.Folder;
+
+    private static IBattleContainerProvider Containers => Locator.GetService<IBattleObjectEssentials>()!.GetContainerProvider();
+
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(0.11f)]
+    public void The_board_shows_the_fight_that_was_computed(float frame)
+    {
+        IBattleResult? computed = null;
+        new BattleResultCalculator().CalculateBattleResult(_fight, _fight, ((ITurnController)_fight).ModeDataProvider, null, 11).Done(result => computed = result);
+        Fight(frame);
+        Assert.Equal(computed!.WinningSide, _fight.Result!.WinningSide);
+        Assert.Equal(Left(computed), Left(_fight.Result));
+
+        static IEnumerable<string> Left(IBattleResult result) =>
+            result.RemainingMobs.Select(unit => $"{unit.GetData()!.MonsterUid} {unit.GetPosition()} {unit.GetCurrentValue(Tactorix.Battle.Simulation.Units.StatType.Health)}");
+    }
+
+    [Fact]
+    public void All_pictures_leave_the_board_and_come_back()
+    {
+        Fight(1 / 30f);
+        var left = _fight.Board!.AnimateClearBattlefield();
+        Frames(120);
+        Assert.True(BaseDeferred.IsResolved(left));
+        Assert.Equal(0, Containers.BattleMonstersContainer.ChildCount);
+
+        _fight.Fight();
+        Assert.Equal(6, _fight.Field.GetAllUnits().Length);
+        Assert.All(_fight.Field.GetAllUnits(), unit => Assert.Same(unit, ((BattleUnitAnimator)unit.GetAnimator()!).Unit));
+    }
+
+    [Fact]
+    public void The_end_of_the_scene_ends_every_wait()
+    {
+        var appearance = _fight.Field.GetAllUnits()[0].GetAnimator()!.AnimateAppear(ArmySide.Left, 10);
+        var death = _fight.Field.GetAllUnits()[1].GetAnimator()!.GetDeathPromise();
+        SceneObject.DestroyNow(Containers.BattleMonstersContainer.Owner);
+        Frames(2);
+        Assert.False(BaseDeferred.IsPending(appearance));
+        Assert.False(BaseDeferred.IsPending(death));
+    }
+
+    [Fact]
+    public void Every_cell_is_found_where_it_lies()
+    {
+        for (var x = 0; x < 8; x++)
+        {
+            for (var y = 0; y < 4; y++)
+                Assert.Equal(new(x, y), _fight.Board!.GetBattlePosition(_fight.Board.GetCellPosition(new(x, y))));
+        }
+        Assert.False(_fight.Board!.GetBattlePosition(new(-900, 0, 0)).isValid);
+    }
+
+    private static List<FightMonsterData> Army(int column) =>
+    [
+        new() { id = 1, grade = 2, pos = new(column + 3 - column / 4 * 3, 1) }, new() { id = 5, grade = 1, pos = new(column + 2 - column / 4, 2) },
+        new() { id = 9, grade = 1, pos = new(column + 1 + column / 4, 0) },
+    ];
+
+    private void Fight(float frame)
+    {
+        _fight.Fight();
+        for (var passed = 0f; _fight.Result == null && passed < 70; passed += frame)
+            Frames(1, frame);
+        Assert.NotNull(_fight.Result);
+    }
+}
