@@ -1,5 +1,6 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Desktop.Gallery;
+using Tactorix.Tests;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -40,6 +41,7 @@ public sealed class GalleryTests
         finally
         {
             Engine.Shutdown();
+            FreshServices.Make();
         }
     }
 }

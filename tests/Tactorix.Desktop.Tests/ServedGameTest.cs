@@ -5,6 +5,7 @@ using Tactorix.Player;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Tests;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -32,7 +33,7 @@ public abstract class ServedGameTest : IDisposable
 
     protected void StartGame() => UntilStarted(() =>
     {
-        ForgetLocks();
+        FreshServices.Make();
         Engine.Start(Host = new(), Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = Path.Combine(Folder, "client") });
         Play.Begin(_server.Find, () => _started++);
     });
@@ -43,9 +44,7 @@ public abstract class ServedGameTest : IDisposable
     protected static void KillGame()
     {
         Engine.Shutdown();
-        Locator.Reset();
-        UserModulesUtils.ResetAll();
-        ForgetLocks();
+        FreshServices.Make();
     }
 
     protected void KillServer() => _server.Kill();
@@ -56,13 +55,6 @@ public abstract class ServedGameTest : IDisposable
         start();
         Until(() => _started > before || NetworkErrorWindow.IsInstantiatedAndShown());
         Assert.True(_started > before, "The game shows an error instead");
-    }
-
-    /// <summary>They belong to the process, which a real game has for itself.</summary>
-    private static void ForgetLocks()
-    {
-        ButtonListener.SetAllButtonsInteractive(true);
-        WindowManager.SetWidnowsBlocked(false);
     }
 
     protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(

@@ -7,7 +7,7 @@ public class Stub : DispatchProxy
 {
     private Dictionary<string, object?> _answers = [];
 
-    /// <param name="answers">By the name of the method or property.</param>
+    /// <param name="answers">By the name of the method or property. A function without parameters is asked each time.</param>
     public static T Of<T>(params (string Member, object? Answer)[] answers)
         where T : class
     {
@@ -20,7 +20,7 @@ public class Stub : DispatchProxy
     {
         var name = targetMethod!.IsSpecialName ? targetMethod.Name[(targetMethod.Name.IndexOf('_') + 1)..] : targetMethod.Name;
         if (_answers.TryGetValue(name, out var answer))
-            return answer;
+            return answer is Func<object?> live ? live() : answer;
         var type = targetMethod.ReturnType;
         return type.IsValueType && type != typeof(void) ? Activator.CreateInstance(type) : null;
     }

@@ -17,7 +17,7 @@ public sealed class BoardWindows : IBoardWindows
 
     public bool IsBoardInFront => BattlefieldWindow.IsInstantiatedAndShown() && !SessionWindow.IsInstantiatedAndShown() && _warnings.Value is not { IsShown: true };
 
-    public IFieldUnit? ShownUnit => BattleMonsterInfo.IsInstantiatedAndShown() ? BattleMonsterInfo.instance.fieldUnit : null;
+    public IFieldUnit? ShownUnit => BattleMonsterInfo.IsInstantiatedAndShown() ? BattleMonsterInfo.instance.GetCurrentUnit() : null;
 
     public void ShowUnitInfo(IFieldUnit unit, bool unitInHand, Action onSellMonster)
     {

@@ -40,7 +40,7 @@ public sealed class PlayerList : SceneNode, ILockableVisual
     {
         var opens = _isVisualLocked && !locked;
         _isVisualLocked = locked;
-        foreach (var element in _playerElements)
+        foreach (var element in _playerElements.ToArray()) // what an element shows now may change its place
             element.SetLockedByAnimation(locked);
         if (opens)
             UpdateParticipants();

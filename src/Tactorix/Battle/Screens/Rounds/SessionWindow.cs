@@ -1,20 +1,56 @@
+using Tactorix.Assets.Sounds;
+using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Match;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Rounds;
 
-// TODO: a beginning: what the battle window needs of it.
-
-/// <summary>What a round has brought.</summary>
+/// <summary>How a round's battle has ended, and the coins that it has brought. It stands for a moment; then they fly to the counter.</summary>
 public sealed class SessionWindow : WindowScriptCore<SessionWindow>
 {
-    public override WindowType UIType => WindowType.CNVS;
+    // From the blueprint.
+    public SessionTitleElement victoryTitleElement = null!;
+    public SessionTitleElement defeatTitleElement = null!;
+    public SessionTitleElement drawTitleElement = null!;
+    public SessionIncomeInfoElement sessionIncomeInfoElement = null!;
+    public float stopBattleMusicDuration = 0.3f;
+    public float startBattleMusicDuration = 1;
 
-    public static void ShowSessionInfo(IParticipantController participant, int round, BattleResultEnum result)
+    public static void ShowSessionInfo(IParticipantController participantController, int round, BattleResultEnum result)
     {
+        instance.Fill(participantController, round, result);
+        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 
     /// <summary>Lets the coins fly to the counter; resolves when they have arrived.</summary>
-    public static IPromise HideInfoAndDoTrails(Transform coinsTrailParent, Transform coinsTrailDestination) => new Deferred().Resolve();
+    public static IPromise HideInfoAndDoTrails(Transform trailParent, Transform trailDestination)
+    {
+        SoundManager.Instance.Live()?.FadeInAllActiveMusic(instance.startBattleMusicDuration);
+        if (!IsInstantiatedAndShown())
+            return new Deferred().Resolve();
+        var trails = instance.sessionIncomeInfoElement.DoTrails(trailParent, trailDestination); // first: hidden rows have no place
+        WindowManager.HideWindow(NAME);
+        return trails;
+    }
+
+    public static SoundPromise PlayBattleResultSound(BattleResultEnum result) =>
+        result == BattleResultEnum.WIN ? AudioLibrary.BattleSounds.BattleWin() : AudioLibrary.BattleSounds.BattleLose();
+
+    private void Fill(IParticipantController participantController, int round, BattleResultEnum result)
+    {
+        var coins = participantController.GetSessionBattleCoinsInfo(result, round);
+        var title = result switch
+        {
+            BattleResultEnum.WIN => victoryTitleElement,
+            BattleResultEnum.LOSE => defeatTitleElement,
+            _ => drawTitleElement,
+        };
+        foreach (var other in (SessionTitleElement[])[victoryTitleElement, defeatTitleElement, drawTitleElement])
+            other.Owner.SetActive(other == title);
+        SoundManager.Instance.Live()?.FadeOutAllActiveMusic(stopBattleMusicDuration);
+        PlayBattleResultSound(result);
+        title.Init(result, participantController);
+        sessionIncomeInfoElement.Init(result, coins);
+    }
 }

@@ -1,34 +1,131 @@
 using System.Numerics;
+using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
+using Tactorix.Journey.Map;
 using Tactorix.Match;
+using Tactorix.Ui.Framework.Canvases;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Shop;
 
-// TODO: a beginning: what the other battle screens need of it.
-
-/// <summary>The shop of a match.</summary>
-public sealed class BattleShopWindow : WindowScriptCore<BattleShopWindow>, ILockableVisual
+/// <summary>
+/// The shop of a match: offers to buy, new ones for coins, and a lock that keeps them for the next round. It decides nothing: prices,
+/// stock and room are the match's. Offers glow when they would merge or help a synergy.
+/// </summary>
+public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow>, ILockableVisual
 {
+    // From the blueprint.
+    public CanvasText shopEmptyText = null!;
+    public CNVSButtonListener lockButton = null!;
+    public CNVSButtonListener refreshButton = null!;
+    public CanvasText refreshCostText = null!;
+    public Animator RefreshShopAnimator = null!;
+    public List<ShopPercentElement> ShopPercentElements = [];
+    public List<ShopMonsterVisual> ShopMonsters = [];
+    public List<BoxCollider> BattleShopSafeColliders = [];
+    public Color unableToBuyColor = Color.White;
+    public Color canBuyPriceColor = Color.White;
+    public float requiredHoldTime = 1.5f;
+    public float timeToHideEffects = 0.3f;
+    public float timeToShowEffects = 0.5f;
+    public AvailableSynergyController _synergyController = null!;
+
+    private readonly Action _updateData, _offersChanged, _phaseChanged;
+    private IBattleController? _battleController;
+    private IFieldController? _fieldController;
+    private IParticipantController? _participant;
+    private IBattleShopController? _battleShopController;
+    private ITurnController? _turnController;
+    private IModeDataProvider? _currentMode;
+    private bool _lockedByAnimation;
+
+    public BattleShopWindow() => (_updateData, _offersChanged, _phaseChanged) = (UpdateData, OnShopUpdated, PhaseChanged);
+
     public override WindowType UIType => WindowType.CNVS;
 
+    private IMatch? CurrentMatch => _battleController is { } battles && battles.IsInMatch() ? battles.GetCurrentMatch() : null;
+
+    /// <param name="hideAction">Runs when the shop has closed again.</param>
     public static void ShowBattleShopWindow(
-        IBattleShopController shop, IBattleController battleController, IParticipantController participant, IModeDataProvider mode, Action onHide)
+        IBattleShopController battleShopController, IBattleController battleController, IParticipantController participant, IModeDataProvider currentMode, Action? hideAction)
     {
+        instance.Init(battleShopController, battleController, participant, currentMode);
+        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false, onHide: hideAction);
     }
 
-    public static void HideBattleShopWindow() => WindowManager.HideWindow(NAME);
+    public static void HideBattleShopWindow()
+    {
+        if (IsInstantiated())
+            instance.HideEffects();
+        WindowManager.HideWindow(NAME);
+    }
+
+    /// <summary>Binds the shop to a match.</summary>
+    public void Init(IBattleShopController battleShopController, IBattleController battleController, IParticipantController participant, IModeDataProvider currentMode)
+    {
+        _battleController = battleController;
+        _fieldController = battleController.GetFieldController();
+        Follow(battleShopController, participant, battleController.GetCurrentMatch()?.GetTurnController());
+        if (_currentMode != null && _currentMode.modeType != currentMode.modeType)
+            _currentRound = UnknownRound;
+        _refreshLock = false;
+        _currentMode = currentMode;
+        UpdateData();
+        UpdateMergeEffects();
+    }
 
     /// <summary>Leaves the offers as they are shown.</summary>
     public void SetLockedByAnimation(bool locked)
     {
-    }
-
-    /// <summary>Gives the hints on the offers back.</summary>
-    public void DisposeEffects()
-    {
+        if (_lockedByAnimation == locked)
+            return;
+        _lockedByAnimation = locked;
+        if (!locked && isShown)
+            UpdateData();
     }
 
     /// <summary>Whether a point of the windows' world lies on the shop.</summary>
-    public bool Collided(Vector3 worldPosition) => false;
+    public bool Collided(Vector3 worldPosition)
+    {
+        foreach (var collider in BattleShopSafeColliders)
+        {
+            if (MyUtil.Collided(collider, worldPosition))
+                return true;
+        }
+        return false;
+    }
+
+    protected override void OnStarted()
+    {
+        ButtonEventListener.SetFunctionToButton(lockButton, LockMonstersClick);
+        ButtonEventListener.SetFunctionToButton(refreshButton, RefreshClick);
+        foreach (var slot in ShopMonsters)
+        {
+            ButtonEventListener.SetFunctionToButton(slot.ButtonListener, () => BuyMonsterClick(slot));
+            ButtonEventListener.AddPressFunctionToButton(slot.ButtonListener, pressedDown => OnMonsterPressed(pressedDown, slot));
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        Follow(null, null, null);
+        base.OnDestroyed();
+    }
+
+    private void Follow(IBattleShopController? shop, IParticipantController? participant, ITurnController? turns)
+    {
+        if (_battleShopController != null)
+            _battleShopController.OnUpdated -= _offersChanged;
+        if (_participant != null)
+            _participant.GetParticipant().OnUpdated -= _updateData;
+        if (_turnController != null)
+            _turnController.OnUpdated -= _phaseChanged;
+        (_battleShopController, _participant, _turnController) = (shop, participant, turns);
+        if (shop != null)
+            shop.OnUpdated += _offersChanged;
+        if (participant != null)
+            participant.GetParticipant().OnUpdated += _updateData;
+        if (turns != null)
+            turns.OnUpdated += _phaseChanged;
+    }
 }

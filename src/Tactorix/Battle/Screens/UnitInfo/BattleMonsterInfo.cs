@@ -1,28 +1,119 @@
 using System.Numerics;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Economy.Shop;
 using Tactorix.Match;
+using Tactorix.Meta.Heroes;
+using Tactorix.Ui.Framework.Canvases;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-// TODO: a beginning: what the other battle screens need of it.
+// TODO: without tooltips until there are any for canvases.
 
-/// <summary>What a unit or an offer is and can do.</summary>
-public sealed class BattleMonsterInfo : WindowScriptCore<BattleMonsterInfo>
+/// <summary>What a unit or an offer is and can do. A unit's numbers follow its fight; the player's own ones can be sold here.</summary>
+public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterInfo>, IStatChangeListener
 {
+    // From the blueprint.
+    public UnitLevel _level = null!;
+    public CanvasText _nameLabel = null!;
+    public SceneItem _magicEquipIcon = null!;
+    public MonsterCard _monsterCard = null!;
+    public CanvasImage _healthSlider = null!;
+    public CanvasText _healthLabel = null!;
+    public SceneItem _manaBar = null!;
+    public CanvasImage _manaSlider = null!;
+    public CanvasText _manaLabel = null!;
+    public MeshGradient _manaSliderGradient = null!;
+    public Gradient _manaGradient = null!;
+    public Gradient _silencedGradient = null!;
+    public RaceClassElement _raceIcon = null!;
+    public RaceClassElement _classIcon = null!;
+    public List<SceneItem> _stars = [];
+    public List<SceneItem> _emptyStars = [];
+    public SceneItem _generalStar = null!;
+    public MonsterStatsFrameCNVS _monsterStatsFrame = null!;
+    public SceneItem _inventoryContainer = null!;
+    public SkillControllerCNVS _skillController = null!;
+    public List<MonsterSlot> _monsterSlots = [];
+    public List<BoxCollider> _boxColliders = [];
+    public SceneItem _sellButtonContainer = null!;
+    public CNVSButtonListener _sellButton = null!;
+    public CanvasText _sellPriceLabel = null!;
+
+    private IFieldUnit? _fieldUnit;
+    private MonsterData? _monsterData;
+    private IMatch? _match;
+    private Action? _onSellMonster;
+    private ITurnController? _turnController;
+    private IFieldController? _fieldController;
+    private bool _unitInHand;
+
     public override WindowType UIType => WindowType.CNVS;
 
-    /// <summary>The unit shown, null for an offer.</summary>
-    public IFieldUnit? fieldUnit { get; private set; }
-
-    /// <summary>Shows the window where the mode allows it; the action runs when it stands.</summary>
-    public static void TryShowBattleMonsterInfo(IModeDataProvider modeDataProvider, bool fromShop, Action onShown)
+    /// <summary>Shows the window where the mode allows it. It is filled by the call of Init that follows.</summary>
+    /// <param name="onCompleteShow">Runs when it stands.</param>
+    public static void TryShowBattleMonsterInfo(IModeDataProvider modeDataProvider, bool fromShop, Action onCompleteShow)
     {
+        if (!modeDataProvider.CanShowMonsterInfo || (fromShop && !modeDataProvider.CanShowShopMonsterInfo))
+            return;
+        WindowManager.ShowWindow(NAME, onCompleteShow, hide_other_windows: false, showFade: false);
+        AudioLibrary.GameUiSounds.BattleMonsterInfoAppear();
     }
 
-    public void Init(IFieldUnit unit, Action onSellMonster, ITurnController turnController, IFieldController fieldController, bool unitInHand) => fieldUnit = unit;
+    /// <summary>Shows a unit of the board or the hand.</summary>
+    /// <param name="onSellMonster">Runs after a sale.</param>
+    public void Init(IFieldUnit unit, Action? onSellMonster, ITurnController turnController, IFieldController fieldController, bool unitInHand)
+    {
+        Reset();
+        (_fieldUnit, _monsterData, _fieldController) = (unit, unit.GetData()!.MonsterData, fieldController);
+        Fill(onSellMonster, turnController, unitInHand);
+    }
+
+    /// <summary>Shows a monster without a unit.</summary>
+    public void Init(MonsterData monster, Action? onSellMonster, ITurnController turnController, bool unitInHand)
+    {
+        Reset();
+        _monsterData = monster;
+        Fill(onSellMonster, turnController, unitInHand);
+    }
+
+    /// <summary>The unit shown, null for an offer.</summary>
+    public IFieldUnit? GetCurrentUnit() => _fieldUnit;
 
     /// <summary>Whether a point of the windows' world lies on it.</summary>
-    public bool Collided(Vector3 worldPosition) => false;
+    public bool Collided(Vector3 worldPosition)
+    {
+        foreach (var collider in _boxColliders)
+        {
+            if (collider.Owner.ActiveInHierarchy && MyUtil.Collided(collider, worldPosition))
+                return true;
+        }
+        return false;
+    }
+
+    public void OnClose() => WindowManager.HideWindow(NAME);
+
+    public override void Hide()
+    {
+        base.Hide();
+        Reset();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Reset();
+    }
+
+    protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_sellButton, OnSell);
+
+    protected override void OnDestroyed()
+    {
+        Reset();
+        base.OnDestroyed();
+    }
 }

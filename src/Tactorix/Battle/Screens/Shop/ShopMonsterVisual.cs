@@ -1,0 +1,150 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.View.Hints;
+using Tactorix.Economy.Shop;
+using Tactorix.Match;
+using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Heroes;
+using Tactorix.Ui.Framework.Atlases;
+using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Framework.Waiting;
+using HintBadge = Tactorix.Battle.View.Hints.SynergyType;
+
+
+namespace Tactorix.Battle.Screens.Shop;
+
+/// <summary>One place of the shop: an offer's card, or the empty place that a purchase leaves.</summary>
+public sealed class ShopMonsterVisual : SceneNode
+{
+    private const float Lift = 9, LiftTime = 0.1f;
+
+    private static readonly int Dealt = Animator.Hash("Dealt"), Bought = Animator.Hash("Bought"), Rest = Animator.Hash("Rest");
+
+    // From the blueprint.
+    public CanvasText priceText = null!;
+    public CanvasText nameText = null!;
+    public PedestalMonster pedestalMonster = null!;
+    public CanvasImage frame = null!;
+    public CNVSButtonListener buttonListener = null!;
+    public CanvasText loadingText = null!;
+    public SceneItem MonsterLockedContainer = null!;
+    public SceneItem MonsterUnlockedContainer = null!;
+    public UnitLevel level = null!;
+    public SceneItem magicEquipIcon = null!;
+    public RaceClassElement RaceIcon = null!;
+    public RaceClassElement ClassIcon = null!;
+    public Spinner spinnerElement = null!;
+    public Transform secondMergeEffectContainer = null!;
+    public Transform mergeEffectFrontContainer = null!;
+    public Transform mergeEffectBackContainer = null!;
+    public Transform trailEffectContainer = null!;
+    public Color LockedTextColor = Color.White;
+    public Animator cardAnimator = null!;
+    public Transform face = null!;
+
+    private Color? _initPriceColor;
+    private Tween? _lifting;
+
+    /// <summary>Null where nothing is for sale.</summary>
+    public IShopMonster? Data { get; private set; }
+
+    public bool HaveMonster => Data != null;
+
+    public CNVSButtonListener ButtonListener => buttonListener;
+
+    /// <param name="useLoading">An empty place waits for its next offer.</param>
+    public void Init(IShopMonster? shopMonster, IParticipant participant, IModeDataProvider currentMode, bool useLoading)
+    {
+        var (before, wasLoading) = (Data, loadingText.Owner.ActiveSelf);
+        Data = shopMonster;
+        loadingText.Owner.SetActive(shopMonster == null && useLoading);
+        if (shopMonster == null && useLoading)
+            spinnerElement.StartAnim();
+        else
+            spinnerElement.Stop();
+        MonsterLockedContainer.SetActive(shopMonster == null);
+        if (shopMonster == null)
+        {
+            Empty(flies: before != null && !useLoading);
+            return;
+        }
+        MonsterUnlockedContainer.SetActive(true);
+        if (before == null)
+            cardAnimator.Play(wasLoading ? Dealt : Rest);
+        ShowMonster(shopMonster.Monster, currentMode);
+        UpdatePrice(shopMonster, participant);
+    }
+
+    public void UpdatePrice(IShopMonster shopMonster, IParticipant participant)
+    {
+        _initPriceColor ??= priceText.Color;
+        priceText.Text = shopMonster.Price.ToString(CultureInfo.InvariantCulture);
+        priceText.Color = participant.GetCoins() < shopMonster.Price ? LockedTextColor : _initPriceColor.Value;
+    }
+
+    public void InitMagicEquipIcon(bool useEquipItems, MonsterData monsterData) =>
+        magicEquipIcon.SetActive(useEquipItems && monsterData.EquippedItems.Any(item => item is MagicEquipData));
+
+    /// <summary>Where a hint about copies of the monster hangs.</summary>
+    public Transform GetMergeEffectPos(string effectName) => effectName switch
+    {
+        MergeUtils.ID_EFFECT_NAME => secondMergeEffectContainer,
+        MergeUtils.MERGE_EFFECT_BACK_NAME => mergeEffectBackContainer,
+        MergeUtils.MERGE_EFFECT_FRONT_NAME => mergeEffectFrontContainer,
+        _ => trailEffectContainer,
+    };
+
+    public Transform GetIconEffectParent(HintBadge synergyType) => (synergyType == HintBadge.Race ? RaceIcon : ClassIcon).SynergyEffectPos;
+
+    public void ShowFoilEffect() => level.ShowEffect();
+
+    public void HideFoilEffect() => level.HideEffect();
+
+    /// <summary>The card's animation calls it when a bought card has flown off.</summary>
+    public void OnFlownOff() => MonsterUnlockedContainer.SetActive(HaveMonster);
+
+    protected override void OnStarted() => (buttonListener.onEnter, buttonListener.onExit) = (() => LiftTo(Lift), () => LiftTo(0));
+
+    protected override void OnDisabled()
+    {
+        _lifting?.Kill();
+        face.LocalPosition = default;
+    }
+
+    /// <summary>The card under the pointer comes a little nearer.</summary>
+    private void LiftTo(float height)
+    {
+        _lifting?.Kill();
+        _lifting = Tween.LocalMoveY(face, height, LiftTime).SetEase(Ease.OutQuad);
+    }
+
+    private void Empty(bool flies)
+    {
+        pedestalMonster.Clear();
+        if (flies && MonsterUnlockedContainer.ActiveInHierarchy)
+            cardAnimator.Play(Bought);
+        else if (cardAnimator.Current(0).ShortNameHash != Bought || !MonsterUnlockedContainer.ActiveInHierarchy)
+            MonsterUnlockedContainer.SetActive(false);
+    }
+
+    private void ShowMonster(MonsterData monster, IModeDataProvider mode)
+    {
+        pedestalMonster.InitBattleMonster(monster);
+        frame.Sprite = AtlasesCollectionLoader.GetSpriteByName("card_" + monster.rarity.ToString().ToLowerInvariant());
+        nameText.Text = monster.GetName();
+        nameText.Color = RarityColorsController.Instance.Live()?.GetBattleFieldMonsterColor(monster.rarity) ?? Color.White;
+        RaceIcon.Init(monster.race, locked: false, isFaded: false);
+        ClassIcon.Init(monster.monsterClass, locked: false, isFaded: false);
+        var hasSynergies = mode.GetSynergyToUse() != Battle.Data.Modes.SynergyType.No;
+        RaceIcon.Owner.SetActive(hasSynergies);
+        ClassIcon.Owner.SetActive(hasSynergies);
+        level.Owner.SetActive(mode.UsePromotes());
+        if (mode.UsePromotes())
+        {
+            level.SetLevelText(monster.promote_num.ToString(CultureInfo.InvariantCulture));
+            level.UpdateFoilEffect(monster.IsFoiled && mode.UseFoil());
+        }
+        InitMagicEquipIcon(mode.UseEquip(), monster);
+    }
+}

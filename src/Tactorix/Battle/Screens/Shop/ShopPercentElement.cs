@@ -1,0 +1,22 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Match;
+using Tactorix.Ui.Framework.Portraits;
+
+namespace Tactorix.Battle.Screens.Shop;
+
+/// <summary>How likely a rarity is among the offers of the round.</summary>
+public sealed class ShopPercentElement : SceneNode
+{
+    // From the blueprint.
+    public Rarity Rarity;
+    public CanvasImage Icon = null!;
+    public CanvasText Percent_TF = null!;
+
+    public void Init(int round, IModeDataProvider curentMode)
+    {
+        var color = RarityColorsController.Instance.Live()?.GetMonsterColor(Rarity) ?? Color.White;
+        (Icon.Color, Percent_TF.Color) = (color, color);
+        Percent_TF.Text = curentMode.GetDataForRounds(round).RarityChances.GetValueOrDefault(Rarity).ToString(CultureInfo.InvariantCulture) + "%";
+    }
+}

@@ -1,0 +1,173 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Tooltips;
+
+namespace Tactorix.Battle.Screens.UnitInfo;
+
+/// <summary>A monster's might and stats. It follows the monster until it shows another one or a unit; each change is animated.</summary>
+public sealed class MonsterStatsFrame : SceneNode
+{
+    private static readonly int ShowMightTrigger = Animator.Hash("ShowTrigger");
+
+    // From the blueprint.
+    public LabelWidget mightTF = null!;
+    public SceneItem mightFoilSprite = null!;
+    public SceneItem mightBaseSprite = null!;
+    public Animator? mightAnimator;
+    public ChangeStateButton? ShowInfoHintButton;
+    public ChangeStateButton? ShowMightHintButton;
+    public List<MonsterStatItem> statItems = [];
+
+    private readonly Action<StatType, float> _doEffect;
+    private readonly Action<double> _doMightAnimation;
+    private Action? _onShowAction;
+    private MonsterData? _monsterData;
+    private IFieldUnit? _fieldUnit;
+    private bool _isMonsterInfo;
+
+    public MonsterStatsFrame() => (_doEffect, _doMightAnimation) = (DoEffect, DoMightAnimation);
+
+    private MonsterData Shown => _fieldUnit?.GetData()?.MonsterData ?? _monsterData!;
+
+    /// <param name="isMonsterInfo">Each row and the might have tooltips of their own.</param>
+    public void Init(MonsterData data, bool isMonsterInfo)
+    {
+        (_isMonsterInfo, _fieldUnit) = (isMonsterInfo, null);
+        Follow(data);
+        ShowMight();
+        foreach (var item in statItems)
+            item.Init(data, useFoil: true);
+    }
+
+    public void Init(IFieldUnit fieldUnit)
+    {
+        (_isMonsterInfo, _fieldUnit) = (false, fieldUnit);
+        Follow(null);
+        ShowMight();
+        foreach (var item in statItems)
+            item.Init(fieldUnit, Shown.IsFoiled);
+    }
+
+    /// <param name="action">Runs whenever one of the tooltips opens.</param>
+    public void SetOnShowAction(Action? action) => _onShowAction = action;
+
+    public void ShowInfoHint()
+    {
+        if (_fieldUnit != null)
+            Locator.GetService<IMonsterHints>()?.ShowMonsterAllStatsHint(ShowInfoHintButton!, _fieldUnit);
+        else
+            Locator.GetService<IMonsterHints>()?.ShowMonsterAllStatsHint(ShowInfoHintButton!, _monsterData!);
+        _onShowAction?.Invoke();
+    }
+
+    public void ShowMightHint()
+    {
+        if (!_isMonsterInfo)
+            return;
+        Locator.GetService<IMonsterHints>()?.ShowMightHint(
+            ShowMightHintButton!, Localization.Localize("#monster_info_might_name"), Localization.Localize("#monster_info_might_description"), Shown.IsFoiled);
+        _onShowAction?.Invoke();
+    }
+
+    public void ShowStatHint(SceneNode origin, StatType statType)
+    {
+        if (!_isMonsterInfo)
+            return;
+        Locator.GetService<IMonsterHints>()?.ShowMonsterOneStatHint(origin, _monsterData!, statType);
+        _onShowAction?.Invoke();
+    }
+
+    /// <summary>Animates what the monster's last change has brought.</summary>
+    /// <param name="callback">Runs when all rows rest again; never when none has changed.</param>
+    public void AnimatePromote(MonsterData data, Action? callback)
+    {
+        var changed = statItems.FindAll(item => data.statsItemDelta.GetValueOrDefault(item.statType) != 0);
+        var left = changed.Count;
+        foreach (var item in changed)
+        {
+            var delta = data.statsItemDelta[item.statType];
+            item.ShowStatBuffs(delta);
+            item.AnimatePromote(() =>
+            {
+                if (--left == 0)
+                    callback?.Invoke();
+            }, delta > 0);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (mightAnimator != null)
+            mightAnimator.Enabled = false;
+    }
+
+    protected override void OnStarted()
+    {
+        if (ShowInfoHintButton != null)
+            ButtonEventListener.AddFunctionToButton(ShowInfoHintButton, ShowInfoHint);
+        if (ShowMightHintButton != null)
+            ButtonEventListener.AddFunctionToButton(ShowMightHintButton, ShowMightHint);
+        foreach (var item in statItems)
+            ButtonEventListener.AddFunctionToButton(item, () => ShowStatHint(item, item.statType));
+    }
+
+    protected override void OnDisabled()
+    {
+        if (mightAnimator == null)
+            return;
+        mightAnimator.Rebind();
+        mightAnimator.Enabled = false;
+    }
+
+    protected override void OnDestroyed() => Follow(null);
+
+    private void Follow(MonsterData? data)
+    {
+        if (ReferenceEquals(data, _monsterData))
+            return;
+        if (_monsterData != null)
+        {
+            _monsterData.OnStatChange -= _doEffect;
+            _monsterData.OnMightChange -= _doMightAnimation;
+        }
+        _monsterData = data;
+        if (data == null)
+            return;
+        data.OnStatChange += _doEffect;
+        data.OnMightChange += _doMightAnimation;
+    }
+
+    private void ShowMight()
+    {
+        var monster = Shown;
+        mightTF.Text = monster.GetBattleMight().ToString(CultureInfo.InvariantCulture);
+        mightTF.Color = RarityColorsController.Instance.Live()?.GetCustomColor(monster.IsFoiled ? "FoilColor" : "NormalColor") ?? Color.White;
+        mightBaseSprite.SetActive(!monster.IsFoiled);
+        mightFoilSprite.SetActive(monster.IsFoiled);
+    }
+
+    private void DoEffect(StatType statType, float value)
+    {
+        if (value == 0)
+            return;
+        foreach (var item in statItems)
+        {
+            if (item.statType != statType)
+                continue;
+            item.ShowStatBuffs(value);
+            item.AnimatePromote(null, value > 0);
+        }
+    }
+
+    private void DoMightAnimation(double delta)
+    {
+        if (delta == 0 || mightAnimator == null)
+            return;
+        mightAnimator.Enabled = true;
+        mightAnimator.SetTrigger(ShowMightTrigger);
+    }
+}

@@ -1,0 +1,35 @@
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Meta.Heroes;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Tooltips;
+
+namespace Tactorix.Battle.Screens.UnitInfo;
+
+/// <summary>Badges that explain their synergies.</summary>
+public sealed class RaceClassInfo : SceneNode
+{
+    private readonly List<RaceClassElementWdgt> _elements = []; // from the blueprint
+    private Action? _onShow;
+
+    /// <param name="action">Runs whenever a tooltip opens.</param>
+    public void SetShowAction(Action? action) => _onShow = action;
+
+    /// <summary>Shows the synergy with all its levels.</summary>
+    public void ShowSynergyHint(RaceClassElementWdgt element)
+    {
+        if (element.GetSynergyData() is not { } synergy)
+            return;
+        var whole = new SynergyExportData(synergy, 0, 0, ArmySide.Left);
+        for (var level = 1; level <= synergy.GetSynergyLevels().Count; level++)
+            whole.AddActiveLevel(level);
+        Locator.GetService<IMonsterHints>()?.ShowSynergyHint(element, whole);
+        _onShow?.Invoke();
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var element in _elements)
+            ButtonEventListener.AddFunctionToButton(element, () => ShowSynergyHint(element));
+    }
+}

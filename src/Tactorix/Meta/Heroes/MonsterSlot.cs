@@ -1,0 +1,22 @@
+using Tactorix.Meta.Equipment;
+using Tactorix.Ui.Framework.Atlases;
+
+namespace Tactorix.Meta.Heroes;
+
+// TODO: a beginning: the picture of what is worn, without the marks and actions of the heroes' screens.
+
+/// <summary>A place for equipment on a monster.</summary>
+public sealed class MonsterSlot : SceneNode
+{
+    private CanvasImage itemIcon = null!; // from the blueprint
+
+    /// <summary>Null in an empty slot.</summary>
+    public IEquipDataProvider? Data { get; private set; }
+
+    public void Init(IEquipDataProvider? data)
+    {
+        Data = data;
+        itemIcon.Sprite = data == null ? null : AtlasesCollectionLoader.GetSpriteByName(data.Id);
+        itemIcon.Owner.SetActive(itemIcon.Sprite != null);
+    }
+}

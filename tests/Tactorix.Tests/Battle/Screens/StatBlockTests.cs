@@ -1,0 +1,68 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Screens.UnitInfo;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Tests.Battle.Screens;
+
+public sealed class StatBlockTests : MonsterTest
+{
+    [Theory]
+    [InlineData(2.5f, false, "+2")] // halves go to the even neighbour
+    [InlineData(3.5f, false, "+4")]
+    [InlineData(-1, false, "-1")]
+    [InlineData(0, false, "0")]
+    [InlineData(5.25f, true, "+5.2%")]
+    public void Changes_have_a_sign(float value, bool withPercent, string expected) => Assert.Equal(expected, StatBuffText.GetText(value, withPercent));
+
+    [Theory]
+    [InlineData(BuffType.Item, "0.0", "0")]
+    [InlineData(BuffType.Item, "12", "+12")]
+    [InlineData(BuffType.Base, "12", "12")]
+    public void Parts_of_a_stat_add_up_by_their_look(BuffType type, string value, string expected)
+    {
+        var line = Place<StatBuffInfoItem>();
+        (line.valueTF, line.nameTF, line._buffType) = (Label(), Label(), type);
+        line.Init(value);
+        Assert.Equal(expected, line.valueTF.Text);
+    }
+
+    [Theory]
+    [InlineData(StatType.Attack, true, "foil")]
+    [InlineData(StatType.Attack, false, "plain, bonus")]
+    [InlineData(StatType.Defence, true, "plain")] // foils don't help there
+    public void What_a_foil_adds_is_told_apart(StatType stat, bool useFoil, string expected)
+    {
+        var (plain, foiled) = (Monster(Mage), Monster(Mage));
+        foiled.ActivateFoil();
+        var row = Row(stat);
+        row.Init(foiled, useFoil);
+        Assert.Equal(expected, string.Join(", ", new[] { (row.foilValueTF, "foil"), (row.valueTF, "plain"), (row.valueBonusTF, "bonus"), (row.foilBonusTF, "bonus") }
+            .Where(label => label.Item1.Owner.ActiveSelf).Select(label => label.Item2)));
+        Assert.Equal(useFoil ? foiled.GetFullStatValue(stat) : plain.GetFullStatValue(stat), row.GetResultValue());
+    }
+
+    [Fact]
+    public void A_frame_follows_one_monster_and_no_unit()
+    {
+        var (first, second) = (Monster(Mage), Monster(Mage));
+        var frame = Place<MonsterStatsFrame>();
+        (frame.mightTF, frame.mightBaseSprite, frame.mightFoilSprite, frame.mightAnimator) = (Label(), new("base"), new("foil"), Place<Animator>());
+        frame.mightAnimator.Enabled = false;
+        frame.Init(first, isMonsterInfo: true);
+        frame.Init(second, isMonsterInfo: true);
+        first.Evolve(inFight: false);
+        Assert.False(frame.mightAnimator.Enabled);
+        second.Evolve(inFight: false);
+        Assert.True(frame.mightAnimator.Enabled);
+    }
+
+    private static LabelWidget Label() => Place<LabelWidget>();
+
+    private static MonsterStatItem Row(StatType stat)
+    {
+        var row = Place<MonsterStatItem>();
+        (row.statType, row.icon, row.foilIcon, row.animator) = (stat, Place<SpriteWidget>(), Place<SpriteWidget>(), Place<Animator>());
+        (row.valueTF, row.valueBonusTF, row.foilValueTF, row.foilBonusTF) = (Label(), Label(), Label(), Label());
+        return row;
+    }
+}
