@@ -1,6 +1,6 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Desktop.Gallery;
-using Tactorix.Foundation.Services;
+using Tactorix.Tests;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -41,7 +41,7 @@ public sealed class GalleryTests
         finally
         {
             Engine.Shutdown();
-            Locator.Reset(); // scenes bring services of their own, which no other test shall meet
+            FreshServices.Make();
         }
     }
 }

@@ -5,6 +5,7 @@ using Tactorix.Player;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Tests;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -32,7 +33,7 @@ public abstract class ServedGameTest : IDisposable
 
     protected void StartGame() => UntilStarted(() =>
     {
-        ForgetLocks();
+        FreshServices.Make();
         Engine.Start(Host = new(), Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = Path.Combine(Folder, "client") });
         Play.Begin(_server.Find, () => _started++);
     });
@@ -43,9 +44,7 @@ public abstract class ServedGameTest : IDisposable
     protected static void KillGame()
     {
         Engine.Shutdown();
-        Locator.Reset();
-        UserModulesUtils.ResetAll();
-        ForgetLocks();
+        FreshServices.Make();
     }
 
     protected void KillServer() => _server.Kill();
@@ -58,18 +57,16 @@ public abstract class ServedGameTest : IDisposable
         Assert.True(_started > before, "The game shows an error instead");
     }
 
-    /// <summary>They belong to the process, which a real game has for itself.</summary>
-    private static void ForgetLocks()
+    protected void Until(Func<bool> condition)
     {
-        ButtonListener.SetAllButtonsInteractive(true);
-        WindowManager.SetWidnowsBlocked(false);
+        var isDone = SpinWait.SpinUntil(
+            () =>
+            {
+                Engine.Step(1 / 60f);
+                return condition();
+            },
+            TimeSpan.FromSeconds(60));
+        if (!isDone)
+            Assert.Fail("Nothing comes any more after:\n" + string.Join('\n', File.ReadLines(Path.Combine(Folder, "client", "log.txt")).TakeLast(30)));
     }
-
-    protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
-        () =>
-        {
-            Engine.Step(1 / 60f);
-            return condition();
-        },
-        TimeSpan.FromSeconds(60)));
 }

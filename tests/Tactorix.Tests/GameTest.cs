@@ -27,7 +27,7 @@ public abstract class GameTest : IDisposable
     {
         Engine.Shutdown(); // a case that failed while it was set up leaves its engine behind
         Engine.Start(Host, new EngineSettings { DataFolder = DataFolder, ContentFolder = ContentFolder });
-        ResetServices();
+        FreshServices.Make();
         DateTimeModule.Device = new HostClock(Host);
         Log.Received += Note;
     }
@@ -42,7 +42,7 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         Engine.Shutdown();
-        ResetServices();
+        FreshServices.Make();
         CultureInfo.CurrentCulture = _culture;
         Directory.Delete(DataFolder, recursive: true);
         Assert.Empty(_errors);
@@ -76,27 +76,6 @@ public abstract class GameTest : IDisposable
 
     /// <summary>Takes what contains the text off the list, if it was logged.</summary>
     protected void AllowLogged(string part) => _errors.RemoveAll(text => text.Contains(part));
-
-    // Each process-wide service that a test can leave behind has its line here.
-    private static void ResetServices()
-    {
-        Locator.Reset();
-        DateTimeModule.Reset();
-        Initializer.Reset();
-        ConfigState.Reset();
-        ProfileHandler.Forget();
-        SyncedValues.Reset();
-        LoginHelper.Forget();
-        MvlHeaders.instance.Init();
-        UserModulesUtils.ResetAll();
-        EffectCreator.Reset();
-        AssetServices.Reset();
-        MonsterActionListener.Reset();
-        ButtonListener.SetAllButtonsInteractive(true);
-        RaycastMask.Reset();
-        PvpTimers.Reset();
-        EngineRandom.Seed(1);
-    }
 
     private void Note(string text, string trace, LogType type)
     {

@@ -1,7 +1,6 @@
 using Enginekit.Platform.Raylib;
 using Tactorix.Assets;
 using Tactorix.Assets.Packages;
-using Tactorix.Desktop.Previews.Mockup;
 using Tactorix.Desktop.Previews.Sounds;
 
 namespace Tactorix.Desktop.Previews;
@@ -15,7 +14,7 @@ internal static class PreviewCommand
     private static readonly IPreviewKind[] Kinds =
     [
         new ScenePreview(), new ArenaPreview(), new RosterPreview(), new FigurePreview(), new EffectPreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(),
-        new MaterialPreview(), new BattleMockup(), new BattlePreview(), new SoundPreview(),
+        new MaterialPreview(), new BattlePreview(), new SoundPreview(),
     ];
 
     public static int Run(IReadOnlyList<string> args) => GameWindow.Parse(args, "preview NAME… [--all] [--window] [--frames N] [--shot FILE] [--size WxH]") switch

@@ -5,6 +5,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.View.Showcase;
+using Tactorix.Foundation.Async;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Local;
@@ -59,7 +60,10 @@ public sealed class MatchSuite : Suite
         Log.Handler = new QuietLog();
         ShownFight.RegisterServices("build/content");
         var fight = new ShownFight(ShownFight.Player("brockwyn", FullHalf(0)), ShownFight.Player("thimblewick", FullHalf(Columns)), seed: 1);
-        fight.Show("lawn").Done(() => fight.Fight());
+        var shown = fight.Show("lawn");
+        while (BaseDeferred.IsPending(shown))
+            Pass(1);
+        fight.Fight();
         for (var battle = 0; battle < 12; battle++) // a match has as many; the first ones make what later ones use again
         {
             Pass(Approach + Frames);

@@ -5,7 +5,10 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Benchmarks.Ui;
 
-/// <summary>How long the game stands still when a window comes: from the call to the end of the frame that first shows it.</summary>
+/// <summary>
+/// How long the game stands still when a window comes: from the call to the end of the frame that first shows it. The first opening of a
+/// process, which compiles the code, is left out: it belongs to the loading screen.
+/// </summary>
 public sealed class WindowsSuite : Suite
 {
     private const double OneFrame = 16_000; // microseconds
@@ -16,13 +19,25 @@ public sealed class WindowsSuite : Suite
         Assembly.Load("Tactorix");
         Enginekit.Engine.Start(new HeadlessHost(), new() { ContentFolder = Path.Combine("build", "content") });
         Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!);
-        Enginekit.Engine.Step(Frame);
-
+        ShowHub();
         WindowManager.instance.PreloadWindow(InfoWindow.NAME);
         Step(10);
-        Report("a loaded window, the first time", Open(), "us", OneFrame);
-        Report("a loaded window, from then on", Enumerable.Range(0, 20).Min(_ => Open()), "us", 1000);
+        Open();
+        Report("a loaded window opens, at worst", Enumerable.Range(0, 20).Max(_ => Open()), "us", OneFrame);
         Enginekit.Engine.Shutdown();
+    }
+
+    private static void ShowHub()
+    {
+        var hub = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Hub/Interface")!);
+        hub.Name = HubWindow.NAME;
+        hub.Add<HubWindow>();
+        hub.SetActive(false);
+        var loader = SceneItem.FindNode<WindowLoader>()!;
+        loader.PreloadWindows = [hub];
+        loader.InitRequests();
+        WindowManager.ShowWindow(HubWindow.NAME, showFade: false);
+        Step(10);
     }
 
     private static double Open()
@@ -43,3 +58,5 @@ public sealed class WindowsSuite : Suite
             Enginekit.Engine.Step(Frame);
     }
 }
+
+public sealed class HubWindow : WindowScriptCore<HubWindow>;

@@ -8,5 +8,5 @@ public interface IMainScreens
     IPromise GoToJourney(bool fromMainWindow);
 
     /// <summary>The background pictures that stay loaded during battles, by name.</summary>
-    IReadOnlyList<string> LastingBackgrounds { get; }
+    IReadOnlyList<string> LastingBackgrounds => [];
 }

@@ -33,7 +33,7 @@ public abstract class AbstractResourceContainer : SceneNodeExt
 
     protected bool IsResourceMax => ResourceModule.ResourceIsMax(Resource);
 
-    protected bool IsDisplayedMaxCount => DisplayedCount == Count && IsResourceMax;
+    public bool IsDisplayedMaxCount => DisplayedCount == Count && IsResourceMax;
 
     public virtual void Init(ResourceType resource)
     {

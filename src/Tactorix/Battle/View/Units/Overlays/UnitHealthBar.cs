@@ -149,8 +149,9 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
             _dividers[i].SetActive(i < count);
         if (count == 0)
             return;
-        var length = _barLimitPoint.LocalPosition.X - _dividerGrid.Transform.LocalPosition.X;
-        _dividerGrid.CellWidth = length * _blockSize / currentMaxValue;
+        var end = _barLimitPoint.LocalPosition.X; // as far from the middle as the start
+        _dividerGrid.CellWidth = 2 * end * _blockSize / currentMaxValue;
+        _dividerGrid.Transform.LocalPosition = new(_dividerGrid.CellWidth - end, 0, 0);
         _dividerGrid.Reposition();
     }
 }

@@ -1,0 +1,39 @@
+using Tactorix.Assets;
+using Tactorix.Battle.View.Gestures;
+using Tactorix.Config;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Clock;
+using Tactorix.Foundation.Services;
+using Tactorix.Net;
+using Tactorix.Player;
+using Tactorix.Startup;
+using Tactorix.Ui.Effects.Templates;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.Waiting;
+
+namespace Tactorix.Tests;
+
+/// <summary>A game has its process for itself; tests share one. Each process-wide service that a test can leave behind has its line here.</summary>
+internal static class FreshServices
+{
+    public static void Make()
+    {
+        Locator.Reset();
+        DateTimeModule.Reset();
+        Initializer.Reset();
+        ConfigState.Reset();
+        ProfileHandler.Forget();
+        SyncedValues.Reset();
+        LoginHelper.Forget();
+        MvlHeaders.instance.Init();
+        UserModulesUtils.ResetAll();
+        EffectCreator.Reset();
+        AssetServices.Reset();
+        MonsterActionListener.Reset();
+        ButtonListener.SetAllButtonsInteractive(true);
+        RaycastMask.Reset();
+        PvpTimers.Reset();
+        EngineRandom.Seed(1);
+    }
+}
