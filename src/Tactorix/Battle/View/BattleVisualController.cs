@@ -2,6 +2,7 @@ using Tactorix.Assets.Loaders;
 using Tactorix.Assets.Sounds;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
+using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Battle.View.Board;
 using Tactorix.Battle.View.Units.Overlays;
 using Tactorix.Battle.View.VisualActions;
@@ -174,7 +175,10 @@ public sealed class BattleVisualController(IBattleController battleController) :
     /// <summary>Frees what only the screens outside the battles need.</summary>
     private static void DisposeUIObjectsBeforeFight()
     {
-        BackgroundAssetManager.Instance.UnloadAllElements([.. Locator.GetService<IMainScreens>()?.LastingBackgrounds ?? []]);
+        List<string> lasting = [.. Locator.GetService<IMainScreens>()?.LastingBackgrounds ?? []];
+        if (LobbyWindow.IsInstantiated())
+            lasting.Add(LobbyWindow.instance.spriteLoadName);
+        BackgroundAssetManager.Instance.UnloadAllElements(lasting);
         WindowManager.instance.UnloadWindowsBeforeFight();
     }
 

@@ -1,29 +1,219 @@
 using System.Collections;
+using System.Globalization;
+using Tactorix.Analytics;
+using Tactorix.Assets.Loaders;
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.View.Effects;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Texts;
 using Tactorix.Match;
+using Tactorix.Match.Modes;
+using Tactorix.Match.Tutorial;
+using Tactorix.Player;
+using Tactorix.Player.Identity;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Lobby;
 
-// TODO: a beginning: it shows nobody yet.
-
-/// <summary>Shows who is coming to a match while it loads.</summary>
+/// <summary>Shows who is coming to a match while it loads, and opens the battle when everybody is there.</summary>
 public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
 {
-    /// <returns>The promise that whoever shows the battle resolves when it stands.</returns>
+    private const string HintLocalization = "#lobby_window_hint_";
+    private const string TimeIsOver = "Couldn't start match. Time is over!";
+
+    /// <summary>The background, which stays loaded during battles.</summary>
+    public readonly string spriteLoadName = "";
+
+    // These are from the blueprint, too. The first place is the local player's.
+    private readonly List<LobbyPlayerElement> playerElements = [];
+    private WidgetGrid playerGrid = null!;
+    private LabelWidget titleLabel = null!;
+    private LabelWidget hintLabel = null!;
+    private SpriteAtlasLoader spriteLoader = null!;
+
+    private readonly Action _updatePlayers;
+    private List<string> _initedPlayers = [];
+    private IPromise _showMatchPromise = null!; // these are set by Open
+    private IBattleController _battleController = null!;
+    private IParticipantsContainer? _participantContainer;
+    private Routine? _matchLoading;
+    private ModeType _currentModeType;
+    private int _currentCount;
+    private int _maxHintNumber = -1;
+    private int _playerCount = -1;
+    private bool _matchLoaded;
+
+    public LobbyWindow() => _updatePlayers = UpdatePlayers;
+
+    private bool IsTutorial => _currentModeType == ModeType.Tutorial;
+
+    /// <returns>The promise that whoever shows the battle resolves when it stands, or rejects when it won't come. Rejected when there is no such mode.</returns>
     public static Deferred ShowMatchLoading(IBattleController battleController, int modeId, IMatchType matchType)
     {
+        if (Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId) is { } mode)
+            return ShowMatchLoading(battleController, mode.ModeType, matchType);
+        Log.Error($"Attempting to start fight with invalid mode id {modeId}!");
+        var none = new Deferred();
+        none.Reject();
+        return none;
+    }
+
+    /// <inheritdoc cref="ShowMatchLoading(IBattleController, int, IMatchType)"/>
+    public static Deferred ShowMatchLoading(IBattleController battleController, ModeType modeType, IMatchType matchType)
+    {
         var shown = new Deferred();
-        Initializer.instance.RunRoutine(Load(battleController, shown));
+        instance.Open(battleController, matchType is TutorialMatchType ? ModeType.Tutorial : modeType, shown);
         return shown;
     }
 
-    private static IEnumerator Load(IBattleController battles, Deferred shown)
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
-        yield return Wait.Until(() => battles.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController() != null && !BaseDeferred.IsPending(shown));
-        var match = battles.GetCurrentMatch()!;
-        match.GetParticipants().GetLocalParticipantController()!.SetReadyToStartMatch();
-        yield return Wait.Until(() => match.GetParticipants().GetParticipantControllers().All(other => other.GetParticipant().GetCurrentPlayerStatus == PlayerStatus.Online));
-        BattlefieldWindow.ShowBattle(battles, showfade: true, reinit: false);
+        spriteLoader.LoadAtlas(spriteLoadName);
+        base.Show(onAnimation, onHideAction);
+        _matchLoaded = false;
+        _showMatchPromise.Done(() => _matchLoaded = true).Fail(OnMatchLoadFailed);
+        Localization.Localize(titleLabel, "#lobby_window_title");
+        PreparePlaces();
+        ShowHint();
+        _matchLoading = RunRoutine(LoadMatch());
+        RunRoutine(ReportDelay());
     }
+
+    public override void Hide()
+    {
+        base.Hide();
+        Follow(null);
+        _matchLoading?.Stop();
+        _matchLoading = null;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        BackgroundAssetManager.Instance.UnloadElement(spriteLoadName);
+        spriteLoader.Sprite.Atlas = null;
+    }
+
+    private void Open(IBattleController battleController, ModeType modeType, IPromise shown)
+    {
+        (_showMatchPromise, _battleController, _currentModeType, _currentCount, _initedPlayers) = (shown, battleController, modeType, 0, []);
+        var mode = new ConfigModeDataProvider();
+        mode.Init(modeType, ignoreLockIfNeeded: true);
+        _playerCount = mode.GetParticipantCount();
+        WindowManager.ShowWindow(NAME);
+    }
+
+    private void PreparePlaces()
+    {
+        for (var i = 0; i < playerElements.Count; i++)
+        {
+            playerElements[i].Reset();
+            playerElements[i].Owner.SetActive(i < _playerCount);
+        }
+        playerElements[0].InitSelf(new LocalParticipantInfo(), activateLoadingContainer: false, IsTutorial);
+        playerGrid.Reposition();
+    }
+
+    private void ShowHint()
+    {
+        if (_maxHintNumber < 0)
+        {
+            _maxHintNumber = 1;
+            while (Localization.instance.HasKey(HintKey(_maxHintNumber)))
+                _maxHintNumber++;
+        }
+        if (_maxHintNumber < 2)
+            hintLabel.Text = "HINT LOCALIZATION NOT FOUND";
+        else
+            Localization.Localize(hintLabel, HintKey(EngineRandom.Int(1, _maxHintNumber)));
+    }
+
+    private static string HintKey(int number) => HintLocalization + number.ToString(CultureInfo.InvariantCulture);
+
+    private IEnumerator LoadMatch()
+    {
+        yield return Wait.Until(_battleController.IsInMatch);
+        var match = _battleController.GetCurrentMatch()!;
+        Follow(match.GetParticipants());
+        UpdatePlayers();
+        yield return Wait.Until(() => _matchLoaded);
+        _playerCount = match.GetModeDataProvider().GetParticipantCount();
+        FieldEffectsController.PreloadEffects();
+        UpdatePlayers();
+        yield return Wait.Until(AllPlacesLoaded);
+        match.GetParticipants().GetLocalParticipantController()!.SetReadyToStartMatch();
+        yield return Wait.Until(AllPlayersReady);
+        BattlefieldWindow.ShowBattle(_battleController, showfade: true, reinit: false);
+        Locator.GetService<IMatchStatistics>()?.SendPlayerMatch(
+            false, 0, match.GetId(), match.GetModeDataProvider(), match.GetParticipants(), new(Locator.GetService<ILeagueModule>()?.leaguePoints ?? 0));
+        _matchLoading = null;
+    }
+
+    private bool AllPlacesLoaded()
+    {
+        for (var i = 0; i < Math.Min(_playerCount, playerElements.Count); i++)
+        {
+            if (playerElements[i] is { IsInited: true, IsLoaded: false })
+                return false;
+        }
+        return _currentCount > 0 && _participantContainer?.GetLocalParticipantController() != null;
+    }
+
+    private bool AllPlayersReady()
+    {
+        var ready = 0;
+        foreach (var participant in _participantContainer!.GetParticipantControllers())
+        {
+            if (participant.GetParticipant().GetCurrentPlayerStatus == PlayerStatus.Online)
+                ready++;
+        }
+        return _currentCount > 0 && ready == _playerCount;
+    }
+
+    private void Follow(IParticipantsContainer? participants)
+    {
+        if (_participantContainer != null)
+            _participantContainer.OnUpdated -= _updatePlayers;
+        _participantContainer = participants;
+        if (participants != null)
+            participants.OnUpdated += _updatePlayers;
+    }
+
+    private void UpdatePlayers()
+    {
+        if (_participantContainer == null)
+            return;
+        var participants = _participantContainer.GetParticipantControllers();
+        _currentCount = participants.Count;
+        foreach (var participant in participants)
+        {
+            if (participant.IsLocal() || participant.GetParticipant().GetInfo() is not { } info || _initedPlayers.Contains(participant.GetParticipant().GetUid()))
+                continue;
+            _initedPlayers.Add(participant.GetParticipant().GetUid());
+            var place = playerElements.FindIndex(1, element => !element.IsInited);
+            if (place > 0 && place < _playerCount)
+                playerElements[place].Init(info, activateLoadingContainer: true, (place + 1f) / playerElements.Count, IsTutorial);
+        }
+        foreach (var element in playerElements)
+            element.Owner.SetActive(element.IsInited);
+        playerGrid.Reposition();
+    }
+
+    /// <summary>A match that nobody can begin must not hold the player here.</summary>
+    private IEnumerator ReportDelay()
+    {
+        yield return Wait.Seconds(InfraConstants.send_logs_if_battle_didnt_start_after_seconds);
+        Locator.GetService<IErrorReports>()?.SendReportLogs(
+            $"{TimeIsOver} {NameModule.MyLoginId}_{EngineRandom.Int(0, 100000)}", TimeIsOver, NameModule.MyProfileId, sendToBugsnag: true, checkTime: false);
+        OnMatchLoadFailed();
+    }
+
+    private void OnMatchLoadFailed() => (Locator.GetService<IMatchWindows>()?.LeaveBattleWithError() ?? new Deferred().Resolve()).Always(() =>
+    {
+        if (!_battleController.IsInMatch())
+            return;
+        _battleController.DisposeOnError();
+        _battleController.GetBattleVisualController().DisposeOnError();
+    });
 }

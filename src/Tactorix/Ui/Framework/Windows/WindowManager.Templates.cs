@@ -128,6 +128,8 @@ public sealed partial class WindowManager
         if (tellsEnd && window.isAnimating)
             window.OnHidden();
         RemoveLocker(window);
+        if (Coming.Remove(window, out var shown))
+            shown.Reject();
         window.Dispose();
         if (window != null)
             Destroy(window.Owner);
