@@ -123,8 +123,6 @@ public sealed partial class WindowManager
     {
         if (!Registry.TryGetValue(name, out var window) || window.isShown)
             return;
-        if (Coming.Remove(window, out var shown))
-            shown.Reject();
         if (tellsEnd && window.isAnimating)
             window.OnHidden();
         RemoveLocker(window);
