@@ -85,14 +85,32 @@ public sealed class WindowManagerTests : WindowTest
         Ask("dropped", WindowManager.ShowWindow(PlainWindow.NAME));
         Ask("last", WindowManager.ShowWindow(SolidWindow.NAME));
         Frames(40);
+        Ask("unloaded", Open(SlowWindow.NAME));
+        Manager.UnloadAllWindows();
         WindowManager.SetWidnowsBlocked();
         Ask("blocked", Open(PlainWindow.NAME));
         WindowManager.SetWidnowsBlocked(false);
         Ask("stuck", Open(StuckWindow.NAME));
         Frames(70);
         ExpectLogged("The animation of the window StuckWindow does not tell of its end.");
-        Assert.Equal(["no cut short", "no dropped", "last", "no blocked", "stuck"], _seen);
+        Assert.Equal(["no cut short", "no dropped", "last", "no unloaded", "no blocked", "stuck"], _seen);
         Assert.True(Unlocked);
+    }
+
+    [Fact]
+    public void A_window_that_is_unloaded_on_its_way_keeps_nobody_waiting()
+    {
+        Open(SlowWindow.NAME).Fail(() => _seen.Add("does not come"));
+        Frames(3);
+        WindowManager.TryUnloadWindow(SlowWindow.NAME);
+        Open(SlowWindow.NAME);
+        Frames(20);
+        WindowManager.HideAllWindows(onComplete: () => _seen.Add("gone"));
+        Frames(3);
+        WindowManager.TryUnloadWindow(SlowWindow.NAME);
+        Frames(2);
+        Assert.Equal(["does not come", "gone"], _seen);
+        Assert.True(Unlocked && !Manager.HasWindowInStack(SlowWindow.NAME));
     }
 
     [Fact]
