@@ -134,6 +134,24 @@ public sealed class MatchTests : ServerTest
         Assert.Equal([MatchErrorCode.UnknownUnitUID, MatchErrorCode.IncorrectShopIndex, MatchErrorCode.UnknownUnitUID, MatchErrorCode.BadFirstOperation], client.Errors);
     }
 
+    /// <summary>Whatever a player's own profile holds, the others come to their match and to its end.</summary>
+    [Fact]
+    public async Task A_broken_army_spoils_no_match()
+    {
+        _lobbyWait = TimeSpan.FromSeconds(30);
+        await Restart();
+        using var honest = await Connect();
+        using var other = await Connect();
+        await other.Player.Update([
+            .. Enumerable.Range(1, 60).Select(id => $$$""" "action":"Sync","sync":{"monster":{"{{{id}}}":{"souls":1,"promote_num":1000000000} } } """),
+            """ "action":"ChangeMonsterEquip","data":{"3":{"hat":{"a":1}}} """,
+            """ "action":"PromoteMonster","info":{"monster_id":"cat","monster_power":"much"} """,
+        ]);
+        await Task.WhenAll(honest.Enter(Ranked), other.Enter(Ranked));
+        Assert.Equal(honest.Match.match_id, other.Match.match_id);
+        Assert.All(await Task.WhenAll(honest.Play(), other.Play()), result => Assert.InRange(result.place, 1, 8));
+    }
+
     /// <summary>Cut off, scrambled or of no kind: the match goes on to its end.</summary>
     [Fact]
     public async Task No_frame_stops_a_match()
