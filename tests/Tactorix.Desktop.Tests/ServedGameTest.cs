@@ -57,11 +57,16 @@ public abstract class ServedGameTest : IDisposable
         Assert.True(_started > before, "The game shows an error instead");
     }
 
-    protected static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
-        () =>
-        {
-            Engine.Step(1 / 60f);
-            return condition();
-        },
-        TimeSpan.FromSeconds(60)));
+    protected void Until(Func<bool> condition)
+    {
+        var isDone = SpinWait.SpinUntil(
+            () =>
+            {
+                Engine.Step(1 / 60f);
+                return condition();
+            },
+            TimeSpan.FromSeconds(60));
+        if (!isDone)
+            Assert.Fail("Nothing comes any more after:\n" + string.Join('\n', File.ReadLines(Path.Combine(Folder, "client", "log.txt")).TakeLast(30)));
+    }
 }

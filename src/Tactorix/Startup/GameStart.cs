@@ -117,7 +117,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     private void LoadPackages()
     {
         AssetServices.Register();
-        StaticContentHandler.Instance.GetAllStaticContentInfo(() =>
+        StaticContentHandler.Instance.GetAllStaticContentInfo(Next(() =>
         {
             if (Locator.GetService<IBundleManager>() is { } standing)
                 standing.ReInitData(StaticContentHandler.Instance, StaticContentHandler.Instance);
@@ -126,7 +126,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
             Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null)
                 .Done(Next(FillPools))
                 .Fail(Next(() => MvlClient.instance.HandleError(MvlError.MobileNetworkError)));
-        });
+        }));
     }
 
     /// <summary>What battles need many of is made while the player still waits.</summary>
@@ -142,21 +142,30 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         NetServices.Register();
         Locator.Register<IMatchServers>(new MatchServers());
         NameModule.instance.TrySetDefaultNameAndUpdateCountry();
-        FightHandler.Instance.LoadSeasonStats(() =>
+        FightHandler.Instance.LoadSeasonStats(Next(() =>
         {
             LeagueModule.instance.TrySendLeagueUpRewardUpdateOnLoadingScreen();
-            ServerRewardModule.instance.RequestRewards(onReady);
-        });
+            ServerRewardModule.instance.RequestRewards(Next(onReady));
+        }));
     }
 
-    /// <summary>The step, unless an error or a restart has ended this start meanwhile.</summary>
+    /// <summary>The step, unless an error or a restart has ended this start meanwhile. One that fails ends it with an error.</summary>
     private Action Next(Action step)
     {
         var run = _run;
         return () =>
         {
-            if (run == _run)
+            if (run != _run)
+                return;
+            try
+            {
                 step();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error); // else the player would wait for ever
+                MvlClient.instance.HandleError(new(ErrorType.ExceptionCatched, "LoadingError", error.Message));
+            }
         };
     }
 }
