@@ -120,6 +120,8 @@ public sealed partial class WindowManager
         if (!Registry.TryGetValue(name, out var window) || window.isShown)
             return;
         RemoveLocker(window);
+        if (Coming.Remove(window, out var shown))
+            shown.Reject();
         window.Dispose();
         if (window != null)
             Destroy(window.Owner);

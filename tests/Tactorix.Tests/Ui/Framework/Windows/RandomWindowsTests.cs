@@ -15,13 +15,16 @@ public sealed class RandomWindowsTests : WindowTest
     [Fact]
     public void A_hundred_windows_leave_no_lock_no_listener_and_no_memory()
     {
-        OpenAndClose(100); // lists grow once
-        var before = Measure();
-        OpenAndClose(100);
-        var after = Measure();
-        Assert.InRange(after.Bytes - before.Bytes, long.MinValue, 40_000);
-        Assert.Equal(before.Items, after.Items);
-        Assert.Equal(200, _settled);
+        var rounds = new List<(long Bytes, int Items)>();
+        for (var i = 0; i < 5; i++)
+        {
+            OpenAndClose(100);
+            rounds.Add(Measure());
+        }
+        var growth = rounds.Zip(rounds.Skip(1), (before, after) => after.Bytes - before.Bytes);
+        Assert.InRange(growth.Min(), long.MinValue, 5000); // a list may grow once; what is forgotten grows in every round
+        Assert.Equal(rounds[0].Items, rounds[^1].Items);
+        Assert.Equal(500, _settled);
         Assert.True(ButtonListener.AllButtonsInteractive && MonsterActionListener.MonsterActionsEnabled && !FadeManager.FadeContinues);
         Assert.All(Manager.windows.Values, window => Assert.Equal(0, Listeners(window)));
     }

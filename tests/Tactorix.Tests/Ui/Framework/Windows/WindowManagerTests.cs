@@ -85,13 +85,15 @@ public sealed class WindowManagerTests : WindowTest
         Ask("dropped", WindowManager.ShowWindow(PlainWindow.NAME));
         Ask("last", WindowManager.ShowWindow(SolidWindow.NAME));
         Frames(40);
+        Ask("unloaded", Open(SlowWindow.NAME));
+        Manager.UnloadAllWindows();
         WindowManager.SetWidnowsBlocked();
         Ask("blocked", Open(PlainWindow.NAME));
         WindowManager.SetWidnowsBlocked(false);
         Ask("stuck", Open(StuckWindow.NAME));
         Frames(70);
         ExpectLogged("The animation of the window StuckWindow does not tell of its end.");
-        Assert.Equal(["no cut short", "no dropped", "last", "no blocked", "stuck"], _seen);
+        Assert.Equal(["no cut short", "no dropped", "last", "no unloaded", "no blocked", "stuck"], _seen);
         Assert.True(Unlocked);
     }
 
