@@ -12,7 +12,7 @@ public sealed class ScreenMatchTests
         var folder = Directory.CreateTempSubdirectory("tactorix").FullName;
         ScreenMatch.Folder = BuiltContent.Folder;
         FreshServices.Make();
-        Assert.Empty(ScreenMatch.Rush(seed: 5, frame: 0.1f, folder));
+        ScreenMatch.Rush(times: 1, seed: 5, frame: 0.1f, folder, (_, errors) => Assert.Empty(errors));
         FreshServices.Make();
         Directory.Delete(folder, recursive: true);
     }

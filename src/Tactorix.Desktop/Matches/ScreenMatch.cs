@@ -4,6 +4,8 @@ using Tactorix.Battle.Screens;
 using Tactorix.Battle.View.Showcase;
 using Tactorix.Config.Texts;
 using Tactorix.Desktop.Gallery;
+using Tactorix.Foundation.Services;
+using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows;
@@ -24,12 +26,15 @@ internal static class ScreenMatch
         NextMatchWindow.Begin(mode);
     }
 
+    private const float LongestMatch = 2 * 60 * 60; // of the game's seconds
+
     /// <summary>The compiled content.</summary>
     public static string Folder { get; set; } = Path.Combine("build", "content");
 
-    /// <summary>Plays a whole match without a window, by hasty clicks, as fast as it can be computed. Answers the errors in the log.</summary>
+    /// <summary>Plays matches one after the other without a window, by hasty clicks, as fast as they can be computed.</summary>
     /// <param name="frame">Seconds that each frame lasts.</param>
-    public static List<string> Rush(int seed, float frame, string dataFolder, int mostFrames = 200_000)
+    /// <param name="onEnd">Told the number of each match, and the errors that it has logged.</param>
+    public static void Rush(int times, int seed, float frame, string dataFolder, Action<int, List<string>> onEnd)
     {
         var errors = new List<string>();
         var hand = new ScriptedInput(new HeadlessHost());
@@ -38,16 +43,13 @@ internal static class ScreenMatch
         try
         {
             Begin(ModeType.Classic);
-            var player = new ClickingPlayer(hand, seed, hasty: true);
-            for (var i = 0; !IsOver; i++)
+            for (var match = 1; match <= times; match++)
             {
-                if (i == mostFrames)
-                {
-                    errors.Add("The match doesn't end.");
-                    break;
-                }
-                Engine.Step(frame);
-                player.Play();
+                PlayOne(new(hand, seed + match, hasty: true), frame, errors);
+                onEnd(match, errors);
+                errors = [];
+                if (match < times)
+                    NextMatchWindow.Begin(ModeType.Classic);
             }
         }
         finally
@@ -55,13 +57,24 @@ internal static class ScreenMatch
             Log.Received -= Note;
             Engine.Shutdown();
         }
-        return errors;
 
         void Note(string text, string trace, LogType type)
         {
             if (type is not (LogType.Log or LogType.Warning))
                 errors.Add(text);
         }
+    }
+
+    private static void PlayOne(ClickingPlayer player, float frame, List<string> errors)
+    {
+        for (var time = 0f; time < LongestMatch; time += frame)
+        {
+            Engine.Step(frame);
+            player.Play();
+            if (IsOver && Locator.GetService<IBattleController>()?.IsInMatch() != true)
+                return;
+        }
+        errors.Add("The match doesn't end.");
     }
 
     /// <summary>The player has seen how it ended, and could play the next one.</summary>

@@ -1,4 +1,4 @@
-using Enginekit.Platform.Raylib;
+using System.Diagnostics;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Desktop.Gallery;
 using Tactorix.Foundation.Services;
@@ -44,14 +44,13 @@ internal static class WatchCommand
     /// <summary>Matches without a window, full of hasty clicks: all must end, and none may log an error.</summary>
     private static int Rush(int times)
     {
-        var failures = 0;
-        for (var seed = 1; seed <= times; seed++)
+        var (failures, clock) = (0, Stopwatch.StartNew());
+        ScreenMatch.Rush(times, seed: 0, 0.05f, Path.Combine(Path.GetTempPath(), "tactorix-rush"), (match, errors) =>
         {
-            var clock = System.Diagnostics.Stopwatch.StartNew();
-            var errors = ScreenMatch.Rush(seed, 0.05f, Path.Combine(Path.GetTempPath(), "tactorix-rush"));
             failures += errors.Count;
-            Console.WriteLine($"Match {seed}: {clock.Elapsed.TotalSeconds:0.0} s, {errors.Count} errors {string.Join(" | ", errors.Distinct().Take(3).ToArray())}");
-        }
+            Console.WriteLine($"Match {match}: {clock.Elapsed.TotalSeconds:0.0} s, {errors.Count} errors {string.Join(" | ", errors.Distinct().Take(3).ToArray())}");
+            clock.Restart();
+        });
         return failures == 0 ? 0 : 1;
     }
 }
