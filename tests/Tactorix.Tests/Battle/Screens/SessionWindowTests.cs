@@ -52,4 +52,28 @@ public sealed class SessionWindowTests : MatchScreenTest
         Assert.Equal((0, true), (_coinsInFlight, arrived));
         Assert.False(SessionWindow.IsInstantiatedAndShown());
     }
+
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(0, 2)]
+    [InlineData(0, 0)]
+    public void A_round_of_the_campaign_brings_coins_and_places(int coins, int places)
+    {
+        PVESessionWindow.ShowSessionInfo(
+            Stub.Of<IParticipantController>(("GetSessionBattleCoinsInfo", new BattleCoinsInfo { coinsForRound = coins, coinsForWin = 9 }), ("GetSlotsCountAfterPVEBattle", places)),
+            1, BattleResultEnum.WIN);
+        Frames(30);
+        var window = PVESessionWindow.instance;
+        var rows = new List<IncomeItemCNVS>();
+        window.Owner.GetAllInChildren(rows, inactive: false);
+        Assert.Equal(new[] { coins, places }.Where(count => count > 0).Select(count => $"+{count}"), rows.Select(row => row.numericLabel.Text));
+
+        var arrived = false;
+        var parent = window.Transform.Parent!;
+        PVESessionWindow.HideInfoAndDoTrails(parent, parent, parent, parent).Done(() => arrived = true);
+        Assert.Equal((rows.Count, rows.Count == 0), (_coinsInFlight, arrived));
+        Frames(90);
+        Assert.Equal((0, true), (_coinsInFlight, arrived));
+        Assert.False(PVESessionWindow.IsInstantiatedAndShown());
+    }
 }

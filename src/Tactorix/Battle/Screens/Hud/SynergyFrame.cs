@@ -17,6 +17,7 @@ public sealed class SynergyFrame : SceneNode
 
     // From the blueprint: at least one element, of which further ones are copies.
     public List<SynergyElement> synergyElements = [];
+    public WarlordSynergyElement warlordSynergyElement = null!;
     public Transform synergiesItemsParent = null!;
 
     private readonly Action _updateState;
@@ -38,12 +39,15 @@ public sealed class SynergyFrame : SceneNode
         _armySide = participant.IsLocal ? ArmySide.Left : ArmySide.Right;
         _trailAnimation ??= new(TrailPresetName, 3);
         Follow(synergyController);
+        ShowWarlord(modeDataProvider.IncludeWarlordSkills ? participant.GetInfo()?.GetWarlordStaticData()?.Id : null);
         UpdateState();
     }
 
     /// <summary>Whether a point of the windows' world lies on this frame.</summary>
     public bool SafeCollidedForBehaviour(Vector3 globalPos)
     {
+        if (warlordSynergyElement.Owner.ActiveInHierarchy && warlordSynergyElement.Collided(globalPos))
+            return true;
         foreach (var element in synergyElements)
         {
             if (element.Owner.ActiveInHierarchy && element.Collided(globalPos))
@@ -79,6 +83,17 @@ public sealed class SynergyFrame : SceneNode
         _synergyController = controller;
         if (controller != null)
             controller.OnUpdated += _updateState;
+    }
+
+    /// <summary>Most hosts have no synergy of their own.</summary>
+    private void ShowWarlord(string? warlordId)
+    {
+        var data = warlordId == null ? null : WarlordSynergyDataHelper.GetWarlordSynergyDataById(warlordId);
+        warlordSynergyElement.Owner.SetActive(data != null);
+        if (data == null)
+            return;
+        warlordSynergyElement.Init(_synergyController, _synergyEffectController, data, _armySide);
+        warlordSynergyElement.SetSynergyColor(true);
     }
 
     private void UpdateState()

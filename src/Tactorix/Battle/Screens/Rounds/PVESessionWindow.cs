@@ -1,21 +1,45 @@
+using Tactorix.Assets.Sounds;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Config.Texts;
+using Tactorix.Journey;
 using Tactorix.Match;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Rounds;
 
-// TODO: a beginning: what the battle window needs of it.
-
 /// <summary>What a round of a campaign fight has brought.</summary>
 public sealed class PVESessionWindow : WindowScriptCore<PVESessionWindow>
 {
+    // From the blueprint.
+    public CanvasText _victoryText = null!;
+    public PVESessionIncomeInfoElement sessionIncomeInfoElement = null!;
+    public float stopBattleMusicDuration = 0.3f;
+    public float startBattleMusicDuration = 1;
+
     public override WindowType UIType => WindowType.CNVS;
 
-    public static void ShowSessionInfo(IParticipantController participant, int round, BattleResultEnum result)
+    public static void ShowSessionInfo(IParticipantController participantController, int round, BattleResultEnum result)
     {
+        var coins = participantController.GetSessionBattleCoinsInfo(result, round);
+        var slots = participantController.GetSlotsCountAfterPVEBattle(round);
+        Localization.Localize(instance._victoryText, "#session_victory");
+        SoundManager.Instance.Live()?.FadeOutAllActiveMusic(instance.stopBattleMusicDuration);
+        SessionWindow.PlayBattleResultSound(result);
+        instance.sessionIncomeInfoElement.Init(result, coins, slots);
+        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 
     /// <summary>Lets coins and slots fly to their counters; resolves when they have arrived.</summary>
     public static IPromise HideInfoAndDoTrails(
-        Transform coinsTrailParent, Transform coinsTrailDestination, Transform slotsTrailParent, Transform slotsTrailDestination) => new Deferred().Resolve();
+        Transform coinsTrailParent, Transform coinsTrailDestination, Transform slotsTrailParent, Transform slotsTrailDestination)
+    {
+        SoundManager.Instance.Live()?.FadeInAllActiveMusic(instance.startBattleMusicDuration);
+        if (!IsInstantiatedAndShown())
+            return new Deferred().Resolve();
+        var income = instance.sessionIncomeInfoElement;
+        var slots = income.DoSlotsTrails(slotsTrailParent, slotsTrailDestination); // first: hidden rows have no place
+        var coins = income.DoCoinsTrails(coinsTrailParent, coinsTrailDestination);
+        WindowManager.HideWindow(NAME);
+        return slots.Then(() => coins);
+    }
 }

@@ -1,0 +1,39 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Ui.Framework.Portraits;
+
+namespace Tactorix.Battle.Screens.Synergies;
+
+/// <summary>One of the friends who make up a synergy, in a canvas.</summary>
+public sealed class SynergyMonsterPortrait : SceneNode
+{
+    // From the blueprint.
+    public CanvasImage iconSprite = null!;
+    public CanvasImage frameSprite = null!;
+    public SceneItem? onFieldIcon;
+    public CanvasGroup alphaController = null!;
+    public float onFieldAlphaValue = 1;
+    public float notOnFieldAlphaValue = 0.5f;
+
+    /// <param name="isInHand">Not used.</param>
+    public void Init(MonsterData monsterData, bool isOnField, bool isInHand)
+    {
+        if (onFieldIcon != null)
+            onFieldIcon.SetActive(isOnField);
+        alphaController.Alpha = isOnField ? onFieldAlphaValue : notOnFieldAlphaValue;
+        var portrait = MonsterPortraitsLoader.Instance.Live()?.GetPortrait(monsterData.GetPortraitSprite());
+        iconSprite.Owner.SetActive(portrait != null);
+        if (portrait == null)
+        {
+            Log.Error("Failed to load portrait for monster " + monsterData.monsterId);
+            return;
+        }
+        SetFrameColor((int)monsterData.rarity);
+        Initializer.WaitForOneFrame(() =>
+        {
+            if (iconSprite != null)
+                portrait.ApplyToSprite(iconSprite);
+        });
+    }
+
+    public void SetFrameColor(int rarity) => frameSprite.Color = RarityColorsController.Instance.Live()?.GetMonsterColor((Rarity)rarity) ?? Color.White;
+}

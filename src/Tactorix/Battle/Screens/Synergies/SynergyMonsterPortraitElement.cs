@@ -1,0 +1,51 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Match;
+using Tactorix.Ui.Framework.Portraits;
+
+namespace Tactorix.Battle.Screens.Synergies;
+
+/// <summary>One of the friends who make up a synergy, and whether the army has it.</summary>
+public sealed class SynergyMonsterPortraitElement : SceneNode, IComparable<SynergyMonsterPortraitElement>
+{
+    // From the blueprint.
+    public SpriteWidget monsterIcon = null!;
+    public SpriteWidget frame = null!;
+    public SceneItem onFieldIcon = null!;
+    public SceneItem fade = null!;
+
+    private int monsterId;
+    private int _rarityInt;
+    private bool _isOnField;
+    private bool _isInHand;
+
+    public void Init(IBattleController battleController, MonsterData data, ArmySide hintModelArmySide)
+    {
+        var portrait = MonsterPortraitsLoaderWDGT.Instance.Live()?.GetPortrait(data.GetPortraitSprite());
+        Owner.SetActive(portrait != null);
+        if (portrait == null)
+            return;
+        portrait.ApplyToSprite(monsterIcon);
+        (monsterId, _rarityInt) = (data.monsterId, (int)data.rarity);
+        var participants = battleController.GetCurrentMatch()!.GetParticipants();
+        var participant = hintModelArmySide == ArmySide.Left ? participants.GetLocalParticipantController()! : participants.GetParticipantControllers()[1];
+        (_isOnField, _isInHand) = (participant.IsMonsterOnField(monsterId), participant.IsMonsterInHand(monsterId));
+        onFieldIcon.SetActive(_isOnField);
+        fade.SetActive(!_isOnField && !_isInHand);
+        frame.Color = RarityColorsController.Instance.Live()?.GetMonsterColor(data.rarity) ?? Color.White;
+    }
+
+    public bool IsInHand() => _isInHand;
+
+    public bool IsOnField() => _isOnField;
+
+    /// <summary>The sprite's name.</summary>
+    public string GetImage() => monsterIcon.SpriteName;
+
+    public int GetMonsterId() => monsterId;
+
+    /// <summary>The last comes first in the tooltip: those on the board, then those in the hand, then the common ones.</summary>
+    public int CompareTo(SynergyMonsterPortraitElement? other) => other == null
+        ? 1
+        : (_isOnField, _isInHand, other._rarityInt, monsterId).CompareTo((other._isOnField, other._isInHand, _rarityInt, other.monsterId));
+}

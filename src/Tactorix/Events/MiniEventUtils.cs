@@ -1,0 +1,21 @@
+namespace Tactorix.Events;
+
+// TODO: a beginning: the events add what they share.
+
+/// <summary>What the live events' screens and others share.</summary>
+public static partial class MiniEventUtils
+{
+    /// <summary>The pictures that texts may name in brackets.</summary>
+    private static readonly string[] customWords = ["coin", "gem", "swords", "star", "star_general"];
+
+    /// <summary>Rewrites the colour marks of widget texts for canvas texts. Pictures keep their brackets.</summary>
+    public static string ConvertColorStringFromWdgtToCnvs(string text)
+    {
+        foreach (var word in customWords)
+            text = text.Replace($"[{word}]", $"!!{word}!!", StringComparison.Ordinal);
+        text = text.Replace("[C][", "<color=#", StringComparison.Ordinal).Replace("[-][/C]", "</color>", StringComparison.Ordinal).Replace(']', '>');
+        foreach (var word in customWords)
+            text = text.Replace($"!!{word}!!", $"[{word}]", StringComparison.Ordinal);
+        return text;
+    }
+}
