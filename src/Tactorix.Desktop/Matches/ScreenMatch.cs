@@ -7,6 +7,7 @@ using Tactorix.Desktop.Gallery;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
+using Tactorix.Net;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows;
 
@@ -23,6 +24,7 @@ internal static class ScreenMatch
         ShownFight.RegisterServices(Folders.Data);
         BattleScreenServices.Register();
         WindowServices.Register();
+        Locator.Register(Quiet.Of<IProfileHandler>()); // a new player
         NextMatchWindow.Begin(mode);
     }
 
@@ -67,11 +69,13 @@ internal static class ScreenMatch
 
     private static void PlayOne(ClickingPlayer player, float frame, List<string> errors)
     {
+        var hasBegun = false; // what the last match has left may still be shown
         for (var time = 0f; time < LongestMatch; time += frame)
         {
             Engine.Step(frame);
             player.Play();
-            if (IsOver && Locator.GetService<IBattleController>()?.IsInMatch() != true)
+            hasBegun |= !IsOver;
+            if (hasBegun && IsOver)
                 return;
         }
         errors.Add("The match doesn't end.");
