@@ -33,6 +33,7 @@ public sealed class StartTests : ServedGameTest
         var at = Initializer.GetUIRoot(LayerName.Error).Camera!.WorldToScreen(button.Position);
         Host.Press(new(at.X, at.Y));
         Engine.Step(1 / 60f);
+        Assert.NotNull(SceneItem.Find("Tap_Locked_Effect")); // every touch is answered
         Host.Release();
         Until(() => !NetworkErrorWindow.IsInstantiatedAndShown());
     }

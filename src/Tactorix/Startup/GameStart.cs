@@ -15,6 +15,7 @@ using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
 using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
@@ -129,11 +130,16 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         }));
     }
 
-    /// <summary>What battles need many of is made while the player still waits.</summary>
+    /// <summary>What the screens need many of, and at once, is made while the player still waits.</summary>
     private void FillPools()
     {
         InstantiateHelper.instance.Initialize();
-        Initializer.WaitForCondition(() => InstantiateHelper.isReady, Next(LoadSeason));
+        EffectsLoader.instance.Live()?.CreateResourceRequests();
+        Initializer.WaitForCondition(() => InstantiateHelper.isReady, Next(() =>
+        {
+            WindowServices.Prepare();
+            LoadSeason();
+        }));
     }
 
     private void LoadSeason()

@@ -52,6 +52,16 @@ public sealed class LoaderTests : GameTest
     }
 
     [Fact]
+    public void An_asset_that_cannot_be_prepared_keeps_nobody_waiting()
+    {
+        var came = 0;
+        var loader = new Clumsy();
+        loader.GetElement("radlin", (_, _) => came++);
+        Until(() => came == 1);
+        ExpectLogged("dropped");
+    }
+
+    [Fact]
     public void The_sprites_of_an_arena_answer_to_its_atlas()
     {
         SpriteAtlas? sprites = null;
@@ -59,5 +69,12 @@ public sealed class LoaderTests : GameTest
         Until(() => sprites != null);
         Assert.Equal("arenas/lawn", sprites!.Tag);
         Assert.NotNull(sprites.GetSprite("board"));
+    }
+
+    private sealed class Clumsy : LoaderCore<SkeletonDataAsset>
+    {
+        protected override string innerName => "SkeletonData";
+
+        protected override void PrepareElement(SkeletonDataAsset element) => throw new InvalidOperationException("dropped");
     }
 }

@@ -116,8 +116,10 @@ public sealed class PackageTests : GameTest
         Assert.True(File.Exists(Path.Combine(Bundles, "_bundle_info.json")));
     }
 
-    [Fact]
-    public void A_pause_loses_nothing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pause_loses_nothing_and_ends_with_a_new_start_of_the_game(bool startsAnew)
     {
         for (var i = 0; i < 8; i++)
             Offer("first", $"first{i}", "hello");
@@ -129,7 +131,10 @@ public sealed class PackageTests : GameTest
         Assert.True(BaseDeferred.IsRejected(paused));
         Assert.Equal(_groups["first"].Skip(2).Sum(p => p.size), iterator.GetNotLoadedFileSize(AssetBundleLoadType.BlockGame));
 
-        iterator.LockedState = false;
+        if (startsAnew)
+            manager.ReInitData(StaticContentHandler.instance, StaticContentHandler.instance);
+        else
+            iterator.LockedState = false;
         var resumed = manager.LoadRequiredAssetsAndStartBackgroundLoading(null);
         Until(() => !BaseDeferred.IsPending(resumed));
         Assert.True(BaseDeferred.IsResolved(resumed));

@@ -149,7 +149,7 @@ public abstract class LoaderCore<T>
         {
             ElementsCache[name] = element!;
             element!.Name = name; // in their packages many have the same
-            PrepareElement(element!);
+            MyUtil.SuppressExceptions(() => PrepareElement(element!)); // whoever waits must be answered all the same
         }
         else
         {

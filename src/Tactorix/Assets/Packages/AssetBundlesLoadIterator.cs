@@ -66,7 +66,9 @@ public sealed class AssetBundlesLoadIterator(
     public int GetNotLoadedFileSize(AssetBundleLoadType loadType) =>
         CollectionsForLoad.GetValueOrDefault(loadType)?.Where(package => !localStorage.IsBundleLoaded(package.name, package.url)).Sum(package => package.size) ?? 0;
 
-    public void ReInitData(IAssetBundlesInfoServerDataProvider serverDataProvider) => (_serverDataProvider, _collectionsForLoad) = (serverDataProvider, null);
+    /// <summary>A pause ends with it: the game can't start again without what it requires.</summary>
+    public void ReInitData(IAssetBundlesInfoServerDataProvider serverDataProvider) =>
+        (_serverDataProvider, _collectionsForLoad, LockedState) = (serverDataProvider, null, false);
 
     /// <summary>Loads so many packages side by side until the list is empty, the loading is paused, or each of them has met one that can't be had.</summary>
     private void StartLoadAssetBundles(AssetBundleLoadType type, int countTogetherLoaded, Action onLoadedCompleted)

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Pools;
 namespace Tactorix.Ui.Effects.Flights;
 
 /// <summary>One burst of icons; <see cref="ResourceFlyController"/> lets it fly.</summary>
-[DefaultBlueprint("Blueprints/UIElements/ResourceFlyEffect")]
+[DefaultBlueprint("Blueprints/UIElements/ResourceFlyEffect"), PoolSize(3)]
 public sealed class ResourceFlyEffect : SceneNodeExt
 {
     private const float BounceHeight = 5;

@@ -50,9 +50,8 @@ public sealed class FlyText : SceneNode
     {
         if (singleInstance)
             TryDisableSingleInstance();
-        if (BlueprintCreator.CreateDefault<FlyText>(parent, nameof(FlyText), usePool: true).Live() is not { } notice)
+        if (BlueprintCreator.CreateFlyText(parent.Owner, localPos, localScale).Live() is not { } notice)
             return;
-        (notice.Transform.Rotation, notice.Transform.LocalPosition, notice.Transform.LocalScale) = (Quaternion.Identity, localPos, localScale);
         notice.Init(text, singleInstance, fontSize, customDepthModifier, align, isChildPanel, iconName);
         notice.SetColor(textColor ?? notice.DefaultColor);
         if (checkOutOfScreen)

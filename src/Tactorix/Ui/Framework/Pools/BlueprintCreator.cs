@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Battle.View.Units;
+using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Ui.Framework.Pools;
 
@@ -38,5 +39,14 @@ public static class BlueprintCreator
         MyUtil.SetLayerRecursively(picture.OverlayContainer, Layers.Number("FieldMonsterElements"));
         picture.SetSynergyScale(synergyScaleContainer);
         return picture;
+    }
+
+    /// <summary>A notice on an object, facing the player; it knows nothing to say yet. Null when the template is missing.</summary>
+    public static FlyText? CreateFlyText(SceneItem parent, Vector3 localPos, Vector3 localScale)
+    {
+        if (CreateDefault<FlyText>(parent, nameof(FlyText), usePool: true).Live() is not { } notice)
+            return null;
+        (notice.Transform.Rotation, notice.Transform.LocalPosition, notice.Transform.LocalScale) = (Quaternion.Identity, localPos, localScale);
+        return notice;
     }
 }

@@ -1,11 +1,18 @@
+using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.View.Units;
+using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Ui.Framework.Pools;
 
 /// <summary>The pools that are full when the game begins, in the order of their making. A feature adds its own here.</summary>
 internal static class StartPools
 {
-    public static IReadOnlyList<StartPool> All { get; } = [Of<BattleUnitAnimator>(20, allowGrow: true)];
+    public static IReadOnlyList<StartPool> All { get; } =
+    [
+        Of<BattleUnitAnimator>(20, allowGrow: true),
+        Of<FlyText>(1, allowGrow: false),
+        Of<StatBuffText>(10, allowGrow: true),
+    ];
 
     private static StartPool Of<T>(int size, bool allowGrow)
         where T : SceneNode => new(

@@ -12,11 +12,14 @@ public sealed partial class WindowManager
 
     public static bool windowsDelayed { get; private set; }
 
-    /// <summary>Makes the windows that the player meets first.</summary>
+    /// <summary>Makes the windows that the player meets first, as far as the game has them.</summary>
     public static void PreloadStartWindows()
     {
         foreach (var name in windowsToPreload)
-            instance.PreloadWindow(name);
+        {
+            if (GetWindowPref(name) != null)
+                instance.PreloadWindow(name);
+        }
     }
 
     /// <summary>Takes a window out of memory unless it is shown.</summary>
@@ -82,11 +85,11 @@ public sealed partial class WindowManager
         return Make(name, template);
     }
 
-    /// <summary>Unloads what is not shown.</summary>
+    /// <summary>Unloads what is not shown, for a restart: what was to come after a window does not come any more.</summary>
     public void UnloadAllWindows()
     {
         foreach (var name in Registry.Keys.ToList())
-            Unload(name);
+            Unload(name, tellsEnd: false);
     }
 
     public void UnloadWindowsBeforeFight()
@@ -115,10 +118,13 @@ public sealed partial class WindowManager
         return window;
     }
 
-    private void Unload(string name)
+    /// <param name="tellsEnd">Who waits for a window that is on its way out is told now, as nobody can tell him later.</param>
+    private void Unload(string name, bool tellsEnd = true)
     {
         if (!Registry.TryGetValue(name, out var window) || window.isShown)
             return;
+        if (tellsEnd && window.isAnimating)
+            window.OnHidden();
         RemoveLocker(window);
         if (Coming.Remove(window, out var shown))
             shown.Reject();

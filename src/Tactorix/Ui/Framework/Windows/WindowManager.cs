@@ -11,7 +11,8 @@ public sealed partial class WindowManager : SceneNode
     private static WindowManager? _instance;
 
     // In the order of their coming, which decides between windows of equal depth.
-    private OrderedDictionary<string, WindowScript> _windows = [];
+    private readonly OrderedDictionary<string, WindowScript> _windows = [];
+    private bool _knowsChildren;
 
     /// <summary>Raised with the name of a window that has been unloaded.</summary>
     public static event Action<string>? OnWindowUnloaded;
@@ -42,7 +43,7 @@ public sealed partial class WindowManager : SceneNode
     {
         get
         {
-            if (_windows.Count == 0)
+            if (!_knowsChildren)
                 RegisterChildren();
             foreach (var window in _windows.Values)
             {
@@ -82,6 +83,7 @@ public sealed partial class WindowManager : SceneNode
     /// <summary>Windows that stand in the scene from the beginning.</summary>
     private void RegisterChildren()
     {
+        _knowsChildren = true; // later those that are unloaded hang there until the end of their last frame
         for (var i = 0; i < Transform.ChildCount; i++)
         {
             if (Transform[i].Get<WindowScript>() is { } window)

@@ -1,5 +1,6 @@
 using Tactorix.Net;
 using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Ui.Framework.Windows;
@@ -12,6 +13,15 @@ public static class WindowServices
     {
         Locator.Register<INetworkErrorWindow>(new ErrorService());
         Locator.Register<IFlyTexts>(new FlyTexts());
+    }
+
+    /// <summary>Makes what the player meets first, for the end of a start.</summary>
+    public static void Prepare()
+    {
+        if (EffectsLoader.instance != null)
+            EffectCreator.Init();
+        if (SceneItem.FindNode<WindowManager>() != null)
+            WindowManager.PreloadStartWindows();
     }
 
     /// <summary>Drops everything that is shown, for a restart of the game.</summary>

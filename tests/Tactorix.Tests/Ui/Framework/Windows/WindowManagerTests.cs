@@ -98,6 +98,22 @@ public sealed class WindowManagerTests : WindowTest
     }
 
     [Fact]
+    public void A_window_that_is_unloaded_on_its_way_keeps_nobody_waiting()
+    {
+        Open(SlowWindow.NAME).Fail(() => _seen.Add("does not come"));
+        Frames(3);
+        WindowManager.TryUnloadWindow(SlowWindow.NAME);
+        Open(SlowWindow.NAME);
+        Frames(20);
+        WindowManager.HideAllWindows(onComplete: () => _seen.Add("gone"));
+        Frames(3);
+        WindowManager.TryUnloadWindow(SlowWindow.NAME);
+        Frames(2);
+        Assert.Equal(["does not come", "gone"], _seen);
+        Assert.True(Unlocked && !Manager.HasWindowInStack(SlowWindow.NAME));
+    }
+
+    [Fact]
     public void A_window_that_is_called_back_while_it_goes_tells_both()
     {
         Open(SlowWindow.NAME, onHide: () => _seen.Add("first hidden"));
