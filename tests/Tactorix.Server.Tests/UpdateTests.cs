@@ -75,6 +75,18 @@ public sealed class UpdateTests : ServerTest
         Assert.Equal(value, found?.ToString());
     }
 
+    /// <summary>What others see of a player is in the rankings and in his matches.</summary>
+    [Theory]
+    [InlineData(""" "action":"ChangeAvatar","data":{"avatar_id":{"a":1}} """)]
+    [InlineData(""" "action":"ChangeArena","data":{"arena_id":7} """)]
+    [InlineData(""" "action":"ChangeTimeZone","data":{"time_zone":"noon"} """)]
+    public async Task Nobody_can_spoil_the_rankings_for_others(string action)
+    {
+        var (client, other) = (await LogIn(), await LogIn());
+        await client.Update(action);
+        Assert.Contains((await other.Result("ratings/get_by_pvp"))["top"]!.AsArray(), row => row!["subject"]!["profile_id"]!.ToString() == client.Id);
+    }
+
     /// <summary>A new quest's target is not in the change: the tables say it, at the player's league.</summary>
     [Fact]
     public async Task A_quest_knows_its_target()

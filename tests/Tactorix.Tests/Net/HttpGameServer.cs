@@ -53,10 +53,17 @@ internal sealed class HttpGameServer : IDisposable
             lock (_asked)
                 _asked.Add(request);
             var answer = _answer(request);
-            context.Response.StatusCode = answer.Status;
-            context.Response.AddHeader("X-SERVERTIME", answer.Time);
-            await context.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(answer.Body));
-            context.Response.Close();
+            try
+            {
+                context.Response.StatusCode = answer.Status;
+                context.Response.AddHeader("X-SERVERTIME", answer.Time);
+                await context.Response.OutputStream.WriteAsync(Encoding.UTF8.GetBytes(answer.Body));
+                context.Response.Close();
+            }
+            catch (HttpListenerException)
+            {
+                // The game was killed meanwhile.
+            }
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Net;
 
 namespace Tactorix.Server.Updates.Rules;
@@ -9,16 +10,16 @@ internal static class PlayerRules
 
     public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()
     {
-        [UpdateActionType.ChangeName] = (changes, action) =>
+        [UpdateActionType.ChangeName] = Tell("name", "playerName"),
+        [UpdateActionType.ChangeArena] = Tell("arena_id", "currentArena"),
+        [UpdateActionType.ChangeAvatar] = Tell("avatar_id", "currentAvatar"),
+        [UpdateActionType.ChangeLanguage] = Tell("language", "chosenLanguage"),
+        [UpdateActionType.ChangeCountry] = Tell("country", "country"),
+        [UpdateActionType.ChangeTimeZone] = (changes, action) =>
         {
-            var name = string.Concat(action.Text("name").Where(c => !char.IsControl(c)));
-            changes.Bit("NameBit")["playerName"] = name.Length > LongestName ? name[..LongestName] : name;
+            if (TimeSpan.TryParseExact(action.Text("time_zone"), "c", CultureInfo.InvariantCulture, out var zone))
+                changes.Bit("NameBit")["timeZone"] = zone.ToString("c", CultureInfo.InvariantCulture);
         },
-        [UpdateActionType.ChangeArena] = Copy("NameBit", ("arena_id", "currentArena")),
-        [UpdateActionType.ChangeAvatar] = Copy("NameBit", ("avatar_id", "currentAvatar")),
-        [UpdateActionType.ChangeLanguage] = Copy("NameBit", ("language", "chosenLanguage")),
-        [UpdateActionType.ChangeTimeZone] = Copy("NameBit", ("time_zone", "timeZone")),
-        [UpdateActionType.ChangeCountry] = Copy("NameBit", ("country", "country")),
         [UpdateActionType.AcceptLicenseAgreement] = Copy("EnvironmentBit", ("version", "licenseAgreementVers")),
         [UpdateActionType.SetSendToStatistic] = Copy("EnvironmentBit", ("isSendToStatistic", "isSendToStatistic")),
         [UpdateActionType.AddAccount] = (changes, action) => changes.Bit("EnvironmentBit").List("accounts").Add(new JsonObject
@@ -62,6 +63,10 @@ internal static class PlayerRules
         foreach (var item in action.List(from))
             changes.Bit(bit).List(to).AddOnce(item);
     };
+
+    /// <summary>Takes over what others see of the player. They get it in rankings and matches, so it must be a short text.</summary>
+    private static Action<Changes, UpdateAction> Tell(string from, string to) => (changes, action) =>
+        changes.Bit("NameBit")[to] = string.Concat(action.Text(from).Where(c => !char.IsControl(c)).Take(LongestName));
 
     private static void ChangeAccount(Changes changes, UpdateAction action)
     {
