@@ -64,7 +64,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
             BattleShopWindow.instance.SetLockedByAnimation(false);
         _opening?.Stop();
         _opening = Initializer.WaitForCondition(
-            () => battleController.GetCurrentMatch() != null && battleController.GetFieldController()?.GetVisual() != null,
+            () => battleController.GetCurrentMatch() != null && battleController.GetBattleVisualController().GetBattlefieldVisual() != null,
             () => Open(battleController, showfade));
     }
 
