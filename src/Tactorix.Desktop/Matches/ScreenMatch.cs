@@ -44,12 +44,14 @@ internal static class ScreenMatch
         Log.Received += Note;
         try
         {
+            EngineRandom.Seed(seed);
             Begin(ModeType.Classic);
             for (var match = 1; match <= times; match++)
             {
                 PlayOne(new(hand, seed + match, hasty: true), frame, errors);
                 onEnd(match, errors);
                 errors = [];
+                EngineRandom.Seed(seed + match);
                 if (match < times)
                     NextMatchWindow.Begin(ModeType.Classic);
             }
