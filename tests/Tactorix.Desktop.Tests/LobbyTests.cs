@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
+using Tactorix.Battle.Screens.Campaign;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Battle.View;
@@ -13,9 +14,9 @@ namespace Tactorix.Desktop.Tests;
 
 public sealed class LobbyTests : ServedGameTest
 {
-    /// <summary>The same button brings both, and the second must not suffer from the first.</summary>
+    /// <summary>One after the other, because none may suffer from what came before.</summary>
     [Fact]
-    public void The_lobby_leads_back_when_there_is_no_match_and_else_into_it()
+    public void The_lobby_leads_into_a_match_or_back_and_the_campaign_needs_none()
     {
         StartGame();
         BattleViewServices.Register();
@@ -31,6 +32,12 @@ public sealed class LobbyTests : ServedGameTest
         Until(() => NextMatchWindow.IsInstantiatedAndShown() && InfoWindow.IsInstantiatedAndShown());
         Assert.False(LobbyWindow.IsInstantiatedAndShown());
         Assert.False(battles.IsInMatch());
+
+        WindowManager.ShowWindow(PlayPveWindow.NAME);
+        Until(PlayPveWindow.IsInstantiatedAndShown);
+        PlayPveWindow.instance.Owner.GetInChildren<PlayPveElement>()!.OnStartLevel();
+        Until(BattlefieldWindow.IsInstantiatedAndShown);
+        Assert.Equal(ModeType.PVE, battles.GetCurrentMatch()!.GetModeDataProvider().modeType);
     }
 
     private sealed class NoMatch : IMatchType
