@@ -134,6 +134,50 @@ public sealed class MatchTests : ServerTest
         Assert.Equal([MatchErrorCode.UnknownUnitUID, MatchErrorCode.IncorrectShopIndex, MatchErrorCode.UnknownUnitUID, MatchErrorCode.BadFirstOperation], client.Errors);
     }
 
+    /// <summary>Whatever a player's own profile holds, the others come to their match and to its end.</summary>
+    [Fact]
+    public async Task A_broken_army_spoils_no_match()
+    {
+        _lobbyWait = TimeSpan.FromSeconds(30);
+        await Restart();
+        using var honest = await Connect();
+        using var other = await Connect();
+        await other.Player.Update([
+            .. Enumerable.Range(1, 60).Select(id => $$$""" "action":"Sync","sync":{"monster":{"{{{id}}}":{"souls":1,"promote_num":1000000000} } } """),
+            """ "action":"ChangeMonsterEquip","data":{"3":{"hat":{"a":1}}} """,
+            """ "action":"PromoteMonster","info":{"monster_id":"cat","monster_power":"much"} """,
+        ]);
+        await Task.WhenAll(honest.Enter(Ranked), other.Enter(Ranked));
+        Assert.Equal(honest.Match.match_id, other.Match.match_id);
+        Assert.All(await Task.WhenAll(honest.Play(), other.Play()), result => Assert.InRange(result.place, 1, 8));
+    }
+
+    /// <summary>The others would suffer, too.</summary>
+    [Fact]
+    public async Task Nothing_where_something_belongs_ends_no_match()
+    {
+        using var client = await Connect();
+        await client.Enter(Ranked);
+        await client.Send(SocketsClientServerEvents.ReadyToStartMatch, Array.Empty<string>());
+        await client.Receive(SocketsClientServerEvents.PrepareStarted);
+        await client.Send(SocketsClientServerEvents.BuyUnit, new SocketsBuyUnitRequestData { id = client.Me.shop!.monsters[0], unit_uid = null! });
+        await client.Send(SocketsClientServerEvents.SellUnit, new SocketsSellUnitRequestData { uid = null! });
+        await client.Send(SocketsClientServerEvents.ChangeUnitPosition, new SocketsChangeUnitPositionRequestData { uid = null! });
+        await client.Send(SocketsClientServerEvents.UpdateHandAndDesk, new SocketsUpdateHandAndDeskRequestData { desk_units_position = null!, hand_units_position = null! });
+        await client.Send(SocketsClientServerEvents.LatencyCheck, new SocketsLatencyCheckRequestData { delayes = null! });
+        foreach (var operation in Enum.GetValues<SocketsClientServerEvents>().Where(operation => operation is not SocketsClientServerEvents.LeaveMatch))
+            await client.Send<string?>(operation, null);
+        await client.Send([.. Enumerable.Repeat((byte)0x91, 60_000)]); // a list in a list in a list
+        await client.Receive(SocketsClientServerEvents.FightStarted);
+        var battle = client.Match.current_round.battles.Find(battle => battle.IsOwnBattleOf(client.Player.Id))!;
+        await client.Send(SocketsClientServerEvents.BattleResult, new SocketsBattleResultRequestData { battle_id = null!, winner = null!, winner_units = null! });
+        await client.Send(SocketsClientServerEvents.BattleResult, new SocketsBattleResultRequestData { battle_id = battle.id, round_id = 1, winner = null!, winner_units = null! });
+        await client.Send(SocketsClientServerEvents.BattleResult, new SocketsBattleResultRequestData { battle_id = battle.id, round_id = 1, winner = client.Player.Id, winner_units = null! });
+        await client.Send(SocketsClientServerEvents.BattleResult, new SocketsBattleResultRequestData { battle_id = battle.id, round_id = 1, winner = client.Player.Id, winner_units = [null!] });
+        Assert.InRange((await client.Play()).place, 1, 8);
+        Assert.DoesNotContain(MatchErrorCode.MatchCrashed, client.Errors);
+    }
+
     /// <summary>Cut off, scrambled or of no kind: the match goes on to its end.</summary>
     [Fact]
     public async Task No_frame_stops_a_match()

@@ -30,6 +30,9 @@ internal sealed class LeagueTable
     /// <summary>What the highest league takes.</summary>
     public int TopFame => _leagues[^1].FameNeeded;
 
+    /// <summary>How far monsters can be promoted at all.</summary>
+    public int MostPromotions => _leagues.Max(league => league.PromoteMax);
+
     /// <summary>The highest league that this much fame reaches.</summary>
     public League ByFame(int fame) => _leagues.FindLast(league => league.FameNeeded <= fame) ?? _leagues[0];
 

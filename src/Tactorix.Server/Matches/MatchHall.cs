@@ -161,7 +161,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             other.Remove(link.ProfileId);
         link.Send(MatchFrames.FromServer(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyResponseData { profile_id = link.ProfileId, uid = uid, request = request }));
         var isFirst = lobby.IsEmpty;
-        lobby.Add(new(_store.Read(db => Profile.Get(db, link.ProfileId)), link));
+        lobby.Add(new(_store.Read(db => Profile.Get(db, link.ProfileId)), link, LeagueTable.Of(_content.Now).MostPromotions));
         if (lobby.IsFull || _options.LobbyWait <= TimeSpan.Zero)
             Begin(lobby);
         else if (isFirst)

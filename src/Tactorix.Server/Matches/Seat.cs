@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Foundation.Util;
@@ -15,12 +16,21 @@ internal sealed class Seat : ILocalParticipantInfo
 
     public Seat(HousePlayer player) => (Id, _name) = (player.Id, player.Name);
 
-    public Seat(Profile profile, MatchSocket link)
+    /// <summary>The player's own client has told what his army is. Whatever it holds, the match of the others must not suffer.</summary>
+    public Seat(Profile profile, MatchSocket link, int mostPromotions)
     {
         (Id, IsPerson, IsTester, Link) = (profile.Id, true, profile.IsTester, link);
         _name = profile.Peek("NameBit") is { } name ? Read<NameBit>(name) : new();
-        if (profile.Peek("ArmyBit")?["collection"] is JsonObject monsters)
-            Monsters = Read<Dictionary<int, MonsterSaveData>>(monsters);
+        if (profile.Peek("ArmyBit")?["collection"] is not JsonObject monsters)
+            return;
+        foreach (var (id, record) in monsters)
+            if (int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && ReadMonster(record) is { } monster)
+            {
+                monster.promote_num = Math.Clamp(monster.promote_num, 1, mostPromotions);
+                Monsters[number] = monster;
+            }
+        if (Monsters.Count < monsters.Count)
+            Log.Warning($"{Id} has {monsters.Count - Monsters.Count} monsters that can't be read");
     }
 
     public string Id { get; set; }
@@ -59,6 +69,18 @@ internal sealed class Seat : ILocalParticipantInfo
     public NameBit GeneratedBit => _name;
 
     public NameBit GetNameBitForLocalParticipant(string localPlayerId) => _name;
+
+    private static MonsterSaveData? ReadMonster(JsonNode? record)
+    {
+        try
+        {
+            return record is JsonObject monster ? Read<MonsterSaveData>(monster) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 
     private static T Read<T>(JsonObject json) => JsonSerializer.Deserialize<T>(json.ToJsonString(), MyUtil.JsonDeserializeSettings)!;
 }

@@ -8,13 +8,19 @@ namespace Tactorix.Match.Transport;
 /// <summary>The frames between client and match server. A client's is one record; a server's begins with a byte that says what follows.</summary>
 public static class MatchFrames
 {
+    private const int DeepestRequest = 8;
+
     public static byte[] FromClient<T>(SocketsClientData<T> request) => MessagePackSerializer.Serialize(request, RecordSerializer.Options);
 
-    /// <summary>Reads a client's frame as a server does: what the request holds depends on its kind, and goes back as it came.</summary>
+    /// <summary>
+    /// Reads a client's frame as a server does: what the request holds depends on its kind, and goes back as it came. Throws for one that
+    /// no client makes.
+    /// </summary>
     public static (string Uid, SocketsClientServerEvents Operation, ReadOnlyMemory<byte> Data) ReadClient(ReadOnlyMemory<byte> frame)
     {
         var (uid, operation, data) = ("", default(SocketsClientServerEvents), ReadOnlyMemory<byte>.Empty);
         var reader = new MessagePackReader(frame);
+        CheckShape(reader);
         for (var left = reader.ReadMapHeader(); left > 0; left--)
         {
             switch (reader.ReadString())
@@ -25,7 +31,7 @@ public static class MatchFrames
                 case "op_id":
                     operation = (SocketsClientServerEvents)reader.ReadInt32();
                     break;
-                case "data":
+                case "data" when !reader.TryReadNil():
                     data = reader.ReadRaw().ToArray();
                     break;
                 default:
@@ -34,6 +40,32 @@ public static class MatchFrames
             }
         }
         return (uid, operation, data);
+    }
+
+    /// <summary>Refuses gaps in a request, which its record would take over, and nesting that would break the stack of whoever reads it.</summary>
+    private static void CheckShape(MessagePackReader reader)
+    {
+        Span<int> left = stackalloc int[DeepestRequest]; // values to come, by depth
+        (left[0], var depth) = (1, 0);
+        while (depth >= 0)
+        {
+            if (left[depth]-- == 0)
+            {
+                depth--;
+                continue;
+            }
+            var type = reader.NextMessagePackType;
+            if (type is not (MessagePackType.Array or MessagePackType.Map))
+            {
+                if (type == MessagePackType.Nil && depth > 1)
+                    throw new MessagePackSerializationException("The request has gaps");
+                reader.Skip();
+                continue;
+            }
+            if (++depth == DeepestRequest)
+                throw new MessagePackSerializationException("The request is too deep");
+            left[depth] = type == MessagePackType.Array ? reader.ReadArrayHeader() : 2 * reader.ReadMapHeader();
+        }
     }
 
     public static byte[] FromServer(SocketsClientServerEvents code, SocketsServerMessage record)
