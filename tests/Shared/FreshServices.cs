@@ -11,6 +11,7 @@ using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Canvases;
 using Tactorix.Ui.Framework.Waiting;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
@@ -32,6 +33,7 @@ internal static class FreshServices
         AssetServices.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
+        AndroidBackButtonGlobalListener.Reset();
         RaycastMask.Reset();
         PvpTimers.Reset();
         EngineRandom.Seed(1);

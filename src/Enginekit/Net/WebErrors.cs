@@ -8,6 +8,7 @@ internal static class WebErrors
     public static string Describe(Exception e, string url, long milliseconds) => e switch
     {
         OperationCanceledException => "Request aborted",
+        TimeoutException => $"Operation timed out after {milliseconds} milliseconds",
         UriFormatException or InvalidOperationException or ArgumentException => $"Malformed address {url}",
         HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => $"Could not resolve host: {Host(url)}",
         HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError } => $"SSL connect error: {Innermost(e)}",

@@ -5,7 +5,7 @@ namespace Enginekit;
 
 /// <summary>
 /// One HTTP request, or the reading of a file on this machine by its "file:" address. It works on threads of its own; what it has to tell changes between two frames only. A routine can yield it.
-/// It has no time limit: whoever waits decides when to <see cref="Dispose"/> it, which ends it with an error.
+/// It may take as long as it likes: whoever waits decides when to <see cref="Dispose"/> it, which ends it with an error.
 /// </summary>
 public sealed class WebRequest(string method, string url) : IDisposable, IAwaited
 {
@@ -21,6 +21,10 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
     private WebAnswer _answer = new(0, "", [], NoHeaders);
     private long _downloaded;
     private ulong _shownDownloaded;
+    private volatile bool _isDisposed;
+
+    /// <summary>Ends it with an error when the other side is silent for so long; by default never.</summary>
+    public TimeSpan Patience { get; set; } = Timeout.InfiniteTimeSpan;
 
     public byte[]? Body { get; set; }
 
@@ -57,7 +61,11 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
         _work = Task.Run(Work);
     }
 
-    public void Dispose() => _stop.Cancel();
+    public void Dispose()
+    {
+        _isDisposed = true;
+        _stop.Cancel();
+    }
 
     /// <summary>Takes over what the threads have done since the last frame.</summary>
     internal static void Publish()
@@ -92,6 +100,7 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
                 return new(200, "", await Receive(file, DownloadToFile), NoHeaders);
             }
             using var message = Message();
+            _stop.CancelAfter(Patience);
             using var response = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, _stop.Token);
             var status = (int)response.StatusCode;
             var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
@@ -103,7 +112,12 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
         }
         catch (Exception e)
         {
-            return new(0, WebErrors.Describe(e, url, clock.ElapsedMilliseconds), [], NoHeaders);
+            var error = e is OperationCanceledException && !_isDisposed ? new TimeoutException() : e;
+            return new(0, WebErrors.Describe(error, url, clock.ElapsedMilliseconds), [], NoHeaders);
+        }
+        finally
+        {
+            _stop.CancelAfter(Timeout.InfiniteTimeSpan);
         }
     }
 
@@ -128,6 +142,7 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
         int read;
         while ((read = await body.ReadAsync(buffer, _stop.Token)) > 0)
         {
+            _stop.CancelAfter(Patience);
             await target.WriteAsync(buffer.AsMemory(0, read), _stop.Token);
             Interlocked.Add(ref _downloaded, read);
         }

@@ -16,6 +16,9 @@ namespace Tactorix.Net;
 internal sealed class MvlRequest<T>(MvlClient client, string url, Action<MvlError, T?> onCompleted)
     where T : class
 {
+    /// <summary>A server that is gone without a word must not keep the player waiting.</summary>
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+
     private int _sendAttempts;
 
     public void Send(byte[] body, SerializerType serializer, string method)
@@ -57,7 +60,7 @@ internal sealed class MvlRequest<T>(MvlClient client, string url, Action<MvlErro
 
     private WebRequest Prepare(byte[] body, SerializerType serializer, string method)
     {
-        var request = new WebRequest(method, url) { Body = method == "GET" ? null : body };
+        var request = new WebRequest(method, url) { Body = method == "GET" ? null : body, Patience = LongestSilence };
         foreach (var (name, value) in MvlHeaders.instance.headers)
             request.SetHeader(name, value);
         request.SetHeader("MVL-Retry", $"{++_sendAttempts}");

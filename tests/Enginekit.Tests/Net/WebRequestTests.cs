@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Text;
 
 namespace Enginekit.Tests.Net;
@@ -46,6 +48,15 @@ public class WebRequestTests : EngineTest
         broken.Dispose();
         using var nobody = Finish(new("GET", "http://127.0.0.1:1/"));
         Assert.Equal((0, "Failed to connect to 127.0.0.1 port 1: Couldn't connect to server"), (nobody.Status, nobody.Error));
+    }
+
+    [Fact]
+    public void A_silent_server_is_given_up()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        using var request = Finish(new("GET", $"http://{silent.LocalEndpoint}/") { Patience = TimeSpan.FromMilliseconds(50) });
+        Assert.StartsWith("Operation timed out after", request.Error);
     }
 
     [Fact]
