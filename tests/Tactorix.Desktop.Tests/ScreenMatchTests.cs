@@ -1,5 +1,5 @@
+using System.Diagnostics;
 using Tactorix.Desktop.Matches;
-using Tactorix.Tests;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -7,13 +7,14 @@ public sealed class ScreenMatchTests
 {
     /// <summary>`./tactorix watch rush` plays more of them.</summary>
     [Fact]
-    public void Hasty_clicks_bring_a_match_to_its_end()
+    public async Task Hasty_clicks_bring_a_match_to_its_end()
     {
-        var folder = Directory.CreateTempSubdirectory("tactorix").FullName;
-        ScreenMatch.Folder = BuiltContent.Folder;
-        FreshServices.Make();
-        ScreenMatch.Rush(times: 1, seed: 5, frame: 0.1f, folder, (_, errors) => Assert.Empty(errors));
-        FreshServices.Make();
-        Directory.Delete(folder, recursive: true);
+        using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(WatchCommand).Assembly.Location, "watch", "rush", "1"])
+        {
+            WorkingDirectory = Path.GetFullPath(Path.Combine(BuiltContent.Folder, "..", "..")), RedirectStandardOutput = true,
+        })!;
+        var output = await game.StandardOutput.ReadToEndAsync();
+        await game.WaitForExitAsync();
+        Assert.True(game.ExitCode == 0, output);
     }
 }

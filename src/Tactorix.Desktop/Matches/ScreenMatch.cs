@@ -30,9 +30,6 @@ internal static class ScreenMatch
 
     private const float LongestMatch = 2 * 60 * 60; // of the game's seconds
 
-    /// <summary>The compiled content.</summary>
-    public static string Folder { get; set; } = Path.Combine("build", "content");
-
     /// <summary>Plays matches one after the other without a window, by hasty clicks, as fast as they can be computed.</summary>
     /// <param name="frame">Seconds that each frame lasts.</param>
     /// <param name="onEnd">Told the number of each match, and the errors that it has logged.</param>
@@ -40,7 +37,7 @@ internal static class ScreenMatch
     {
         var errors = new List<string>();
         var hand = new ScriptedInput(new HeadlessHost());
-        Engine.Start(hand, Play.Settings(["Main"]) with { ContentFolder = Folder, DataFolder = dataFolder });
+        Engine.Start(hand, Play.Settings(["Main"]) with { DataFolder = dataFolder });
         Log.Received += Note;
         try
         {

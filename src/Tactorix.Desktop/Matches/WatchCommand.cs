@@ -45,12 +45,14 @@ internal static class WatchCommand
     private static int Rush(int times)
     {
         var (failures, clock) = (0, Stopwatch.StartNew());
-        ScreenMatch.Rush(times, seed: 0, 0.05f, Path.Combine(Path.GetTempPath(), "tactorix-rush"), (match, errors) =>
+        var folder = Directory.CreateTempSubdirectory("tactorix").FullName;
+        ScreenMatch.Rush(times, seed: 0, 0.05f, folder, (match, errors) =>
         {
             failures += errors.Count;
             Console.WriteLine($"Match {match}: {clock.Elapsed.TotalSeconds:0.0} s, {errors.Count} errors {string.Join(" | ", errors.Distinct().Take(3).ToArray())}");
             clock.Restart();
         });
+        Directory.Delete(folder, recursive: true);
         return failures == 0 ? 0 : 1;
     }
 }
