@@ -16,6 +16,7 @@ return args switch
     ["balance", .. var options] => BalanceCommand.Run(options),
     ["campaign", .. var options] => CampaignCommand.Run(options),
     ["match", .. var options] => MatchCommand.Run(options),
+    ["watch", .. var options] => WatchCommand.Run(options),
     ["player", .. var options] => PlayerCommand.Run(options),
     ["server", .. var options] => await ServerCommand.RunAsync(options),
     _ => Play.Run(args),

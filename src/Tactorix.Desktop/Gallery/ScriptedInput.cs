@@ -42,6 +42,12 @@ public sealed class ScriptedInput(IHost host) : IHost
         _frames.Enqueue(input => input.PrimaryDown = _held = true);
     }
 
+    public void Press(Vector2 at)
+    {
+        MoveTo(at);
+        _frames.Enqueue(input => input.PrimaryDown = _held = true);
+    }
+
     public void Release() => _frames.Enqueue(input =>
     {
         _held = false;
@@ -54,13 +60,20 @@ public sealed class ScriptedInput(IHost host) : IHost
         Release();
     }
 
-    /// <summary>Presses on the target and moves away, evenly over some frames.</summary>
-    public void Drag(Transform target, Vector2 by, int frames = 12)
+    public void Click(Vector2 at)
     {
-        var from = OnScreen(target);
-        Press(target);
+        Press(at);
+        Release();
+    }
+
+    /// <summary>Presses on the target and moves away, evenly over some frames.</summary>
+    public void Drag(Transform target, Vector2 by, int frames = 12) => Drag(OnScreen(target), OnScreen(target) + Scaled(by), frames);
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 12)
+    {
+        Press(from);
         for (var i = 1; i <= frames; i++)
-            MoveTo(from + Scaled(by) * i / frames);
+            MoveTo(Vector2.Lerp(from, to, (float)i / frames));
         Release();
     }
 

@@ -96,8 +96,12 @@ public abstract class LoaderCore<T>
 
     protected string PackageOf(string name) => assetName.Replace("%name%", name.ToLowerInvariant());
 
-    /// <summary>Destroys what was read from the asset's package.</summary>
-    protected void UnloadPackage(string name) => Locator.GetService<IBundleManager>()?.UnloadBundle(PackageOf(name));
+    /// <summary>Destroys what was read from the asset's package. One that somebody waits for stays until the next time.</summary>
+    protected void UnloadPackage(string name)
+    {
+        if (!_waitingForLoad.ContainsKey(name))
+            Locator.GetService<IBundleManager>()?.UnloadBundle(PackageOf(name));
+    }
 
     /// <summary>A promise of the asset itself: rejected, logged and reported when only a substitute could be had.</summary>
     protected IPromise<T> Promise(string name, bool async, string report)

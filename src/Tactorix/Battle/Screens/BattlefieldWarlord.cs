@@ -103,14 +103,15 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
 
     public IPromise AnimateAppear()
     {
-        SetWarlordAnimationActive(true);
         PlaceEffect(_warlordData?.AppearEffect);
-        return Deferred.All(Fade(0, 1), AnimateGreet());
+        var shown = Fade(0, 1);
+        SetWarlordAnimationActive(true); // now that he can't be disappearing any more
+        return Deferred.All(shown, AnimateGreet());
     }
 
     public IPromise AnimateDisappear()
     {
-        if (_warlordData == null)
+        if (_warlordData == null || !warlordAnimation.Owner.ActiveSelf)
         {
             SetWarlordAnimationActive(false);
             return Resolved;

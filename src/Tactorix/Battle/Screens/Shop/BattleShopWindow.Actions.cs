@@ -26,18 +26,19 @@ public sealed partial class BattleShopWindow
 
     public void BuyMonsterClick(ShopMonsterVisual slot)
     {
-        if (slot.Data is not { } offer || _showingMonsterInfo)
-            return;
-        if (!_participant!.CanBuyMonster(offer, _fieldController!.InBattle()))
+        if (slot.Data is not { } offer || _showingMonsterInfo || !_battleShopController!.GetAvailableMonsters(_participant!).Contains(offer))
+            return; // new offers have replaced it, and are about to be shown
+        var mergeOnlyInHand = MergeOnlyInHand();
+        if (!_participant!.CanBuyMonster(offer, mergeOnlyInHand))
         {
             var isHandFull = !_participant.HasPlacesInHand && _participant.GetParticipant().GetCoins() >= offer.Price;
             Refuse(isHandFull ? "#notification_full_hand" : "#notification_not_gold");
             return;
         }
         AudioLibrary.GameUiSounds.CoinPay();
-        _battleShopController!.BuyMonster(offer, ShopMonsters.IndexOf(slot), _participant, MergeOnlyInHand());
+        _battleShopController.BuyMonster(offer, ShopMonsters.IndexOf(slot), _participant, mergeOnlyInHand);
         slot.Init(null, _participant.GetParticipant(), _currentMode!, useLoading: false);
-        _fieldController.UpdateSynergies();
+        _fieldController!.UpdateSynergies();
     }
 
     public void RefreshClick()

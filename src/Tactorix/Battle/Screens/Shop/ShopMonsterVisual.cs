@@ -11,7 +11,6 @@ using Tactorix.Ui.Framework.Portraits;
 using Tactorix.Ui.Framework.Waiting;
 using HintBadge = Tactorix.Battle.View.Hints.SynergyType;
 
-
 namespace Tactorix.Battle.Screens.Shop;
 
 /// <summary>One place of the shop: an offer's card, or the empty place that a purchase leaves.</summary>

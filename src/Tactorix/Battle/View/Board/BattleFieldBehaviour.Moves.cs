@@ -18,7 +18,7 @@ public sealed partial class BattleFieldBehaviour
     {
         if (_collidedMonster == null)
         {
-            Log.Error("BattleFieldBehaviour: DragEnd _collidedMonster == null");
+            Log.Warning("BattleFieldBehaviour: DragEnd _collidedMonster == null"); // a merge has taken it
             return;
         }
         ResetSnap();

@@ -126,6 +126,7 @@ public sealed partial class BattlefieldVisual
                 _fieldController.RemoveUnit(unit.GetPosition(), true);
         }
         SilenceWarlords();
+        UpdateOpponentWarlordVisual(false);
         _lockedByAnimation = false;
     }
 }

@@ -64,7 +64,7 @@ public sealed partial class BattleUnitAnimator
 
     private void SetOverlayPosition()
     {
-        overlayContainer.Transform.Position = GetOverlayPosition(Transform.Position + new Vector3(0, _height + Headroom, 0));
+        overlayContainer.Transform.Position = GetOverlayPosition(Transform.Position + new Vector3(0, (_height + Headroom) * Transform.LossyScale.Y, 0));
         overlayPanel.Depth = Unit == null ? 0 : 2 * Unit.GetPosition().y;
         _overlayVersion = ScreenBridge.Version;
     }

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
+using Tactorix.Battle.View.Hand;
+using Tactorix.Desktop.Gallery;
+using Tactorix.Foundation.Services;
+using Tactorix.Match;
+
+namespace Tactorix.Desktop.Matches;
+
+/// <summary>Plays a match with the mouse alone: buys, places, and does what impatient people do.</summary>
+/// <param name="hasty">Clicks anywhere, twice, and drags through the changes of phases.</param>
+internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty)
+{
+    private readonly Random _random = new(seed);
+    private int _rest;
+
+    /// <summary>Called in each frame.</summary>
+    public void Play()
+    {
+        if (!hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
+            return;
+        _rest = _random.Next(hasty ? 6 : 20);
+        if (match.GetParticipants().GetLocalParticipantController() is not { } me || Board is not { } board)
+            return;
+        if (hasty && _random.Next(3) == 0)
+            ActHastily(board);
+        else if (match.GetTurnController().GetCurrentPhase() is { PhaseType: PhaseType.Prepare })
+            Prepare(me, board);
+    }
+
+    private static IBattlefieldVisual? Board => Locator.GetService<IBattleController>()?.GetBattleVisualController().GetBattlefieldVisual();
+
+    private static HandVisualController? Hand => Board?.GetHandController() as HandVisualController;
+
+    private static Vector2 OnScreen(Vector3 place)
+    {
+        var at = Locator.GetService<IBattleObjectEssentials>()!.GetCameraProvider().battle3DCamera.WorldToScreen(place);
+        return new(at.X, at.Y);
+    }
+
+    private void Prepare(IParticipantController me, IBattlefieldVisual board)
+    {
+        var player = me.GetParticipant();
+        if (player.GetArmy().Count < player.CurrentSlotsCount && Hand.Live()?.CellElements.Find(cell => cell.HaveMonster).Live() is { } waiting)
+        {
+            var free = new BattlePosition(_random.Next(4), _random.Next(4));
+            if (!player.GetArmy().ContainsKey(free))
+                hand.Drag(OnScreen(waiting.Monster!.center), OnScreen(board.GetCellPosition(free)));
+            return;
+        }
+        if (!BattleShopWindow.IsInstantiatedAndShown())
+        {
+            hand.Click(BattlefieldWindow.instance.shopFrame.shopButton.Transform);
+            return;
+        }
+        var offers = BattleShopWindow.instance.ShopMonsters.Where(offer => offer.Owner.ActiveInHierarchy).ToList();
+        if (player.GetCoins() > 0 && offers.Count > 0)
+            hand.Click(offers[_random.Next(offers.Count)].Transform);
+        if (player.GetCoins() >= me.CurrentSlotPrice)
+            hand.Click(BattlefieldWindow.instance.playerSquad.buySlotButtonListener.Transform);
+    }
+
+    private void ActHastily(IBattlefieldVisual board)
+    {
+        var (one, other) = (Anywhere(board), Anywhere(board));
+        switch (_random.Next(6))
+        {
+            case 0:
+                hand.Drag(one, other, _random.Next(1, 90));
+                break;
+            case 1:
+                hand.Click(one);
+                hand.Click(one);
+                break;
+            case 2:
+                hand.Click(BattlefieldWindow.instance.shopFrame.shopButton.Transform);
+                break;
+            case 3 when BattleShopWindow.IsInstantiatedAndShown():
+                hand.Click(BattleShopWindow.instance.refreshButton.Transform);
+                hand.Click(BattleShopWindow.instance.lockButton.Transform);
+                break;
+            case 4:
+                hand.Press(Key.Escape);
+                break;
+            default:
+                hand.Click(one);
+                break;
+        }
+    }
+
+    /// <summary>A cell of the board or of the hand, or any place on the screen.</summary>
+    private Vector2 Anywhere(IBattlefieldVisual board) => _random.Next(3) switch
+    {
+        0 => OnScreen(board.GetCellPosition(new(_random.Next(8), _random.Next(4)))),
+        1 when Hand.Live() is { } hand => OnScreen(hand.GetCellPos(_random.Next(hand.CellElements.Count))),
+        _ => new(_random.Next(Screen.Width), _random.Next(Screen.Height)),
+    };
+}
