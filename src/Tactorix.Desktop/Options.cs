@@ -1,8 +1,9 @@
 using System.Globalization;
+using Tactorix.Battle.Data.Modes;
 
 namespace Tactorix.Desktop;
 
-/// <summary>What any command that opens a window understands: <c>--frames N --shot FILE --size WxH --server ADDRESS --window --all</c>, and words of its own.</summary>
+/// <summary>What any command that opens a window understands: <c>--frames N --shot FILE --size WxH --server ADDRESS --mode MODE --window --all</c>, and words of its own.</summary>
 internal sealed record Options
 {
     /// <summary>Ends by itself after so many frames, each a sixtieth of a second long; null runs until the window is closed.</summary>
@@ -19,6 +20,9 @@ internal sealed record Options
 
     /// <summary>A game server that runs already; null for an own one.</summary>
     public Uri? Server { get; private init; }
+
+    /// <summary>What to play.</summary>
+    public ModeType Mode { get; private init; } = ModeType.Classic;
 
     /// <summary>Everything that there is of a kind, on sheets that are larger by themselves.</summary>
     public bool All { get; private init; }
@@ -52,6 +56,9 @@ internal sealed record Options
             options = args[i++] switch
             {
                 "--frames" => options with { Frames = Number(value) },
+                "--mode" when Enum.TryParse<ModeType>(value, ignoreCase: true, out var mode) && mode is >= ModeType.Casual and <= ModeType.Rush =>
+                    options with { Mode = mode },
+                "--mode" => throw new FormatException($"no such matches are played: {value}"),
                 "--shot" => options with { Shot = value },
                 "--server" when Uri.TryCreate(value, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" => options with { Server = server },
                 "--server" => throw new FormatException($"a server looks like http://127.0.0.1:5080, not {value}"),

@@ -13,7 +13,7 @@ internal static class Play
 {
     public static int Run(IReadOnlyList<string> args)
     {
-        if (GameWindow.Parse(args, "play [--server ADDRESS] [--frames N] [--shot FILE] [--size WxH]") is not { } options)
+        if (GameWindow.Parse(args, "play [--mode classic|casual|ranked|rush] [--server ADDRESS] [--frames N] [--shot FILE] [--size WxH]") is not { } options)
             return 2;
         if (options.Words.Count > 0)
         {
@@ -23,7 +23,7 @@ internal static class Play
         using var ownServer = new ServerProcess();
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
         findServer(); // it starts while the window opens
-        return GameWindow.Run(options with { KeepsTime = true }, Settings(["Main"]), begin: () => Begin(findServer, PlayMatches));
+        return GameWindow.Run(options with { KeepsTime = true }, Settings(["Main"]), begin: () => Begin(findServer, () => PlayMatches(options.Mode)));
     }
 
     /// <summary>Starts the game in the main scene.</summary>
@@ -33,11 +33,11 @@ internal static class Play
         new GameStart(findServer, onReady).Begin();
     }
 
-    private static void PlayMatches()
+    private static void PlayMatches(ModeType mode)
     {
         BattleViewServices.Register();
         BattleScreenServices.Register();
-        NextMatchWindow.Begin(ModeType.Classic);
+        NextMatchWindow.Begin(mode);
     }
 
     /// <summary>The game's own settings, started with other scenes by its tools.</summary>

@@ -30,7 +30,12 @@ public sealed class NextMatchWindow : WindowScriptCore<NextMatchWindow>
         ButtonEventListener.AddFunctionToButton(playButton, Play);
     }
 
-    private static void Play() => new BattleLauncher().OnStartFight(new LocalServerMatchType(), _mode);
+    /// <summary>Locked modes, too: whoever asks for one wants to try it.</summary>
+    private static void Play()
+    {
+        var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(_mode, true)?.Id ?? -1;
+        new BattleLauncher().OnStartFight(new LocalServerMatchType(), mode, showLobby: true, matchStartedAction: null);
+    }
 
     private sealed class Screens : IMainScreens
     {
