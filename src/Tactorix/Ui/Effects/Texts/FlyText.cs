@@ -111,7 +111,7 @@ public sealed class FlyText : SceneNode
     protected override void OnDisabled()
     {
         if (_isShown)
-            Initializer.WaitForOneFrame(() =>
+            Initializer.OnNextUpdate(() =>
             {
                 if (this != null && !Owner.ActiveInHierarchy)
                     OnHidden();
