@@ -1,0 +1,54 @@
+using System.Numerics;
+using Tactorix.Ui.Effects.Skeletons;
+using Tactorix.Ui.Framework.Layout;
+
+namespace Tactorix.Tests.Ui.Framework;
+
+public sealed class AppearingTests : ControlTest
+{
+    [Theory]
+    [InlineData("")]
+    [InlineData("DisableGO='true'")]
+    [InlineData("Move='false' DisableGO='true'")]
+    [InlineData("Move='false' HidePanelByAlpha='true'")]
+    public void A_thing_is_unseen_for_its_first_frames(string how)
+    {
+        var panel = Make<Panel>($"<node type='Panel'/><node type='MakeBeauty' {how}/>", "pos='0 30'");
+        Assert.False(IsSeen());
+        Frames(4);
+        Assert.True(IsSeen());
+        panel.Owner.SetActive(false);
+        panel.Owner.SetActive(true);
+        Assert.False(IsSeen());
+        panel.Owner.SetActive(false); // again, in the middle of the round
+        panel.Owner.SetActive(true);
+        Frames(4);
+        Assert.True(IsSeen());
+
+        bool IsSeen() => panel.Owner.ActiveSelf && panel.Alpha == 1 && panel.Transform.LocalPosition.Y == 30;
+    }
+
+    [Fact]
+    public void A_figure_waits_above_the_screen_and_fades_in_at_its_place()
+    {
+        var figure = Make<SkeletonAnimation>("<node type='SkeletonAnimation'/><node type='TweenMonsterAlpha' StartAlpha='0.2' EndAlpha='1' Time='1' Delay='0.5'/>");
+        Frames(1, 0.25f);
+        Assert.Equal((3000, 0), (figure.Transform.Position.Y, figure.Alpha));
+        Frames(1, 0.25f);
+        Assert.Equal((0, 0.2f), (figure.Transform.Position.Y, figure.Alpha));
+        Frames(4, 0.25f);
+        Assert.Equal((0, 1), (figure.Transform.Position.Y, figure.Alpha));
+    }
+
+    [Fact]
+    public void A_collider_follows_its_widgets_every_third_frame()
+    {
+        var auto = Make<AutoCollider>("<node type='AutoCollider' AutoUpdateTrigger='Update' UpdateFrames='3'/><item name='Part' pos='10 0'><node type='Widget'/></item>");
+        auto.UpdateCollider();
+        auto.GetInChildren<Widget>()!.Width = 40;
+        Frames(2);
+        Assert.Equal(100, auto.Collider.Size.X);
+        Frames(1);
+        Assert.Equal((new Vector3(10, 0, -1), new Vector3(40, 100, 1)), (auto.Collider.Center, auto.Collider.Size));
+    }
+}
