@@ -50,6 +50,7 @@ public class RealContentTests : GameTest
     [Theory]
     [InlineData(Language.English)]
     [InlineData(Language.Russian)]
+    [InlineData(Language.German)]
     public void The_first_screens_have_texts_before_any_download(Language language)
     {
         Engine.Shutdown();
