@@ -5,7 +5,6 @@ namespace Tactorix.Config.Texts;
 /// <summary>Where the texts come from: built-in ones at first, then those of the text service.</summary>
 public sealed partial class Localization
 {
-    private readonly List<UIRoot> _roots = [];
     private LocalizationController? _localizationController;
     private Language _startingLanguage = Language.English;
     private Language _language;
@@ -106,8 +105,9 @@ public sealed partial class Localization
     {
         _texts = texts;
         LoadedAndReady = true;
-        SceneItem.FindNodes(_roots);
-        foreach (var root in _roots)
+        var roots = new List<UIRoot>();
+        SceneItem.FindNodes(roots);
+        foreach (var root in roots)
             root.Owner.Broadcast("OnLocalize", this);
     }
 
