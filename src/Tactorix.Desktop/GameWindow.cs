@@ -80,18 +80,26 @@ internal static class GameWindow
     }, wrap);
 
     /// <summary>Saves the last frame, which must not have been presented yet.</summary>
-    public static unsafe void Save(RaylibHost host, string file)
+    public static void Save(RaylibHost host, string file)
     {
-        var info = new SKImageInfo(host.Width, host.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        var pixels = new byte[info.BytesSize];
-        host.Gpu.Capture(host.Width, host.Height, pixels);
+        using var picture = Capture(host);
+        Save(picture, file);
+    }
+
+    public static void Save(SKBitmap picture, string file)
+    {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        fixed (byte* at = pixels)
-        {
-            using var pixmap = new SKPixmap(info, (nint)at);
-            using var to = File.Create(file);
-            pixmap.Encode(to, SKPngEncoderOptions.Default);
-        }
+        using var pixmap = picture.PeekPixels();
+        using var to = File.Create(file);
+        pixmap.Encode(to, SKPngEncoderOptions.Default);
+    }
+
+    /// <summary>The last frame, which must not have been presented yet.</summary>
+    public static SKBitmap Capture(RaylibHost host)
+    {
+        var picture = new SKBitmap(new SKImageInfo(host.Width, host.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        host.Gpu.Capture(host.Width, host.Height, picture.GetPixelSpan());
+        return picture;
     }
 
     /// <summary>Every frame lasts equally long here, so that the same number of frames gives the same picture.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Config.Texts;
+using Tactorix.Foundation.Services;
 
 namespace Tactorix.Desktop.Gallery;
 
@@ -22,11 +23,12 @@ public sealed class GalleryStage
         camera.Owner.Add<EventSystem>();
     }
 
-    /// <summary>Clears everything away.</summary>
+    /// <summary>Clears everything away, also the services that the scene has brought.</summary>
     public void Close()
     {
         foreach (var item in _items)
             SceneObject.DestroyNow(item);
+        Locator.Reset();
     }
 
     public ScriptedInput Hand { get; }
