@@ -1,12 +1,15 @@
 using System.Numerics;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Rounds;
+using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
-using Tactorix.Battle.Screens.Settings;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens;
 
@@ -21,6 +24,7 @@ public static class BattleScreenServices
         Locator.Register<IBoardWindows>(() => new BoardWindows());
         Locator.Register<IMatchWindows>(() => new MatchWindows());
         Locator.Register<IWarnings>(() => new Warnings());
+        Locator.Register<IHints>(() => new HintHider());
     }
 
     private sealed class ShownBattles : IBattleWindow, ICoinForecast
@@ -30,6 +34,9 @@ public static class BattleScreenServices
         public void ShowBattle(IBattleController battleController, bool showfade, bool reinit) => BattlefieldWindow.ShowBattle(battleController, showfade, reinit);
 
         public Vector3? CoinsPlace => BattlefieldWindow.IsInstantiatedAndShown() ? BattlefieldWindow.instance.GetCoinsTransform().Position : null;
+
+        public Vector3? GetOfferPlace(int shopIndex) =>
+            BattleShopWindow.IsInstantiatedAndShown() ? BattleShopWindow.instance.ShopMonsters.ElementAtOrDefault(shopIndex).Live()?.Transform.Position : null;
 
         public IPromise ProcessVisualQueue(Action action) => BattlefieldWindow.ProcessVisualQueue(action);
 

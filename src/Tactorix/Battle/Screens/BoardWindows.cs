@@ -1,9 +1,11 @@
 using System.Numerics;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Rounds;
+using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;
@@ -15,7 +17,8 @@ public sealed class BoardWindows : IBoardWindows
 {
     private CachedService<IWarnings> _warnings;
 
-    public bool IsBoardInFront => BattlefieldWindow.IsInstantiatedAndShown() && !SessionWindow.IsInstantiatedAndShown() && _warnings.Value is not { IsShown: true };
+    public bool IsBoardInFront => BattlefieldWindow.IsInstantiatedAndShown() && !SessionWindow.IsInstantiatedAndShown() && _warnings.Value is not { IsShown: true }
+        && !BattleSettingsWindow.IsInstantiatedAndShown() && !ReconnectWindow.IsInstantiatedAndShown();
 
     public IFieldUnit? ShownUnit => BattleMonsterInfo.IsInstantiatedAndShown() ? BattleMonsterInfo.instance.GetCurrentUnit() : null;
 

@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Synergies;
 using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Meta.Heroes;
@@ -20,6 +21,9 @@ public sealed class RaceClassElement : SceneNode
     public void Init(Race race, bool locked, bool isFaded) => Show("race_" + race, locked, isFaded);
 
     public void Init(Class monsterClass, bool locked, bool isFaded) => Show("class_" + monsterClass, locked, isFaded);
+
+    public void Init(SynergyData synergy, bool locked) => Show(
+        synergy.IsSynergyDataForClass() ? "class_" + synergy.synergyForClass : "race_" + synergy.synergyForRace, locked, isFaded: false);
 
     /// <summary>Marks what is only summoned: it counts for no synergy.</summary>
     public void SetLocked(bool locked)

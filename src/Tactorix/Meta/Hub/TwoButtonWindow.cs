@@ -28,14 +28,16 @@ public sealed class TwoButtonWindow : WindowScriptCore<TwoButtonWindow>, IFocusH
         };
         Localization.Localize(window.title, title);
         Localization.Localize(window.message, text);
+        Localization.Localize(window.leftButton.GetInChildren<LabelWidget>(inactive: true)!, "#warning_ok");
+        Localization.Localize(window.rightButton.GetInChildren<LabelWidget>(inactive: true)!, "#warning_cancel");
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Answer(leftButton, "#warning_ok", () => _onLeft);
-        Answer(rightButton, "#warning_cancel", () => _onRight);
+        ButtonEventListener.AddFunctionToButton(leftButton, () => Close(_onLeft));
+        ButtonEventListener.AddFunctionToButton(rightButton, () => Close(_onRight));
         ButtonEventListener.AddFunctionToButton(background, () => Close(_onClose));
     }
 
@@ -43,12 +45,6 @@ public sealed class TwoButtonWindow : WindowScriptCore<TwoButtonWindow>, IFocusH
     {
         WindowManager.HideWindow(NAME);
         then?.Invoke();
-    }
-
-    private static void Answer(SceneItem button, string caption, Func<Action?> then)
-    {
-        Localization.Localize(button.GetInChildren<LabelWidget>()!, caption);
-        ButtonEventListener.AddFunctionToButton(button, () => Close(then()));
     }
 }
 

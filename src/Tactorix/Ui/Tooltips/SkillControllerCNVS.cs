@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Skills.Descriptions;
 using Tactorix.Config.Texts;
+using Tactorix.Events;
 using Tactorix.Meta.Equipment;
 using Tactorix.Ui.Framework.Atlases;
 
@@ -25,15 +26,15 @@ public sealed class SkillControllerCNVS : SceneNode
 
     public void InitSkill(MonsterData monster)
     {
-        var item = monster.EquippedItems.OfType<MagicEquipData>().LastOrDefault();
+        var (item, texts) = (MagicItem(monster), Describe(monster));
         if (AtlasesCollectionLoader.GetSpriteByName(item?.staticData.SkillIcon ?? monster.staticData.skillIcon).Live() is { } icon)
             _skillIcon.Sprite = icon;
         if (_foilEffect != null)
             _foilEffect.SetActive(monster.IsFoiled);
         if (_skillName != null)
-            _skillName.Text = Localization.Localize(item?.staticData.SkillName ?? $"#monster_{monster.monsterId}_skill_name");
+            _skillName.Text = texts.Title;
         if (_description != null)
-            _description.Text = Describe(monster, item);
+            _description.Text = texts.Description;
         var skills = item?.GetSkills(monster.GetGrade()) ?? monster.GetSkills();
         var isActive = skills.Any(skill => HasActiveSkill(skill.GetStartTriggerData().triggers.Select(trigger => trigger.TriggerName)));
         if (_activeSkillFrame == null || _passiveSkillFrame == null)
@@ -45,16 +46,23 @@ public sealed class SkillControllerCNVS : SceneNode
     public static bool HasActiveSkill(IEnumerable<string> triggers) =>
         triggers.Any(trigger => Array.Exists(ActiveTriggers, active => trigger.Contains(active, StringComparison.Ordinal)));
 
-    private string Describe(MonsterData monster, MagicEquipData? item)
+    /// <summary>Name and text of the skill; both empty, with an error in the log, when the text can't be written.</summary>
+    public HintMonsterInfoSkillModel Describe(MonsterData monster)
     {
+        var item = MagicItem(monster);
         try
         {
-            return item == null ? _skillDescriptionCreator.Localize(monster) : _skillDescriptionCreator.Localize(item.staticData, monster);
+            var text = item == null ? _skillDescriptionCreator.Localize(monster) : _skillDescriptionCreator.Localize(item.staticData, monster);
+            return new(
+                Localization.Localize(item?.staticData.SkillName ?? $"#monster_{monster.monsterId}_skill_name"),
+                MiniEventUtils.ConvertColorStringFromWdgtToCnvs(text), monster.IsFoiled);
         }
         catch (Exception e) when (e is FormatException or ArgumentException or KeyNotFoundException or InvalidOperationException)
         {
             Log.Error($"Couldn't create skill description for monster {monster.monsterId}! Check localization for errors! {e.Message}");
-            return "";
+            return new("", "", monster.IsFoiled);
         }
     }
+
+    private static MagicEquipData? MagicItem(MonsterData monster) => monster.EquippedItems.OfType<MagicEquipData>().LastOrDefault();
 }

@@ -104,6 +104,8 @@ public sealed partial class SynergyData
     public string GetSkillLocalizationId() =>
         (IsSynergyDataForRace() ? synergyForRace.ToString() : synergyForClass.ToString()).ToLowerInvariant();
 
+    public string GetName() => IsSynergyDataForRace() ? MonsterDataUtils.GetRaceName(synergyForRace) : MonsterDataUtils.GetPluralClassName(synergyForClass);
+
     public string GetDescription() => Localization.Localize("#synergy_descr_" + GetSkillLocalizationId());
 
     /// <summary>A skill that a synergy grants. Each query makes new ones, so that equal skills may be merged in them.</summary>

@@ -7,6 +7,8 @@ using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.VisualActions;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Ui.Tooltips;
 
@@ -101,6 +103,7 @@ public sealed partial class BattlefieldWindow
             skipPrepareButton.Owner.SetActive(false);
         Locator.GetService<IHints>()?.HideAllActiveHints();
         Board.OnBattleStarted();
+        synergyFrame.SetLockedByAnimation(false); // in case the last round has not been shown to its end
         if (_fightVisualQueue.IsEmpty())
             return;
         Log.Warning("Queue is not empty! Clearing...");
@@ -134,6 +137,7 @@ public sealed partial class BattlefieldWindow
         .Append(new InstantAction(() =>
         {
             Board.SetViewParticipant(_playerParticipant!);
+            synergyFrame.SetLockedByAnimation(false);
             players.SetLockedByAnimation(false);
             playerSquad.SetPlaceBestLocked(false);
         }))
@@ -169,6 +173,7 @@ public sealed partial class BattlefieldWindow
 
     private void LockPlayerList(bool locked)
     {
+        players.SetHealthLocked(locked);
         if (!_isPve)
             playerList.SetLockedByAnimation(locked);
     }
@@ -180,6 +185,7 @@ public sealed partial class BattlefieldWindow
             BattleShopWindow.instance.SetLockedByAnimation(true);
         shopFrame.coinsLocked = true;
         players.SetLockedByAnimation(true);
+        synergyFrame.SetLockedByAnimation(true);
         LockPlayerList(true);
         shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, true).PerformAction();
     }

@@ -40,6 +40,8 @@ public sealed partial class BattlefieldWindow
             playerList.Init(_turnController, match.GetParticipants(), _resetPlayerList);
         _resetPlayerList &= _isPve;
         _playersContainer.SetActive(!_isPve);
+        if (_pveRound != null)
+            _pveRound.Owner.SetActive(_isPve);
         tickerElement.ResetTicker();
         SetParticipant(participantController);
         playerSquad.SetPlaceBestLocked(false);
@@ -56,7 +58,7 @@ public sealed partial class BattlefieldWindow
         shopFrame.Init(_battleController, _turnController!, participant, active =>
         {
             if (_isPve && _lastPhaseType is PhaseType.Prepare or PhaseType.BattleEndGap)
-                skipPrepareButton.Owner.SetActive(active && _isPve);
+                skipPrepareButton.Owner.SetActive(active);
         });
         synergyFrame.Init(_fieldController!.GetSynergyController(), _playerParticipant!.GetParticipant(), _turnController!, mode);
         SetOpponentSynergiesActive(false);

@@ -1,12 +1,17 @@
 using System.Globalization;
 using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.View;
 using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Labels;
 using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Tooltips;
+using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
@@ -17,8 +22,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, ICo
     public SpriteAtlas? flagAtlas;
     public CanvasImage fightSwordIcon = null!;
     public GrayEffect? fightSwordGrayScale;
-    public CanvasImage playerIcon = null!;
-    public CanvasImage playerBGSprite = null!;
+    public WarlordFace warlordFace = null!;
     public CanvasText playerName = null!;
     public CanvasText playerHealthValue = null!;
     public CanvasText defeatLabel = null!;
@@ -34,6 +38,8 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, ICo
     public SceneItem _deadOrOfflineBgFrame = null!;
     public SceneItem _playerHealthContainer = null!;
     public SceneItem activeContainer = null!;
+    public SceneItem localPlayerMark = null!;
+    public HintSource hintSource = null!;
     public Color _localPlayerColor = Color.White;
     public Color _localPlayerBarColor = Color.White;
     public Color enemyPlayerColor = Color.White;
@@ -86,6 +92,10 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, ICo
     public int CompareTo(PlayerMatchElement? other) =>
         other == null ? 1 : Player.GetVisualData().GetCurrentWarlordHealth().CompareTo(other.Player.GetVisualData().GetCurrentWarlordHealth());
 
+    protected override void OnStarted() => hintSource
+        .SetModelProvider<HintPlayerArmyCompositionView, HintPlayerArmyCompositionModel>(ProvideHintModel)
+        .SetCondition(() => _modeDataProvider is { ShowPlayerInfo: true } && !BattleShopWindow.IsInstantiatedAndShown());
+
     protected override void OnDestroyed()
     {
         Follow(null, null);
@@ -95,6 +105,11 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, ICo
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private void OnLocalize() => ShowName();
+
+    private HintPlayerArmyCompositionModel ProvideHintModel() => new(
+        [.. Player.GetArmy().Values], Player.GetArmyMight(), _modeDataProvider!,
+        _modeDataProvider!.IncludeWarlordSkills && Player.GetInfo()?.GetWarlordStaticData() is { } warlord
+            && WarlordSynergyDataHelper.GetWarlordSynergyDataById(warlord.Id) != null);
 
     private void Follow(ITurnController? turns, IParticipantController? participant)
     {
@@ -126,7 +141,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, ICo
         offlineLabel.Owner.SetActive(false);
         _streakTapeContainer.SetActive(false);
         fightSwordIcon.Owner.SetActive(false);
-        ShowWarlord(Player.GetInfo()?.GetWarlordStaticData());
+        warlordFace.Show(Player.GetInfo()?.GetWarlordStaticData());
         _modeDataProvider = Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetModeDataProvider();
         UpdateParticipant();
     }
@@ -137,15 +152,6 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, ICo
         squadSizeContainer.SetActive(active);
         _playerHealthContainer.SetActive(active);
         activeContainer.SetActive(active);
-    }
-
-    private void ShowWarlord(IBattleWarlordData? warlord)
-    {
-        var portrait = warlord == null ? null : MonsterPortraitsLoader.Instance.Live()?.GetPortrait(warlord.TryGetPortraitImage());
-        playerIcon.Enabled = portrait != null;
-        portrait?.ApplyToSprite(playerIcon);
-        if (warlord != null && RarityColorsController.Instance.Live() is { } colors)
-            playerBGSprite.Color = colors.GetMonsterColor(warlord.Rarity);
     }
 
     private void UpdateParticipant()
@@ -180,6 +186,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, ICo
             return;
         Localization.Localize(playerName, Player.GetName());
         var isLocal = ParticipantController.IsLocal();
+        localPlayerMark.SetActive(isLocal);
         playerName.Color = isLocal ? _localPlayerColor : enemyPlayerColor;
         playerHealthBar.Color = isLocal ? _localPlayerBarColor : enemyPlayerBarColor;
     }

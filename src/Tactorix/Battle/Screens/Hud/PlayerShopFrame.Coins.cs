@@ -1,7 +1,9 @@
 using System.Globalization;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Config.Texts;
 using Tactorix.Match;
+using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.Hud;
 
@@ -60,20 +62,34 @@ public sealed partial class PlayerShopFrame
         var isLastRound = mode.modeType == ModeType.PVE && round >= mode.MaxRounds;
         coinGainCount.Owner.SetActive(!isLastRound);
         if (!isLastRound)
-            coinGainCount.Text = "+" + Text(mode.modeType == ModeType.PVE ? mode.GetDataForRounds(round).coinsForRound : ExpectedGain(mode, round));
+            coinGainCount.Text = "+" + Text(mode.modeType == ModeType.PVE ? mode.GetDataForRounds(round).coinsForRound : ExpectedGain(mode, round).total);
         _currentCoinCount = _participantController.GetParticipant().GetCoins();
         playerCoinCount.Text = Text(_currentCoinCount);
         OnCoinsInfoUpdate?.Invoke();
     }
 
-    private int ExpectedGain(IModeDataProvider mode, int round)
+    /// <summary>What the better of the two results would bring.</summary>
+    private BattleCoinsInfo ExpectedGain(IModeDataProvider mode, int round)
     {
         var win = _participantController!.CalculateCoinsAfterBattle(BattleResultEnum.WIN, round, nextStreak: true);
         var lose = _participantController.CalculateCoinsAfterBattle(BattleResultEnum.LOSE, round, nextStreak: true);
         if (win.total < lose.total)
-            return lose.total;
+            return lose with { coinsForWin = 0, coinsForWinStreak = 0 };
+        win = win with { coinsForLoseStreak = 0 };
+
         // A victory's interest counts its own coins, too, which the player doesn't have yet.
         var isTooMuch = 1 / mode.IncomeCoinsMultiplier() * win.incomeCoins > _participantController.GetParticipant().GetCoins();
-        return isTooMuch ? win.total - 1 : win.total;
+        return isTooMuch ? win with { incomeCoins = win.incomeCoins - 1, total = win.total - 1 } : win;
+    }
+
+    private HintPVECoinIncomeModel? ProvidePVEHintModel()
+    {
+        if (Mode is not { } mode)
+            return null;
+        var rounds = Enumerable.Range(1, mode.MaxRounds).ToList();
+        return new(
+            rounds.ConvertAll(round => round == 1 ? mode.CoinsStartCount() : mode.GetDataForRounds(round - 1).coinsForRound),
+            rounds.ConvertAll(round => Localization.Localize("#hint_coins_round_title").Replace("%val%", Text(round))),
+            Round);
     }
 }

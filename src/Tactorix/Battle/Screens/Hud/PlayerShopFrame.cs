@@ -5,8 +5,11 @@ using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View.Hints;
 using Tactorix.Battle.View.VisualActions;
+using Tactorix.Foundation.Util;
 using Tactorix.Match;
 using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Tooltips;
+using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
@@ -26,6 +29,8 @@ public sealed partial class PlayerShopFrame : SceneNode
     public CanvasText playerCoinCount = null!;
     public CanvasText coinGainCount = null!;
     public CNVSButtonListener shopButton = null!;
+    public HintSource hintSource = null!;
+    public HintSource pveHintSource = null!;
     public SceneItem effectMergeButtonPart1 = null!;
     public SceneItem effectMergeButtonPart2 = null!;
     public List<BoxCollider> _colliders = [];
@@ -63,6 +68,8 @@ public sealed partial class PlayerShopFrame : SceneNode
         coinsLocked = false;
         UpdateFrameCoinsInfo();
         UpdateShopState();
+        pveHintSource.Owner.SetActive(Mode?.modeType == ModeType.PVE);
+        hintSource.Owner.SetActive(Mode?.modeType != ModeType.PVE);
     }
 
     public IVisualAction GetShowShopAction() => new InstantAction(() =>
@@ -91,7 +98,12 @@ public sealed partial class PlayerShopFrame : SceneNode
     /// <summary>Whether a point of the windows' world lies on this frame.</summary>
     public bool SafeCollidedForBehaviour(Vector3 globalPos) => FrameColliders.Contain(_colliders, globalPos);
 
-    protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(shopButton, OnShop);
+    protected override void OnStarted()
+    {
+        ButtonEventListener.SetFunctionToButton(shopButton, OnShop);
+        hintSource.SetModelProvider<HintCoinIncomeView, HintCoinIncomeModel>(() => Mode is { } mode && Round > 0 ? new(ExpectedGain(mode, Round)) : null);
+        pveHintSource.SetModelProvider<HintPVECoinIncomeView, HintPVECoinIncomeModel>(ProvidePVEHintModel);
+    }
 
     protected override void OnDestroyed()
     {

@@ -1,6 +1,8 @@
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.Texts;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Effects;
 
@@ -57,6 +59,7 @@ public sealed partial class PlayerSquadFrame
     {
         if (_battleController.GetCurrentMatch() == null || _shopFrame == null)
             return;
+        _buySlotEffectVisualController.Show(1);
         AudioLibrary.GameUiSounds.Promote();
         _newSlotId = _newSlotId < Player.CurrentSlotsCount ? Player.CurrentSlotsCount : _newSlotId + 1;
         var shopFrame = _shopFrame;

@@ -3,9 +3,14 @@ using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.View;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Ui.Effects;
 using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Tooltips;
+using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
@@ -18,6 +23,9 @@ public sealed partial class PlayerSquadFrame : SceneNode
     // From the blueprint.
     public CNVSButtonListener buySlotButtonListener = null!;
     public CNVSButtonListener bestButtonListener = null!;
+    public SceneItem squadHintButton = null!;
+    public HintSource hintSource = null!;
+    public ParticleEffectVisualController _buySlotEffectVisualController = null!;
     public CanvasText slotPriceText = null!;
     public CanvasText squadCountText = null!;
     public List<CanvasImage> slotButtonColoredSprites = [];
@@ -72,6 +80,7 @@ public sealed partial class PlayerSquadFrame : SceneNode
         _waitForHand = Initializer.WaitForCondition(() => visualController.GetBattlefieldVisual() != null, () => Follow(visualController.GetBattlefieldVisual()!.GetHandController()));
         UpdateState();
         buySlotButtonListener.Owner.SetActive(modeDataProvider.CanBuySlot);
+        squadHintButton.SetActive(modeDataProvider.CanBuySlot || IsPve);
         UpdateBestButton();
     }
 
@@ -103,6 +112,8 @@ public sealed partial class PlayerSquadFrame : SceneNode
     {
         ButtonEventListener.SetFunctionToButton(buySlotButtonListener, OnBuySlot);
         ButtonEventListener.SetFunctionToButton(bestButtonListener, OnPlaceBest);
+        hintSource.SetModelProvider<HintResourceView, HintTitleTextModel>(
+            () => IsPve ? new("#squad_hint_pve_title", "#squad_hint_pve_text") : new("#squad_hint_title", "#squad_hint_text"));
         bestButtonHighlight.SetActive(false);
     }
 

@@ -1,47 +1,66 @@
+using System.Collections;
 using System.Numerics;
 using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Config.GameConstants;
+using Tactorix.Foundation.Services;
+using Tactorix.Foundation.Util;
+using Tactorix.Match;
 using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Tooltips;
+using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>One synergy of an army. While it is pressed, those who count for it glow.</summary>
+/// <summary>One synergy of an army. While its tooltip is open, those who count for it glow.</summary>
 public sealed class SynergyElement : SceneNode
 {
-    private static readonly int SynergyActivation = Animator.Hash("SynergyActivation");
-    private static readonly int SynergyInfoOn = Animator.Hash("SynergyInfoOn");
-    private static readonly int SynergyInfoOff = Animator.Hash("SynergyInfoOff");
+    internal static readonly int SynergyActivation = Animator.Hash("SynergyActivation");
+    internal static readonly int SynergyInfoOn = Animator.Hash("SynergyInfoOn");
+    internal static readonly int SynergyInfoOff = Animator.Hash("SynergyInfoOff");
 
     // From the blueprint.
     public BoxCollider elementCollider = null!;
     public Animator synergyElementAnimator = null!;
-    public CNVSButtonListener hintSource = null!;
+    public HintSource hintSource = null!;
     public SynergyElementCounter synergyCounter = null!;
     public RectTransform trailEffectEndPoint = null!;
 
-    private readonly Action _updateHighlight;
     private ISynergyController? _synergyController;
     private ArmySide _armySide;
-    private bool _isHighlighted;
-
-    public SynergyElement() => _updateHighlight = UpdateHighlight;
+    private SynergyHighlight? _highlight;
+    private Routine? _hintTimer;
+    private bool _blockHintAnimation;
 
     /// <summary>Null before the first.</summary>
     public SynergyExportData? Data { get; private set; }
 
     public void InitBattleSynergy(SynergyExportData data, ISynergyController synergyController, ArmySide armySide)
     {
-        if (_isHighlighted && data.synergy != Data?.synergy)
-            SetHighlighted(false);
+        Show(data);
         (_synergyController, _armySide) = (synergyController, armySide);
-        InitNonBattleSynergy(data);
+        hintSource.SetModelProvider<HintBattleSynergyView, HintBattleSynergyModel>(() =>
+            Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController() is { } local ? new(data, local) : null);
     }
 
     public void InitNonBattleSynergy(SynergyExportData data)
     {
-        Data = data;
-        synergyCounter.Init(data);
+        Show(data);
+        hintSource.SetModelProvider<HintSynergyView, HintCompletedWindowSynergyModel>(() => new(data));
+    }
+
+    /// <summary>Opens the tooltip unasked, for some seconds.</summary>
+    public void ForceShowHint()
+    {
+        if (hintSource.IsShown)
+            return;
+        _blockHintAnimation = true;
+        hintSource.TryShowHint();
+        _blockHintAnimation = hintSource.IsShown;
+        if (hintSource.IsShown)
+            _hintTimer = RunRoutine(HideHintLater());
     }
 
     public void AnimateActivateSynergy() => synergyElementAnimator.Play(SynergyActivation);
@@ -49,30 +68,48 @@ public sealed class SynergyElement : SceneNode
     /// <summary>Whether a point of the windows' world lies on it.</summary>
     public bool Collided(Vector3 globalPos) => MyUtil.Collided(elementCollider, globalPos);
 
-    // TODO: say what the synergy does, once there are tooltips.
-    protected override void OnStarted() => hintSource.onPress = SetHighlighted;
-
-    protected override void OnDisabled() => SetHighlighted(false);
-
-    private void SetHighlighted(bool highlighted)
+    /// <param name="at">Its upper left corner, from that of the frame.</param>
+    /// <param name="withName">There is room for the synergy's name.</param>
+    public void Place(Vector2 at, Vector2 size, bool withName)
     {
-        if (highlighted == _isHighlighted || _synergyController == null)
-            return;
-        _isHighlighted = highlighted;
-        synergyElementAnimator.Play(highlighted ? SynergyInfoOn : SynergyInfoOff);
-        var board = _synergyController.GetFieldController().GetVisual();
-        if (highlighted)
-            board.OnReinit += _updateHighlight;
-        else
-            board.OnReinit -= _updateHighlight;
-        UpdateHighlight();
+        var rect = (RectTransform)Transform;
+        (rect.SizeDelta, rect.AnchoredPosition, elementCollider.Size) = (size, at + size * new Vector2(0.5f, -0.5f), new(size, 1));
+        synergyCounter.ShowName(withName);
     }
 
-    private void UpdateHighlight()
+    protected override void OnCreated() =>
+        hintSource.SetOnStartShow(OnHintShown).SetOnStartHide(OnHintHidden).SetCondition(() => !BattleMonsterInfo.IsInstantiatedAndShown());
+
+    protected override void OnEnabled() => Transform.LocalScale = Vector3.One; // it may have gone, or been copied, while it stood out
+
+    private void Show(SynergyExportData data)
     {
-        foreach (var unit in _synergyController!.GetUnitsForSynergy(Data!.synergy, _armySide))
-            unit.GetAnimator()?.SetSynergyHighlighted(_isHighlighted);
-        if (_armySide == ArmySide.Left)
-            _synergyController.GetFieldController().GetVisual().GetHandController()?.SetSynergyHighlighted(_isHighlighted, Data.synergy);
+        if (data.synergy != Data?.synergy)
+            hintSource.TryHideHint();
+        Data = data;
+        synergyCounter.Init(data);
+    }
+
+    private IEnumerator HideHintLater()
+    {
+        yield return Wait.Seconds(Constants.SecondsToAutoShowSynergyHint);
+        hintSource.TryHideHint();
+    }
+
+    private void OnHintShown()
+    {
+        if (!_blockHintAnimation)
+            synergyElementAnimator.Play(SynergyInfoOn);
+        if (_synergyController != null)
+            _highlight = new SynergyHighlight(_synergyController, Data!.synergy, _armySide).Show();
+    }
+
+    private void OnHintHidden()
+    {
+        if (!_blockHintAnimation)
+            synergyElementAnimator.Play(SynergyInfoOff);
+        _hintTimer?.Stop();
+        _highlight?.Hide();
+        (_blockHintAnimation, _hintTimer, _highlight) = (false, null, null);
     }
 }

@@ -13,21 +13,37 @@ public sealed class SynergyElementCounter : SceneNode
     public SceneItem? lockedContainer;
     public RaceClassElement primaryElement = null!;
     public CanvasText unitCountLabel = null!;
+    public CanvasText? nameLabel;
+    public Color activeNameColor = Color.White, idleNameColor = Color.White;
     public string lockedTag = "<color=#FF3D3D>";
     public string activeTag = "<color=#FFBD3F>";
     public string defaultTag = "<color=#888888>";
     public string whiteTag = "<color=#FFFFFF>";
     public string completeTag = "<color=#83FFB8>";
 
+    private SynergyExportData? _data;
+
     public void Init(SynergyExportData data)
     {
-        if (data.synergy.IsSynergyDataForRace())
-            primaryElement.Init(data.synergy.synergyForRace, locked: !data.active, isFaded: false);
-        else
-            primaryElement.Init(data.synergy.synergyForClass, locked: !data.active, isFaded: false);
+        _data = data;
+        primaryElement.Init(data.synergy, locked: !data.active);
+        OnLocalize();
         if (lockedContainer != null)
             lockedContainer.SetActive(data.locked);
         unitCountLabel.Text = Text(data);
+    }
+
+    /// <summary>Without the name, the count stands beside the badge alone.</summary>
+    public void ShowName(bool show)
+    {
+        nameLabel!.Owner.SetActive(show);
+        unitCountLabel.Align = show ? TextAlign.BottomLeft : TextAlign.Left;
+    }
+
+    private void OnLocalize()
+    {
+        if (nameLabel != null && _data != null)
+            (nameLabel.Text, nameLabel.Color) = (_data.synergy.GetName(), _data.active ? activeNameColor : idleNameColor);
     }
 
     private string Text(SynergyExportData data)

@@ -5,15 +5,18 @@ using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Effects;
+using Tactorix.Foundation.Async;
 using Tactorix.Match;
 using Tactorix.Ui.Effects.Trails;
 
 namespace Tactorix.Battle.Screens.Hud;
 
 /// <summary>The synergies of one army, those at work first. One that begins to work or grows is told by trails from those who count for it.</summary>
-public sealed class SynergyFrame : SceneNode
+public sealed class SynergyFrame : SceneNode, ILockableVisual
 {
     private const string TrailPresetName = "synergy";
+    private const int LevelToAutoShowSynergyHint = 1;
+    private const float Gap = 3;
 
     // From the blueprint: at least one element, of which further ones are copies.
     public List<SynergyElement> synergyElements = [];
@@ -29,18 +32,29 @@ public sealed class SynergyFrame : SceneNode
     private List<SynergyExportData> _synergies = [];
     private List<SynergyExportData>? _lastActiveSynergies;
     private ArmySide _armySide;
-    private bool _needToUpdateSynergies;
+    private bool _needToUpdateSynergies, _locked;
+    private float _arrangedHeight;
 
     public SynergyFrame() => _updateState = UpdateState;
 
+    private Vector2 Room => ((RectTransform)Transform).Rect.Size;
+
     public void Init(ISynergyController synergyController, IParticipant participant, ITurnController turnController, IModeDataProvider modeDataProvider)
     {
-        (_modeDataProvider, _turnController) = (modeDataProvider, turnController);
+        (_modeDataProvider, _turnController, _locked) = (modeDataProvider, turnController, false);
         _armySide = participant.IsLocal ? ArmySide.Left : ArmySide.Right;
         _trailAnimation ??= new(TrailPresetName, 3);
         Follow(synergyController);
         ShowWarlord(modeDataProvider.IncludeWarlordSkills ? participant.GetInfo()?.GetWarlordStaticData()?.Id : null);
         UpdateState();
+    }
+
+    /// <summary>While the board is cleared and laid again, the army is still the same: nothing goes, and nothing comes as news.</summary>
+    public void SetLockedByAnimation(bool locked)
+    {
+        _locked = locked;
+        if (_synergyController != null)
+            UpdateState();
     }
 
     /// <summary>Whether a point of the windows' world lies on this frame.</summary>
@@ -59,15 +73,20 @@ public sealed class SynergyFrame : SceneNode
     /// <summary>However often the board was counted in this frame, news are told once.</summary>
     protected override void OnLateFrame()
     {
+        if (_arrangedHeight != Room.Y)
+            Arrange();
         if (!_needToUpdateSynergies)
             return;
         _needToUpdateSynergies = false;
+        var isFirst = true;
         foreach (var synergy in _synergies)
         {
             if (_turnController.GetCurrentPhase()?.PhaseType == PhaseType.Prepare)
                 _synergyEffectController.UpdatePopUpSynergies(synergy, _synergyController!.GetFieldController(), _armySide);
-            if (synergy is { active: true, locked: false } && Level(synergy) > (_lastActiveSynergies == null ? 0 : Level(_lastActiveSynergies.Find(last => last.synergy == synergy.synergy))))
-                Initializer.WaitForOneFrame(() => Celebrate(synergy));
+            if (synergy is not { active: true, locked: false } || Level(synergy) <= Level(_lastActiveSynergies?.Find(last => last.synergy == synergy.synergy)))
+                continue;
+            CelebrateSoon(synergy, showHint: isFirst);
+            isFirst = false;
         }
         _lastActiveSynergies = _synergies;
     }
@@ -98,6 +117,8 @@ public sealed class SynergyFrame : SceneNode
 
     private void UpdateState()
     {
+        if (_locked)
+            return;
         _synergies =
         [
             .. _synergyController!.GetData(_armySide)
@@ -113,10 +134,28 @@ public sealed class SynergyFrame : SceneNode
             if (i < _synergies.Count)
                 synergyElements[i].InitBattleSynergy(_synergies[i], _synergyController, _armySide);
         }
+        Arrange();
         _needToUpdateSynergies = true;
     }
 
-    private void Celebrate(SynergyExportData data)
+    /// <summary>Each has a row and its name. When the rows run out, the last ones share theirs in pairs.</summary>
+    private void Arrange()
+    {
+        _arrangedHeight = Room.Y;
+        var step = ((RectTransform)warlordSynergyElement.Transform).Rect.Size.Y + Gap;
+        var first = warlordSynergyElement.Owner.ActiveSelf ? 1 : 0;
+        var named = Math.Clamp(2 * ((int)(Room.Y / step) - first) - _synergies.Count, 0, _synergies.Count);
+        for (var i = 0; i < _synergies.Count; i++)
+        {
+            var (row, column) = i < named ? (i, 0) : (named + (i - named) / 2, (i - named) % 2);
+            var width = i < named ? Room.X : (Room.X - Gap) / 2;
+            synergyElements[i].Place(new(column * (width + Gap), -(first + row) * step), new(width, step - Gap), withName: i < named);
+        }
+    }
+
+    private void CelebrateSoon(SynergyExportData data, bool showHint) => Initializer.WaitForOneFrame(() => Celebrate(data, showHint));
+
+    private void Celebrate(SynergyExportData data, bool showHint)
     {
         if (this == null || synergyElements.Find(candidate => candidate.Data?.synergy == data.synergy).Live() is not { } element)
             return;
@@ -132,5 +171,7 @@ public sealed class SynergyFrame : SceneNode
                 if (element != null)
                     element.AnimateActivateSynergy();
             });
+        if (showHint && _modeDataProvider.IncludeSynergyHintAutoShow && data.ActiveLevel == LevelToAutoShowSynergyHint)
+            element.ForceShowHint();
     }
 }

@@ -1,31 +1,35 @@
 using System.Numerics;
 using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Skills.Descriptions;
 using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Effects;
+using Tactorix.Config.Pve;
+using Tactorix.Config.Texts;
+using Tactorix.Events;
+using Tactorix.Foundation.Util;
 using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Tooltips;
+using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>Shows that an army's host has a synergy of his own. While it is pressed, those whom it reaches glow.</summary>
+/// <summary>Shows that an army's host has a synergy of his own. While its tooltip is open, those whom it reaches glow.</summary>
 public sealed class WarlordSynergyElement : SceneNode
 {
-    private static readonly int SynergyActivation = Animator.Hash("SynergyActivation");
-    private static readonly int SynergyInfoOn = Animator.Hash("SynergyInfoOn");
-    private static readonly int SynergyInfoOff = Animator.Hash("SynergyInfoOff");
-
     // From the blueprint.
     public WarlordSynergyImage synergyImage = null!;
     public BoxCollider elementCollider = null!;
     public Animator _synergyAnimator = null!;
-    public CNVSButtonListener hintSource = null!;
+    public HintSource hintSource = null!;
 
+    private readonly SkillDescriptionCreator _descriptionCreator = new(new ConfigLocalizationService());
     private ISynergyController? _synergyController;
     private ISynergyEffectController? _synergyEffectController;
     private ArmySide _armySide;
     private IReadOnlyList<IFieldUnit> _synergyUnits = [];
-    private bool _synergyInfoOn;
 
     /// <summary>What the host does.</summary>
     public WarlordSynergyData? Data { get; private set; }
@@ -36,7 +40,7 @@ public sealed class WarlordSynergyElement : SceneNode
 
     public void SetSynergyColor(bool setActive) => synergyImage.SetSynergyColor(setActive);
 
-    public void AnimateActivateSynergy() => _synergyAnimator.Play(SynergyActivation);
+    public void AnimateActivateSynergy() => _synergyAnimator.Play(SynergyElement.SynergyActivation);
 
     /// <summary>Whether a point of the windows' world lies on it.</summary>
     public bool Collided(Vector3 globalPos) => MyUtil.Collided(elementCollider, globalPos);
@@ -55,17 +59,19 @@ public sealed class WarlordSynergyElement : SceneNode
             unit.GetAnimator()?.SetSynergyHighlighted(true);
     }
 
-    // TODO: say what the host does, once there are tooltips.
-    protected override void OnStarted() => hintSource.onPress = ShowInfo;
+    protected override void OnCreated() => hintSource
+        .SetModelProvider<HintResourceView, HintTitleTextModel>(ProvideHintModel)
+        .SetOnStartShow(() => ShowInfo(true))
+        .SetOnStartHide(() => ShowInfo(false))
+        .SetCondition(() => !BattleMonsterInfo.IsInstantiatedAndShown());
 
-    protected override void OnDisabled() => ShowInfo(false);
+    private HintTitleTextModel? ProvideHintModel() => Data == null ? null : new(
+        BattleWarlordsDataHelper.GetBattleWarlordById(Data.WarlordId).GetName(),
+        MiniEventUtils.ConvertColorStringFromWdgtToCnvs(_descriptionCreator.Localize(Data)));
 
     private void ShowInfo(bool show)
     {
-        if (show == _synergyInfoOn)
-            return;
-        _synergyInfoOn = show;
-        _synergyAnimator.Play(show ? SynergyInfoOn : SynergyInfoOff);
+        _synergyAnimator.Play(show ? SynergyElement.SynergyInfoOn : SynergyElement.SynergyInfoOff);
         SetUnitsHighlighted(show);
     }
 }

@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Settings;
 
-/// <summary>Volumes, and the way out of a match. A press beside it closes it.</summary>
+/// <summary>Volumes, language, and the way out of a match. A press beside it closes it.</summary>
 public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow>
 {
     private const float Silent = 1e-4f;
@@ -20,11 +20,14 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
     // From the blueprint.
     public CanvasSlider soundSlider = null!;
     public CanvasSlider musicSlider = null!;
+    public CNVSButtonListener languageButton = null!;
+    public CanvasText languageLabel = null!;
     public CNVSButtonListener surrenderButton = null!;
     public CNVSButtonListener muteMusicButton = null!;
     public CNVSButtonListener muteSoundButton = null!;
     public CNVSButtonListener closeButton = null!;
     public SceneItem surrenderButtonObject = null!;
+    public SceneItem soundOnImage = null!;
     public SceneItem soundOffImage = null!;
     public SceneItem musicOffImage = null!;
     public RectTransform background = null!;
@@ -35,12 +38,15 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
 
     public override WindowType UIType => WindowType.CNVS;
 
+    private static bool IsChoosingLanguage => ChooseLanguageWindow.IsInstantiated() && ChooseLanguageWindow.instance.Owner.ActiveSelf;
+
     /// <param name="battleController">Null outside of matches, where there is nothing to leave.</param>
     /// <param name="settingsAnimator">Turns the button that opens the window.</param>
-    public static void ShowSettingsWindow(IBattleController? battleController, SceneItem backButton, Animator? settingsAnimator)
+    public static void ShowSettingsWindow(IBattleController? battleController, SceneItem settingsButton, Animator? settingsAnimator)
     {
         instance.Init(battleController);
         instance._settingsAnimator = settingsAnimator;
+        instance.background.Position = instance.background.Position with { X = settingsButton.Transform.Position.X };
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
         if (settingsAnimator != null)
             settingsAnimator.SetTrigger(ShowTag);
@@ -62,6 +68,8 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
     {
         AndroidBackButtonGlobalListener.PopBackButtonFunction();
         base.Hide();
+        if (IsChoosingLanguage)
+            ChooseLanguageWindow.HideWindow();
     }
 
     protected override void OnStarted()
@@ -70,13 +78,14 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
         musicSlider.ValueChanged += ChangeMusicValue;
         ButtonEventListener.SetFunctionToButton(muteSoundButton, () => Mute(soundSlider, ref _soundLastValue));
         ButtonEventListener.SetFunctionToButton(muteMusicButton, () => Mute(musicSlider, ref _musicLastValue));
+        ButtonEventListener.SetFunctionToButton(languageButton, () => ChooseLanguageWindow.ShowWindow(UpdateLanguageButtonText, hideBackArrow: true));
         ButtonEventListener.SetFunctionToButton(surrenderButton, OnSurrenderClick);
         ButtonEventListener.SetFunctionToButton(closeButton, CloseWindow);
     }
 
     protected override void OnFrame()
     {
-        if (isShown && Input.PrimaryDown && !IsOn(background) && !IsOn((RectTransform)closeButton.Transform))
+        if (isShown && Input.PrimaryDown && !IsChoosingLanguage && !IsOn(background) && !IsOn((RectTransform)closeButton.Transform))
             CloseWindow();
     }
 
@@ -105,7 +114,10 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
         ChangeSoundValue(soundSlider.Value);
         ChangeMusicValue(musicSlider.Value);
         surrenderButtonObject.SetActive(battleController?.GetCurrentMatch()?.GetModeDataProvider().CanConcede == true);
+        UpdateLanguageButtonText();
     }
+
+    private void UpdateLanguageButtonText() => languageLabel.Text = Localization.GetStringByLanguage(Localization.instance.currentLanguage);
 
     private void CloseWindow()
     {
@@ -116,6 +128,7 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
 
     private void ChangeSoundValue(float value)
     {
+        soundOnImage.SetActive(value >= Silent);
         soundOffImage.SetActive(value < Silent);
         ChangeVolume(SoundManager.SoundType.SfxMaster, value);
         ChangeVolume(SoundManager.SoundType.Ambient, value);

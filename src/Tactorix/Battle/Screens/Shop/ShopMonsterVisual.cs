@@ -6,6 +6,7 @@ using Tactorix.Match;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Atlases;
+using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Canvases;
 using Tactorix.Ui.Framework.Portraits;
 using Tactorix.Ui.Framework.Waiting;
@@ -111,6 +112,12 @@ public sealed class ShopMonsterVisual : SceneNode
         face.LocalPosition = default;
     }
 
+    private void OnLocalize()
+    {
+        if (Data != null)
+            nameText.Text = Data.Monster.GetName();
+    }
+
     /// <summary>The card under the pointer comes a little nearer.</summary>
     private void LiftTo(float height)
     {
@@ -132,7 +139,7 @@ public sealed class ShopMonsterVisual : SceneNode
         pedestalMonster.InitBattleMonster(monster);
         frame.Sprite = AtlasesCollectionLoader.GetSpriteByName("card_" + monster.rarity.ToString().ToLowerInvariant());
         nameText.Text = monster.GetName();
-        nameText.Color = RarityColorsController.Instance.Live()?.GetBattleFieldMonsterColor(monster.rarity) ?? Color.White;
+        nameText.Color = RarityColorsController.Instance.Live()?.GetLetterColor(monster.rarity) ?? Color.White;
         RaceIcon.Init(monster.race, locked: false, isFaded: false);
         ClassIcon.Init(monster.monsterClass, locked: false, isFaded: false);
         var hasSynergies = mode.GetSynergyToUse() != Battle.Data.Modes.SynergyType.No;

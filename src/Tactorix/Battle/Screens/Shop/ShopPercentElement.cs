@@ -15,8 +15,8 @@ public sealed class ShopPercentElement : SceneNode
 
     public void Init(int round, IModeDataProvider curentMode)
     {
-        var color = RarityColorsController.Instance.Live()?.GetMonsterColor(Rarity) ?? Color.White;
-        (Icon.Color, Percent_TF.Color) = (color, color);
+        if (RarityColorsController.Instance.Live() is { } colors)
+            (Icon.Color, Percent_TF.Color) = (colors.GetMonsterColor(Rarity), colors.GetLetterColor(Rarity));
         Percent_TF.Text = curentMode.GetDataForRounds(round).RarityChances.GetValueOrDefault(Rarity).ToString(CultureInfo.InvariantCulture) + "%";
     }
 }

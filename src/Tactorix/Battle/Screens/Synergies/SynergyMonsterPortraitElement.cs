@@ -27,9 +27,9 @@ public sealed class SynergyMonsterPortraitElement : SceneNode, IComparable<Syner
             return;
         portrait.ApplyToSprite(monsterIcon);
         (monsterId, _rarityInt) = (data.monsterId, (int)data.rarity);
-        var participants = battleController.GetCurrentMatch()!.GetParticipants();
-        var participant = hintModelArmySide == ArmySide.Left ? participants.GetLocalParticipantController()! : participants.GetParticipantControllers()[1];
-        (_isOnField, _isInHand) = (participant.IsMonsterOnField(monsterId), participant.IsMonsterInHand(monsterId));
+        var match = battleController.GetCurrentMatch()!;
+        var participant = hintModelArmySide == ArmySide.Left ? match.GetParticipants().GetLocalParticipantController() : match.GetTurnController().GetCurrentOpponent();
+        (_isOnField, _isInHand) = (participant?.IsMonsterOnField(monsterId) == true, participant?.IsMonsterInHand(monsterId) == true);
         onFieldIcon.SetActive(_isOnField);
         fade.SetActive(!_isOnField && !_isInHand);
         frame.Color = RarityColorsController.Instance.Live()?.GetMonsterColor(data.rarity) ?? Color.White;

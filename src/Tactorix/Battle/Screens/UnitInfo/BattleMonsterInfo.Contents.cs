@@ -3,9 +3,11 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.GameConstants;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Equipment;
 using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
@@ -19,6 +21,8 @@ public sealed partial class BattleMonsterInfo
         (_onSellMonster, _turnController, _unitInHand) = (onSellMonster, turnController, unitInHand);
         _match = Locator.GetService<IBattleController>()?.GetCurrentMatch();
         Follow();
+        if (isShown)
+            Locator.GetService<IHints>()?.HideAllActiveHints();
         var (monster, mode) = (_monsterData!, turnController.ModeDataProvider);
         ShowName(monster, mode);
         ShowEquipment(monster, mode);
@@ -32,10 +36,18 @@ public sealed partial class BattleMonsterInfo
         _skillController.InitSkill(monster);
     }
 
+    private void OnLocalize()
+    {
+        if (_monsterData == null)
+            return;
+        _nameLabel.Text = _monsterData.GetName();
+        _skillController.InitSkill(_monsterData);
+    }
+
     private void ShowName(MonsterData monster, IModeDataProvider mode)
     {
         _nameLabel.Text = monster.GetName();
-        _nameLabel.Color = RarityColorsController.Instance.Live()?.GetBattleFieldMonsterColor(monster.rarity) ?? Color.White;
+        _nameLabel.Color = RarityColorsController.Instance.Live()?.GetLetterColor(monster.rarity) ?? Color.White;
         _raceIcon.SetLocked(IsSummon);
         _classIcon.SetLocked(IsSummon);
         _raceIcon.Init(monster.race, locked: false, isFaded: false);

@@ -4,6 +4,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Economy.Shop;
+using Tactorix.Foundation.Util;
 using Tactorix.Match;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Canvases;
@@ -11,8 +12,6 @@ using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
-
-// TODO: without tooltips until there are any for canvases.
 
 /// <summary>What a unit or an offer is and can do. A unit's numbers follow its fight; the player's own ones can be sold here.</summary>
 public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterInfo>, IStatChangeListener
@@ -109,7 +108,11 @@ public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterIn
         Reset();
     }
 
-    protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_sellButton, OnSell);
+    protected override void OnStarted()
+    {
+        ButtonEventListener.SetFunctionToButton(_sellButton, OnSell);
+        BindHints();
+    }
 
     protected override void OnDestroyed()
     {

@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Foundation.Services;
 using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Ui.Framework.Portraits;
@@ -21,6 +22,9 @@ public sealed class RarityColorsController : SceneNodeExt, IRarityColors
     /// <inheritdoc/>
     public Color GetBattleFieldMonsterColor(Rarity rarity) =>
         rarity == Rarity.COMMON && Custom(BattlefieldCommonColor) is { } own ? own.Color : GetMonsterColor(rarity);
+
+    /// <summary>Light enough to be read on felt, and on a card of the same rarity.</summary>
+    public Color GetLetterColor(Rarity rarity) => Color.Lerp(GetBattleFieldMonsterColor(rarity), Color.White, 0.6f);
 
     public Color GetItemColor(ItemRarity rarity) => itemColors.Find(entry => entry.rarity == rarity)?.color ?? Color.White;
 

@@ -1,0 +1,42 @@
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View;
+
+namespace Tactorix.Battle.Screens.Hud;
+
+/// <summary>Lets those glow who count for a synergy, on the board and on the player's bench, also when the board is drawn anew.</summary>
+internal sealed class SynergyHighlight(ISynergyController controller, SynergyData synergy, ArmySide side)
+{
+    private readonly IBattlefieldVisual _board = controller.GetFieldController().GetVisual();
+    private List<IFieldUnit> _units = [];
+
+    public SynergyHighlight Show()
+    {
+        _board.OnReinit += Update;
+        Update();
+        return this;
+    }
+
+    public void Hide()
+    {
+        _board.OnReinit -= Update;
+        Set(false);
+    }
+
+    private void Update()
+    {
+        Set(false);
+        _units = controller.GetUnitsForSynergy(synergy, side);
+        Set(true);
+    }
+
+    private void Set(bool highlighted)
+    {
+        foreach (var unit in _units)
+            unit.GetAnimator()?.SetSynergyHighlighted(highlighted);
+        if (side == ArmySide.Left)
+            _board.GetHandController()?.SetSynergyHighlighted(highlighted, synergy);
+    }
+}

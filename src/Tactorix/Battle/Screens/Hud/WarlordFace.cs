@@ -1,0 +1,21 @@
+using Tactorix.Config.Pve;
+using Tactorix.Ui.Framework.Portraits;
+
+namespace Tactorix.Battle.Screens.Hud;
+
+/// <summary>A host's portrait, on the colour of his rarity.</summary>
+public sealed class WarlordFace : SceneNode
+{
+    // From the blueprint.
+    public CanvasImage playerIcon = null!;
+    public CanvasImage playerBGSprite = null!;
+
+    public void Show(IBattleWarlordData? warlord)
+    {
+        var portrait = warlord == null ? null : MonsterPortraitsLoader.Instance.Live()?.GetPortrait(warlord.TryGetPortraitImage());
+        playerIcon.Enabled = portrait != null;
+        portrait?.ApplyToSprite(playerIcon);
+        if (warlord != null && RarityColorsController.Instance.Live() is { } colors)
+            playerBGSprite.Color = colors.GetMonsterColor(warlord.Rarity);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Battle.Screens.Settings;
+
+/// <summary>Asks before a match is given up, and tells what that costs.</summary>
+public sealed class ConcedeWindow : WindowScriptCore<ConcedeWindow>
+{
+    // From the blueprint.
+    public SceneItem closeButton = null!;
+    public SceneItem bgButton = null!;
+    public SceneItem actionButton = null!;
+    public SceneItem picture = null!;
+    public SceneItem pointsContainer = null!;
+    public LabelWidget title = null!;
+    public LabelWidget actionLabel = null!;
+    public LabelWidget label = null!;
+    public LabelWidget description = null!;
+
+    private Action? _onClose, _onConcede;
+
+    /// <param name="onClose">Runs after either answer, before <paramref name="onConcede"/>.</param>
+    /// <param name="prevPoints">What the player has now.</param>
+    public void RequestConcede(Action? onClose, Action? onConcede, int loosePoints, int prevPoints)
+    {
+        (_onClose, _onConcede) = (onClose, onConcede);
+        picture.SetActive(loosePoints < 1);
+        pointsContainer.SetActive(loosePoints > 0);
+        var (lost, before) = (loosePoints.ToString(CultureInfo.InvariantCulture), prevPoints.ToString(CultureInfo.InvariantCulture));
+        Localization.Localize(title, "#battlesettingwarning_title");
+        Localization.Localize(actionLabel, "#warning_ok");
+        label.Text = Localization.Localize("#points_concede_count").Replace("%count%", lost).Replace("%prevVal%", before);
+        description.Text = Localization.Localize(loosePoints > 0 ? "#concede_descr_points" : "#concede_descr_no_points").Replace("%val%", lost);
+        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
+    }
+
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
+    {
+        AudioLibrary.TechUiSounds.WindowAppear();
+        base.Show(onAnimation);
+    }
+
+    public void OnClose()
+    {
+        var onClose = _onClose;
+        _onClose = _onConcede = null; // it can still be pressed while it fades
+        WindowManager.HideWindow(NAME);
+        onClose?.Invoke();
+    }
+
+    public void OnConcede()
+    {
+        var onConcede = _onConcede;
+        OnClose();
+        onConcede?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ButtonEventListener.AddFunctionToButton(closeButton, OnClose);
+        ButtonEventListener.AddFunctionToButton(bgButton, OnClose);
+        ButtonEventListener.AddFunctionToButton(actionButton, OnConcede);
+    }
+}

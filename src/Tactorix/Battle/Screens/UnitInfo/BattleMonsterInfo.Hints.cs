@@ -1,0 +1,54 @@
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Foundation.Services;
+using Tactorix.Meta.Heroes;
+using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Tooltips;
+using Tactorix.Ui.Tooltips.Views;
+
+namespace Tactorix.Battle.Screens.UnitInfo;
+
+// What each block of the window means. The tooltips ask when they open, so none can tell of the unit that was shown before.
+public sealed partial class BattleMonsterInfo
+{
+    // From the blueprint; the buttons in the order of the slots.
+    public HintSource _starsHintSource = null!;
+    public HintSource _healthHintSource = null!;
+    public HintSource _manaHintSource = null!;
+    public HintSource _allStatsHintSource = null!;
+    public HintSource _skillHintSource = null!;
+    public HintSource _raceHintSource = null!;
+    public HintSource _classHintSource = null!;
+    public List<CNVSButtonListener> _slotButtons = [];
+
+    private void BindHints()
+    {
+        Explain(_healthHintSource, "#monster_info_HP_hint_title", "#monster_info_HP_hint_description");
+        Explain(_manaHintSource, "#monster_info_MP_hint_title", "#monster_info_MP_hint_description");
+        Explain(_starsHintSource, "#monster_info_stars_hint_title", "#monster_info_stars_hint_description");
+        _allStatsHintSource.SetModelProvider<HintAttributeView, HintAttributeModel>(() => new(_monsterData!, _fieldUnit, useFoil: true));
+        _skillHintSource.SetModelProvider<HintMonsterInfoSkillView, HintMonsterInfoSkillModel>(() => _skillController.Describe(_monsterData!));
+        Explain(_raceHintSource, synergy => synergy.IsSynergyDataForRace() && synergy.synergyForRace == _monsterData!.race);
+        Explain(_classHintSource, synergy => synergy.IsSynergyDataForClass() && synergy.synergyForClass == _monsterData!.monsterClass);
+        foreach (var (button, slot) in _slotButtons.Zip(_monsterSlots))
+            ButtonEventListener.SetFunctionToButton(button, () => OnSlotClick(slot));
+    }
+
+    private static void Explain(HintSource source, string title, string text) =>
+        source.SetModelProvider<HintResourceView, HintTitleTextModel>(() => new(title, text));
+
+    /// <summary>As the unit's side has the synergy; for an offer, or one that the side has not begun, with no level reached.</summary>
+    private void Explain(HintSource source, Func<SynergyData, bool> isMeant) => source.SetModelProvider<HintBattleSynergyView, HintBattleSynergyModel>(() =>
+    {
+        if (Seller is not { } local || SynergyDataHelper.SynergyDataList.FirstOrDefault(isMeant) is not { } synergy)
+            return null;
+        var counted = _fieldUnit == null ? null : _fieldController?.GetSynergyController().GetData(_fieldUnit.GetSide());
+        return new(counted?.FirstOrDefault(data => data.synergy == synergy) ?? new(synergy, 0, 0, ArmySide.Left), local);
+    });
+
+    private void OnSlotClick(MonsterSlot slot)
+    {
+        if (slot.Data is { } item)
+            Locator.GetService<IEquipHints>()?.ShowHint(slot, item, _monsterData!);
+    }
+}
