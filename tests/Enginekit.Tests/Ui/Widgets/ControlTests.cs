@@ -24,6 +24,23 @@ public sealed class ControlTests : WidgetTest
         Assert.Equal(0, view.DragAmount.Y);
     }
 
+    [Theory]
+    [InlineData(-1, 120)]
+    [InlineData(-9, 300)]
+    [InlineData(1, 0)]
+    public void Steps_of_the_wheel_glide_add_up_and_stop_at_the_ends(float steps, float end)
+    {
+        var (view, _) = MakeList();
+        for (var i = 0; i < 2; i++)
+        {
+            view.Wheel(steps);
+            Frames(1);
+        }
+        Assert.InRange(view.Transform.LocalPosition.Y, end / 10, end / 2);
+        Frames(60);
+        Assert.Equal(end, view.Transform.LocalPosition.Y, 0.01f);
+    }
+
     [Fact]
     public void A_list_springs_back_though_its_release_was_lost()
     {

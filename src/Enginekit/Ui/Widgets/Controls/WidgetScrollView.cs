@@ -5,7 +5,7 @@ namespace Enginekit;
 /// <summary>Moves the content of the panel on its item: the panel goes one way, its clip region stays where it is.</summary>
 public sealed class WidgetScrollView : SceneNode
 {
-    private const float Strength = 15, Friction = 4, SlowestMomentum = 8;
+    private const float Strength = 15, Friction = 4, SlowestMomentum = 8, Creeping = 60;
 
     private Panel? _panel;
     private Bounds? _content;
@@ -14,7 +14,7 @@ public sealed class WidgetScrollView : SceneNode
     private Vector3? _goal;
     private float _goalStrength;
     private Action? _onGoal;
-    private bool _held, _moving;
+    private bool _held, _moving, _isWheeled;
 
     [field: Data]
     public bool CanMoveHorizontally { get; set; }
@@ -87,6 +87,16 @@ public sealed class WidgetScrollView : SceneNode
 
     public void RecalculateBounds() => _content = null;
 
+    /// <summary>Measures the content anew, and comes back to it at once if it has become too short to reach the view.</summary>
+    public void FitToContent()
+    {
+        RecalculateBounds();
+        if (_goal is { } goal)
+            _goal = goal + new Vector3(Overshoot(new(goal.X - Transform.LocalPosition.X, goal.Y - Transform.LocalPosition.Y)), 0);
+        else if (!_held && !_moving) // else the movement's end sees to it
+            RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically);
+    }
+
     /// <summary>Brings the content back where it leaves the view partly empty.</summary>
     public void RestrictWithinBounds(bool instant, bool x, bool y, float strength = Strength)
     {
@@ -100,19 +110,15 @@ public sealed class WidgetScrollView : SceneNode
     }
 
     /// <summary>Moves the child into the middle of the view. Without animation <paramref name="onFinished"/> runs inside the call.</summary>
-    public void CenterOn(Transform child, bool animated, float strength = Strength, Action? onFinished = null)
+    public void CenterOn(Transform child, bool animated, float strength = Strength, Action? onFinished = null) =>
+        Go(WayToMiddle(child), animated, strength, onFinished);
+
+    /// <summary>The same, but no further than the content's ends allow.</summary>
+    public void CenterWithinBounds(Transform child, bool animated, Action? onFinished = null)
     {
-        var at = Panel.Transform.ToLocal(child.Position);
-        var middle = Panel.LocalRect.Center;
-        var by = new Vector2(CanMoveHorizontally ? middle.X - at.X : 0, CanMoveVertically ? middle.Y - at.Y : 0);
-        Stop();
-        if (animated)
-        {
-            GlideTo(Transform.LocalPosition + new Vector3(by, 0), strength, onFinished);
-            return;
-        }
-        Move(by);
-        onFinished?.Invoke();
+        RecalculateBounds();
+        var by = WayToMiddle(child);
+        Go(by + Overshoot(by), animated, Strength, onFinished);
     }
 
     internal void Press(bool down)
@@ -121,7 +127,7 @@ public sealed class WidgetScrollView : SceneNode
             return;
         if (down)
         {
-            if (_moving)
+            if (_moving && _momentum.Length() > Creeping)
                 WidgetPointer.Instance.MarkScrolled(); // the press only stops the list
             Stop();
             RecalculateBounds();
@@ -145,16 +151,17 @@ public sealed class WidgetScrollView : SceneNode
         Move(by);
     }
 
+    /// <summary>Glides; steps that come on the way add up.</summary>
     internal void Wheel(float steps)
     {
-        if (!Enabled)
+        if (!Enabled || _held)
             return;
-        RecalculateBounds();
-        _goal = null;
-        var by = -steps * WheelStep;
-        Move(CanMoveVertically ? new(0, by) : new(-by, 0));
-        RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically);
-        _moving = true;
+        if (_goal == null)
+            RecalculateBounds();
+        var left = _isWheeled && _goal is { } goal ? goal - Transform.LocalPosition : default;
+        var by = new Vector2(left.X, left.Y) + steps * WheelStep * (CanMoveVertically ? -Vector2.UnitY : CanMoveHorizontally ? Vector2.UnitX : default);
+        Go(by + Overshoot(by), animated: true, Strength, null);
+        _isWheeled = true;
     }
 
     protected override void OnDisabled()
@@ -195,7 +202,26 @@ public sealed class WidgetScrollView : SceneNode
         OnStoppedMoving?.Invoke();
     }
 
-    private void GlideTo(Vector3 goal, float strength, Action? then) => (_goal, _goalStrength, _onGoal) = (goal, strength, then);
+    private Vector2 WayToMiddle(Transform child)
+    {
+        var at = Panel.Transform.ToLocal(child.Position);
+        var middle = Panel.LocalRect.Center;
+        return new(CanMoveHorizontally ? middle.X - at.X : 0, CanMoveVertically ? middle.Y - at.Y : 0);
+    }
+
+    private void Go(Vector2 by, bool animated, float strength, Action? then)
+    {
+        Stop();
+        if (animated)
+        {
+            GlideTo(Transform.LocalPosition + new Vector3(by, 0), strength, then);
+            return;
+        }
+        Move(by);
+        then?.Invoke();
+    }
+
+    private void GlideTo(Vector3 goal, float strength, Action? then) => (_goal, _goalStrength, _onGoal, _isWheeled) = (goal, strength, then, false);
 
     private void Glide(Vector3 goal)
     {
@@ -225,9 +251,11 @@ public sealed class WidgetScrollView : SceneNode
     }
 
     /// <summary>How far the content must move back; content smaller than the view belongs to its beginning.</summary>
-    private Vector2 Overshoot()
+    /// <param name="after">A move that is still to come.</param>
+    private Vector2 Overshoot(Vector2 after = default)
     {
         var (free, passed) = Travel();
+        passed += after with { X = -after.X };
         return new(CanMoveHorizontally ? passed.X - Math.Clamp(passed.X, 0, free.X) : 0, CanMoveVertically ? Math.Clamp(passed.Y, 0, free.Y) - passed.Y : 0);
     }
 

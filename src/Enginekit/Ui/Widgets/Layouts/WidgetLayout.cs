@@ -13,6 +13,9 @@ public abstract class WidgetLayout : SceneNode
     /// <summary>Takes the place of the order by name.</summary>
     public Comparison<Transform>? CustomOrder { get; set; }
 
+    /// <summary>Says which children keep their places although they are switched off.</summary>
+    public Predicate<Transform>? KeepsPlace { get; set; }
+
     /// <summary>Which point of the whole lies on this item.</summary>
     [field: Data]
     public Pivot Pivot { get; set; } = Pivot.TopLeft;
@@ -39,7 +42,7 @@ public abstract class WidgetLayout : SceneNode
         _children.Clear();
         for (var i = 0; i < Transform.ChildCount; i++)
         {
-            if (Transform[i].Item.ActiveSelf)
+            if (Transform[i].Item.ActiveSelf || KeepsPlace?.Invoke(Transform[i]) == true)
                 _children.Add(Transform[i]);
         }
         SortChildren();
@@ -83,13 +86,16 @@ public abstract class WidgetLayout : SceneNode
         for (var i = 1; i < _children.Count; i++)
         {
             var child = _children[i];
-            var at = i;
-            while (at > 0 && order(_children[at - 1], child) > 0)
+            if (order(_children[i - 1], child) <= 0)
+                continue;
+            var (from, to) = (0, i - 1);
+            while (from < to)
             {
-                _children[at] = _children[at - 1];
-                at--;
+                var middle = (from + to) / 2;
+                (from, to) = order(_children[middle], child) > 0 ? (from, middle) : (middle + 1, to);
             }
-            _children[at] = child;
+            _children.RemoveAt(i);
+            _children.Insert(from, child);
         }
     }
 
