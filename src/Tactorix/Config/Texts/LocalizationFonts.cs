@@ -20,16 +20,8 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
 
     private List<FontChangeInfo>? _fontsInfo;
 
-    /// <summary>Null while no scene has one.</summary>
-    public static LocalizationFonts? Instance
-    {
-        get
-        {
-            if (_instance == null)
-                _instance = SceneItem.Find("Localization").Live()?.Get<LocalizationFonts>();
-            return _instance;
-        }
-    }
+    /// <summary>Null while no scene has one. Every new text of a label asks, so nothing is searched for.</summary>
+    public static LocalizationFonts? Instance => _instance.Live();
 
     private List<FontChangeInfo> Fonts => _fontsInfo ??= ReadPairs();
 
@@ -71,6 +63,8 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
         var spacing = pair?.asianSpacing ?? label.BaseSpacing;
         label.Spacing = new(MathF.Truncate(spacing.X), MathF.Truncate(spacing.Y));
     }
+
+    protected override void OnCreated() => _instance = this;
 
     protected override void OnStarted() => _ = Fonts;
 
