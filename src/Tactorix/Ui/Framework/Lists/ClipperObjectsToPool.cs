@@ -8,6 +8,8 @@ namespace Tactorix.Ui.Framework.Lists;
 /// </summary>
 public abstract class ClipperObjectsToPool<D> : SceneNode
 {
+    private const float Depth = 10_000;
+
     private readonly Dictionary<IClipperPoolObject<D>, CarouselVisualObject<D>> _localObjectsPool = new(ReferenceEqualityComparer.Instance);
     private readonly List<IClipperPoolObject<D>> _actualObjectsWithoutVisual = [];
 
@@ -15,7 +17,7 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
     private int _lastFrameUpdated = -1;
     private bool _isLate;
 
-    /// <summary>What can be seen of the list, in the world.</summary>
+    /// <summary>What can be seen of the list, in the world. Left empty it is what the scroll view shows, wherever that stands.</summary>
     public Bounds viewportBounds { get; set; }
 
     /// <summary>Of one entry.</summary>
@@ -44,9 +46,11 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
             return;
         (_lastFrameUpdated, _isLate) = (Time.Frame, false);
         _actualObjectsWithoutVisual.Clear();
-        foreach (var place in _activeObjects)
+        var viewport = viewportBounds.Size == default ? ViewOfScroll() : viewportBounds;
+        for (var i = 0; i < _activeObjects.Count; i++) // an enumerator would be allocated
         {
-            var isSeen = viewportBounds.Intersects(new(place.Position, new(objectSize, 0)));
+            var place = _activeObjects[i];
+            var isSeen = viewport.Intersects(new(place.Position, new(objectSize, 0)));
             if (isSeen && !place.HaveVisualObject)
                 _actualObjectsWithoutVisual.Add(place);
             else if (!isSeen && place.HaveVisualObject)
@@ -66,6 +70,13 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
     {
         if (_isLate)
             ForceClip();
+    }
+
+    private Bounds ViewOfScroll()
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        scroll.Get<Panel>()!.WorldCorners(corners);
+        return Bounds.FromMinMax(corners[0] with { Z = -Depth }, corners[2] with { Z = Depth });
     }
 
     private void Fill(IClipperPoolObject<D> place)
