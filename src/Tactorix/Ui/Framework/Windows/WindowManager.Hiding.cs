@@ -114,8 +114,7 @@ public sealed partial class WindowManager
     private void HideNow(string name, Action? onComplete)
     {
         var window = Find(name);
-        var isTop = TopOpenedWindow() == window;
-        if (isTop)
+        if (TopOpenedWindow() == window)
             Unfocus(window, name);
         if (Coming.Remove(window, out var shown))
             shown.Reject();
@@ -129,7 +128,7 @@ public sealed partial class WindowManager
         void Complete()
         {
             window.OnHide -= Complete; // the window may be hidden again without a show between
-            CompleteHide(window, isTop);
+            CompleteHide(window);
             onComplete?.Invoke();
         }
     }
@@ -140,10 +139,9 @@ public sealed partial class WindowManager
             AddLocker(window);
     }
 
-    private void CompleteHide(WindowScript window, bool wasTop)
+    private void CompleteHide(WindowScript window)
     {
-        if (wasTop && Registry.Values.All(other => !other.isAnimating) && TopOpenedWindow().Live() is { } top)
-            Focus(top);
+        PassFocus();
         RemoveLocker(window);
         if (!window.unloadAfterHide)
             return;

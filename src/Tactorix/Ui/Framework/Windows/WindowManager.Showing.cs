@@ -117,6 +117,7 @@ public sealed partial class WindowManager
             if (hidesOthers && window != null && window.isShown)
                 HideAllWindows("", window);
             ShiftWindowsBack();
+            PassFocus();
             if (Coming.Remove(window!, out var shown))
                 shown.Resolve();
         });
@@ -127,6 +128,17 @@ public sealed partial class WindowManager
     {
         window.OnUnfocus();
         Tell("window_unfocused", name);
+    }
+
+    /// <summary>When the last animation has ended, whichever it is, the top window has the focus: without it, its toolkit may be deaf.</summary>
+    private void PassFocus()
+    {
+        if (Registry.Values.Any(window => window.isAnimating))
+            return;
+        if (TopOpenedWindow().Live() is not { } top)
+            SetEventSystemState(WindowType.All);
+        else if (!top.isFocused)
+            Focus(top);
     }
 
     private void Focus(WindowScript window)

@@ -41,12 +41,23 @@ public sealed class RandomWindowsTests : WindowTest
             if (_random.Next(2) == 0)
                 WindowManager.HideWindow(Names[_random.Next(Names.Length)], showFade: _random.Next(4) == 0);
             Frames(_random.Next(12));
+            if (i % 4 == 0)
+                ComeToRest();
         }
         Frames(60);
         WindowManager.HideAllWindows();
         Frames(150);
         Assert.Empty(Stack());
         Told.Clear();
+    }
+
+    /// <summary>Whatever was under way, the player can use the window that he sees on top.</summary>
+    private void ComeToRest()
+    {
+        Frames(60);
+        Assert.True(ButtonListener.AllButtonsInteractive);
+        if (Manager.TopOpenedWindow().Live() is { } top)
+            Assert.True(top.isShown && top.isFocused && Manager.EventSystemIsActive(top.UIType), Stack());
     }
 
     private static (long Bytes, int Items) Measure()

@@ -141,6 +141,22 @@ public sealed class WindowManagerTests : WindowTest
         Assert.False(PaperWindow.IsInstantiated() || Manager.HasWindowInStack(PaperWindow.NAME));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_focus_returns_although_a_lower_window_still_moves(bool lowerOneGoes)
+    {
+        Open(PlainWindow.NAME);
+        Open(SlowWindow.NAME);
+        Frames(lowerOneGoes ? 20 : 2);
+        Open(PaperWindow.NAME);
+        if (lowerOneGoes)
+            WindowManager.HideWindow(SlowWindow.NAME);
+        PaperWindow.instance.Close();
+        Frames(30);
+        Assert.True(Manager.TopOpenedWindow()!.isFocused && Manager.EventSystemIsActive(WindowType.WDGT));
+    }
+
     [Fact]
     public void All_are_hidden_and_unloaded_before_somebody_goes_on()
     {
