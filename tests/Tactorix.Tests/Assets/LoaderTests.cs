@@ -48,7 +48,7 @@ public sealed class LoaderTests : GameTest
 
         Assert.True(BaseDeferred.IsRejected(BattleArenaLoader.Instance.LoadArena("nowhere", async: false)));
         ExpectLogged("OnElementLoaded nowhere");
-        ExpectLogged("Client_BattleArenaLoaderError");
+        ExpectLogged("Cannot load asset bundle nowhere");
     }
 
     [Fact]

@@ -61,6 +61,54 @@ public sealed class PackageTests : GameTest
     }
 
     [Fact]
+    public async Task A_line_that_breaks_and_an_answer_without_end_are_followed_by_the_right_one()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var package = Offer("first", "notes", "hello");
+        var whole = File.ReadAllBytes(FileOf(package));
+        var serving = Task.Run(() =>
+        {
+            Answer(server, whole.Length, [whole[..20]]);
+            Answer(server, long.MaxValue, Enumerable.Repeat(whole, int.MaxValue));
+            Answer(server, whole.Length, [whole]);
+        });
+        var manager = Open(package with { url = $"http://{server.LocalEndpoint}{new Uri(package.url).AbsolutePath}" });
+        Assert.Equal("hello", Read(manager, "notes", "note")!.Text);
+        ExpectLogged("is larger than announced");
+        ExpectLogged("www error");
+        Assert.Equal(["notes.enginekit3d"], Directory.GetFiles(Bundles).Select(Path.GetFileName));
+        await serving;
+    }
+
+    [Fact]
+    public void An_old_version_does_not_stand_in_for_a_new_one_that_fails()
+    {
+        var manager = Open(Offer("first", "notes", "old"));
+        Read(manager, "notes", "note");
+        manager.UnloadBundle("notes");
+        StaticContentHandler.instance.Reset();
+        var newer = Offer("first", "notes", "new");
+        Damage(newer, "gone");
+        Open(newer);
+        manager.ReInitData(StaticContentHandler.instance, StaticContentHandler.instance);
+        Assert.Null(Read(manager, "notes", "note"));
+        AllowLogged("www error");
+    }
+
+    [Fact]
+    public void A_folder_that_cannot_be_written_keeps_nobody_waiting()
+    {
+        File.WriteAllText(Bundles, "a file is in the way");
+        var manager = Open(Offer("first", "notes", "hello"));
+        Assert.Null(Read(manager, "notes", "note"));
+        Assert.False(manager.IsBusy);
+        ExpectLogged("No room for notes");
+        File.Delete(Bundles);
+        Assert.Equal("hello", Read(manager, "notes", "note")!.Text);
+    }
+
+    [Fact]
     public void The_backup_address_helps_out()
     {
         var package = Offer("first", "notes", "hello");
@@ -186,6 +234,25 @@ public sealed class PackageTests : GameTest
     }
 
     private static string FileOf(StaticContentHandler.StaticContentInfo package) => new Uri(package.url).LocalPath;
+
+    /// <summary>Answers one request with a body that need not be as long as it says.</summary>
+    private static void Answer(TcpListener server, long length, IEnumerable<byte[]> body)
+    {
+        using var client = server.AcceptTcpClient();
+        using var line = client.GetStream();
+        for (var request = new StreamReader(line); request.ReadLine() is { Length: > 0 };)
+            continue;
+        try
+        {
+            line.Write(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: {length}\r\n\r\n"));
+            foreach (var part in body)
+                line.Write(part);
+        }
+        catch (IOException)
+        {
+            // The game has hung up.
+        }
+    }
 
     private static void Damage(StaticContentHandler.StaticContentInfo package, string how)
     {

@@ -1,3 +1,4 @@
+using Tactorix.Analytics;
 using Tactorix.Assets.Packages;
 
 namespace Tactorix.Assets.Loaders;
@@ -114,7 +115,9 @@ public abstract class LoaderCore<T>
                 answer.Resolve(element!);
                 return;
             }
-            Log.Error($"{report}: Cannot load asset bundle {name}");
+            var message = $"Cannot load asset bundle {name}";
+            Log.Error(message);
+            Locator.GetService<IErrorReports>()?.SendReportLogs(report, report, message, sendToBugsnag: true, checkTime: true);
             answer.Reject();
         }, async);
         return answer;

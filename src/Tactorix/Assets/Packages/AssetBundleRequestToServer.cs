@@ -73,7 +73,7 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
         IsSuccess = fault.Length == 0 && TakePlace(draft, path, out fault);
         if (IsSuccess)
             yield break;
-        File.Delete(draft);
+        MyUtil.SuppressExceptions(() => File.Delete(draft)); // somebody waits for this routine's end
         Log.Error($"www error {url} {fault} for {path}");
     }
 

@@ -33,6 +33,23 @@ public sealed partial class LocalAssetBundlesStorage
         }
     }
 
+    /// <summary>An old version goes first: it may not fit the tables any more, so it is no stand-in for one that fails.</summary>
+    private bool MakeRoom(string name)
+    {
+        SetVersion(name, null);
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(Folders.Persistent, Folder));
+            File.Delete(GetPath(name));
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            LogError($"No room for {name}: {e.Message}");
+            return false;
+        }
+    }
+
     private void SetVersion(string name, string? version)
     {
         if (version == null)

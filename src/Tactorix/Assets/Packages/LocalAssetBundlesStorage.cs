@@ -83,8 +83,9 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
             LogError($"\"{name}\" is no name for a package");
             return answer.Reject();
         }
+        if (!MakeRoom(name))
+            return answer.Reject();
         _loadingIntoFile[name] = answer;
-        Directory.CreateDirectory(Path.GetDirectoryName(GetPath(name))!);
         _coroutineHandler!.RunRoutine(Download(name, url, version, answer));
         return answer;
     }
