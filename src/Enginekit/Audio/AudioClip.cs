@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Enginekit.Platform;
+using Enginekit.Platform.Raylib;
 
 namespace Enginekit;
 
@@ -16,6 +17,23 @@ public sealed class AudioClip : SceneObject
     public float Length => Data.Length;
 
     internal SoundData Data { get; }
+
+    /// <summary>Reads a loose Ogg Vorbis file beside the running frames. The result is the clip, named like the file, or null.</summary>
+    public static Loading ReadOggAsync(string file)
+    {
+        var reading = Task.Run(() =>
+        {
+            try
+            {
+                return OggFile.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                return null;
+            }
+        });
+        return Loading.Begin(() => reading.Result is { } data ? new AudioClip(data) : null, reading);
+    }
 
     /// <summary>Frees the samples; the next play reads them again.</summary>
     public void UnloadData() => Engine.Host.Audio?.Unload(Data);

@@ -22,6 +22,9 @@ public abstract class SoundLoader
 
     /// <summary>Always calls back, with null when there is no such clip.</summary>
     public abstract void LoadSound(string soundName, Action<AudioClip?> onCompleted);
+
+    /// <summary>The names of clips that are worth loading before they are asked for.</summary>
+    public virtual List<string> GetPreloadSounds() => [];
 }
 
 /// <summary>Clips that are built in. It calls back inside the call.</summary>
@@ -46,4 +49,26 @@ public sealed class StaticContentSoundLoader : SoundLoader
         else
             onCompleted(null);
     }
+}
+
+/// <summary>Loose Ogg files in a folder "sounds" beside the content, for trying recordings out. The game itself asks for none.</summary>
+public sealed class LocalSoundLoader : SoundLoader
+{
+    private static readonly string[] Preloaded = ["int_", "fight_", "vo_"];
+
+    private static string Folder => Path.Combine(Folders.Data, "..", "sounds");
+
+    public override void LoadSound(string soundName, Action<AudioClip?> onCompleted)
+    {
+        if (Path.GetFileName(soundName) != soundName) // names stand in the server's tables: none may lead out of the folder
+            onCompleted(null);
+        else
+            AudioClip.ReadOggAsync(Path.Combine(Folder, soundName + ".ogg")).Completed += loading => onCompleted((AudioClip?)loading.Result);
+    }
+
+    public override List<string> GetPreloadSounds() => !Directory.Exists(Folder) ? [] :
+    [
+        .. Directory.EnumerateFiles(Folder, "*.ogg").Select(file => Path.GetFileNameWithoutExtension(file))
+            .Where(name => Preloaded.Any(prefix => name.StartsWith(prefix, StringComparison.Ordinal))).Order(StringComparer.Ordinal),
+    ];
 }
