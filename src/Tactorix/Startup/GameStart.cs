@@ -20,7 +20,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
 
-// TODO: a beginning: without a loading screen, the player's consent and the hub.
+// TODO: a beginning: without the player's consent and the hub.
 
 /// <summary>
 /// Finds the server, signs in, and loads texts, profile, tables and packages, one after the other. Each step begins when the one before
@@ -35,6 +35,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     public void Begin()
     {
         Locator.Register<IGameStart>(this);
+        LoadingScreen.Show();
         Initializer.instance.RunRoutine(FindServer(++_run));
     }
 
@@ -72,6 +73,8 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
     private IEnumerator FindServer(int run)
     {
         var server = findServer();
+        if (run == 1)
+            yield return LoadingScreen.Rehearse();
         yield return Wait.Until(() => server.IsCompleted);
         if (run != _run)
             yield break;
@@ -124,7 +127,10 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
                 standing.ReInitData(StaticContentHandler.Instance, StaticContentHandler.Instance);
             else
                 Locator.Register<IBundleManager>(LocalPackages.NewManager(new AssetBundlesConstants()));
-            Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null)
+            var packages = Locator.GetService<IBundleManager>()!;
+            if (packages.BundlesLoadIterator.GetNotLoadedFileSize(AssetBundleLoadType.BlockGame) > 0)
+                LoadingScreen.ShowDownload();
+            packages.LoadRequiredAssetsAndStartBackgroundLoading(null)
                 .Done(Next(FillPools))
                 .Fail(Next(() => MvlClient.instance.HandleError(MvlError.MobileNetworkError)));
         }));
@@ -151,7 +157,11 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         FightHandler.Instance.LoadSeasonStats(Next(() =>
         {
             LeagueModule.instance.TrySendLeagueUpRewardUpdateOnLoadingScreen();
-            ServerRewardModule.instance.RequestRewards(Next(onReady));
+            ServerRewardModule.instance.RequestRewards(Next(() =>
+            {
+                LoadingScreen.Hide();
+                onReady();
+            }));
         }));
     }
 

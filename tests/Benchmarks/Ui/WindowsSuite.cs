@@ -1,13 +1,18 @@
 using System.Diagnostics;
 using System.Reflection;
 using Enginekit.Platform.Headless;
+using Tactorix.Assets;
+using Tactorix.Assets.Progress;
+using Tactorix.Foundation.Async;
+using Tactorix.Meta.Hub;
+using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Benchmarks.Ui;
 
 /// <summary>
-/// How long the game stands still when a window comes: from the call to the end of the frame that first shows it. The first opening of a
-/// process, which compiles the code, is left out: it belongs to the loading screen.
+/// How long the game stands still when a window comes: from the call to the end of the frame that first shows it. It begins as the game
+/// does, with the loading screen's rehearsal. The first openings tell most when this suite runs alone: others leave their code compiled.
 /// </summary>
 public sealed class WindowsSuite : Suite
 {
@@ -19,11 +24,15 @@ public sealed class WindowsSuite : Suite
         Assembly.Load("Tactorix");
         Enginekit.Engine.Start(new HeadlessHost(), new() { ContentFolder = Path.Combine("build", "content") });
         Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!);
-        ShowHub();
-        WindowManager.instance.PreloadWindow(InfoWindow.NAME);
+        LoadingScreen.Show();
+        Initializer.instance.RunRoutine(LoadingScreen.Rehearse());
         Step(10);
-        Open();
-        Report("a loaded window opens, at worst", Enumerable.Range(0, 20).Max(_ => Open()), "us", OneFrame);
+        LoadingScreen.Hide();
+        AssetServices.Register();
+        ShowHub();
+        Report("the first window of widgets opens", Open(TwoButtonWindow.NAME, () => TwoButtonWindow.ShowWarningWindow(WarningState.LeaveMatch, null, null, null)), "us", OneFrame);
+        Report("the first window of canvases opens", Open(LoadingResourcesWindow.NAME, LoadingResourcesWindow.ShowWindow), "us", OneFrame);
+        Report("a loaded window opens, at worst", Enumerable.Range(0, 20).Max(_ => Open(InfoWindow.NAME, ShowNews)), "us", OneFrame);
         Enginekit.Engine.Shutdown();
     }
 
@@ -40,14 +49,19 @@ public sealed class WindowsSuite : Suite
         Step(10);
     }
 
-    private static double Open()
-    {
-        var start = Stopwatch.GetTimestamp();
+    private static void ShowNews() =>
         InfoWindow.ShowWindow(new InfoWindow.StateData { Title = "News", Message = "Tea is ready.", ButtonText = "All right", Icon = "i_book", IconScale = 1 });
+
+    private static double Open(string window, Action show)
+    {
+        WindowManager.instance.PreloadWindow(window);
+        Step(1);
+        var start = Stopwatch.GetTimestamp();
+        show();
         Step(1);
         var taken = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
         Step(30);
-        InfoWindow.HideActiveInfoWindow();
+        WindowManager.HideWindow(window);
         Step(30);
         return taken;
     }

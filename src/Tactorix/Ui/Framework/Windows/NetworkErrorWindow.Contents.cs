@@ -82,7 +82,7 @@ public sealed partial class NetworkErrorWindow
     private void ShowPlayerId()
     {
         var id = ProfileHandler.Redeem.Length > 0 ? ProfileHandler.Redeem : Preferences.GetString(SocialIdKey);
-        IdContainer.SetActive(id.Length > 0);
+        IdContainer.SetActive(id.Length > 0 && !LoadingScreen.IsShown);
         const string key = "#error_window_player_id";
         Write(PlayerId, Localization.instance.HasKey(key) ? Localization.Localize(key).Replace("%val%", id) : id);
     }
@@ -99,7 +99,7 @@ public sealed partial class NetworkErrorWindow
         var text = Localization.Localize($"#network_error_descr_{ErrorType.AppStoreVersionProcessing}_timer");
         do
         {
-            Write(description, text.Replace("%time%", DateTimeModule.TimeSpanToString(TimeSpan.FromSeconds(seconds))));
+            Write(description, text.Replace("%time%", DateTimeModule.TimeSpanToString(seconds)));
             yield return Wait.Seconds(1);
         }
         while (--seconds >= 1);

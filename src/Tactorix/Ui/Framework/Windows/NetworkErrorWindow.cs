@@ -71,6 +71,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
     {
         StopRoutines();
         StopGame();
+        ShowPlayerId();
         ShowLook(ErrorType.AFK);
         canvas.Owner.SetActive(false);
         Write(title, "#long_session_reset_title");
@@ -141,6 +142,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
     private void OnRestart()
     {
         LetGo();
+        ActivityMonitor.Locked = true;
         Locator.GetService<IGameStart>()?.RestartGame(reload: true);
     }
 
