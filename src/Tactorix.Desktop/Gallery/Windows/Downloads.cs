@@ -2,6 +2,7 @@ using Tactorix.Assets.Packages;
 using Tactorix.Assets.Progress;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
+using Tactorix.Startup;
 
 namespace Tactorix.Desktop.Gallery.Windows;
 
@@ -29,7 +30,8 @@ public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadI
     {
         Stage.OpenInterface();
         Locator.Register<IBundleManager>(this);
-        Step("more to fetch", LoadingResourcesWindow.ShowWindow, 0.5f);
+        var bar = Stage.Use("Blueprints/UIElements/DownloadIndicator", 0, -250).Transform.Child("LoadingProgress")!;
+        Step("a tap on the bar", () => Hand.Click(bar), 0.5f);
         Check("says how much", () => Text("Paper/LoadingProgress/Size") == "7.5 of 40 MB");
         Step("another package", () => Load(10_000_000), 0.2f);
         Check("moves the bar", () => Text("Paper/LoadingProgress/Size") == "17.5 of 40 MB");
@@ -39,11 +41,25 @@ public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadI
         Check("stands still", () => Text("Paper/Loading") == "Paused:" && Text("Pause/Face/Label") == "Go on");
         Step("go on", () => Hand.Click(Find("Pause")), 0.2f);
         Check("loads again", () => !LockedState && IsLoading);
-        Step("everything is there", () => LoadingFinished?.Invoke(), 0.4f);
-        Check("closes the window", () => !Window.Owner.ActiveSelf);
+        Step("the back key", () => Hand.Press(Key.Escape), 0.4f);
+        Check("closes the window", () => !Window.Owner.ActiveSelf && bar.Owner.ActiveSelf);
+        Step("open again", () => Hand.Click(bar), 0.5f);
+        Check("widgets hear the player when the last canvas has gone", () => Window.isShown);
+        Step("everything is there", () =>
+        {
+            (IsLoading, _progress.LeftLoadSize) = (false, 0);
+            LoadingFinished?.Invoke();
+        }, 0.4f);
+        Check("takes window and bar away", () => !Window.Owner.ActiveSelf && !bar.Owner.ActiveSelf);
         Step("an update before the game", () => PatchUpdateWindow.ShowWindow(() => _accepted = true), 0.5f);
         Step("its button", () => Hand.Click(PatchUpdateWindow.instance.Transform.Child("Frame/Accept")!), 0.2f);
         Check("has been told", () => _accepted);
+        Step("the game starts", LoadingScreen.Show, 0.4f);
+        Step("and fetches what it needs", () =>
+        {
+            _progress.LeftLoadSize = 15_000_000;
+            LoadingScreen.ShowDownload();
+        });
     }
 
     public IPromise LoadRequiredAssetsAndStartBackgroundLoading(Action? onLoadedFailed)
@@ -52,7 +68,7 @@ public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadI
         return new Deferred().Resolve();
     }
 
-    public int GetNotLoadedFileSize(AssetBundleLoadType loadType) => 12_300_000;
+    public int GetNotLoadedFileSize(AssetBundleLoadType loadType) => loadType == AssetBundleLoadType.BlockGame ? 12_300_000 : _progress.LeftLoadSize;
 
     void IAssetBundlesLoadIterator.ReInitData(IAssetBundlesInfoServerDataProvider serverDataProvider) => throw new NotSupportedException();
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tactorix.Battle.View;
 using Tactorix.Config.Currencies;
+using Tactorix.Economy.Rewards;
 using Tactorix.Foundation.Async;
 using Tactorix.Ui.Effects.Flights;
 using Tactorix.Ui.Effects.Texts;
@@ -28,7 +29,11 @@ public sealed class Flights : GalleryScene
             ResourceType.gold, ResourceFlyController.GetPartsCount(800), new(0, -150, 0), new(420, 280, 0), "gold", () => _told.Add("all"), () => _told.Add("first")), 0.6f);
         Step("on their way", () => { }, 0.8f);
         Check("tell of the first and of the last", () => string.Join(' ', _told) == "first all");
-        Step("experience", () => ResourceFlyController.ShowExperienceEffect(5, new(0, -100, 0), new(-420, 280, 0)), 1.2f);
+        Step("experience", () => ResourceFlyController.ShowExperienceEffect(5, new(0, -100, 0), new(-420, 280, 0)), 0.55f);
+        RewardFlyEffect card = null!;
+        Step("one reward", () => card = RewardFlyEffect.ShowRewardEffect(new ResourceReward("gems", new FixedQuantity(250)), new(-300, -150, 0), new(420, 280, 0)), 0.8f);
+        Step("flies on", () => { }, 1);
+        Check("and is gone", () => card == null);
         Step("trails", () => new TrailAnimation("session_coins", 3).Animate(
             [new(-300, -200, 0), new(0, -240, 0), new(300, -200, 0)], new(0, 250, 0), WindowManager.instance.cnvsRoot).Done(() => _told.Add("trails")), 0.35f);
         Step("arrive", () => { }, 0.6f);

@@ -19,12 +19,16 @@ public sealed class Messages : GalleryScene
 
         Step("a message", () => ShowWindow(Situation.payment_failed, () => _told.Add("ok"), () => _told.Add("closed")), 0.5f);
         Check("stands", IsInstantiatedAndShown);
-        Step("its button", () => Hand.Click(Find("Frame/Ok")), 0.4f);
-        Check("tells and closes", () => string.Join(' ', _told) == "ok closed" && !instance.Owner.ActiveSelf);
+        Step("its button, twice in haste", () =>
+        {
+            Hand.Click(Find("Frame/Ok"));
+            Hand.Click(Find("Frame/Ok"));
+        }, 0.4f);
+        Check("tells once and closes", () => string.Join(' ', _told) == "ok closed" && !instance.Owner.ActiveSelf);
         Step("good news", () => TryShowInfoWindow(Situation.invitation_success, null, () => _told.Add("closed")).Done(() => _told.Add("read")), 0.5f);
         Step("a press beside it", () => Hand.Click(Find("Dim"), new(-420, 200)), 0.4f);
         Check("only closes it", () => string.Join(' ', _told) == "ok closed read closed");
-        Step("another one", () => ShowWindow(Situation.battle_defeat), 0.5f);
+        Step("another one", () => ShowWindow(Situation.match_error), 0.5f);
         Step("the back key", () => Hand.Press(Key.Escape), 0.4f);
         Check("closes it, too", () => !instance.Owner.ActiveSelf);
         Step("repair", () => ShowUpcomingMaintenance(new(2026, 12, 31, 18, 0, 0)), 0.5f);

@@ -8,16 +8,6 @@ public sealed class LoadingAssetsProgressCNVS : LoadingAssetsProgress
     [Data] private CanvasText? _percentLabel, _progressLabel;
     [Data] private CanvasImage? _progressbar;
 
-    /// <summary>With the font that the player's language needs.</summary>
-    internal static void Set(CanvasText? label, string text)
-    {
-        if (label == null)
-            return;
-        label.Text = text;
-        if (LocalizationFonts.Instance.Live() is { } fonts)
-            fonts.CheckAndChangeLabelFontCNVS(label, Localization.instance.currentLanguage);
-    }
-
     protected override void SetPercentLabel(string text) => Set(_percentLabel, text);
 
     protected override void SetProgressLabel(string text) => Set(_progressLabel, text);
@@ -26,5 +16,11 @@ public sealed class LoadingAssetsProgressCNVS : LoadingAssetsProgress
     {
         if (_progressbar != null)
             _progressbar.FillAmount = progress;
+    }
+
+    private static void Set(CanvasText? label, string text)
+    {
+        if (label != null)
+            Localization.Localize(label, text);
     }
 }

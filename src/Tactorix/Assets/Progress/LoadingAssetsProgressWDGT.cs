@@ -1,3 +1,5 @@
+using Tactorix.Config.Texts;
+
 namespace Tactorix.Assets.Progress;
 
 /// <inheritdoc/>
@@ -19,6 +21,6 @@ public sealed class LoadingAssetsProgressWDGT : LoadingAssetsProgress
     private static void Set(LabelWidget? label, string text)
     {
         if (label != null)
-            label.Text = text;
+            Localization.Localize(label, text);
     }
 }

@@ -1,5 +1,6 @@
 using Tactorix.Assets.Packages;
 using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Canvases;
 using Tactorix.Ui.Framework.Windows;
 
@@ -15,7 +16,6 @@ public sealed class LoadingResourcesWindow : WindowScriptCore<LoadingResourcesWi
 
     private IAssetBundlesLoadIterator? _iterator;
     private float _timerConnection;
-    private bool _loadingIsLocked;
 
     public override WindowType UIType => WindowType.CNVS;
 
@@ -54,10 +54,8 @@ public sealed class LoadingResourcesWindow : WindowScriptCore<LoadingResourcesWi
     {
         if (_iterator == null)
             return;
-        _loadingIsLocked = !_loadingIsLocked;
-        _pauseButton.SetChosen(_loadingIsLocked);
-        _iterator.LockedState = _loadingIsLocked;
-        if (_loadingIsLocked)
+        _iterator.LockedState = !_iterator.LockedState;
+        if (_iterator.LockedState)
             _pauseButton.SetLocked(true, disable: true);
         else
             _iterator.LoadRequiredAssetsAndStartBackgroundLoading(null);
@@ -79,14 +77,15 @@ public sealed class LoadingResourcesWindow : WindowScriptCore<LoadingResourcesWi
             HideWindow();
     }
 
-    private void ShowConnection() => LoadingAssetsProgressCNVS.Set(
+    private void ShowConnection() => Localization.Localize(
         _connectionLabel, Localization.Localize("#connection_info").Replace("%val%", ConnectionTypeHelper.GetLocalizeConnection(ConnectionTypeHelper.GetCurrentConnectionType())));
 
     private void ShowLoading()
     {
         var isPaused = _iterator is { LockedState: true };
-        LoadingAssetsProgressCNVS.Set(
-            _loadingLabel, Localization.Localize(_pauseButton.lockedState ? "#pausing_prefix" : isPaused ? "#paused_prefix" : "#loading_prefix"));
-        LoadingAssetsProgressCNVS.Set(_pauseLabel, Localization.Localize(isPaused ? "#loading_window_resume" : "#loading_window_pause"));
+        _pauseButton.SetChosen(isPaused);
+        _pauseButton.Get<DefaultButtonComponent>()!.SetBgState(_pauseButton.lockedState ? BackgroundButtonStates.Locked : BackgroundButtonStates.Yellow);
+        Localization.Localize(_loadingLabel, _pauseButton.lockedState ? "#pausing_prefix" : isPaused ? "#paused_prefix" : "#loading_prefix");
+        Localization.Localize(_pauseLabel, isPaused ? "#loading_window_resume" : "#loading_window_pause");
     }
 }

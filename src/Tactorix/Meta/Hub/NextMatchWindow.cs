@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
+using Tactorix.Config.Texts;
 using Tactorix.Match.Local;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -13,6 +14,7 @@ public sealed class NextMatchWindow : WindowScriptCore<NextMatchWindow>
 {
     // From the blueprint.
     private SceneItem playButton = null!;
+    private LabelWidget title = null!;
 
     private static ModeType _mode;
 
@@ -27,6 +29,8 @@ public sealed class NextMatchWindow : WindowScriptCore<NextMatchWindow>
     protected override void OnCreated()
     {
         base.OnCreated();
+        Localization.Localize(title, "#next_match_title");
+        Localization.Localize(playButton.GetInChildren<LabelWidget>()!, "#castle_play");
         ButtonEventListener.AddFunctionToButton(playButton, Play);
     }
 

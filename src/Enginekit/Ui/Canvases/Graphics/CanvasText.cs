@@ -19,7 +19,7 @@ public class CanvasText : Graphic, IMeasured
     [Data] private Font? _font;
     [Data] private Material? _look;
     [Data] private float _size = 24, _smallest = 10;
-    [Data] private bool _autoSize, _wrap = true, _richText = true;
+    [Data] private bool _autoSize, _upperCase, _wrap = true, _richText = true;
     [Data] private Vector4 _margins;
     [Data] private Vector2 _spacing;
     [Data] private TextAlign _align = TextAlign.Center;
@@ -95,6 +95,13 @@ public class CanvasText : Graphic, IMeasured
     {
         get => _wrap;
         set => Change(ref _wrap, value);
+    }
+
+    /// <summary>Shows capitals; the text stays as it is.</summary>
+    public bool UpperCase
+    {
+        get => _upperCase;
+        set => Change(ref _upperCase, value);
     }
 
     /// <summary>Kept free inside the rectangle: left, top, right, bottom.</summary>
@@ -197,7 +204,7 @@ public class CanvasText : Graphic, IMeasured
         (_block.Text, _block.Markup) = (_text, _richText ? Markup.Angles : Markup.None);
         _block.Font = _font;
         (_block.Size, _block.MinSize, _block.Fit) = (_size, _smallest, _autoSize ? Fit.Shrink : Fit.Overflow);
-        (_block.Box, _block.Wrap, _block.Margins) = (Rect.Rect.Size, wrap, _margins);
+        (_block.Box, _block.Wrap, _block.Margins, _block.UpperCase) = (Rect.Rect.Size, wrap, _margins, _upperCase);
         (_block.Spacing, _block.Align, _block.VisibleCharacters) = (_spacing, _align, _visible);
         _block.Color = Color;
         _block.Outline = FontSharedMaterial.Live() is { } look ? Outline.Of(look, _size) : default;
