@@ -31,14 +31,35 @@ public sealed class ResourceFlyController : SceneNodeExt
 
     public static void ShowEffect(
         ResourceType resource, int count, Vector3 start, Vector3 target, string presetName = Default, Action? onComplete = null,
+        Action? startResourceCollect = null, Transform? parent = null, Vector2? scale = null) =>
+        ShowEffect(resource, count, start, target, FindPreset(presetName), onComplete, startResourceCollect, parent, scale);
+
+    public static void ShowEffect(
+        ResourceType resource, int count, Vector3 start, Vector3 target, ResourceFlyEffectPreset? preset, Action? onComplete = null,
         Action? startResourceCollect = null, Transform? parent = null, Vector2? scale = null)
     {
         if (resource == ResourceType.gold)
             AudioLibrary.GameUiSounds.CoinsBuy();
         else if (resource == ResourceType.gems)
             AudioLibrary.GameUiSounds.GemsBuy();
-        ShowEffect(
-            UserResourcesUtil.GetSmallResourceSprite(resource), count, start, target, FindPreset(presetName), onComplete, startResourceCollect, parent, scale);
+        ShowEffect(UserResourcesUtil.GetSmallResourceSprite(resource), count, start, target, preset, onComplete, startResourceCollect, parent, scale);
+    }
+
+    /// <summary>Without a sound.</summary>
+    public static void ShowEffect(
+        string spriteName, int count, Vector3 start, Vector3 target, ResourceFlyEffectPreset? preset, Action? onComplete = null,
+        Action? startResourceCollect = null, Transform? parent = null, Vector2? scale = null)
+    {
+        if (preset == null || BlueprintCreator.CreateDefault<ResourceFlyEffect>(parent.Live() ?? instance!.Transform, "Resource fly effect", usePool: true).Live() is not { } burst)
+        {
+            startResourceCollect?.Invoke(); // the counter must count, seen or not
+            onComplete?.Invoke();
+            return;
+        }
+        burst.Transform.Position = new(start.X, start.Y, Depth);
+        (burst.FirstComplete, burst.OnFlyComplete) = (startResourceCollect, onComplete);
+        burst.Prepare(spriteName, count, preset);
+        burst.Fly(new(target.X, target.Y, Depth), scale);
     }
 
     public static void ShowExperienceEffect(
@@ -60,22 +81,6 @@ public sealed class ResourceFlyController : SceneNodeExt
     {
         instance = this;
         Resources.LoadAll(PresetFolder, Presets);
-    }
-
-    private static void ShowEffect(
-        string spriteName, int count, Vector3 start, Vector3 target, ResourceFlyEffectPreset? preset, Action? onComplete,
-        Action? startResourceCollect, Transform? parent, Vector2? scale)
-    {
-        if (preset == null || BlueprintCreator.CreateDefault<ResourceFlyEffect>(parent.Live() ?? instance!.Transform, "Resource fly effect", usePool: true).Live() is not { } burst)
-        {
-            startResourceCollect?.Invoke(); // the counter must count, seen or not
-            onComplete?.Invoke();
-            return;
-        }
-        burst.Transform.Position = new(start.X, start.Y, Depth);
-        (burst.FirstComplete, burst.OnFlyComplete) = (startResourceCollect, onComplete);
-        burst.Prepare(spriteName, count, preset);
-        burst.Fly(new(target.X, target.Y, Depth), scale);
     }
 
     private static ResourceFlyEffectPreset? FindPreset(string name) => instance == null ? null

@@ -25,6 +25,7 @@ public static class MonsterPodiumEffect
             return null;
         effect.Transform.SetParent(podium, keepWorld: false);
         effect.Transform.LocalPosition = new(0, -Below, 0);
+        MyUtil.SetLayerRecursively(effect, podium.Owner.Layer);
         return effect;
     }
 }

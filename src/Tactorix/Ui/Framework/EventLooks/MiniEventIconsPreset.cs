@@ -18,7 +18,13 @@ public sealed class MiniEventIconsPreset(IVisualHelpersDataProvider dataProvider
 {
     public override string Name => "MiniEventIconsPreset";
 
-    public MiniEventIconData GetIconData(string iconName) => Document.Find(icon => icon.iconName == iconName) ?? Document[0];
+    public MiniEventIconData GetIconData(string iconName)
+    {
+        if (Document.Find(icon => icon.iconName == iconName) is { } found)
+            return found;
+        MyUtil.DevLogError("No icon data for " + iconName);
+        return Document[0];
+    }
 
     /// <summary>The names are those of the tables.</summary>
     public sealed class MiniEventIconData

@@ -12,7 +12,13 @@ public abstract class VisualHelperBase<TDocument>(IVisualHelpersDataProvider dat
     /// <summary>The document's name in the table.</summary>
     public abstract string Name { get; }
 
-    protected TDocument Document => _document ??= MyUtil.JsonStringToObject<TDocument>(dataProvider.GetDataForVisualHelper(Name)) ?? new();
+    protected TDocument Document => _document ??= Parse(dataProvider.GetDataForVisualHelper(Name));
+
+    /// <summary>The document as the table takes it.</summary>
+    public string ParseCurrentDataToJson() => MyUtil.ObjectToJsonString(Document);
+
+    /// <summary>Takes other looks than those of the table.</summary>
+    public void ParseJsonToCurrentData(string json) => _document = Parse(json);
 
     /// <summary>Frees the backgrounds that the looks name; the looks stay.</summary>
     public void UnloadAllBundles()
@@ -22,4 +28,6 @@ public abstract class VisualHelperBase<TDocument>(IVisualHelpersDataProvider dat
     }
 
     protected virtual IEnumerable<string> GetAllBundlesToUnload(TDocument document) => [];
+
+    private static TDocument Parse(string json) => MyUtil.JsonStringToObject<TDocument>(json) ?? new();
 }

@@ -70,8 +70,11 @@ public sealed class SortOrderRelative : SceneNode
     {
         if (_type == Type.WDGT)
             _panel = GetInParents<Panel>();
-        if (_type == Type.CNVS)
-            _canvas = GetInParents<Canvas>();
+        if (_type != Type.CNVS)
+            return;
+        _canvas = GetInParents<Canvas>();
+        if (_skeleton != null)
+            _skeleton.canvas = _canvas; // else it would go on following the one that it came from
     }
 
     private int GetParentOrder() => _type switch

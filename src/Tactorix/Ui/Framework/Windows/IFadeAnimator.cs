@@ -1,3 +1,5 @@
+using Tactorix.Ui.Framework.Waiting;
+
 namespace Tactorix.Ui.Framework.Windows;
 
 /// <summary>Covers the screen and frees it again.</summary>
@@ -43,8 +45,7 @@ public sealed class AnimatorFade(Animator animator) : IFadeAnimator
     {
         Show();
         animator.Play(state);
-        var length = animator.Controller.Live()?.Clips.FirstOrDefault(clip => clip.Name == state)?.Length ?? 0;
-        var sequence = new Sequence().AppendInterval(length);
+        var sequence = new Sequence().AppendInterval(AnimatorUtils.GetAnimationLength(animator, state));
         return onEnd == null ? sequence : sequence.OnComplete(onEnd);
     }
 }
