@@ -17,6 +17,9 @@ public sealed class UIScrollViewContent : SceneNode, IPress, IDrag, IScroll
     /// <summary>The player has touched, dragged or wheeled the content.</summary>
     public event Action? OnInteract;
 
+    /// <summary>Whoever listens here listens to the other one instead.</summary>
+    public void HandOverListeners(UIScrollViewContent other) => (other.OnInteract, OnInteract) = (OnInteract, null);
+
     public void OnPress(bool down)
     {
         scrollView.Live()?.Press(down);

@@ -56,6 +56,9 @@ public sealed class WidgetScrollView : SceneNode
         }
     }
 
+    /// <summary>The content is larger than the view, in a direction in which it can move.</summary>
+    public bool ShouldMove => Travel().Free is var free && (CanMoveHorizontally && free.X > 0 || CanMoveVertically && free.Y > 0);
+
     internal Panel Panel => _panel != null ? _panel : _panel = Get<Panel>() ?? Owner.Add<Panel>();
 
     private Bounds Content => _content ??= WidgetTools.RelativeBounds(Panel.Transform, Panel.Transform);

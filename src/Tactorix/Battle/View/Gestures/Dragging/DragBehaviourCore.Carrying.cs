@@ -1,0 +1,266 @@
+using System.Numerics;
+
+namespace Tactorix.Battle.View.Gestures.Dragging;
+
+// From picking up to the drop.
+public abstract partial class DragBehaviourCore<TElement, TData>
+{
+    private bool _isPrepared, _dragging, _isFollowing;
+    private bool _waitingForDrag; // the touch scrolls, but may still turn away from the list
+    private float _trackDragTime;
+    private bool _scrollViewEnabledAfterDrag;
+    private Vector3 _startDragPos;
+    private Transform? _draggedParent;
+
+    private TElement? _snapTarget; // the slot that makes room
+    private Transform? _snapParent;
+    private Vector3 _snapPosition;
+    private bool _snapCallbackActivated;
+
+    private protected abstract void InitCopy(TElement copy, TData data);
+
+    private protected virtual void OnParentChanged(TElement element) { }
+
+    /// <summary>The element itself is taken up, or put down.</summary>
+    private protected virtual void Lift(TElement element, bool up) { }
+
+    private protected virtual void OnSwapping(TElement element, TElement target) { }
+
+    /// <summary>An element of the selection was let go where no slot takes it.</summary>
+    private protected virtual void LeaveSelection(TElement element, Vector3 point) => OnElementDraggedToCollection(element);
+
+    protected void PrepareDrag()
+    {
+        (_waitingForDrag, _isPrepared) = (false, true);
+        if (!MovesElements)
+        {
+            CreateDragObject();
+            InitCopy(dragObjectCopy!, draggedObject!.GetData()!);
+            return;
+        }
+        _draggedParent = draggedObject!.Transform.Parent;
+        Put(draggedObject, DragObjectParent, draggedObject.Transform.Position);
+    }
+
+    protected void InitDrag()
+    {
+        (_dragging, _startDragPos, _snapTarget) = (true, draggedObject!.Transform.Position, null);
+        ScaleToState(dragObjectBySettings!.Transform, ElementState.DragElement);
+        if (MovesElements)
+            Lift(draggedObject, up: true);
+        if (_scroll != null)
+            (_scrollViewEnabledAfterDrag, _scroll.Enabled) = (_scroll.Enabled, false);
+        OnDragStarted(draggedObject);
+    }
+
+    /// <summary>Runs in each frame while the finger moves.</summary>
+    protected void OnDrag()
+    {
+        if (draggedObject == null || Initializer.UiCamera.Live() is not { } camera)
+            return;
+        var point = camera.ScreenToWorld(new(Input.Pointer, 0));
+        if (_waitingForDrag)
+        {
+            if (_trackDragTime >= Settings.trackDragTime || IsScroll(_mouseDownPos, point - _mouseDownPos))
+            {
+                _trackDragTime += Time.Delta;
+                return;
+            }
+            PrepareDrag();
+            InitDrag();
+        }
+        var carried = dragObjectBySettings!;
+        point.Z = carried.Transform.Position.Z;
+        carried.Transform.Position = point - carried.GetCollideElement().Center;
+        if (!Settings.useSnap)
+            return;
+        if (FindSlot(point, mustTakeIt: true).Live() is { } slot)
+            SnapTo(slot);
+        else if (!draggedObject.Collided(point + carried.Transform.Position - _snapPosition)) // else it is still over the place of who made room
+            SnapToNothing(carried);
+    }
+
+    /// <summary>The drop.</summary>
+    protected void OnDragEnd()
+    {
+        if (draggedObject == null || _waitingForDrag)
+            return;
+        var element = draggedObject;
+        EndSnap();
+        var point = MiddleOf(dragObjectBySettings!);
+        if (FindTarget().Live() is { } target)
+        {
+            Swap(element, target);
+        }
+        else
+        {
+            if (Settings.dropType == SelectionType.DropRegion && MyUtil.Collided(selectionCollider, point))
+                OnElementDraggedToSelection(element, null);
+            else if (dragFromSelection)
+                LeaveSelection(element, point);
+            ResetDragElementState();
+        }
+        Finish(element);
+    }
+
+    /// <summary>Puts the element back, or hides its copy.</summary>
+    protected void ResetDragElementState()
+    {
+        if (!MovesElements)
+        {
+            dragObjectCopy.Live()?.Owner.SetActive(false);
+        }
+        else if (draggedObject != null)
+        {
+            Put(draggedObject, _draggedParent, _startDragPos);
+            ScaleToState(draggedObject.Transform, dragFromSelection ? ElementState.Selected : ElementState.Collection);
+        }
+    }
+
+    private static Vector3 MiddleOf(TElement element) => element.Transform.Position + element.GetCollideElement().Center;
+
+    private bool WantsToDrag(Vector3 coords)
+    {
+        if (draggedObject != null && !CanDragElement(draggedObject))
+            draggedObject = null;
+        if (draggedObject == null)
+            return false;
+        if (!dragFromSelection && IsScroll(_mouseDownPos, coords - _mouseDownPos))
+            (_trackDragTime, _waitingForDrag) = (0, true);
+        else
+            PrepareDrag();
+        return true;
+    }
+
+    private void Follow(bool on)
+    {
+        if (on)
+            MonsterActionListener.SetStateDelegate(ListenerState.Dragging, OnDrag);
+        else if (_isFollowing) // else the callback is another behaviour's
+            MonsterActionListener.RemoveStateDelegate(ListenerState.Dragging);
+        _isFollowing = on;
+    }
+
+    private void StopDrag()
+    {
+        if (_dragging && _scroll != null)
+            _scroll.Enabled = _scrollViewEnabledAfterDrag;
+        (_dragging, _isPrepared) = (false, false);
+        Follow(false);
+    }
+
+    /// <summary>The touch ends without a drop: it has scrolled, another behaviour has had it, or the screen was switched off.</summary>
+    private void Abandon()
+    {
+        var (wasPrepared, wasCarried) = (_isPrepared, _dragging);
+        StopDrag();
+        if (wasPrepared && draggedObject != null)
+        {
+            if (!wasCarried)
+                _startDragPos = draggedObject.Transform.Position;
+            EndSnap();
+            ResetDragElementState();
+            if (wasCarried)
+                Finish(draggedObject);
+        }
+        (draggedObject, _waitingForDrag) = (null, false);
+    }
+
+    private void Finish(TElement element)
+    {
+        if (MovesElements && element != null)
+            Lift(element, up: false);
+        OnDragEnded(element!);
+        (_draggedParent, draggedObject) = (null, null);
+    }
+
+    private TElement? FindSlot(Vector3 point, bool mustTakeIt)
+    {
+        var slots = selectionDelegate();
+        for (var i = 0; i < slots.Count; i++)
+        {
+            if (slots[i] != null && slots[i] != draggedObject && (!mustTakeIt || CanPlaceElement(draggedObject!, slots[i])) && slots[i].Collided(point))
+                return slots[i];
+        }
+        return null;
+    }
+
+    private TElement? FindTarget()
+    {
+        if (Settings.dropType != SelectionType.FixedSlots || FindSlot(MiddleOf(draggedObject!), mustTakeIt: false).Live() is not { } slot)
+            return null;
+        if (!CanPlaceElement(draggedObject!, slot))
+        {
+            OnCantPlaceElementCallback(draggedObject!, slot);
+            return null;
+        }
+        Learn(ref selectionScale, slot);
+        return slot;
+    }
+
+    private void Swap(TElement element, TElement target)
+    {
+        var (parent, place) = (target.Transform.Parent, target.Transform.Position);
+        Put(target, _draggedParent, _startDragPos);
+        Put(element, parent, place);
+        OnSwapping(element, target);
+        if (dragFromSelection)
+            OnSelectedElementsSwapped(element, target);
+        else
+            OnElementDraggedToSelection(element, target);
+        ScaleToState(element.Transform, ElementState.Selected);
+        ScaleToState(target.Transform, dragFromSelection ? ElementState.Selected : ElementState.Collection);
+    }
+
+    private void SnapTo(TElement slot)
+    {
+        var isNew = slot != _snapTarget;
+        if (isNew ? TrySnapBack() : _snapCallbackActivated)
+        {
+            _snapCallbackActivated = false;
+            OnSnapEnded(draggedObject!);
+        }
+        if (!isNew)
+            return;
+        (_snapTarget, _snapPosition, _snapParent) = (slot, slot.Transform.Position, slot.Transform.Parent);
+        if (MovesElements)
+            Put(slot, _draggedParent, _startDragPos);
+        OnSnapToElement(draggedObject!, slot);
+    }
+
+    private void SnapToNothing(TElement carried)
+    {
+        if (TrySnapBack())
+            OnSnapElementComeback(_snapTarget!);
+        var isHome = Settings.snapToSelfCallback && dragFromSelection && Vector3.Distance(carried.Transform.Position, _startDragPos) < Settings.snapMagnitude;
+        if (!isHome)
+            OnSnapEnded(draggedObject!);
+        else if (!_snapCallbackActivated)
+            OnSnapToElement(draggedObject!, draggedObject!);
+        (_snapCallbackActivated, _snapTarget) = (isHome, null);
+    }
+
+    private void EndSnap()
+    {
+        if (_snapTarget != null)
+            TrySnapBack();
+        else if (_snapCallbackActivated)
+            OnSnapEnded(draggedObject!);
+        (_snapTarget, _snapCallbackActivated) = (null, false);
+    }
+
+    private bool TrySnapBack()
+    {
+        if (_snapTarget == null || !MovesElements)
+            return false;
+        Put(_snapTarget, _snapParent, _snapPosition);
+        return true;
+    }
+
+    private void Put(TElement element, Transform? parent, Vector3 position)
+    {
+        element.Transform.SetParent(parent, keepWorld: true);
+        element.Transform.Position = position;
+        OnParentChanged(element);
+    }
+}
