@@ -58,6 +58,21 @@ public sealed class HintTests : MatchTest
     }
 
     [Theory]
+    [InlineData("1", "merge merge")]
+    [InlineData("2", "")]
+    public void A_hint_that_its_unit_has_given_back_is_left_to_who_has_it_now(string offers, string expected)
+    {
+        Offer("", "0@1:1 1@1:1", "1");
+        Hints(MethodOwner.HandVisualController);
+        var lent = _effects.Values.First();
+        lent.Transform.SetParent(new SceneItem("another unit").Transform, keepWorld: false);
+        Offer("", "0@1:1 1@1:1", offers);
+        Assert.Equal(expected, Hints(MethodOwner.HandVisualController));
+        Assert.DoesNotContain(lent, _effects.Values);
+        Assert.Equal(expected == "" ? 1 : 0, _returned.Count);
+    }
+
+    [Theory]
     [InlineData("0@1:1", "1", "")] // the elf that one has helps nothing
     [InlineData("0@3:1", "1 2", "(1,20)")] // the first guardian is enough for its synergy
     [InlineData("0@2:1", "2", "(0,20)")] // already at work

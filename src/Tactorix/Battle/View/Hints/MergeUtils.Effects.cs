@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Ui.Effects.Pools;
 
 namespace Tactorix.Battle.View.Hints;
 
@@ -38,9 +39,10 @@ public static partial class MergeUtils
     {
         if (activeEffects.TryGetValue(pos, out var current))
         {
-            if (current != null && Priority(current.Name) <= Priority(effectName))
+            var isOwn = HintMark.IsOn(current, activeEffects, pos);
+            if (isOwn && current.Transform.Parent == effectData.EffectParent && Priority(current.Name) <= Priority(effectName))
                 return;
-            if (current != null)
+            if (isOwn)
                 effectData.Animation?.TryClearEffectInfo(current);
             PushEffectToPool(pos, current, activeEffects, Locator.GetService<IEffectManager>());
         }
@@ -55,9 +57,12 @@ public static partial class MergeUtils
             return;
         effect.Transform.SetParent(parent, keepWorld: false);
         effect.Transform.LocalPosition = default;
+        if (effect.Get<UIEffect>().Live() is { } order)
+            order.Enabled = true;
         unit?.SetEffect(effect);
         MyUtil.SetLayerRecursively(effect, Layers.Number(methodOwner == MethodOwner.BattleShopWindow ? "WindowLayer" : "Battle_Layer"));
         effect.Name = effectName; // tells how strong it is
+        HintMark.Put(effect, activeEffects, pos);
         activeEffects[pos] = effect;
     }
 
@@ -65,7 +70,7 @@ public static partial class MergeUtils
         BattlePosition pos, SceneItem? currentEffect, Dictionary<BattlePosition, SceneItem> activeEffects, IEffectManager? effectManager)
     {
         activeEffects.Remove(pos);
-        if (currentEffect != null)
+        if (HintMark.IsOn(currentEffect, activeEffects, pos))
             effectManager?.PushEffect(currentEffect);
     }
 
@@ -78,7 +83,7 @@ public static partial class MergeUtils
         {
             if (actualArmy.ContainsKey(place))
                 continue;
-            if (effect != null)
+            if (HintMark.IsOn(effect, activeEffects, place))
                 onRemove?.Invoke(effect);
             PushEffectToPool(place, effect, activeEffects, effectManager);
         }

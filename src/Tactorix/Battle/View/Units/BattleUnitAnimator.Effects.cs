@@ -91,7 +91,7 @@ public sealed partial class BattleUnitAnimator
 
     private void RemoveEffects()
     {
-        if (_animationEffect != null)
+        if (_animationEffect != null && _animationEffect.Transform.Parent == effectPosTransform) // else its owner has given it back
             Effects?.PushEffect(_animationEffect);
         _animationEffect = null;
         Gather(rotatableEffectContainer.Transform);
