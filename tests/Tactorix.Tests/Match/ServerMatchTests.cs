@@ -55,6 +55,19 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
     }
 
     [Fact]
+    public void A_fight_that_runs_out_of_time_is_shown_to_its_last_second()
+    {
+        Join();
+        StartFight(duration: 2);
+
+        Frames(115);
+        Assert.True(Match.GetTurnController().GetCurrentPhase().GetTimer()!.IsFinished());
+        Assert.True(_battles.GetFieldController()!.InBattle());
+        Frames(10);
+        Assert.False(_battles.GetFieldController()!.InBattle());
+    }
+
+    [Fact]
     public void After_a_reconnect_the_result_counts_at_once()
     {
         Join();

@@ -19,7 +19,7 @@ public sealed partial class ServerBattlePhase
 
     private void FinishShownBattle(IBattleResult result)
     {
-        var wasCutShort = GetTimer() is { } timer && timer.IsFinished(); // slow frames must not cost a victory
+        var wasCutShort = _fightTimer!.IsFinished() && _fightTimer.GetTimeTotal() < FullFight; // a short phase must not cost a victory
         if (wasCutShort && _expectedResult != null)
             result = _expectedResult;
         else if (_expectedResult != null)

@@ -15,12 +15,13 @@ public sealed partial class ServerBattlePhase(
     IChessSocketsController socketController, IRandomProvider random)
     : ServerPhase(participants, timeProvider), IFightDataProvider, IBattleInfo
 {
-    /// <summary>The shown fight ends so many seconds before the phase.</summary>
+    /// <summary>The clock that the player sees ends so many seconds before the phase.</summary>
     private const float DelayDelta = 0.2f;
 
     private readonly BattleResultCalculator _resultCalculator = new();
 
     private List<SocketsBattleData> _battlesForRound = [];
+    private ITimer? _fightTimer;
     private IParticipantController? _ally;
     private IParticipantController? _enemy;
     private string _battleId = "";
@@ -31,13 +32,16 @@ public sealed partial class ServerBattlePhase(
 
     public override PhaseType PhaseType => PhaseType.Battle;
 
+    /// <summary>Seconds that the computed fight may take.</summary>
+    private int FullFight => battleController.GetCurrentMatch()?.GetModeDataProvider().BattlePhaseDurationInSeconds() ?? Duration;
+
     public override string GetName() => "#battle_phase_name";
 
     public override IParticipantController? GetPlayerController() => _ally;
 
     public override IParticipantController? GetOpponentController() => _enemy;
 
-    public ITimer GetBattleTimer() => GetTimer()!;
+    public ITimer GetBattleTimer() => _fightTimer ?? GetTimer()!;
 
     public void SetBattles(List<SocketsBattleData> battles) => _battlesForRound = battles;
 
@@ -91,6 +95,7 @@ public sealed partial class ServerBattlePhase(
             return phase;
         }
         Compute(ReportExpectedResult);
+        StartFightTimer();
         battleController.GetFieldController()?.StartBattle(this).Done(FinishShownBattle);
         return phase;
     }
@@ -106,6 +111,18 @@ public sealed partial class ServerBattlePhase(
     {
         timer.SetTime(Duration - DelayDelta);
         timer.StartTimer();
+    }
+
+    /// <summary>
+    /// The shown fight gets as many steps as the computed one, so that a blow in its last second is seen, too. It begins when the
+    /// armies have appeared, so it may outlast the phase's clock by a moment; the match side waits that long.
+    /// </summary>
+    private void StartFightTimer()
+    {
+        _fightTimer?.Dispose();
+        _fightTimer = TimeProvider.CreateTimer(TimerType.Battle, "");
+        _fightTimer.SetTime(Math.Min(Duration, FullFight));
+        _fightTimer.StartTimer();
     }
 
     private void FindOpponent()
