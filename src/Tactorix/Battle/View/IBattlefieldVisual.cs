@@ -13,6 +13,9 @@ public enum TilesHighlight
     GreenLight = 1,
     Yellow = 2,
     Synergy = 3,
+
+    /// <summary>Nothing can be put there.</summary>
+    RedLight = 4,
 }
 
 /// <summary>The picture of a board.</summary>

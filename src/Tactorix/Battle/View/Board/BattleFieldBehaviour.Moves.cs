@@ -19,6 +19,7 @@ public sealed partial class BattleFieldBehaviour
         if (_collidedMonster == null)
         {
             Log.Warning("BattleFieldBehaviour: DragEnd _collidedMonster == null"); // a merge has taken it
+            ResetSnap();
             return;
         }
         ResetSnap();

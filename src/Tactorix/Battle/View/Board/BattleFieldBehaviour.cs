@@ -91,7 +91,10 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
     public override bool SignalAndObjectFitsBehaviour(ActionType action, Vector3 coords)
     {
         if (_windows.Value is { IsBoardInFront: false })
+        {
+            TryReturnMonster(); // else it would hang in the air
             return false;
+        }
         switch (action)
         {
             case ActionType.MouseDown:
@@ -123,7 +126,7 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
     private bool TryGrab()
     {
         ResetData();
-        _collidedMonster = GetCollidedObject<BattleUnitAnimator>("UnitColliders");
+        _pressed = new(GetCollidedObject<BattleUnitAnimator>("UnitColliders"));
         if (_collidedMonster == null)
             return false;
         _draggedMonsterPos = _collidedMonster.Transform.Position;
@@ -186,7 +189,7 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
     {
         _dragStartFieldTile = BattlePosition.EmptyPosition;
         _dragStartHandCell = null;
-        _collidedMonster = null;
+        _pressed = default;
         DisableAllFieldGlows();
         _handController?.UpdateTilesHighlight(false);
     }

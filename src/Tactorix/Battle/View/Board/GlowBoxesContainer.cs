@@ -17,6 +17,7 @@ public sealed class GlowBoxesContainer : SceneNode
         TilesHighlight.GreenLight => glowGreenBoxesLight,
         TilesHighlight.Yellow => glowYellowBoxes,
         TilesHighlight.Synergy => glowSinergyBoxes,
+        TilesHighlight.RedLight => glowRedBoxesLight,
         _ => throw new ArgumentOutOfRangeException("tilesHighlight"),
     };
 }

@@ -41,10 +41,8 @@ public sealed class HandCellElement : SceneNodeExt
         var unit = new BattleUnit(unitData, fieldController);
         var picture = Monster.Live();
         if (picture == null)
-        {
             picture = BlueprintCreator.CreateFightMonster(MonsterPos, "handMonster", CustomGlowScale);
-            picture.SetPosition(MonsterPos.Position);
-        }
+        picture.SetPosition(MonsterPos.Position); // the player may have been carrying the one before
         picture.Init(unit, unitData.GetAnimationInfo(), fieldController.GetTimeProvider, fieldController.GetVisual(), _modeDataProvider, Index + 1);
         picture.SetState(BattleUnitAnimator.State.Prepare);
         Take(picture);

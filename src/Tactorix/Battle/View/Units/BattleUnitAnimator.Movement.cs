@@ -63,6 +63,7 @@ public sealed partial class BattleUnitAnimator
             monsterAnimation.ToIdleState();
         if (_body.IsRunning)
             MoveBody(passed);
+        Hang(passed);
     }
 
     private void SetOut(BattlePosition cell, BattleActionType action, Ease ease)

@@ -16,9 +16,6 @@ public sealed partial class BattleUnitAnimator
     /// <summary>The place in the hand where the picture stands, or null.</summary>
     public HandCellElement? HandCellElement { get; set; }
 
-    /// <summary>By how many degrees the unit leans while it is carried.</summary>
-    public float Swing { get; private set; }
-
     /// <summary>Leads from a point of the board's world to the point of the overlays' world that is seen at the same spot.</summary>
     public static Matrix4x4 TransformationMatrix => ScreenBridge.Matrix;
 
@@ -39,12 +36,6 @@ public sealed partial class BattleUnitAnimator
 
     public void SetAnimationScale(Vector3 scale) => scaleContainer.Transform.LocalScale = scale;
 
-    public void SetSwing(float degrees)
-    {
-        Swing = degrees;
-        scaleContainer.Transform.LocalEuler = new(0, 0, degrees);
-    }
-
     public void SetSynergyScale(Vector3 scale) => synergyScaleContainer.Transform.LocalScale = scale;
 
     /// <summary>Where the unit's shadow falls: that cell is meant when the unit is carried.</summary>
@@ -64,7 +55,7 @@ public sealed partial class BattleUnitAnimator
 
     private void SetOverlayPosition()
     {
-        overlayContainer.Transform.Position = GetOverlayPosition(Transform.Position + new Vector3(0, (_height + Headroom) * Transform.LossyScale.Y, 0));
+        overlayContainer.Transform.Position = GetOverlayPosition(Transform.Position + new Vector3(0, (_height + Headroom + CarryHeight * _lift) * Transform.LossyScale.Y, 0));
         overlayPanel.Depth = Unit == null ? 0 : 2 * Unit.GetPosition().y;
         _overlayVersion = ScreenBridge.Version;
     }

@@ -33,6 +33,7 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
     private SceneItem shadow = null!;
     private SceneItem overlayContainer = null!;
     private SceneItem scaleContainer = null!;
+    private Transform hangingContainer = null!;
     private SceneItem rotatableContainer = null!;
     private SceneItem nonRotatableEffectContainer = null!;
     private SceneItem rotatableEffectContainer = null!;
@@ -94,7 +95,8 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
         (_animationInfo, _timeProvider, _battlefieldVisual) = (animationInfo, timeProvider, fieldVisual);
         ForgetFormerUnit();
         Watch(unit);
-        mainPanel.Depth = 2 * panelDepth;
+        _restingDepth = 2 * panelDepth;
+        SetCarried(false);
         shadowSpritePanel.Depth = -2 * panelDepth - 1;
         RemoveEffects();
         UpdateVisualData(null, null);
@@ -141,6 +143,9 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
             fightInfo.Init(Unit!, _currentMode);
         }
     }
+
+    /// <summary>False once the picture has gone back to its pool, or shows another monster.</summary>
+    public bool Shows(IFieldUnit? unit) => !_isDisposed && unit != null && Unit?.GetData()?.MonsterUid == unit.GetData()?.MonsterUid;
 
     public IPromise GetDeathPromise() => _deathDeferred;
 
