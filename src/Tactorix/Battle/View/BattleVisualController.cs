@@ -15,6 +15,7 @@ using Tactorix.Meta.Results;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Player;
 using Tactorix.Player.Leagues;
+using Tactorix.Ui.Effects.Pools;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Tooltips;
 
@@ -179,6 +180,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
         if (LobbyWindow.IsInstantiated())
             lasting.Add(LobbyWindow.instance.spriteLoadName);
         BackgroundAssetManager.Instance.UnloadAllElements(lasting);
+        UiEffectManager.DisposeAll();
         WindowManager.instance.UnloadWindowsBeforeFight();
     }
 
@@ -233,5 +235,6 @@ public sealed class BattleVisualController(IBattleController battleController) :
         _fightAssetPreloader?.Dispose();
         _fightAssetPreloader = null;
         SoundManager.Instance.Live()?.DisposeBattleSounds();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // behind the fade rather than in the next fight
     }
 }

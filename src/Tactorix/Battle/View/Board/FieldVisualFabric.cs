@@ -1,7 +1,9 @@
 using Tactorix.Assets.Loaders;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View.Hand;
 using Tactorix.Player.Arenas;
+using Tactorix.Ui.Effects.Particles;
 
 namespace Tactorix.Battle.View.Board;
 
@@ -48,9 +50,9 @@ public sealed class FieldVisualFabric
         PlaceWarlord(board.warlordPlayer, ArmySide.Left, board.warlordPodiumName);
         PlaceWarlord(board.warlordEnemy, ArmySide.Right, board.warlordPodiumName);
         if (_handVisualController != null)
-            Blueprint.Clone(_handVisualController, board.handVisual);
+            FrameCells(Blueprint.Clone(_handVisualController, board.handVisual).Get<HandVisualController>()!, board.handSpriteName);
         if (_glowCompBlueprint != null)
-            Blueprint.Clone(_glowCompBlueprint, board.Transform.Child("GridTX") ?? board.Transform);
+            PlaceLights(_glowCompBlueprint, board.Transform.Child("GridTX") ?? board.Transform);
         board.SetSetting(_settingName);
         _arenaTmp = null;
         return board;
@@ -69,6 +71,24 @@ public sealed class FieldVisualFabric
         BattleArenaLoader.Instance.UnloadArena(_neededBundleName);
         BattleDecorLoader.Instance.UnloadAtlas(_neededBundleName);
         _neededBundleName = "";
+    }
+
+    /// <summary>Arenas that paint their own bench name no frame.</summary>
+    private static void FrameCells(HandVisualController hand, string sprite)
+    {
+        foreach (var cell in hand.CellElements)
+        {
+            if (sprite.Length == 0 || cell.Transform.Child("Sprites").Live()?.Child("frame").Live()?.Get<SpriteWidget>().Live() is not { } frame)
+                continue;
+            frame.SpriteName = sprite;
+            frame.Owner.SetActive(true);
+        }
+    }
+
+    private static void PlaceLights(SceneItem template, Transform grid)
+    {
+        if (Blueprint.Clone(template, grid).Get<GlowCompScreenRatioScaler>().Live() is { } scaler)
+            scaler.GlowCompCollider = grid.Child("Collider");
     }
 
     private void PlaceWarlord(Transform anchor, ArmySide side, string podium)

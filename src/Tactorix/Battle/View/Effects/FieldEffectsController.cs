@@ -45,6 +45,8 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
     {
         if (participantController == _participantController)
             return;
+        if (_participantController == null)
+            PreloadEffects(); // a match may have begun without the lobby
         Dispose();
         _participantController = participantController;
         participantController.OnMergeMonsters += ShowMergeEffect;
@@ -80,10 +82,12 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
         board.SetUnitDragLocked(true);
         var locks = new[] { board.LockMonsterAnimation(evolveResult.MonsterUid), hand?.LockMonsterAnimation(evolveResult.MonsterUid) };
         Initializer.WaitForSeconds(MergeTrailPreset.Shared.soundDelay, () => AudioLibrary.BattleSounds.UnitMerge());
-        Fly(GetStarts(removedFromArmy, removedFromHand, shopIndex), picture).Always(() =>
+        var unit = picture.Unit;
+        Fly(() => GetStarts(removedFromArmy, removedFromHand, shopIndex), picture).Always(() =>
         {
             board.SetUnitDragLocked(false);
-            CreateEndEffect(picture, isOnBoard);
+            if (picture != null && picture.Shows(unit)) // else it was sold or merged again meanwhile
+                CreateEndEffect(picture, isOnBoard);
             foreach (var unitLock in locks)
                 unitLock?.Unlock();
             hand?.SetLockedByAnimation(false);
@@ -115,10 +119,11 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
         return starts;
     }
 
-    private IPromise Fly(List<Vector3> starts, BattleUnitAnimator picture)
+    private IPromise Fly(Func<List<Vector3>> findStarts, BattleUnitAnimator picture)
     {
         try
         {
+            var starts = findStarts();
             return starts.Count == 0 ? new Deferred().Resolve() : _trailMerge.Animate(starts, OverWindows(picture.center), WindowManager.instance.Transform);
         }
         catch (Exception error)
@@ -130,8 +135,6 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
 
     private static void CreateEndEffect(BattleUnitAnimator picture, bool isOnBoard)
     {
-        if (picture == null)
-            return; // the scene has gone
         if (Locator.GetService<IEffectManager>()?.GetEffect(Burst, useDummy: true).Live() is { } burst)
         {
             burst.Transform.SetParent(picture.GetEffectContainer(rotatable: false).Transform, keepWorld: false);
@@ -146,7 +149,7 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
 
         void After(float seconds, Action show) => Initializer.WaitForSeconds(seconds, () =>
         {
-            if (picture != null && ReferenceEquals(picture.Unit, unit))
+            if (picture != null && picture.Shows(unit))
                 show();
         });
     }

@@ -59,6 +59,9 @@ public sealed partial class AnimatedMonster
 
     private bool IsDead => _currentAnimation == MonsterAnimationType.Death;
 
+    /// <summary>The dead neither walk nor strike, and nothing interrupts a skill.</summary>
+    private bool IsHeld => IsDead || _currentAnimation == MonsterAnimationType.Skill;
+
     public void AnimateIdleLooped() => Rest(FindIdle());
 
     /// <summary>Rests in the first of these animations that the figure has.</summary>
@@ -77,7 +80,7 @@ public sealed partial class AnimatedMonster
 
     public void AnimateMovingLooped()
     {
-        if (IsDead)
+        if (IsHeld)
             return;
         Reset();
         Play(Has(MOVING_NAME) ? MOVING_NAME : IDLE_NAME, loop: true, Times.movingAnimMultiplier);
@@ -262,7 +265,7 @@ public sealed partial class AnimatedMonster
     /// <summary>Plays what leads from one state to the next, or goes there at once.</summary>
     private void Pass(string transition, Action<TrackEntry> then)
     {
-        if (IsDead)
+        if (IsHeld)
             return;
         if (!Has(transition))
         {
@@ -277,7 +280,7 @@ public sealed partial class AnimatedMonster
 
     private void Attack(MonsterAnimationType type, string name, float duration, Dictionary<string, Action> onHitEvents, Action? onAnimation)
     {
-        if (IsDead)
+        if (IsHeld)
             return;
         if (!Inited)
         {

@@ -11,7 +11,7 @@ internal sealed class AnimatedSkillPerformer(
     IPerformModifier performModifier,
     ISkillAnimationData animationData) : SkillPerformerCore(fieldController, thisFieldElement, performModifier, animationData)
 {
-    private readonly SkillAnimator _animator = new(thisFieldElement, animationData);
+    private readonly ISkillAnimator _animator = new SkillAnimator(thisFieldElement, animationData);
 
     public override IPromise? Cast(ISkillParameters parameters)
     {

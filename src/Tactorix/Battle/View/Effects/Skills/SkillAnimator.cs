@@ -4,22 +4,34 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.View.Effects.Skills;
 
 /// <summary>Shows the three stages of a skill. The skill's own clock times them.</summary>
-public sealed class SkillAnimator(IFieldElement ownerElement, ISkillAnimationData data)
+public interface ISkillAnimator
+{
+    /// <summary>Shows the cast, which has no targets yet.</summary>
+    void AnimateCast(IPromise promise);
+
+    void AnimateActivation(IPromise promise, ISkillParameters parameters);
+
+    /// <summary>Shows the effect; the promise settles when that ends.</summary>
+    void AnimatePerform(IPromise promise, ISkillParameters parameters);
+
+    /// <summary>The effects that can stand for a status, each once.</summary>
+    IReadOnlyList<string> GetFirstPossibleDebuffName();
+}
+
+/// <inheritdoc cref="ISkillAnimator"/>
+public sealed class SkillAnimator(IFieldElement ownerElement, ISkillAnimationData data) : ISkillAnimator
 {
     private readonly ISkillAnimation[] _castAnimations = Create(data.GetCastAnimations());
     private readonly ISkillAnimation[] _activationAnimations = Create(data.GetActivationAnimations());
     private readonly ISkillAnimation[] _performAnimations = Create(data.GetPerformAnimations());
 
-    /// <summary>Shows the cast, which has no targets yet.</summary>
     public void AnimateCast(IPromise promise) => Animate(_castAnimations, promise, new SkillParameters(), data.castTime);
 
     public void AnimateActivation(IPromise promise, ISkillParameters parameters) =>
         Animate(_activationAnimations, promise, parameters, data.activationTime);
 
-    /// <summary>Shows the effect; the promise settles when that ends.</summary>
     public void AnimatePerform(IPromise promise, ISkillParameters parameters) => Animate(_performAnimations, promise, parameters, 0);
 
-    /// <summary>The effects that can stand for a status, each once.</summary>
     public IReadOnlyList<string> GetFirstPossibleDebuffName() =>
         [.. _performAnimations.Where(animation => animation.CanBeDebuffAnimation).Select(animation => animation.GetAnimationName()).Distinct()];
 

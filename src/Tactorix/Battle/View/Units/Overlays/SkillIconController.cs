@@ -31,9 +31,14 @@ public sealed class SkillIconController : SceneNode
     /// <summary>Destroys all icons that are not shown, over the next frames.</summary>
     public static void UnloadAllPools()
     {
-        foreach (var pool in _iconPools.Values)
+        foreach (var name in _iconPools.Keys.ToList())
+            UnloadPool(name);
+    }
+
+    public static void UnloadPool(string effectName)
+    {
+        if (_iconPools.Remove(effectName, out var pool))
             InstantiateHelper.instance.RunRoutine(pool.DestroyPool());
-        _iconPools.Clear();
     }
 
     public void PlaceIcon(string iconName)
@@ -80,6 +85,7 @@ public sealed class SkillIconController : SceneNode
         if (Data.GetIconByName(iconName).Live() is { } blueprint)
             return _iconPools[iconName] = new(InstantiateHelper.instance.Holder, blueprint, PoolSize, allowGrow: true, changeLayer: false);
         Log.Error($"Blueprint is NULL for icon {iconName}");
+        Log.Error("Create skill icons pool exception!");
         return null;
     }
 

@@ -138,6 +138,8 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
             return;
         if (_dividerGrid == null)
         {
+            if (_unit?.GetData() is { } monster)
+                Log.Error($"Fight error! monsterId: {monster.monsterId}", this);
             Log.Error("Fight error! _dividerGrid is nullref exception", this);
             return;
         }
