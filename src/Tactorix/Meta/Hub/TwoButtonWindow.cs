@@ -43,6 +43,8 @@ public sealed class TwoButtonWindow : WindowScriptCore<TwoButtonWindow>, IFocusH
 
     private static void Close(Action? then)
     {
+        if (!instance.isShown)
+            return; // it has been answered, and is fading away
         WindowManager.HideWindow(NAME);
         then?.Invoke();
     }
