@@ -6,6 +6,7 @@ using Tactorix.Desktop.Fights;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Startup;
+using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Desktop.Previews;
 
@@ -27,6 +28,7 @@ internal sealed class BattlePreview : IPreviewKind
             ShownFight.Player("brockwyn", Army.Parse(Left, ArmySide.Left)), ShownFight.Player("thimblewick", Army.Parse(Right, ArmySide.Right)),
             seed.Length > 0 ? int.Parse(seed[0]) : 7);
         fight.Show("lawn").Done(() => Initializer.WaitForSeconds(Preparation, () => fight.Fight().Done(_ => End(fight.Board!))));
+        stage.OnClear = () => Stop(fight);
         (stage.Fits, stage.Frames) = (false, 300);
         return true;
     }
@@ -34,6 +36,14 @@ internal sealed class BattlePreview : IPreviewKind
     private static void End(IBattlefieldVisual board) => board.AnimateBattleEnded()
         .Then(() => board.AnimateWarlordDamaged(matchHasEnded: false))
         .Then(board.AnimateSpeech);
+
+    private static void Stop(ShownFight fight)
+    {
+        Initializer.StopAllDelayedProcedures();
+        if (fight.Board != null)
+            fight.Field.ClearBattlefield();
+        Locator.Unregister<IBattleObjectEssentials>();
+    }
 
     /// <summary>What the game does when it starts, as far as fights need it.</summary>
     private static void Begin()
@@ -43,5 +53,6 @@ internal sealed class BattlePreview : IPreviewKind
         TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
         new SceneItem("Initializer").Add<Initializer>().Owner.Persist();
         ShownFight.RegisterServices(Folders.Data);
+        InstantiateHelper.instance.Owner.Persist(); // its pools serve the next fight, too
     }
 }

@@ -23,8 +23,13 @@ internal sealed class Stage(RaylibHost host)
     /// <summary>Frames of a sixtieth of a second that pass before the picture is taken.</summary>
     public int Frames { get; set; }
 
+    /// <summary>Ends what would go on without its picture. It runs once, before the stage is cleared.</summary>
+    public Action? OnClear { get; set; }
+
     public void Clear()
     {
+        OnClear?.Invoke();
+        OnClear = null;
         foreach (var root in Scenes.Active!.Roots.ToList())
             SceneObject.DestroyNow(root);
         while (Scenes.Count > 1)
