@@ -15,6 +15,9 @@ public sealed record EngineSettings
     /// <summary>Scene names in build order; the first one starts, the second is the main scene.</summary>
     public IReadOnlyList<string> Scenes { get; init; } = [];
 
+    /// <summary>Blueprints that follow the first scene: their pictures are read ahead with its own.</summary>
+    public IReadOnlyList<string> SoonShown { get; init; } = [];
+
     /// <summary>Who made the graphics chip, as the game is told: some effects are for known makers only.</summary>
     public string GpuVendor { get; init; } = "Qualcomm";
 }
@@ -38,7 +41,7 @@ public static class Engine
     public static void ReadAhead(EngineSettings settings)
     {
         if (settings.Scenes.Count > 0)
-            AtlasesAhead.Begin(settings.ContentFolder, settings.Scenes[0]);
+            AtlasesAhead.Begin(settings.ContentFolder, settings.Scenes[0], settings.SoonShown);
     }
 
     public static void Start(IHost host, EngineSettings settings)

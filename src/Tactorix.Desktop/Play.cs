@@ -1,7 +1,9 @@
 using System.Reflection;
+using System.Runtime;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.View;
+using Tactorix.Foundation.Async;
 using Tactorix.Meta.Hub;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows;
@@ -20,24 +22,40 @@ internal static class Play
             Console.Error.WriteLine($"There is no command '{options.Words[0]}'.");
             return 2;
         }
+        return Run(options, (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings, begin), () => NextMatchWindow.Begin(options.Mode));
+    }
+
+    /// <summary>The whole game with its server, up to where the player may ask for a match.</summary>
+    /// <param name="open">Opens the window with these settings, calls the action in the first scene, and answers the exit code.</param>
+    public static int Run(Options options, Func<EngineSettings, Action, int> open, Action onReady)
+    {
+        var settings = Settings(["Main"]) with { SoonShown = ["Blueprints/BattleBlueprints/FightMonster", "Blueprints/Windows/LobbyWindow"] };
+        CompileAhead(settings.DataFolder);
         using var ownServer = new ServerProcess();
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
         findServer(); // it starts while the window opens
-        return GameWindow.Run(options with { KeepsTime = true }, Settings(["Main"]), begin: () => Begin(findServer, () => PlayMatches(options.Mode)));
+        return open(settings, () => Begin(findServer, onReady, PrepareMatches));
     }
 
     /// <summary>Starts the game in the main scene.</summary>
-    public static void Begin(Func<Task<Uri>> findServer, Action onReady)
+    public static void Begin(Func<Task<Uri>> findServer, Action onReady, Func<IPromise>? prepare = null)
     {
         WindowServices.Register();
-        new GameStart(findServer, onReady).Begin();
+        new GameStart(findServer, onReady, prepare).Begin();
     }
 
-    private static void PlayMatches(ModeType mode)
+    private static IPromise PrepareMatches()
     {
         BattleViewServices.Register();
         BattleScreenServices.Register();
-        NextMatchWindow.Begin(mode);
+        return BattleLauncher.Preload();
+    }
+
+    /// <summary>The runtime notes which code a run needs, and compiles it on another core at the next start.</summary>
+    private static void CompileAhead(string dataFolder)
+    {
+        ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(dataFolder).FullName);
+        ProfileOptimization.StartProfile("start.jit");
     }
 
     /// <summary>The game's own settings, started with other scenes by its tools.</summary>

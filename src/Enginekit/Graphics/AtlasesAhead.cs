@@ -10,15 +10,24 @@ internal static class AtlasesAhead
 {
     private static readonly ConcurrentDictionary<string, Task<Texture[]>> Begun = new();
 
-    public static void Begin(string contentFolder, string scene)
+    /// <param name="blueprints">Paths of what will be shown soon after the scene.</param>
+    public static void Begin(string contentFolder, string scene, IReadOnlyList<string> blueprints) => Task.Run(() =>
     {
-        var file = Path.Combine(contentFolder, "scenes", scene + ".xml");
-        if (File.Exists(file))
-            Task.Run(() => Follow(Path.Combine(contentFolder, "resources"), File.ReadAllText(file), []));
-    }
+        var (resources, seen) = (Path.Combine(contentFolder, "resources"), new HashSet<string>());
+        foreach (var file in blueprints.Select(path => Path.Combine(resources, path + ".xml")).Prepend(Path.Combine(contentFolder, "scenes", scene + ".xml")).Where(File.Exists))
+            Follow(resources, File.ReadAllText(file), seen);
+    });
 
     /// <summary>Null if nobody has begun with it.</summary>
-    public static Texture[]? Take(string path) => Begun.TryRemove(path, out var pages) ? pages.GetAwaiter().GetResult() : null;
+    public static Texture[]? Take(string path)
+    {
+        if (!Begun.TryRemove(path, out var decoding))
+            return null;
+        var pages = decoding.GetAwaiter().GetResult();
+        foreach (var page in pages)
+            page.SendAhead();
+        return pages;
+    }
 
     /// <summary>Finds what a file names: sprites, other blueprints and resources.</summary>
     private static void Follow(string folder, string text, HashSet<string> seen)

@@ -44,6 +44,9 @@ public sealed class Texture : SceneObject
         }
     }
 
+    /// <summary>Sends it to the GPU now, so that the frame that first shows it has less to do.</summary>
+    public void SendAhead() => _ = Id;
+
     /// <summary>All pixels, row 0 at the bottom.</summary>
     public Color32[] GetPixels()
     {

@@ -28,7 +28,8 @@ namespace Tactorix.Startup;
 /// </summary>
 /// <param name="findServer">Runs at each start: the server may have gone, or be another one.</param>
 /// <param name="onReady">Runs when the game can be played, again after each restart.</param>
-public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGameStart
+/// <param name="prepare">The last step behind the loading screen.</param>
+public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<IPromise>? prepare = null) : IGameStart
 {
     private int _run;
 
@@ -157,13 +158,15 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady) : IGam
         FightHandler.Instance.LoadSeasonStats(Next(() =>
         {
             LeagueModule.instance.TrySendLeagueUpRewardUpdateOnLoadingScreen();
-            ServerRewardModule.instance.RequestRewards(Next(() =>
-            {
-                LoadingScreen.Hide();
-                onReady();
-            }));
+            ServerRewardModule.instance.RequestRewards(Next(Finish));
         }));
     }
+
+    private void Finish() => (prepare?.Invoke() ?? new Deferred().Resolve()).Always(Next(() =>
+    {
+        LoadingScreen.Hide();
+        onReady();
+    }));
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile. One that fails ends it with an error.</summary>
     private Action Next(Action step)

@@ -1,14 +1,18 @@
 using Tactorix.Assets;
+using Tactorix.Assets.Loaders;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Battle.View;
+using Tactorix.Battle.View.Board;
+using Tactorix.Battle.View.Effects;
 using Tactorix.Config.Pve;
 using Tactorix.Match;
 using Tactorix.Match.Tutorial;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Quests;
 using Tactorix.Player.Arenas;
+using Tactorix.Ui.Framework.Portraits;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens;
@@ -20,6 +24,8 @@ public sealed class BattleLauncher
     private static BattleController? _normalBattleController;
 
     private readonly float _fadeOutTime = 0.5f;
+
+    private static string CurrentArena => CurrentItem(CustomizationType.Arena)?.Id ?? ArenaDataHelper.GetDefaultArena().Id;
 
     /// <summary>Hears of every launch; each callback once.</summary>
     public static void Subscribe(Action<ModeType> onFightStarted)
@@ -38,6 +44,21 @@ public sealed class BattleLauncher
 
     public static void PlayBattleMusic() => Locator.GetService<IBattleMusic>()?.PlayRandomBattleMusic();
 
+    /// <summary>Loads what the first match would make the player wait for: lobby, arena and effects. Resolves also when something can't be had.</summary>
+    public static IPromise Preload()
+    {
+        var (arena, background) = (new Deferred(), new Deferred());
+        new FieldVisualFabric().LoadBattlefield(CurrentArena, async: true).Always(() => arena.Resolve());
+        FieldEffectsController.PreloadEffects();
+        _ = MonsterPortraitsLoaderWDGT.Instance;
+        BackgroundAssetManager.Instance.GetElement(LobbyWindow.instance.spriteLoadName, (picture, _) =>
+        {
+            picture.Live()?.SendAhead();
+            background.Resolve();
+        }, async: true);
+        return Deferred.All(arena, background);
+    }
+
     /// <summary>Starts a match of the newest mode of that type that is open to the player.</summary>
     /// <inheritdoc cref="OnStartFight(IMatchType, int, bool, Action?)"/>
     public IPromise OnStartFight(IMatchType matchType, ModeType modeType) =>
@@ -55,7 +76,7 @@ public sealed class BattleLauncher
         var battles = _normalBattleController ??= new(controller => new BattleVisualController(controller));
         Locator.Register<IBattleController>(battles);
         var visual = battles.GetBattleVisualController();
-        var arenaLoaded = visual.StartArenaLoading(CurrentItem(CustomizationType.Arena)?.Id ?? ArenaDataHelper.GetDefaultArena().Id, async: true);
+        var arenaLoaded = visual.StartArenaLoading(CurrentArena, async: true);
         if (battles.IsInMatch())
         {
             arenaLoaded.Then(() => visual.ShowMatch(new()));
