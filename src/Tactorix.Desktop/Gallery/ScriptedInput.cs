@@ -83,6 +83,14 @@ public sealed class ScriptedInput(IHost host) : IHost
         _frames.Enqueue(input => input.Scroll = new(0, steps));
     }
 
+    /// <summary>Drops what is left to do, and lets go.</summary>
+    public void Interrupt()
+    {
+        _frames.Clear();
+        if (_held)
+            Release();
+    }
+
     /// <summary>Something that happens between what the hand does.</summary>
     public void Do(Action act) => _frames.Enqueue(_ => act());
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
@@ -7,22 +8,30 @@ using Tactorix.Battle.View.Hand;
 using Tactorix.Desktop.Gallery;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
+using Tactorix.Match.ClientRounds;
+using Tactorix.Meta.Hub;
 
 namespace Tactorix.Desktop.Matches;
 
 /// <summary>Plays a match with the mouse alone: buys, places, and does what impatient people do.</summary>
 /// <param name="hasty">Clicks anywhere, twice, and drags through the changes of phases.</param>
-internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty)
+/// <param name="helped">A computer player acts for him now and then, also while he drags: so he gets to late rounds and victories.</param>
+internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, bool helped = false)
 {
+    private const int HelpEvery = 60; // frames
+
     private readonly Random _random = new(seed);
     private int _rest;
+    private bool _isDeclining;
 
     /// <summary>Called in each frame.</summary>
     public void Play()
     {
-        if (!hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
+        if (helped && _random.Next(HelpEvery) == 0)
+            Help();
+        if (DeclineToLeave() || !hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
             return;
-        _rest = _random.Next(hasty ? 6 : 20);
+        _rest = _random.Next(hasty ? 6 : 12);
         if (match.GetParticipants().GetLocalParticipantController() is not { } me || Board is not { } board)
             return;
         if (hasty && _random.Next(3) == 0)
@@ -41,6 +50,30 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty)
         return new(at.X, at.Y);
     }
 
+    /// <summary>He is hasty, but he doesn't give up: what offers that, he closes by a click beside it.</summary>
+    private bool DeclineToLeave()
+    {
+        _isDeclining &= !hand.IsIdle;
+        if (!_isDeclining && (BattleSettingsWindow.IsInstantiatedAndShown() || Locator.GetService<IWarnings>() is { IsShown: true }))
+        {
+            _isDeclining = true;
+            hand.Interrupt();
+            hand.Click(Vector2.One);
+        }
+        return _isDeclining;
+    }
+
+    private static void Help()
+    {
+        if (!BattleShopWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
+            || match.GetTurnController().GetCurrentPhase() is not { PhaseType: PhaseType.Prepare } phase || phase.GetTimer()?.GetTimeLeft() is not > 1
+            || match.GetParticipants().GetLocalParticipantController() is not { } me)
+            return;
+        new AiDecider(match.GetTurnController()).MakeDecision(match.GetShop(), me);
+        if (!me.HasPlacesInHand)
+            me.SellMonster(me.GetParticipant().GetHand().Values.MinBy(monster => monster.GetBattleMight())!);
+    }
+
     private void Prepare(IParticipantController me, IBattlefieldVisual board)
     {
         var player = me.GetParticipant();
@@ -51,6 +84,12 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty)
                 hand.Drag(OnScreen(waiting.Monster!.center), OnScreen(board.GetCellPosition(free)));
             return;
         }
+        if (player.GetArmy().Count > 0 && _random.Next(8) == 0) // thinks again, and doesn't always mind the line
+        {
+            var from = player.GetArmy().Keys.ElementAt(_random.Next(player.GetArmy().Count));
+            hand.Drag(OnScreen(board.GetCellPosition(from)), OnScreen(board.GetCellPosition(new(_random.Next(6), _random.Next(4)))));
+            return;
+        }
         if (!BattleShopWindow.IsInstantiatedAndShown())
         {
             hand.Click(BattlefieldWindow.instance.shopFrame.shopButton.Transform);
@@ -58,10 +97,13 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty)
         }
         var offers = BattleShopWindow.instance.ShopMonsters.Where(offer => offer.Owner.ActiveInHierarchy).ToList();
         if (player.GetCoins() > 0 && offers.Count > 0)
-            hand.Click(offers[_random.Next(offers.Count)].Transform);
+            hand.Click((offers.Find(offer => IsCopy(offer, player)).Live() ?? offers[_random.Next(offers.Count)]).Transform);
         if (player.GetCoins() >= me.CurrentSlotPrice)
             hand.Click(BattlefieldWindow.instance.playerSquad.buySlotButtonListener.Transform);
     }
+
+    private static bool IsCopy(ShopMonsterVisual offer, IParticipant player) =>
+        player.GetArmy().Values.Concat(player.GetHand().Values).Any(own => own.monsterId == offer.Data?.Monster.monsterId);
 
     private void ActHastily(IBattlefieldVisual board)
     {

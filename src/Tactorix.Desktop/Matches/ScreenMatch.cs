@@ -1,4 +1,5 @@
 using Enginekit.Platform.Headless;
+using Tactorix.Assets.Packages;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.View.Showcase;
@@ -16,6 +17,9 @@ namespace Tactorix.Desktop.Matches;
 /// <summary>A match with all its screens, but without a server.</summary>
 internal static class ScreenMatch
 {
+    private const float LongestMatch = 2 * 60 * 60; // of the game's seconds
+    private const string ShownOtherwise = "BattleResult monsters mismatch"; // the shown fight wasn't the computed one
+
     /// <summary>The main scene is open.</summary>
     public static void Begin(ModeType mode)
     {
@@ -28,15 +32,14 @@ internal static class ScreenMatch
         NextMatchWindow.Begin(mode);
     }
 
-    private const float LongestMatch = 2 * 60 * 60; // of the game's seconds
-
     /// <summary>Plays matches one after the other without a window, by hasty clicks, as fast as they can be computed.</summary>
     /// <param name="frame">Seconds that each frame lasts.</param>
-    /// <param name="onEnd">Told the number of each match, and the errors that it has logged.</param>
-    public static void Rush(int times, int seed, float frame, string dataFolder, Action<int, List<string>> onEnd)
+    /// <param name="onEnd">Told how each match went, and what was wrong with it.</param>
+    public static void Rush(int times, int seed, float frame, string dataFolder, Action<string, List<string>> onEnd)
     {
         var errors = new List<string>();
-        var hand = new ScriptedInput(new HeadlessHost());
+        var host = new HeadlessHost();
+        var hand = new ScriptedInput(host);
         Engine.Start(hand, Play.Settings(["Main"]) with { DataFolder = dataFolder });
         Log.Received += Note;
         try
@@ -45,8 +48,8 @@ internal static class ScreenMatch
             Begin(ModeType.Classic);
             for (var match = 1; match <= times; match++)
             {
-                PlayOne(new(hand, seed + match, hasty: true), frame, errors);
-                onEnd(match, errors);
+                var story = PlayOne(new(hand, seed + match, hasty: true, helped: match % 2 == 0), new(host, seed + match), frame, errors);
+                onEnd($"Match {match}: {story}", errors);
                 errors = [];
                 EngineRandom.Seed(seed + match);
                 if (match < times)
@@ -61,24 +64,40 @@ internal static class ScreenMatch
 
         void Note(string text, string trace, LogType type)
         {
-            if (type is not (LogType.Log or LogType.Warning))
+            if (type is not (LogType.Log or LogType.Warning) || text.StartsWith(ShownOtherwise, StringComparison.Ordinal))
                 errors.Add(text);
         }
     }
 
-    private static void PlayOne(ClickingPlayer player, float frame, List<string> errors)
+    private static string PlayOne(ClickingPlayer player, RestlessWindow window, float frame, List<string> errors)
     {
-        var hasBegun = false; // what the last match has left may still be shown
-        for (var time = 0f; time < LongestMatch; time += frame)
+        var (rounds, isDecided, check) = (0, false, new BoardCheck());
+        for (var time = 0f; !(rounds > 0 && IsOver); time += frame) // what the last match has left may still be shown at first
         {
-            Engine.Step(frame);
+            if (time > LongestMatch)
+            {
+                errors.Add("The match doesn't end.");
+                break;
+            }
+            Engine.Step(window.Stir(frame));
+            LocalPackages.Await(); // the game's time runs much faster than the disk
             player.Play();
-            hasBegun |= !IsOver;
-            if (hasBegun && IsOver)
-                return;
+            if (Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match || IsOver)
+                continue;
+            rounds = match.GetTurnController().GetCurrentRound()?.GetRoundNumber() ?? rounds;
+            isDecided |= IsDecided(match.GetParticipants());
+            if (check.FindFault(match) is { } fault && !errors.Contains(fault))
+                errors.Add(fault);
         }
-        errors.Add("The match doesn't end.");
+        if (!isDecided)
+            errors.Add("The match was left before its end.");
+        return $"{rounds} rounds, {window.Resizes} resizes, {window.Pauses} pauses";
     }
+
+    /// <summary>The player is out, or all the others are.</summary>
+    private static bool IsDecided(IParticipantsContainer participants) =>
+        participants.GetParticipantControllers().Where(player => player.GetParticipant().GetCurrentWarlordHealth() > 0).ToList() is var alive
+        && (alive.Count == 1 || !alive.Exists(player => player.IsLocal()));
 
     /// <summary>The player has seen how it ended, and could play the next one.</summary>
     public static bool IsOver => NextMatchWindow.IsInstantiatedAndShown();

@@ -1,40 +1,39 @@
 using System.Diagnostics;
+using Tactorix.Assets.Packages;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Desktop.Gallery;
-using Tactorix.Foundation.Services;
-using Tactorix.Match;
 
 namespace Tactorix.Desktop.Matches;
 
-/// <summary>Lets a script play a match in the window, with the mouse alone, and saves a picture of every phase.</summary>
+/// <summary>Lets a script play a match in the window, with the mouse alone, and saves pictures of it.</summary>
 internal static class WatchCommand
 {
     private const float Frame = 1 / 60f;
-    private const int PictureDelay = 45; // a phase needs a moment to show itself
+    private const float HurriedFrame = 0.2f; // on a screen that nobody sees, while nothing is to be done
 
     public static int Run(IReadOnlyList<string> args)
     {
-        if (GameWindow.Parse(args, "watch [SEED] | rush [TIMES] [--size WxH] [--frames N]") is not { } options)
+        if (GameWindow.Parse(args, "watch [SEED] | rush [TIMES] | start [--size WxH] [--frames N]") is not { } options)
             return 2;
         if (options.Words is ["rush"] or ["rush", _])
             return Rush(options.Words.Count > 1 ? int.Parse(options.Words[1]) : 20);
+        if (options.Words is ["start"])
+            return StartWatch.Run(options);
         var seed = options.Words is [var word, ..] ? int.Parse(word) : 1;
         ScriptedInput? hand = null;
         return GameWindow.Open(options, Play.Settings(["Main"]), host =>
         {
             ScreenMatch.Begin(ModeType.Classic);
             var player = new ClickingPlayer(hand!, seed, hasty: false);
-            var (shown, pictures, delay) = (PhaseType.Empty, 0, 0);
+            var pictures = new MatchPictures(host);
             for (var i = 0; i < (options.Frames ?? int.MaxValue) && !ScreenMatch.IsOver; i++)
             {
-                if (!Engine.Step(Frame))
+                var mayHurry = options.Frames != null && hand!.IsIdle && !pictures.IsBusy;
+                if (!Engine.Step(mayHurry ? HurriedFrame : Frame))
                     return 0;
+                LocalPackages.Await();
                 player.Play();
-                var phase = Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetTurnController().GetCurrentPhase()?.PhaseType ?? PhaseType.Empty;
-                if (phase != shown)
-                    (shown, delay) = (phase, phase == PhaseType.Battle ? 4 * PictureDelay : PictureDelay);
-                if (delay > 0 && --delay == 0)
-                    GameWindow.Save(host, Path.Combine("build", "preview", "match", $"{++pictures:000}_{shown}.png"));
+                pictures.Look();
                 host.Present();
             }
             return 0;
@@ -49,7 +48,7 @@ internal static class WatchCommand
         ScreenMatch.Rush(times, seed: 0, 0.05f, folder, (match, errors) =>
         {
             failures += errors.Count;
-            Console.WriteLine($"Match {match}: {clock.Elapsed.TotalSeconds:0.0} s, {errors.Count} errors {string.Join(" | ", errors.Distinct().Take(3).ToArray())}");
+            Console.WriteLine($"{match}, {clock.Elapsed.TotalSeconds:0.0} s, {errors.Count} errors {string.Join(" | ", errors.Distinct().Take(3).ToArray())}");
             clock.Restart();
         });
         Directory.Delete(folder, recursive: true);

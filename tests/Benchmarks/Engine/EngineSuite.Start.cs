@@ -21,7 +21,7 @@ public sealed partial class EngineSuite
         Report("from the program's start to its first frame", best, "s", 1.5);
     }
 
-    private static string DesktopProgram() => Directory.GetFiles("src/Tactorix.Desktop/bin/Debug", "Tactorix.Desktop.dll", SearchOption.AllDirectories)[0];
+    internal static string DesktopProgram() => Directory.GetFiles("src/Tactorix.Desktop/bin/Debug", "Tactorix.Desktop.dll", SearchOption.AllDirectories)[0];
 
     [GeneratedRegex(@"First frame after ([\d.]+) s")]
     private static partial Regex FirstFrame();

@@ -4,6 +4,7 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Showcase;
 using Tactorix.Foundation.Async;
 using Tactorix.Match.ClientRounds;
@@ -14,7 +15,7 @@ using Tactorix.Match.Transport.Local;
 
 namespace Benchmarks.Match;
 
-public sealed class MatchSuite : Suite
+public sealed partial class MatchSuite : Suite
 {
     private const int Columns = 4, Rows = 4; // of each half
 
@@ -22,6 +23,7 @@ public sealed class MatchSuite : Suite
     {
         PlayAll();
         ShowFight();
+        StartMatches();
     }
 
     private void PlayAll()
@@ -62,32 +64,38 @@ public sealed class MatchSuite : Suite
         var fight = new ShownFight(ShownFight.Player("brockwyn", FullHalf(0)), ShownFight.Player("thimblewick", FullHalf(Columns)), seed: 1);
         var shown = fight.Show("lawn");
         while (BaseDeferred.IsPending(shown))
-            Pass(1);
+            Pass(1, fight);
         fight.Fight();
         for (var battle = 0; battle < 12; battle++) // a match has as many; the first ones make what later ones use again
         {
-            Pass(Approach + Frames);
+            Pass(Approach + Frames, fight);
             fight.Fight();
         }
-        Pass(Approach);
+        Pass(Approach, fight);
         var (bytes, start, slowest) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp(), 0.0);
         for (var i = 0; i < Frames; i++)
         {
             var frame = Stopwatch.GetTimestamp();
-            Pass(1);
+            Pass(1, fight);
             slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(frame).TotalMilliseconds);
         }
-        Report($"a frame of a battle, {fight.Field.GetAllUnits().Length} of 32 left", Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, "ms", 6);
+        Report($"a frame of a battle, {fight.Field.GetAllUnits().Length} units fighting", Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, "ms", 6);
         Report("its slowest frame", slowest, "ms", 16);
         Report("a frame of a battle: memory", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames, "bytes", 1024);
     }
 
-    private static void Pass(int frames)
+    /// <summary>Whoever is badly hurt is healed, so that all keep fighting.</summary>
+    private static void Pass(int frames, ShownFight fight)
     {
         for (var i = 0; i < frames; i++)
         {
             Enginekit.Engine.Step(1 / 60f);
             LocalPackages.Await();
+            foreach (var unit in fight.Field.GetAllUnits())
+            {
+                if (unit.GetStat(StatType.Health) is var health && health.GetCurrentValue() < health.GetValue() * 0.7f)
+                    health.ChangeCurrentValue(health.GetValue());
+            }
         }
     }
 

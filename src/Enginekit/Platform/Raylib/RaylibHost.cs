@@ -88,6 +88,9 @@ public sealed class RaylibHost : IHost
     /// <summary>Stops waiting between frames: for runs that nobody watches.</summary>
     public void Hurry() => Window.SetTargetFPS(0);
 
+    /// <summary>As if the player had pulled at the window's edge.</summary>
+    public void Resize(int width, int height) => Window.SetWindowSize(width, height);
+
     public void OpenUrl(string url) => Process.Start(new ProcessStartInfo(url) { UseShellExecute = true })?.Dispose();
 
     public void Dispose()
