@@ -22,6 +22,7 @@ public static class ContentCompiler
         new DrawStep(),
         new PortraitStep(),
         new PortraitListStep(),
+        new ChestPictureStep(),
         new AtlasStep(),
         new FigureStep(),
         new OutlineStep(),

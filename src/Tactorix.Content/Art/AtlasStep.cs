@@ -10,7 +10,12 @@ namespace Tactorix.Content.Art;
 /// </summary>
 internal sealed class AtlasStep : IContentStep
 {
-    public static readonly string[] Figures = ["monsters/", "warlords/", "bosses/"];
+    public const string Chests = "chests/";
+
+    /// <summary>The folders of those who have a face.</summary>
+    public static readonly string[] Characters = ["monsters/", "warlords/", "bosses/"];
+
+    public static readonly string[] Figures = [.. Characters, Chests];
 
     public string Version => "4";
 

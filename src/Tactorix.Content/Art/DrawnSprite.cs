@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Numerics;
 using System.Text;
+using SkiaSharp;
 
 namespace Tactorix.Content.Art;
 
@@ -26,6 +27,16 @@ public sealed record DrawnSprite(string Name, int Width, int Height, byte[] Pixe
     {
         var (x, y) = ((int)(place.X * PixelsPerUnit) - Margins.Left, (int)(place.Y * PixelsPerUnit) - Margins.Top);
         return x >= 0 && y >= 0 && x < Width && y < Height && Pixels[(y * Width + x) * 4 + 3] > 128;
+    }
+
+    /// <summary>Where the visible pixels lie, in the drawing's own units.</summary>
+    internal SKRect Seen => SKRect.Create(Margins.Left / PixelsPerUnit, Margins.Top / PixelsPerUnit, Width / PixelsPerUnit, Height / PixelsPerUnit);
+
+    /// <summary>Lays it where it was drawn.</summary>
+    internal void DrawOn(SKCanvas canvas)
+    {
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), Pixels);
+        canvas.DrawImage(image, Seen, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     /// <summary>Puts the sprites of one source into bytes, for the steps that come after the drawing.</summary>

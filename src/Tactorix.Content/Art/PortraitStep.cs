@@ -9,7 +9,7 @@ internal sealed class PortraitStep : IContentStep
 {
     public string Version => "5";
 
-    public IEnumerable<ContentJob> Plan(ContentFiles files) => AtlasStep.Figures.SelectMany(folder => files.Find($"art/{folder}*.svg"))
+    public IEnumerable<ContentJob> Plan(ContentFiles files) => AtlasStep.Characters.SelectMany(folder => files.Find($"art/{folder}*.svg"))
         .Select(path => new ContentJob("portrait " + path, [path, ContentFiles.MadePrefix + DrawStep.DrawnPath(path)], run => Make(run, path)));
 
     private static void Make(JobRun run, string path)
@@ -41,11 +41,7 @@ internal sealed class PortraitStep : IContentStep
         canvas.Scale(radius / face.Z);
         canvas.Translate(face.Z - face.X, face.Z - face.Y);
         foreach (var part in parts)
-        {
-            using var image = SKImage.FromPixelCopy(new SKImageInfo(part.Width, part.Height, SKColorType.Rgba8888, SKAlphaType.Premul), part.Pixels);
-            var unit = part.PixelsPerUnit;
-            canvas.DrawImage(image, SKRect.Create(part.Margins.Left / unit, part.Margins.Top / unit, part.Width / unit, part.Height / unit), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        }
+            part.DrawOn(canvas);
         canvas.Flush();
         return new(name, side, side, bitmap.Bytes) { PixelsPerUnit = 1, Margins = default };
     }

@@ -66,6 +66,9 @@ internal sealed class Figure
 
     public bool HasClosedEyes => _sprites.ContainsKey(ClosedEyes);
 
+    /// <summary>Whether a part is seen only where an animation shows it.</summary>
+    public bool IsHidden(string part) => (string?)_groups.GetValueOrDefault(part)?.Attribute("display") == "none";
+
     public FigurePart? FindPart(string name) => _byName.GetValueOrDefault(name);
 
     private static string BoneOf(string group) => group is OpenEyes or ClosedEyes ? Eyes : group;

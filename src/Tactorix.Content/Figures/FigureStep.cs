@@ -8,12 +8,14 @@ namespace Tactorix.Content.Figures;
 /// <summary>Makes skeletons of the drawn figures: bones from their parts, animations from the poses of their kind.</summary>
 internal sealed class FigureStep : IContentStep
 {
-    /// <summary>What the game asks every figure for.</summary>
+    /// <summary>What the game asks every friend and host for.</summary>
     private static readonly string[] Wanted =
     [
         "idle", "walking", "transition", "transition_back", "stand", "hit", "rangehit", "damage", "death", "win",
         "smile", "sad", "angry", "amaze", "gloomy",
     ];
+
+    private static readonly string[] WantedOfChests = ["idle", "idle_empty", "idle_jump", "idle_open", "open", "open2"];
 
     private static readonly (string Animation, string Event)[] Moments = [("hit", "hit"), ("rangehit", "fire")];
 
@@ -46,23 +48,26 @@ internal sealed class FigureStep : IContentStep
             run.Report.Error(new Place(path), e.Message); // a picture that couldn't be drawn has left nothing
             return;
         }
-        run.Write(OutlineStep.OutlinePath(path), Outline.Of(figure).Write());
+        var isChest = figure.Kind == "chest"; // chests may be alike in black, and their lids are meant to come off
+        if (!isChest)
+            run.Write(OutlineStep.OutlinePath(path), Outline.Of(figure).Write());
         var book = new PoseBook(run);
         var animations = book.AnimationsOf(figure.Kind, figure.Place);
         if (animations.Count == 0)
             return;
         var soft = book.ReadSoftness();
-        Check(run.Report, figure, animations, [.. UsualParts, .. soft.Keys, .. figure.Parts.Select(p => p.Name)]);
+        Check(run.Report, figure, animations, isChest ? WantedOfChests : Wanted, [.. UsualParts, .. soft.Keys, .. figure.Parts.Select(p => p.Name)]);
         var movements = animations.Values.Select(a => new Movement(figure, a, soft)).ToList();
-        JointCheck.Run(figure, movements, run.Report);
+        if (!isChest)
+            JointCheck.Run(figure, movements, run.Report);
         var name = Path.GetFileNameWithoutExtension(path);
         run.Write($"resources/Animations/{name}/SkeletonData.skeleton", SkeletonFile.Write(figure, $"Atlases/{path["art/".Length..^".svg".Length]}", movements));
     }
 
-    private static void Check(Report report, Figure figure, SortedDictionary<string, PoseAnimation> animations, HashSet<string> parts)
+    private static void Check(Report report, Figure figure, SortedDictionary<string, PoseAnimation> animations, string[] wanted, HashSet<string> parts)
     {
         var file = new Place($"{PoseBook.Folder}{figure.Kind}.yaml");
-        foreach (var missing in Wanted.Where(name => !animations.ContainsKey(name)))
+        foreach (var missing in wanted.Where(name => !animations.ContainsKey(name)))
             report.Error(file, $"the animation \"{missing}\" is missing");
         foreach (var (name, moment) in Moments)
         {
@@ -71,7 +76,7 @@ internal sealed class FigureStep : IContentStep
         }
         foreach (var animation in animations.Values)
         {
-            foreach (var unknown in animation.Keys.SelectMany(k => k.Bones.Keys).Distinct().Where(name => !parts.Contains(name)))
+            foreach (var unknown in animation.Keys.SelectMany(k => k.Bones.Keys.Concat(k.Shows).Concat(k.Hides)).Distinct().Where(name => !parts.Contains(name)))
                 report.Error(animation.Place, $"{animation.Name}: no figure has a part \"{unknown}\"{Words.DidYouMean(unknown, parts)}");
         }
     }

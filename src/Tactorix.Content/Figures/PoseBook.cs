@@ -15,7 +15,7 @@ internal sealed class PoseBook(JobRun run)
     public const string Folder = "skeletons/";
 
     private const string Like = "like";
-    private static readonly string[] Fields = ["at", "ease", "event", "lids"];
+    private static readonly string[] Fields = ["at", "ease", "event", "lids", "show", "hide"];
 
     /// <summary>By name; empty, with an error, when there is no such kind.</summary>
     public SortedDictionary<string, PoseAnimation> AnimationsOf(string kind, Place asked)
@@ -71,7 +71,7 @@ internal sealed class PoseBook(JobRun run)
             Rounds = (int)Number(Text(from, "rounds") ?? "1"),
             Loops = Text(from, "loop") == "true",
             Holds = Text(from, "holds") == "true",
-            Blinks = [.. (Text(from, "blinks") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Number)],
+            Blinks = [.. List(from, "blinks").Select(Number)],
         };
 
     private static PoseKey ReadKey(YamlMappingNode from) => new(
@@ -80,6 +80,8 @@ internal sealed class PoseBook(JobRun run)
         from.Children.Where(c => !Fields.Contains(((YamlScalarNode)c.Key).Value)).ToDictionary(c => ((YamlScalarNode)c.Key).Value!, c => ReadPose(((YamlScalarNode)c.Value).Value!)))
     {
         Event = Text(from, "event"),
+        Shows = List(from, "show"),
+        Hides = List(from, "hide"),
         EyesOpen = Text(from, "lids") switch { "open" => true, "closed" => false, null => null, _ => throw new FormatException("lids are open or closed") },
     };
 
@@ -99,6 +101,8 @@ internal sealed class PoseBook(JobRun run)
     private static YamlNode? Child(YamlMappingNode of, string name) => of.Children.TryGetValue(new YamlScalarNode(name), out var child) ? child : null;
 
     private static string? Text(YamlMappingNode of, string name) => (Child(of, name) as YamlScalarNode)?.Value;
+
+    private static string[] List(YamlMappingNode of, string name) => (Text(of, name) ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     private static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) ? n : throw new FormatException($"\"{text}\" should be a number");
 }

@@ -20,6 +20,7 @@ internal sealed class PoseCurve(IReadOnlyList<(float At, float Value, Arrival Ar
             Arrival.In => t * t,
             Arrival.Out => 1 - (1 - t) * (1 - t),
             Arrival.Back => 1 + 2.7f * MathF.Pow(t - 1, 3) + 1.7f * MathF.Pow(t - 1, 2),
+            Arrival.Steady => t,
             _ => 0,
         };
     }

@@ -18,6 +18,9 @@ internal enum Arrival
 
     /// <summary>Waits, then jumps.</summary>
     Jump,
+
+    /// <summary>At one speed all the way: what turns round and round.</summary>
+    Steady,
 }
 
 /// <summary>Where one bone stands: turned clockwise in degrees, moved (y goes down, as in the drawings) and scaled.</summary>
@@ -32,6 +35,11 @@ internal sealed record PoseKey(float At, Arrival Arrival, IReadOnlyDictionary<st
 {
     public string? Event { get; init; }
     public bool? EyesOpen { get; init; }
+
+    /// <summary>Parts that are seen from here on.</summary>
+    public IReadOnlyList<string> Shows { get; init; } = [];
+
+    public IReadOnlyList<string> Hides { get; init; } = [];
 }
 
 /// <summary>An animation for every figure of a kind.</summary>

@@ -56,7 +56,7 @@ internal static class SkeletonFile
             to.WriteStartObject();
             to.WriteString("name", name);
             to.WriteString("bone", name);
-            to.WriteString("picture", name == Figure.Eyes ? Figure.OpenEyes : name);
+            to.WriteString("picture", name == Figure.Eyes ? Figure.OpenEyes : figure.IsHidden(name) ? null : name);
             to.WriteEndObject();
         }
         to.WriteEndArray();
@@ -98,7 +98,7 @@ internal static class SkeletonFile
             to.WriteEndObject();
         }
         to.WriteEndObject();
-        WriteEyes(to, figure, movement.Animation);
+        WritePictures(to, figure, movement.Animation);
         to.WriteStartArray("events");
         foreach (var key in movement.Animation.Keys.Where(k => k.Event != null))
         {
@@ -111,27 +111,44 @@ internal static class SkeletonFile
         to.WriteEndObject();
     }
 
-    private static void WriteEyes(Utf8JsonWriter to, Figure figure, PoseAnimation animation)
+    private static void WritePictures(Utf8JsonWriter to, Figure figure, PoseAnimation animation)
     {
-        var changes = animation.Keys.Where(k => k.EyesOpen != null).Select(k => (k.At, Open: k.EyesOpen!.Value))
-            .Concat(animation.Blinks.SelectMany(at => new[] { (at, false), (at + BlinkTime, true) }))
-            .OrderBy(change => change.Item1)
-            .ToList();
-        if (changes.Count == 0 || !figure.HasClosedEyes)
+        var slots = PictureChanges(figure, animation).OrderBy(change => change.At).GroupBy(change => change.Slot).ToList();
+        if (slots.Count == 0)
             return;
         to.WriteStartObject("slots");
-        to.WriteStartObject(Figure.Eyes);
-        to.WriteStartArray("picture");
-        foreach (var (at, open) in changes)
+        foreach (var slot in slots)
         {
-            to.WriteStartArray();
-            to.WriteNumberValue(Round(at));
-            to.WriteStringValue(open ? Figure.OpenEyes : Figure.ClosedEyes);
+            to.WriteStartObject(slot.Key);
+            to.WriteStartArray("picture");
+            foreach (var (_, at, picture) in slot)
+            {
+                to.WriteStartArray();
+                to.WriteNumberValue(Round(at));
+                to.WriteStringValue(picture);
+                to.WriteEndArray();
+            }
             to.WriteEndArray();
+            to.WriteEndObject();
         }
-        to.WriteEndArray();
         to.WriteEndObject();
-        to.WriteEndObject();
+    }
+
+    /// <summary>Eyes that close and open, parts that come and go.</summary>
+    private static IEnumerable<(string Slot, float At, string? Picture)> PictureChanges(Figure figure, PoseAnimation animation)
+    {
+        foreach (var key in animation.Keys)
+        {
+            foreach (var part in key.Shows.Concat(key.Hides).Intersect(figure.DrawOrder))
+                yield return (part, key.At, key.Shows.Contains(part) ? part : null);
+            if (key.EyesOpen is { } open && figure.HasClosedEyes)
+                yield return (Figure.Eyes, key.At, open ? Figure.OpenEyes : Figure.ClosedEyes);
+        }
+        foreach (var at in animation.Blinks.Where(_ => figure.HasClosedEyes))
+        {
+            yield return (Figure.Eyes, at, Figure.ClosedEyes);
+            yield return (Figure.Eyes, at + BlinkTime, Figure.OpenEyes);
+        }
     }
 
     private static bool Moves(float[][] numbers, float rest, float slack) => numbers.Any(n => n.Any(v => MathF.Abs(v - rest) > slack));

@@ -41,6 +41,7 @@ internal sealed class FigurePreview : IPreviewKind
     {
         var assets = new List<SkeletonDataAsset>();
         Resources.LoadAll(Folder, assets);
+        assets.RemoveAll(asset => asset.GetSkeletonData(quiet: false)!.FindAnimation("hit") == null); // chests
         var high = (int)MathF.Ceiling(MathF.Sqrt(assets.Count * Moves.Length * Width / Height / 16 * 9));
         for (var i = 0; i < assets.Count; i++)
         {
@@ -74,7 +75,7 @@ internal sealed class FigurePreview : IPreviewKind
         {
             var entry = Place(asset, animation, i % columns, row + i / columns, stage, out var figure);
             entry.Loop = false;
-            entry.Time = MathF.Min(animation.Duration, LongestStrip) * i / (moments - 1);
+            entry.Time = (animation.Duration > 2 * LongestStrip ? LongestStrip : animation.Duration) * i / (moments - 1);
             figure.TimeScale = 0;
         }
     }

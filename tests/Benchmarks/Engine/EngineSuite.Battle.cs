@@ -15,6 +15,7 @@ public sealed partial class EngineSuite
         new SceneItem("Camera").Add<Camera>().Orthographic = false;
         var assets = new List<SkeletonDataAsset>();
         Resources.LoadAll("Animations/", assets);
+        assets.RemoveAll(asset => asset.GetSkeletonData(quiet: false)!.FindAnimation("hit") == null); // chests
         for (var i = 0; i < Figures; i++)
         {
             var figure = SkeletonAnimation.NewSkeletonAnimationSceneItem(assets[i % assets.Count]);
