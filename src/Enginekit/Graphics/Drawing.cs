@@ -37,6 +37,7 @@ internal static class Drawing
         Deep.Clear();
         Painter.Reset();
         Clippers = 0;
+        Fog.Current = null;
     }
 
     private static void Draw()

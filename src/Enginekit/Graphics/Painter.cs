@@ -29,6 +29,8 @@ internal sealed class Painter
     private byte _clipRow; // 0: nothing is clipped
     private Transform? _clippedParent;
     private Texture? _plain;
+    private Material? _fog;
+    private bool _isFogged;
 
     /// <summary>The camera that is drawing.</summary>
     public Camera Camera { get; private set; } = null!;
@@ -51,6 +53,8 @@ internal sealed class Painter
             Bind(ref _glyphs, page.Id);
         var how = Overlay.Live() ?? material.Live();
         var effect = how == null ? Effect.None : how.Shader.EffectOf(how);
+        if (effect == Effect.None && _isFogged)
+            (how, over, effect) = (_fog, null, Effect.Fill);
         if (effect == Effect.None)
         {
             Need(slot == PageSlot.Picture && _clipRow == 0 ? ShaderLevel.Pictures : ShaderLevel.Interface);
@@ -159,6 +163,9 @@ internal sealed class Painter
     internal void Enter(SceneNode node)
     {
         Overlay = null;
+        _isFogged = Fog.Current != null;
+        if (_isFogged)
+            MixFog(Fog.Current!.Value, node.Item.Transform.Position);
         if (Drawing.Clippers == 0)
         {
             if (_clipRow != 0)
@@ -198,6 +205,15 @@ internal sealed class Painter
     }
 
     private Texture Plain => _plain.Live() ?? (_plain = new(1, 1, (byte[])[255, 255, 255, 255], readable: true) { Name = "Plain" });
+
+    private void MixFog(Fog fog, Vector3 at)
+    {
+        const float shades = 32; // each takes a row
+        if (_fog == null)
+            _fog = new(Shader.Find("Widgets/TransparentColoured")!) { Name = "Fog" };
+        _fog.Set("_FillColor", fog.Color);
+        _fog.Set("_FillColorAmount", MathF.Round(fog.At(Vector3.Transform(at, Camera.WorldToCamera).Z) * shades) / shades);
+    }
 
     private void ClipBy(Transform? parent)
     {

@@ -1,0 +1,25 @@
+namespace Enginekit;
+
+public enum FogMode
+{
+    Exponential,
+    ExponentialSquared,
+
+    /// <summary>Hides all that is further away than one by the density.</summary>
+    Linear,
+}
+
+/// <summary>Lets things take on a colour the further their items are from the camera. What is drawn with an effect stays clear.</summary>
+/// <param name="Density">For each unit.</param>
+public readonly record struct Fog(Color Color, float Density, FogMode Mode)
+{
+    /// <summary>What cameras draw with; none unless somebody sets it.</summary>
+    public static Fog? Current { get; set; }
+
+    /// <summary>How much of a thing's own colour is lost, from 0 to 1.</summary>
+    public float At(float distance)
+    {
+        var depth = MathF.Max(0, distance * Density);
+        return Mode == FogMode.Linear ? MathF.Min(depth, 1) : 1 - MathF.Exp(Mode == FogMode.Exponential ? -depth : -depth * depth);
+    }
+}
