@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Tactorix.Ui.Effects.Sowing;
+
+/// <param name="itemLength">How far along the path the item would lie by its kind's spacing alone.</param>
+public delegate void ItemAction<in T>(T item, float itemLength);
+
+/// <summary>Puts copies of things along the spline on its item: a dotted way, a row of flags. The same seed gives the same row.</summary>
+public sealed class ItemSower : SceneNode
+{
+    private const float Slack = 0.0001f; // lets the last of a counted kind find its place
+    private const float AppearTime = 0.9f, FadeTime = 0.5f;
+
+    [Data] public int randomSeed;
+    [Data] public int editorSowCount = 5;
+    [Data] public List<ItemSowData> SowData = [];
+
+    private readonly Dictionary<ItemSowData, List<SceneItem>> _blueprints = [];
+    private bool _toUpdate = true;
+    private Tween? _appearing;
+
+    public Spline Spline => Get<Spline>()!;
+
+    /// <summary>The spacing of counted kinds at the last sowing.</summary>
+    public float levelDistance { get; private set; }
+
+    public void Sow() => Sow(editorSowCount);
+
+    /// <summary>Takes the old things away first.</summary>
+    /// <exception cref="ArgumentException">A kind would never come to the end of the path.</exception>
+    public void Sow(int count)
+    {
+        var (spline, kinds) = (Spline, SowData.FindAll(kind => kind.blueprint != null));
+        var even = count > 1 ? spline.Length / (count - 1) - Slack : 0;
+        if (kinds.Find(kind => (kind.counted ? even : kind.spacing + MathF.Min(kind.spacingRange, 0)) <= 0) is { } stuck)
+            throw new ArgumentException($"{Name}: \"{stuck.blueprint!.Name}\" needs a spacing above 0, or a count above 1.");
+        Clear();
+        levelDistance = even;
+        var chance = new Random(randomSeed); // of its own: seeding the game's would make all that follows foreseeable
+        foreach (var kind in kinds)
+        {
+            var items = _blueprints[kind] = [];
+            for (var at = 0f; at <= spline.Length; at += kind.counted ? even : kind.spacing + chance.NextSingle() * kind.spacingRange)
+                items.Add(Place(kind, spline, at, chance));
+        }
+    }
+
+    public void Clear()
+    {
+        _appearing?.Kill();
+        foreach (var item in _blueprints.Values.SelectMany(items => items))
+            Destroy(item);
+        _blueprints.Clear();
+    }
+
+    /// <summary>Fades the things in one after another; each call goes the other way, the first from the end.</summary>
+    public void AnimateAppear()
+    {
+        Owner.SetActive(true);
+        _appearing?.Kill();
+        foreach (var row in _blueprints.Values)
+            row.Reverse();
+        var items = SowData.SelectMany(ItemsOf).ToList();
+        var appearing = new Sequence();
+        for (var i = 0; i < items.Count; i++)
+        {
+            var (item, at) = (items[i], AppearTime * i / Math.Max(1, items.Count - 1));
+            item.SetActive(false);
+            appearing.InsertCallback(at, () => item.SetActive(true)).Insert(at, Tween.Float(() => 0, alpha => SetAlpha(item, alpha), 1, FadeTime));
+        }
+        _appearing = appearing.SetTarget(this);
+    }
+
+    /// <summary>Of the first kind that has such a component.</summary>
+    public List<T> GetItems<T>()
+        where T : class => ItemsOf(SowData.Find(kind => !Gone(kind.blueprint.Live()?.Get<T>()))).ConvertAll(item => item.Get<T>()!);
+
+    /// <summary>On the things of the first kind that has the text in its name.</summary>
+    public void ExecuteItemActions<T>(string itemName, ItemAction<T> action)
+        where T : class
+    {
+        var kind = SowData.Find(kind => kind.blueprint != null && kind.blueprint.Name.Contains(itemName, StringComparison.Ordinal));
+        foreach (var (i, item) in ItemsOf(kind).Index())
+            action(item.Get<T>()!, kind!.spacing * i);
+    }
+
+    protected override void OnStarted() => Spline.Changed += () => _toUpdate = true;
+
+    protected override void OnFrame()
+    {
+        var isDue = _toUpdate;
+        _toUpdate = false;
+        if (isDue && Spline.EditMode)
+            Sow();
+    }
+
+    private static void SetAlpha(SceneItem item, float alpha)
+    {
+        if (item.Get<Panel>() is { } panel)
+            panel.Alpha = alpha;
+        else
+            item.Get<Widget>().Live()?.Alpha = alpha;
+    }
+
+    private List<SceneItem> ItemsOf(ItemSowData? kind) => kind != null && _blueprints.TryGetValue(kind, out var items) ? items : [];
+
+    /// <summary>Chance is asked in this order, and layouts rely on it: size, turn, offset.</summary>
+    private SceneItem Place(ItemSowData kind, Spline spline, float at, Random chance)
+    {
+        var place = Blueprint.Clone(kind.blueprint!, Transform).Transform;
+        var along = spline.TangentAt(at);
+        (place.LocalPosition, place.LocalRotation) = (spline.LocationAt(at), Quaternion.Identity);
+        place.LocalScale = new(kind.scale + chance.NextSingle() * kind.scaleRange);
+        if (!spline.Is2D && kind.isRandomYaw)
+            place.LocalEuler = new(0, 0, chance.Next(-180, 180));
+        else if (!spline.Is2D)
+            place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(along.X, along.Z) - MathF.PI / 2); // its right points along the path
+        place.Position += new Vector3(along.Z, along.Y, -along.X) * (kind.offset + chance.NextSingle() * kind.offsetRange * (kind.offset < 0 ? -1 : 1));
+        return place.Owner;
+    }
+}
