@@ -84,6 +84,13 @@ public sealed class ParticleSystem : SceneNode
         _count = count;
     }
 
+    /// <summary>Of all particles that live.</summary>
+    public void SetOpacity(byte opacity)
+    {
+        foreach (ref var particle in _particles.AsSpan(0, _count))
+            particle.StartColor = particle.StartColor with { A = opacity };
+    }
+
     internal static void StepAll(float dt)
     {
         for (var i = Active.Count - 1; i >= 0; i--)

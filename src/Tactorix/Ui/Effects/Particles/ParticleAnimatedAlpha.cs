@@ -6,7 +6,6 @@ namespace Tactorix.Ui.Effects.Particles;
 public sealed class ParticleAnimatedAlpha : SceneNode
 {
     private IReadOnlyList<AlphaKey> _startTrailAlphaKeysValues = [];
-    private Particle[] _living = [];
     private float _prevAlpha = -1; // nothing has been applied yet
 
     // Blueprints fill these by their names.
@@ -43,7 +42,7 @@ public sealed class ParticleAnimatedAlpha : SceneNode
             var own = alpha * particleSystemsDefaultAlpha![i];
             var start = system.main.StartColor;
             system.main.StartColor = start with { ColorMin = start.ColorMin.WithAlpha(own), ColorMax = start.ColorMax.WithAlpha(own) };
-            FadeLiving(system, (byte)Math.Clamp(own * 255, 0, 255));
+            system.SetOpacity((byte)Math.Clamp(own * 255, 0, 255));
             SetTrailAlpha(i);
         }
     }
@@ -76,16 +75,6 @@ public sealed class ParticleAnimatedAlpha : SceneNode
         else
             ReportOutdated();
         _prevAlpha = alpha;
-    }
-
-    private void FadeLiving(ParticleSystem system, byte opacity)
-    {
-        if (_living.Length < system.ParticleCount)
-            _living = new Particle[system.main.MaxParticles];
-        var count = system.GetParticles(_living);
-        for (var i = 0; i < count; i++)
-            _living[i].StartColor = _living[i].StartColor with { A = opacity };
-        system.SetParticles(_living, count);
     }
 
     private bool IsFaded(int key, int count) => _startTrailAlphaKeysValues.Count == count && MathF.Abs(_startTrailAlphaKeysValues[key].Alpha) > 1e-5f;
