@@ -22,15 +22,10 @@ public sealed class SkeletonCNVSLoader : SceneNodeExt
         var name = _animationName;
         AnimationAssetManager.Instance.GetElement(name, (data, _) =>
         {
-            if (this == null || name != _animationName)
+            if (this == null)
                 return;
-            if (_animation != null)
-            {
-                _animation.SkeletonDataAsset = data;
-                _animation.Initialize(overwrite: true);
-            }
-            if (_meshRenderer != null)
-                _meshRenderer.Enabled = true;
+            if (name == _animationName) // else another one was asked for meanwhile
+                Show(data);
             onComplete?.Invoke();
         });
     }
@@ -38,5 +33,16 @@ public sealed class SkeletonCNVSLoader : SceneNodeExt
     /// <summary>Does nothing: others may show the same figure.</summary>
     public void Unload()
     {
+    }
+
+    private void Show(SkeletonDataAsset? data)
+    {
+        if (_animation != null)
+        {
+            _animation.SkeletonDataAsset = data;
+            _animation.Initialize(overwrite: true);
+        }
+        if (_meshRenderer != null)
+            _meshRenderer.Enabled = true;
     }
 }
