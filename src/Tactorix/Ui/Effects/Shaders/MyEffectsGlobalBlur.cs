@@ -3,6 +3,6 @@ namespace Tactorix.Ui.Effects.Shaders;
 /// <summary>The blur behind windows.</summary>
 public static class MyEffectsGlobalBlur
 {
-    /// <summary>Windows darken what lies behind them in its place.</summary>
-    public static bool DisableBlur => true;
+    /// <summary>Windows darken what lies behind them in its place. The game leaves it so.</summary>
+    public static bool DisableBlur { get; set; } = true;
 }

@@ -34,6 +34,7 @@ public static class ShaderSettings
                 _instance = Resources.Load<SOFxSettings>("ShaderSettings") ?? new();
             return _instance;
         }
+        set => _instance = value;
     }
 
     public static FreezeShaderSettings? GetFreezeSettingsByType(FreezeShaderType type) => instance.freezeShaders.Find(settings => settings.type == type);

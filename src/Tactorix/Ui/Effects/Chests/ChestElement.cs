@@ -1,0 +1,141 @@
+using System.Globalization;
+using System.Numerics;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Config.Chests;
+using Tactorix.Economy.Rewards;
+using Tactorix.Ui.Effects.Pools;
+using Tactorix.Ui.Effects.Shaders;
+using Tactorix.Ui.Effects.Templates;
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Ui.Effects.Chests;
+
+/// <summary>A chest that comes and opens: as a living figure or, where it has none, as a picture that drops, flashes and shakes.</summary>
+[DefaultBlueprint("Blueprints/UIElements/ChestElement")]
+public sealed class ChestElement : SceneNodeExt
+{
+    private const float DropTime = 0.2f, Breath = 0.1f, ShakeTime = 0.4f, BurstTime = 0.7f;
+
+    // Blueprints fill these by their names.
+    [Data] private SpriteWidget chestSprite = null!;
+    [Data] private LabelWidget chestsCount = null!;
+    [Data] private SceneItem chestsCountContainer = null!;
+    [Data] private Transform chestContainer = null!;
+    [Data] private AnimatedChest chestAnimation = null!;
+    [Data] private SceneItem effect = null!;
+    [Data] private Vector3 ChestStartPosition = new(0, -50, -1), ChestEndPosition = new(0, -286, -1);
+    [Data] private Ease dropEase = Ease.InQuart;
+    [Data] private float ChestAlphaTime = 0.2f;
+
+    private Tween? _timeline, _fading;
+
+    public Panel ChestPanel => chestContainer.Get<Panel>()!;
+
+    /// <summary>Null, after calling back at once, for a reward that is no chest.</summary>
+    public static ChestElement? AnimateChest(IReward reward, Transform parent, Vector3 localPosition, Action? onAnimation)
+    {
+        if (reward.RewardType == RewardType.chest && Locator.GetService<IRewardDataHelper>()?.GetChestByName(reward.GetID()) is { } chest)
+            return AnimateChest(chest, parent, localPosition, onAnimation);
+        onAnimation?.Invoke();
+        return null;
+    }
+
+    /// <summary>Takes an element from the pool; <see cref="Disappear"/> gives it back.</summary>
+    /// <param name="localPosition">Where the chest stands.</param>
+    public static ChestElement AnimateChest(IRewardContainer reward, Transform parent, Vector3 localPosition, Action? onAnimation)
+    {
+        var element = BlueprintCreator.CreateDefault<ChestElement>(parent, usePool: true)!;
+        element.Transform.LocalPosition = localPosition;
+        element.SetCountInfo(1);
+        element.AnimateChest(onAnimation, reward);
+        return element;
+    }
+
+    /// <param name="onComplete">Runs when the chest stands open.</param>
+    public void AnimateChest(Action? onComplete, IRewardContainer chestData)
+    {
+        StopTweens();
+        ApplyAlpha(1);
+        var (sprite, figure) = chestData.VisualInfo;
+        chestContainer.Owner.SetActive(figure.Length == 0);
+        chestAnimation.Owner.SetActive(figure.Length > 0);
+        if (figure.Length == 0)
+            DropPicture(sprite, onComplete);
+        else
+            chestAnimation.Init(figure, () => OpenFigure(onComplete));
+    }
+
+    /// <summary>One chest needs no number.</summary>
+    public void SetCountInfo(int quantity)
+    {
+        chestsCountContainer.SetActive(quantity > 1);
+        chestsCount.Text = quantity.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <param name="autoDispose">Goes back to the pool when it has faded.</param>
+    public void Disappear(bool autoDispose)
+    {
+        _fading?.Kill();
+        effect.SetActive(false);
+        _fading = Tween.Float(() => Get<Panel>()!.Alpha, ApplyAlpha, 0, ChestAlphaTime).SetEase(Ease.InCubic).SetTarget(this);
+        if (autoDispose)
+            _fading.OnComplete(Dispose);
+    }
+
+    private void Dispose()
+    {
+        _timeline?.Kill();
+        chestAnimation.ClearAll(); // an opening that isn't over must not call back in the element's next use
+        InstantiateHelper.Push(this);
+    }
+
+    private void StopTweens()
+    {
+        _timeline?.Kill();
+        _fading?.Kill();
+    }
+
+    private void ApplyAlpha(float alpha)
+    {
+        Get<Panel>()!.Alpha = alpha;
+        chestAnimation.ApplyAlpha(alpha);
+    }
+
+    private void OpenFigure(Action? onComplete)
+    {
+        if (chestAnimation.Inited)
+            chestAnimation.AnimateOpen(onComplete);
+        else
+            onComplete?.Invoke();
+    }
+
+    private void DropPicture(string sprite, Action? onComplete)
+    {
+        (chestSprite.SpriteName, chestContainer.LocalPosition) = (sprite, ChestStartPosition);
+        effect.SetActive(false);
+        ChestPanel.ResetEffects();
+        TweenUtils.TweenPanelAlphaRecursively(ChestPanel, 0, 1, ChestAlphaTime, 0, Ease.InCubic);
+        _timeline = new Sequence()
+            .AppendInterval(ChestAlphaTime)
+            .AppendCallback(() => AudioLibrary.TechUiSounds.WindowAppear())
+            .Append(Tween.LocalMove(chestContainer, ChestEndPosition, DropTime).SetEase(dropEase))
+            .AppendInterval(Breath)
+            .AppendCallback(() => chestContainer.Get<ShaderAnimation>()!.AnimateMaterialization(MaterialType.WhiteNoShake, ShakeTime))
+            .Append(TransformAnimationExtensions.GetShakeTween(chestContainer, ShakeTime, Ease.InBack, 1, 1))
+            .AppendCallback(() => OpenPicture(sprite))
+            .AppendInterval(Breath)
+            .AppendCallback(() => onComplete?.Invoke())
+            .SetTarget(this);
+    }
+
+    private void OpenPicture(string sprite)
+    {
+        effect.SetActive(true);
+        foreach (var name in (string[])["Rays_Effect", "Sparks_Effect"])
+            EffectCreator.CreateEffect(name, chestContainer.Owner, new(0, 0, -1), BurstTime, loadedCallback: PanelOrder.PutOver);
+        ChestPanel.ResetEffects();
+        chestSprite.SpriteName = sprite + "_open";
+        chestSprite.MakePixelPerfect();
+    }
+}
