@@ -1,0 +1,130 @@
+using System.Collections;
+using Tactorix.Ui.Effects.Shaders;
+
+namespace Tactorix.Ui.Effects.Blur;
+
+/// <summary>Darkens what lies behind a window and, unless <see cref="MyEffectsGlobalBlur"/> forbids it, passes over to a blurred picture of it.</summary>
+public sealed class BlurBG : SceneNode
+{
+    private const int SKIP_FRAMES_SET_BLUR = 1, ITERATIONS = 2, ITERATION_STEPS = 10, BLUR_SIZE = 2;
+    private const int Rows = 120; // two pixels of a whole screen are a blur that nobody sees, so a small copy is blurred
+    private const float TWEEN_DURATION = 0.7f, FadeAlpha = 0.5f;
+    private static readonly Color TextureTint = new(0.47f, 0.47f, 0.47f, 0);
+
+    // Blueprints fill these by their names.
+    [Data] private SpriteWidget RegularFade = null!;
+    [Data] private TextureWidget StaticBlur = null!;
+    [Data] private bool useStoredScreen;
+
+    private bool _horizontal = true;
+    private Texture? _currentTexture;
+    private Tween? _fading;
+    private Routine? _blurring;
+
+    /// <summary>A picture that is blurred already, for backgrounds that ask for it.</summary>
+    public static Texture? storedScreen { get; set; }
+
+    public void Init()
+    {
+        StopRoutine(_blurring);
+        StaticBlur.Owner.SetActive(false);
+        RegularFade.Alpha = 0;
+        RegularFade.Owner.SetActive(true);
+        TweenFade();
+        if (!MyEffectsGlobalBlur.DisableBlur)
+            _blurring = RunRoutine(SetBlur());
+    }
+
+    public void TweenFade() => Begin(Fade(RegularFade, FadeAlpha, TWEEN_DURATION));
+
+    /// <summary>Takes the last picture of the screen as the one to blur.</summary>
+    public void SwitchToStatic()
+    {
+        if (WindowScreenshot.Screenshot.Live() is { } screen)
+            Keep(BlurUtils.Shrink(screen, Math.Max(1, screen.Height / Rows)));
+        FitScreen();
+    }
+
+    /// <summary>Passes over from the darkening to the picture.</summary>
+    public void TweenBlur()
+    {
+        (RegularFade.Alpha, StaticBlur.Color) = (FadeAlpha, TextureTint);
+        StaticBlur.Owner.SetActive(true);
+        Begin(new Sequence()
+            .Append(Fade(RegularFade, 0, 2 * TWEEN_DURATION))
+            .Join(Fade(StaticBlur, 1, TWEEN_DURATION))
+            .OnComplete(() => RegularFade.Owner.SetActive(false)));
+    }
+
+    /// <summary>Blurs what is shown once more, along rows and columns by turns.</summary>
+    public void IterateBlur()
+    {
+        Keep(BlurUtils.BlurImage(_currentTexture!, BLUR_SIZE, _horizontal));
+        (StaticBlur.Texture, _horizontal) = (_currentTexture, !_horizontal);
+    }
+
+    protected override void OnEnabled() => Init();
+
+    protected override void OnDisabled()
+    {
+        Keep(null);
+        StaticBlur.Live()?.Texture = null;
+    }
+
+    private static Tween Fade(Widget widget, float to, float time) => Tween.Float(() => widget.Alpha, alpha => widget.Alpha = alpha, to, time);
+
+    private void Begin(Tween fading)
+    {
+        _fading?.Kill();
+        _fading = fading.SetTarget(this);
+    }
+
+    private void Keep(Texture? texture)
+    {
+        Destroy(_currentTexture);
+        _currentTexture = texture;
+    }
+
+    private void FitScreen() =>
+        StaticBlur.Transform.LocalScale = new(WindowScreenshot.CameraHeight * Screen.Width / Screen.Height / StaticBlur.Width, WindowScreenshot.CameraHeight / StaticBlur.Height, 1);
+
+    /// <summary>A band of rows each frame.</summary>
+    private IEnumerator SetBlur()
+    {
+        if (!useStoredScreen)
+            WindowScreenshot.CaptureScreen();
+        for (var i = 0; i < SKIP_FRAMES_SET_BLUR || WindowScreenshot.IsPending; i++)
+            yield return null;
+        if (useStoredScreen)
+        {
+            ShowStored();
+            yield break;
+        }
+        SwitchToStatic();
+        if (_currentTexture == null)
+            yield break; // no camera takes pictures here
+        var band = (_currentTexture.Height + ITERATION_STEPS - 1) / ITERATION_STEPS;
+        for (var pass = 0; pass < ITERATIONS; pass++)
+        {
+            for (var b = 0; b < ITERATION_STEPS; b++)
+            {
+                BlurUtils.BlurImageIteration(_currentTexture, _currentTexture, BLUR_SIZE, _horizontal, b * band, (b + 1) * band);
+                yield return null;
+            }
+            _horizontal = !_horizontal;
+            _currentTexture.Apply();
+            yield return null;
+        }
+        StaticBlur.Texture = _currentTexture;
+        TweenBlur();
+    }
+
+    private void ShowStored()
+    {
+        if (storedScreen == null)
+            return;
+        StaticBlur.Texture = storedScreen;
+        FitScreen();
+        StaticBlur.Owner.SetActive(true);
+    }
+}
