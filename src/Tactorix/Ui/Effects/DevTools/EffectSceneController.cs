@@ -1,0 +1,69 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using Tactorix.Battle.View;
+
+namespace Tactorix.Ui.Effects.DevTools;
+
+/// <summary>Finds out what effects cost: plays 55 copies of one at once and counts the frames.</summary>
+public sealed class EffectSceneController : SceneNode
+{
+    private const int Runs = 3;
+    private const float ReportTime = 1.5f, RunTime = 2, Gap = 20, Size = 0.1f;
+
+    private int _frameCount;
+    private float _maxFrameTime;
+
+    public void ClearPerformanceData() => (_frameCount, _maxFrameTime) = (0, 0);
+
+    /// <summary>An effect that isn't loaded shows as the placeholder.</summary>
+    public void PlaceEffect(string effectName, Vector3 position)
+    {
+        var place = Locator.GetService<IEffectManager>()!.GetEffect(effectName, useDummy: true)!.Transform;
+        place.SetParent(Transform, keepWorld: false);
+        (place.LocalPosition, place.LocalScale) = (position, new(Size));
+    }
+
+    public void ClearEffects()
+    {
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
+            Destroy(Transform[i].Owner);
+    }
+
+    /// <param name="onDebug">Is told the number of frames, and the seconds of the longest, after <paramref name="debugTime"/>.</param>
+    public void PlayEffect(string effectName, float debugTime = ReportTime, Action<int, float>? onDebug = null)
+    {
+        ClearEffects();
+        ClearPerformanceData();
+        Initializer.WaitForSeconds(debugTime, () => onDebug?.Invoke(_frameCount, _maxFrameTime));
+        for (var x = -5; x <= 5; x++)
+        {
+            for (var y = -2; y <= 2; y++)
+                PlaceEffect(effectName, new(x * Gap, y * Gap, 0));
+        }
+    }
+
+    /// <summary>Measures each of them three times, and writes a table to the log.</summary>
+    public void PayEffects(IReadOnlyList<string> effects)
+    {
+        StopRoutines();
+        RunRoutine(PlayEffectsCoroutine(effects));
+    }
+
+    protected override void OnFrame() => (_frameCount, _maxFrameTime) = (_frameCount + 1, MathF.Max(_maxFrameTime, Time.RealDelta));
+
+    private IEnumerator PlayEffectsCoroutine(IReadOnlyList<string> effects)
+    {
+        var table = new StringBuilder("name|run|time|frames|max time\n");
+        foreach (var name in effects)
+        {
+            foreach (var run in Enumerable.Range(0, Runs))
+            {
+                PlayEffect(name, ReportTime, (frames, longest) => table.Append(CultureInfo.InvariantCulture, $"{name}|{run}|{ReportTime}|{frames}|{longest}\n"));
+                yield return Wait.Seconds(RunTime);
+            }
+        }
+        Log.Error(table.ToString()); // at this level no filter hides it
+    }
+}

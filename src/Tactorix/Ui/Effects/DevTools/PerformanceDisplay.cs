@@ -1,0 +1,66 @@
+using System.Collections;
+using static System.FormattableString;
+
+namespace Tactorix.Ui.Effects.DevTools;
+
+/// <summary>Shows twice a second how fast the frames come, and how much memory is in use.</summary>
+public sealed class PerformanceDisplay : SceneNode
+{
+    private const int MEMORY_DIVIDER = 1048576, MostFps = 999;
+
+    // Blueprints fill these by their names.
+    [Data] private CanvasText fpsLabel = null!, averageFpsText = null!, minFpsText = null!, frameTimeText = null!, memoryText = null!;
+    [Data] private int _avgSamples = 30; // 0: all there ever were
+    [Data] private float _updateInterval = 0.5f;
+
+    private readonly Queue<int> _accAVGSamples = [];
+    private int _minFps, _currentAVGSamples;
+    private float _currentAVGRaw;
+
+    /// <summary>The next measurement is the lowest.</summary>
+    public void StartNewTrackingFrame() => _minFps = -1;
+
+    /// <summary>Warns of frames that come much more slowly than usual.</summary>
+    public static Color GetFpsColor(int fps, int averageFps) => (averageFps == 0 ? 0 : (float)(fps - averageFps) / averageFps) switch
+    {
+        < -0.15f => Color.Red,
+        < -0.1f => Color.Yellow,
+        _ => Color.White,
+    };
+
+    protected override void OnEnabled() => RunRoutine(Interval());
+
+    protected override void OnDisabled() => StopRoutines();
+
+    private IEnumerator Interval()
+    {
+        while (true)
+        {
+            var (time, frame) = (Time.RealNow, Time.Frame);
+            yield return Wait.Seconds(_updateInterval);
+            Show((Time.Frame - frame) / (Time.RealNow - time));
+        }
+    }
+
+    private void Show(float measured)
+    {
+        var fps = (int)MathF.Min(measured, MostFps);
+        if (_minFps < 1 || fps < _minFps)
+            _minFps = fps;
+        var average = (int)MathF.Round(AverageWith(fps));
+        (fpsLabel.Text, fpsLabel.Color) = (Invariant($"{fps}"), GetFpsColor(fps, average));
+        (averageFpsText.Text, minFpsText.Text) = (Invariant($"{average}"), Invariant($"{_minFps}"));
+        frameTimeText.Text = Invariant($"{1000 / measured:0.0} ms");
+        memoryText.Text = Invariant($"{GC.GetTotalMemory(forceFullCollection: false) / MEMORY_DIVIDER}MB");
+    }
+
+    private float AverageWith(int fps)
+    {
+        if (_avgSamples == 0)
+            return _currentAVGRaw += (fps - _currentAVGRaw) / ++_currentAVGSamples;
+        _accAVGSamples.Enqueue(fps);
+        if (_accAVGSamples.Count > _avgSamples)
+            _accAVGSamples.Dequeue();
+        return (float)_accAVGSamples.Average();
+    }
+}

@@ -1,0 +1,17 @@
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Ui.Effects.DevTools;
+
+/// <summary>Switches two things on and off with each press, to compare them.</summary>
+public sealed class ShaderTert : SceneNodeExt
+{
+    [Data] private SceneItem blur = null!, optBlur = null!; // from the blueprint
+
+    protected override void OnFrame()
+    {
+        if (!Input.PrimaryDown)
+            return;
+        blur.SetActive(!blur.ActiveSelf);
+        optBlur.SetActive(!optBlur.ActiveSelf);
+    }
+}
