@@ -29,6 +29,7 @@ public sealed class SliderLists : ListScene
         Check("the others move up", () => bag.Items[0] == moved);
         Step("the bag is turned over", () => bag.Init([.. Enumerable.Reverse(owned)]), 0.8f);
         Check("each card has kept its reward", () => bag.Items[^1] == moved);
+        Check("the view has not moved", () => bag.scrollView!.DragAmount.Y < 0.05f);
         Step("only a dozen rewards are left", () => list.Init(Prize.Many(12)), 0.5f);
         Check("the list has come back to them", () => MathF.Abs(View.DragAmount.Y - 1) < 0.001f);
         Step("back to the start", list.GoToStart, 0.5f);

@@ -27,6 +27,9 @@ public sealed class WidgetGrid : WidgetLayout
     [field: Data]
     public bool Smooth { get; set; }
 
+    /// <summary>Some children have not reached their places yet.</summary>
+    public bool IsGliding => _moving.Count > 0;
+
     private protected override void Place(List<Transform> children)
     {
         _moving.Clear();

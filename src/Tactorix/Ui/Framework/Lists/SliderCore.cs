@@ -61,7 +61,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
         NextFrame(() =>
         {
             UpdateFixedDivider();
-            scrollView.Live()?.FitToContent();
+            Initializer.WaitForCondition(HasSettled, () => scrollView.Live()?.FitToContent());
         });
     }
 
@@ -277,6 +277,9 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
         Reposition();
         UpdateDividersPos();
     }
+
+    /// <summary>Only then its size can be measured.</summary>
+    private bool HasSettled() => this == null || Owner.ActiveInHierarchy && grid.Live() is not WidgetGrid { IsGliding: true };
 
     private string NameOf(int index) => ELEMENT_NAME_PREFIX + index.ToString(CultureInfo.InvariantCulture);
 
