@@ -1,7 +1,7 @@
 namespace Tactorix.Ui.Framework.VisualEvents;
 
 /// <summary>Runs an action each time one event is switched on.</summary>
-public sealed class DelegateReciever(Action action, ChangeStateEvent trigger) : IEventRecieverCore
+public class DelegateReciever(Action action, ChangeStateEvent trigger) : IEventRecieverCore
 {
     public void RecieveEvent(ChangeStateEvent evType, bool state)
     {

@@ -1,0 +1,33 @@
+using Tactorix.Assets.Sounds;
+using Tactorix.Ui.Framework.SmallControls;
+
+namespace Tactorix.Tests.Ui.Framework;
+
+public sealed class SliderSoundTests : GameTest
+{
+    protected override string ContentFolder => CompiledContent.Folder;
+
+    [Theory]
+    [InlineData(0.95f, 0.92f, false)]
+    [InlineData(0.95f, 0.85f, true)] // counted from the last tick
+    [InlineData(0.1f, 0.15f, false)]
+    public void A_slider_ticks_with_each_tenth_but_not_for_a_jump(float first, float second, bool ticks)
+    {
+        var sounds = Blueprint.Clone(Resources.Load<SoundManager>("Blueprints/SoundManager")!);
+        var slider = Place<WidgetSlider>();
+        slider.Value = 1;
+        slider.Owner.Add<UISliderSound>();
+        Frames(1);
+        var before = Playing();
+        slider.Value = first;
+        slider.Value = second;
+        Assert.Equal(ticks ? 1 : 0, Playing() - before);
+
+        int Playing()
+        {
+            var sources = new List<AudioSource>();
+            sounds.GetAllInChildren(sources, inactive: false);
+            return sources.Count(source => source.IsPlaying);
+        }
+    }
+}
