@@ -1,4 +1,5 @@
 using Enginekit.Platform.Headless;
+using Tactorix.Assets.Packages;
 using Tactorix.Desktop.Gallery;
 using Tactorix.Tests;
 
@@ -33,6 +34,7 @@ public sealed class GalleryTests
                 if (player.IsResting)
                     player.Step();
                 Engine.Step(Frame);
+                LocalPackages.Await(); // they come on another thread, and these frames take no time
                 player.Pass(Frame);
             }
             Assert.NotEmpty(scene.Steps);

@@ -1,3 +1,5 @@
+using Tactorix.Ui.Framework.Atlases;
+
 namespace Tactorix.Assets.Loaders;
 
 /// <summary>Single pictures: backgrounds, headers, previews. Widgets take them as atlases, canvases as sprites.</summary>
@@ -27,6 +29,7 @@ public sealed class BackgroundAssetManager : LoaderCore<Texture>
     {
         if (_atlases.Remove(element, out var atlas) && atlas != null)
             SceneObject.Destroy(atlas.Owner);
+        AtlasCreator.RemoveAtlasFromCache(ATLAS_PREFIX + element);
         if (_sprites.Remove(element, out var sprite))
             SceneObject.Destroy(sprite);
         ElementsCache.Remove(element);
@@ -64,10 +67,11 @@ public sealed class BackgroundAssetManager : LoaderCore<Texture>
 
     private static WidgetAtlas MakeAtlas(string name, Texture texture)
     {
-        var atlas = new SceneItem(ATLAS_PREFIX + name).Add<WidgetAtlas>();
-        atlas.Owner.Persist();
-        atlas.SpriteMaterial = new(Shader.Find("Widgets/TransparentColoured")!) { Name = name, MainTexture = texture };
-        atlas.Sprites = [new() { Name = name, Width = texture.Width, Height = texture.Height }];
+        var handler = AtlasHandler.instance;
+        texture.Name = name;
+        var atlas = AtlasCreator.TryCreateOnePictureAtlas(texture, ATLAS_PREFIX + name, handler.Live()?.Transform);
+        if (handler == null)
+            atlas.Owner.Persist();
         return atlas;
     }
 }

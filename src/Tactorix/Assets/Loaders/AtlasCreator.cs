@@ -1,0 +1,100 @@
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Assets.Loaders;
+
+/// <summary>
+/// Makes atlases of single pictures, so that sprite widgets can show them. The picture itself is the page; the only sprite has its name and
+/// covers what can be seen of it. As a component it makes some to be looked at.
+/// </summary>
+public sealed class AtlasCreator : SceneNodeExt
+{
+    private static readonly Dictionary<string, WidgetAtlas> _AtlasesCache = [];
+
+    /// <summary>Leaves transparent margins out of the sprite.</summary>
+    public static bool textureTrimming { get; set; } = true;
+
+    public Texture[] test_textures { get; set; } = [];
+
+    /// <summary>Makes the atlases of <see cref="test_textures"/> in the next frame, below this item.</summary>
+    public bool showStart { get; set; }
+
+    /// <summary>The atlas that was made under this name before, whatever its picture, or else a new one.</summary>
+    public static WidgetAtlas TryCreateOnePictureAtlas(Texture? pic_texture, string atlasName, Transform? atlasParent) =>
+        _AtlasesCache.GetValueOrDefault(atlasName).Live() ?? (_AtlasesCache[atlasName] = CreateOnePictureAtlas(pic_texture, atlasName, atlasParent));
+
+    public static WidgetAtlas CreatePreloadedOnePictureAtlas(Texture pic_texture, Transform? atlasParent) =>
+        CreateOnePictureAtlas(pic_texture, "Fb_" + pic_texture.Name, atlasParent);
+
+    public static WidgetAtlas CreateOnePictureAtlas(Texture? pic_texture, string atlasName, Transform? atlasParent)
+    {
+        var atlas = new SceneItem(atlasName).Add<WidgetAtlas>();
+        atlas.Transform.SetParent(atlasParent, keepWorld: false);
+        atlas.SpriteMaterial = new(Shader.Find("Widgets/TransparentColoured")!) { Name = atlasName };
+        LoadTextureToAtlas(atlas, pic_texture);
+        return atlas;
+    }
+
+    /// <summary>Only forgets it; to destroy it is the caller's affair.</summary>
+    public static void RemoveAtlasFromCache(string atlasName) => _AtlasesCache.Remove(atlasName);
+
+    /// <summary>Makes the picture the atlas's page and only sprite.</summary>
+    public static void LoadTextureToAtlas(WidgetAtlas atlas, Texture? pic_texture)
+    {
+        if (pic_texture == null)
+        {
+            Log.Error("There are some textures missing!", atlas);
+            return;
+        }
+        atlas.SpriteMaterial!.MainTexture = pic_texture;
+        ReplaceSprites(atlas, [SpriteEntry.Of(pic_texture)]);
+    }
+
+    /// <summary>Leaves the atlas with these sprites alone.</summary>
+    public static void ReplaceSprites(WidgetAtlas atlas, IReadOnlyList<SpriteEntry> sprites)
+    {
+        var kept = sprites.Select(entry => AddSprite(atlas.Sprites, entry)).ToList();
+        atlas.Sprites.RemoveAll(sprite => !kept.Contains(sprite));
+        atlas.MarkChanged();
+    }
+
+    /// <summary>A sprite of that name that is there already keeps its rectangle.</summary>
+    public static SpriteData AddSprite(List<SpriteData> sprites, SpriteEntry se)
+    {
+        if (sprites.Find(sprite => sprite.Name == se.name) is not { } data)
+            sprites.Add(data = new() { Name = se.name, X = (int)se.rect.X, Y = (int)se.rect.Y, Width = (int)se.rect.Width, Height = (int)se.rect.Height });
+        (data.PaddingLeft, data.PaddingRight, data.PaddingBottom, data.PaddingTop) = (se.minX, se.maxX, se.minY, se.maxY);
+        return data;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!showStart)
+            return;
+        showStart = false;
+        foreach (var picture in test_textures)
+            CreateOnePictureAtlas(picture, "Atlas_" + picture.Name, Transform);
+    }
+
+    /// <summary>A part of a picture, and the transparent pixels left, right, below and above it.</summary>
+    /// <param name="rect">From the picture's top left corner.</param>
+    public sealed record SpriteEntry(string name, Rect rect, int minX = 0, int maxX = 0, int minY = 0, int maxY = 0)
+    {
+        /// <summary>The whole picture where it can't be read, or nothing of it can be seen.</summary>
+        internal static SpriteEntry Of(Texture picture)
+        {
+            var (width, height) = (picture.Width, picture.Height);
+            var (left, right, bottom, top) = (width, -1, height, -1);
+            var pixels = textureTrimming && picture.Readable ? picture.GetPixels() : [];
+            for (var i = 0; i < pixels.Length; i++)
+            {
+                if (pixels[i].A == 0)
+                    continue;
+                var (y, x) = Math.DivRem(i, width);
+                (left, right, bottom, top) = (Math.Min(left, x), Math.Max(right, x), Math.Min(bottom, y), y);
+            }
+            return right < 0
+                ? new(picture.Name, new(0, 0, width, height))
+                : new(picture.Name, new(left, height - 1 - top, right - left + 1, top - bottom + 1), left, width - 1 - right, bottom, height - 1 - top);
+        }
+    }
+}

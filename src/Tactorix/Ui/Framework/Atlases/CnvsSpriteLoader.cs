@@ -1,0 +1,77 @@
+using Tactorix.Assets.Loaders;
+using Tactorix.Net;
+using Tactorix.Startup;
+
+namespace Tactorix.Ui.Framework.Atlases;
+
+/// <summary>Fills a canvas image with a picture from a package: the one that its blueprint names whenever it is switched on, or one that it is told.</summary>
+public sealed class CnvsSpriteLoader : SceneNode
+{
+    // From the blueprint.
+    private CanvasImage _targetImage = null!;
+    private string _bundleName = "";
+
+    /// <summary>The last one that was asked for; null before that, and once it is unloaded.</summary>
+    private string? _wanted;
+
+    /// <summary>Resolved when the picture has come, or can't be had; the image then keeps what it shows.</summary>
+    /// <param name="usePlaceholder">Meanwhile shows the game's own sprite of that name.</param>
+    public IPromise LoadSprite(string bundleName, bool usePlaceholder = false, bool async = false)
+    {
+        _wanted = bundleName;
+        if (usePlaceholder)
+            SetSprite(AtlasesCollectionLoader.GetSpriteByName(bundleName));
+        var arrived = new Deferred();
+        BackgroundAssetManager.Instance.LoadSprite(bundleName, sprite =>
+        {
+            if (_wanted == bundleName) // else a slow picture would cover its successor
+                SetSprite(sprite);
+            arrived.Resolve();
+        }, async);
+        return arrived;
+    }
+
+    public void SetSprite(Sprite? sprite)
+    {
+        if (this != null && sprite != null)
+            _targetImage.Sprite = sprite;
+    }
+
+    /// <summary>Empties the image, and lets go the picture that the blueprint names.</summary>
+    public void UnloadSprite()
+    {
+        if (_wanted == null)
+            return;
+        (_wanted, _targetImage.Sprite) = (null, null);
+        if (_bundleName.Length > 0)
+            BackgroundAssetManager.Instance.UnloadElement(_bundleName);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_bundleName.Length == 0)
+            return;
+        if (GameSettings.loadFromAssets && StaticContentHandler.instance.IsReady)
+            LoadOwn();
+        else
+            StaticContentHandler.instance.AddCallback(LoadOwn);
+    }
+
+    private void LoadOwn()
+    {
+        if (this != null)
+            LoadSprite(_bundleName);
+    }
+}
+
+public static class CnvsSpriteLoaderExtensions
+{
+    /// <param name="temporaryImageInAtlas">One of the game's own sprites, to show meanwhile. Without one the item is switched off, until the caller shows it.</param>
+    public static IPromise LoadSprite(this CnvsSpriteLoader loader, string bundleName, bool async, string? temporaryImageInAtlas)
+    {
+        loader.Owner.SetActive(!temporaryImageInAtlas.IsNullOrEmpty());
+        if (!temporaryImageInAtlas.IsNullOrEmpty())
+            loader.SetSprite(AtlasesCollectionLoader.GetSpriteByName(temporaryImageInAtlas));
+        return loader.LoadSprite(bundleName, usePlaceholder: false, async);
+    }
+}
