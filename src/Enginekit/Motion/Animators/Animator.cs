@@ -182,6 +182,8 @@ public sealed class Animator : SceneNode, IChecked
             var (run, loops) = (layer.Run, LoopsOf(layer));
             dt = layer.MoveOn(dt);
             layer.Pose();
+            if (layer.State == null)
+                return; // a track has switched this item off
             layer.CallEvents(this, atEnd: dt >= 0);
             if (layer.Run != run || IsDestroyed)
                 return;
