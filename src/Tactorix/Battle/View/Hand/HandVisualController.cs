@@ -104,11 +104,8 @@ public sealed partial class HandVisualController : SceneNode, IHandVisualControl
         }
     }
 
-    public Vector2 GetHandVisualSize()
-    {
-        var size = WidgetTools.AbsoluteBounds(Transform).Size;
-        return new(size.X, size.Y);
-    }
+    public Vector2 GetHandVisualSize() => // by the grid: the bench is painted on the arena, and has no widgets to measure
+        new Vector2(CellElements.Count(cell => cell.Owner.ActiveSelf) * grid.CellWidth, grid.CellHeight) * Transform.LossyScale.X;
 
     public void SetLockedByAnimation(bool locked)
     {
