@@ -8,6 +8,7 @@ using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Results;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Tooltips;
 
@@ -25,6 +26,7 @@ public static class BattleScreenServices
         Locator.Register<IMatchWindows>(() => new MatchWindows());
         Locator.Register<IWarnings>(() => new Warnings());
         Locator.Register<IHints>(() => new HintHider());
+        Locator.Register<IResultScreens>(() => new MatchResultCard.Screens());
     }
 
     private sealed class ShownBattles : IBattleWindow, ICoinForecast

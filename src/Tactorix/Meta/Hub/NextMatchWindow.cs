@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
-using Tactorix.Config.Texts;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
 using Tactorix.Match.Local;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -14,7 +15,6 @@ public sealed class NextMatchWindow : WindowScriptCore<NextMatchWindow>
 {
     // From the blueprint.
     private SceneItem playButton = null!;
-    private LabelWidget title = null!;
 
     private static ModeType _mode;
 
@@ -29,8 +29,6 @@ public sealed class NextMatchWindow : WindowScriptCore<NextMatchWindow>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Localization.Localize(title, "#next_match_title");
-        Localization.Localize(playButton.GetInChildren<LabelWidget>()!, "#castle_play");
         ButtonEventListener.AddFunctionToButton(playButton, Play);
     }
 
