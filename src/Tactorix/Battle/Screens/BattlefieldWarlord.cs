@@ -5,8 +5,12 @@ using Tactorix.Battle.View;
 using Tactorix.Battle.View.Settings;
 using Tactorix.Battle.View.Units;
 using Tactorix.Config.Pve;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
+using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Ui.Effects;
 using Tactorix.Ui.Framework;
 
 namespace Tactorix.Battle.Screens;
@@ -14,7 +18,7 @@ namespace Tactorix.Battle.Screens;
 /// <summary>A player's warlord on the podium beside the board. He lives through the match with his army.</summary>
 public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
 {
-    private const float Middle = 50;
+    private const float Middle = 50, EffectTime = 1;
 
     private static readonly IPromise Resolved = new Deferred().Resolve();
 
@@ -23,6 +27,9 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
     // From the blueprint.
     private AnimatedMonster warlordAnimation = null!;
     private WarlordBubbleElement bubble = null!;
+    private ParticleEffectVisualController _buySlotEffectVisualController = null!;
+    private ParticleEffectVisualController _damageEffectVisualController = null!;
+    private WarlordCustomizationSize? sizeCustomization;
     private SpriteWidget? warlordPodiumSprite;
 
     private readonly Action _buySlotAction;
@@ -30,6 +37,7 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
     private IParticipantController? _participantController;
     private bool _slotAnimationLock;
     private Tween? _fade;
+    private WarlordSizeSetup? _usualSize;
 
     public BattlefieldWarlord() => _buySlotAction = BuySlotAction;
 
@@ -41,6 +49,7 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
         _warlordData = participantController.GetParticipant().GetInfo()?.GetWarlordStaticData();
         if (_warlordData == null)
             return Resolved;
+        SetWarlordSize(_warlordData.Image);
         var shown = new Deferred();
         warlordAnimation.Init(_warlordData.Image, () =>
         {
@@ -87,6 +96,7 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
         if (_participantController.GetParticipant().GetCurrentWarlordHealth() < 1)
             return AnimateDeath(matchHasEnded);
         warlordAnimation.AnimateHitted(() => TellTutorial("warlord_damaged"));
+        _damageEffectVisualController.Show(EffectTime);
         return AudioLibrary.BattleSounds.WarlordDamage().Promise;
     }
 
@@ -141,9 +151,19 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
             participant.GetParticipant().OnBuySlot += _buySlotAction;
     }
 
+    private void SetWarlordSize(string warlordName)
+    {
+        var figure = warlordAnimation.Transform;
+        _usualSize ??= new() { Position = figure.LocalPosition, Scale = figure.LocalScale };
+        (sizeCustomization.Live()?.WarlordSizeSetups.Find(setup => setup.WarlordId.Trim() == warlordName) ?? _usualSize).Apply(figure);
+    }
+
     private void BuySlotAction()
     {
-        if (!_participantController!.IsLocal() || _slotAnimationLock)
+        if (!_participantController!.IsLocal())
+            return;
+        _buySlotEffectVisualController.Show(EffectTime);
+        if (_slotAnimationLock)
             return;
         warlordAnimation.AnimateVictory(false);
         bubble.DoTalk(_warlordData?.GetNewSlotSound());

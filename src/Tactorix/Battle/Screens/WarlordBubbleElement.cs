@@ -1,5 +1,6 @@
 using Tactorix.Assets.Sounds;
 using Tactorix.Assets.Sounds.Library;
+using Tactorix.Foundation.Async;
 
 namespace Tactorix.Battle.Screens;
 
@@ -35,6 +36,8 @@ public sealed class WarlordBubbleElement : SceneNode
         });
         return silent;
     }
+
+    protected override void OnDestroyed() => StopTalkingInner(); // a round may be waiting for the line
 
     private IPromise TryToTalkInner(string? soundName)
     {
