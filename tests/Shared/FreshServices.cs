@@ -1,4 +1,5 @@
 using Tactorix.Assets;
+using Tactorix.Battle.Screens;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Config;
 using Tactorix.Foundation.Async;
@@ -36,6 +37,7 @@ internal static class FreshServices
         AndroidBackButtonGlobalListener.Reset();
         RaycastMask.Reset();
         PvpTimers.Reset();
+        BattleLauncher.Reset();
         EngineRandom.Seed(1);
     }
 }

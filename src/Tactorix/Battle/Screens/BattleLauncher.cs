@@ -7,9 +7,12 @@ using Tactorix.Battle.View;
 using Tactorix.Battle.View.Board;
 using Tactorix.Battle.View.Effects;
 using Tactorix.Config.Pve;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Match.Tutorial;
 using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Hub;
 using Tactorix.Meta.Quests;
 using Tactorix.Player.Arenas;
 using Tactorix.Ui.Framework.Portraits;
@@ -89,6 +92,7 @@ public sealed class BattleLauncher
                 .Then(() => visual.ShowMatch(shown))
                 .Done(() => OnBattleShown(battles, matchType, showLobby))
                 .Fail(() => GiveUp(shown));
+            Locator.GetService<IMainWindow>()?.PrepareForFight();
         }
         InvokeFightStarted(mode.ModeType);
         return arenaLoaded;

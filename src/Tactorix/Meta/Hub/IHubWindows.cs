@@ -5,6 +5,9 @@ namespace Tactorix.Meta.Hub;
 public interface IMainWindow
 {
     void ShowGameModeWindow(Action? showAction);
+
+    /// <summary>A match is about to cover the hub.</summary>
+    void PrepareForFight();
 }
 
 public interface ISupportWindow

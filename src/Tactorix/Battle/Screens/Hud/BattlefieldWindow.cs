@@ -4,6 +4,8 @@ using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View.VisualActions;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Tutorial;
@@ -150,11 +152,13 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
         skipPrepareButton.Owner.SetActive(false);
     }
 
-    private void OnSettings()
+    /// <summary>A frame later: the board hears of the same tap, and closes the shop.</summary>
+    private void OnSettings() => Initializer.WaitForOneFrame(() =>
     {
-        if (!BattleShopWindow.IsInstantiatedAndShown())
-            BattleSettingsWindow.ShowSettingsWindow(_battleController!, backButton, _settingsAnimator);
-    }
+        if (this == null || !isShown || BattleShopWindow.IsInstantiatedAndShown())
+            return;
+        BattleSettingsWindow.ShowSettingsWindow(_battleController!, backButton, _settingsAnimator);
+    });
 
     private void OnSurrenderClick()
     {

@@ -175,9 +175,12 @@ public sealed class PhaseTimer : SceneNode
 }
 
 /// <summary>Lets the timer's animation start its effect.</summary>
-public sealed class PhaseTimerAnimatorHelper : SceneNode
+public class PhaseTimerAnimatorHelper : SceneNode
 {
     public PhaseTimer phaseTimer = null!;
 
     public void ActivateEffect() => phaseTimer.ActivateEffect();
 }
+
+/// <summary>The same, by the name that other blueprints know it by.</summary>
+public sealed class TimerEffectHelper : PhaseTimerAnimatorHelper;

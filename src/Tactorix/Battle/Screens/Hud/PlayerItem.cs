@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Config.Texts;
@@ -166,6 +167,7 @@ public sealed class PlayerItem : SceneNodeExt
             {
                 if (_animator != null)
                     _animator.Enabled = false;
+                playerMight.Transform.LocalScale = Vector3.One;
                 playerMight.Color = _initMightColor ?? playerMight.Color;
             });
         foreach (var monster in now.collection)

@@ -46,7 +46,7 @@ public sealed partial class PlayerShopFrame : SceneNode
     private ITurnController? _turnController;
     private Action<bool>? _startFightButtonActivate;
     private ShopLockLevel _shopLocker;
-    private bool _shopEffectLocked, _shopVisualLocked;
+    private bool _shopEffectLocked, _shopVisualLocked, _opensByForce;
 
     public PlayerShopFrame() => (_updateState, _updateShopState, _updateShopButtonEffect, _onPhaseStarted) =
         (UpdateFrameCoinsInfo, UpdateShopState, UpdateShopButtonEffect, OnPhaseStartedAction);
@@ -81,8 +81,12 @@ public sealed partial class PlayerShopFrame : SceneNode
     public IVisualAction GetHideShopAction() => new InstantAction(HideShop);
 
     /// <summary>Opens the shop once the battle window stands; in campaigns a moment later.</summary>
-    /// <param name="forceShow">Also while it is locked, and at once.</param>
-    public IVisualAction GetShowShopWhenReadyAction(bool forceShow) => new PromiseAction(() => ShowShopWhenReady(forceShow));
+    /// <param name="forceShow">Also while it is locked, and at once. It holds for all later requests, too.</param>
+    public IVisualAction GetShowShopWhenReadyAction(bool forceShow)
+    {
+        var force = _opensByForce |= forceShow;
+        return new PromiseAction(() => ShowShopWhenReady(force));
+    }
 
     public IVisualAction GetLockShopAction(ShopLockLevel lockLevel, bool lockShop) =>
         new InstantAction(() => _shopLocker = lockShop ? _shopLocker | lockLevel : _shopLocker & ~lockLevel);

@@ -30,7 +30,7 @@ public sealed class SynergyElementCounter : SceneNode
         OnLocalize();
         if (lockedContainer != null)
             lockedContainer.SetActive(data.locked);
-        unitCountLabel.Text = Text(data);
+        unitCountLabel.Text = new SynergyCountTags(lockedTag, activeTag, defaultTag, whiteTag, completeTag, EndTag).Write(data);
     }
 
     /// <summary>Without the name, the count stands beside the badge alone.</summary>
@@ -45,12 +45,16 @@ public sealed class SynergyElementCounter : SceneNode
         if (nameLabel != null && _data != null)
             (nameLabel.Text, nameLabel.Color) = (_data.synergy.GetName(), _data.active ? activeNameColor : idleNameColor);
     }
+}
 
-    private string Text(SynergyExportData data)
+/// <summary>The colours of a synergy's count, in the marks of either toolkit.</summary>
+internal readonly record struct SynergyCountTags(string Locked, string Active, string Default, string White, string Complete, string End)
+{
+    public string Write(SynergyExportData data)
     {
         var isBelow = data.unitCount < data.nextCount;
-        var first = data.locked ? lockedTag : !data.active ? defaultTag : isBelow ? activeTag : completeTag;
-        var second = isBelow ? EndTag + (data.active ? whiteTag : defaultTag) : "";
-        return string.Create(CultureInfo.InvariantCulture, $"{first}{data.unitCount}{second}/{data.nextCount}{EndTag}");
+        var first = data.locked ? Locked : !data.active ? Default : isBelow ? Active : Complete;
+        var second = isBelow ? End + (data.active ? White : Default) : "";
+        return string.Create(CultureInfo.InvariantCulture, $"{first}{data.unitCount}{second}/{data.nextCount}{End}");
     }
 }

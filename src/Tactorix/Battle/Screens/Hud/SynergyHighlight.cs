@@ -3,6 +3,7 @@ using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View;
+using Tactorix.Battle.View.Effects;
 
 namespace Tactorix.Battle.Screens.Hud;
 
@@ -38,5 +39,18 @@ internal sealed class SynergyHighlight(ISynergyController controller, SynergyDat
             unit.GetAnimator()?.SetSynergyHighlighted(highlighted);
         if (side == ArmySide.Left)
             _board.GetHandController()?.SetSynergyHighlighted(highlighted, synergy);
+    }
+}
+
+/// <summary>Lets those glow whom a host's skills reach now.</summary>
+internal sealed class WarlordHighlight(ISynergyController controller, ISynergyEffectController effects, ArmySide side)
+{
+    private List<IFieldUnit> _units = [];
+
+    public void Set(bool highlighted)
+    {
+        _units.ForEach(unit => unit.GetAnimator()?.SetSynergyHighlighted(false));
+        _units = highlighted ? [.. effects.GetActiveWarlordSynergyUnits(controller.GetFieldController(), controller.GetWarlordSynergyActiveSkills(side), side)] : [];
+        _units.ForEach(unit => unit.GetAnimator()?.SetSynergyHighlighted(true));
     }
 }

@@ -26,17 +26,18 @@ public sealed class WarlordSynergyElement : SceneNode
     public HintSource hintSource = null!;
 
     private readonly SkillDescriptionCreator _descriptionCreator = new(new ConfigLocalizationService());
-    private ISynergyController? _synergyController;
-    private ISynergyEffectController? _synergyEffectController;
-    private ArmySide _armySide;
-    private IReadOnlyList<IFieldUnit> _synergyUnits = [];
+    private WarlordHighlight? _highlight;
 
     /// <summary>What the host does.</summary>
     public WarlordSynergyData? Data { get; private set; }
 
     /// <param name="synergyController">Null outside battles, where nobody can glow.</param>
-    public void Init(ISynergyController? synergyController, ISynergyEffectController? synergyEffectController, WarlordSynergyData warlordSynergyData, ArmySide armySide) =>
-        (_synergyController, _synergyEffectController, Data, _armySide) = (synergyController, synergyEffectController, warlordSynergyData, armySide);
+    public void Init(ISynergyController? synergyController, ISynergyEffectController? synergyEffectController, WarlordSynergyData warlordSynergyData, ArmySide armySide)
+    {
+        SetUnitsHighlighted(false);
+        Data = warlordSynergyData;
+        _highlight = synergyController == null || synergyEffectController == null ? null : new(synergyController, synergyEffectController, armySide);
+    }
 
     public void SetSynergyColor(bool setActive) => synergyImage.SetSynergyColor(setActive);
 
@@ -46,18 +47,7 @@ public sealed class WarlordSynergyElement : SceneNode
     public bool Collided(Vector3 globalPos) => MyUtil.Collided(elementCollider, globalPos);
 
     /// <summary>Lets those glow whom the host's skills reach now.</summary>
-    public void SetUnitsHighlighted(bool setHighlighted)
-    {
-        foreach (var unit in _synergyUnits)
-            unit.GetAnimator()?.SetSynergyHighlighted(false);
-        _synergyUnits = [];
-        if (!setHighlighted || _synergyController == null || _synergyEffectController == null)
-            return;
-        var skills = _synergyController.GetWarlordSynergyActiveSkills(_armySide);
-        _synergyUnits = [.. _synergyEffectController.GetActiveWarlordSynergyUnits(_synergyController.GetFieldController(), skills, _armySide)];
-        foreach (var unit in _synergyUnits)
-            unit.GetAnimator()?.SetSynergyHighlighted(true);
-    }
+    public void SetUnitsHighlighted(bool setHighlighted) => _highlight?.Set(setHighlighted);
 
     protected override void OnCreated() => hintSource
         .SetModelProvider<HintResourceView, HintTitleTextModel>(ProvideHintModel)

@@ -6,7 +6,7 @@ namespace Tactorix.Battle.Screens.Hud;
 /// <summary>The badge of what a host does for his friends, in colour while it works.</summary>
 public sealed class WarlordSynergyImage : SceneNode
 {
-    private const string WarlordLocalization = "#warlord_synergy_element";
+    internal const string WarlordLocalization = "#warlord_synergy_element";
 
     // From the blueprint. The tags colour the caption.
     public List<CanvasImage> coloredSprites = [];

@@ -1,4 +1,6 @@
 using Tactorix.Config.Texts;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Buttons;
@@ -27,12 +29,19 @@ public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
         base.Show(onAnimation, onHideAction);
+        Initializer.GetUIRoot(LayerName.Error).Camera!.Enabled = true; // it lies over clouds and the loading screen
         Localization.Localize(title, "#reconnect_title");
         Localization.Localize(message, "#reconnect_text");
         Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>()!, "#reconnect_try_again");
         Localization.Localize(reloadButton.GetInChildren<LabelWidget>()!, "#reconnect_reload");
         tryAgainButton.SetActive(_onTryAgain != null);
         buttonsGrid.Reposition();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        Initializer.GetUIRoot(LayerName.Error).Camera!.Enabled = NetworkErrorWindow.IsInstantiatedAndShown();
     }
 
     protected override void OnCreated()

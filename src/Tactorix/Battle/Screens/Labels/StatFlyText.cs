@@ -1,0 +1,49 @@
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Util;
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Battle.Screens.Labels;
+
+/// <summary>A change of a number that flies up and fades, in canvases.</summary>
+[DefaultBlueprint("Blueprints/CanvasElements/StatFlyText")]
+public sealed class StatFlyText : SceneNode
+{
+    private static readonly int ShowTrigger = Animator.Hash("ShowTrigger"), BattleTrigger = Animator.Hash("BattleTrigger");
+
+    // From the blueprint, whose animation switches the text off at its end.
+    public CanvasText text_TF = null!;
+    public Animator animator = null!;
+    public Color _colorGreen = Color.White;
+    public Color _colorRed = Color.White;
+
+    private bool _isPooled = true;
+
+    /// <param name="withPercent">The change is a percentage, with one decimal.</param>
+    public static void Show(SceneNode parentObj, float text, bool inBattle, bool withPercent) =>
+        BlueprintCreator.CreateDefault<StatFlyText>(parentObj, usePool: true).Live()?.Init(text, inBattle, withPercent);
+
+    public void Init(float text, bool inBattle, bool withPercent)
+    {
+        Transform.LocalPosition = default;
+        text_TF.Text = (text > 0 ? "+" : "") + MyUtil.GetShortNumberString(MathF.Round(text, withPercent ? 1 : 0)) + (withPercent ? "%" : "");
+        text_TF.Color = text > 0 ? _colorGreen : _colorRed;
+        _isPooled = false;
+        animator.SetTrigger(inBattle ? BattleTrigger : ShowTrigger);
+    }
+
+    /// <summary>Gives it back to its pool, once.</summary>
+    public void OnShown()
+    {
+        if (this == null || _isPooled)
+            return;
+        _isPooled = true;
+        InstantiateHelper.Push(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!_isPooled)
+            Initializer.WaitForOneFrame(OnShown);
+    }
+}

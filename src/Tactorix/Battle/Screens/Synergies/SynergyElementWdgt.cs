@@ -1,0 +1,69 @@
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Config.GameConstants;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
+using Tactorix.Meta.Heroes;
+using Tactorix.Ui.Tooltips;
+
+namespace Tactorix.Battle.Screens.Synergies;
+
+/// <summary>A synergy of the player's army among widgets. Without a controller it only shows badge and count.</summary>
+public sealed class SynergyElementWdgt : SceneNode
+{
+    // From the blueprint.
+    public RaceClassElementWdgt _primaryElementWdgt = null!;
+    public LabelWidget unitCountLabel = null!;
+    public SceneItem lockedContainer = null!;
+    public Animator synergyElementAnimator = null!;
+    public string lockedTag = "[FF3D3D]";
+    public string activeTag = "[FFBD3F]";
+    public string defaultTag = "[888888]";
+    public string whiteTag = "[FFFFFF]";
+    public string completeTag = "[C0FD2C]";
+
+    private ISynergyController? _synergyController;
+    private Action? _onShowHintAction;
+
+    /// <summary>Null before the first.</summary>
+    public SynergyExportData? Data { get; private set; }
+
+    public void Init(SynergyExportData data, ISynergyController? synergyController, Action? onShowHintAction)
+    {
+        (Data, _synergyController, _onShowHintAction) = (data, synergyController, onShowHintAction);
+        if (data.synergy.IsSynergyDataForClass())
+            _primaryElementWdgt.Init(data.synergy.synergyForClass, locked: !data.active, isFaded: false);
+        else
+            _primaryElementWdgt.Init(data.synergy.synergyForRace, locked: !data.active, isFaded: false);
+        lockedContainer.SetActive(data.locked);
+        unitCountLabel.Text = new SynergyCountTags(lockedTag, activeTag, defaultTag, whiteTag, completeTag, End: "").Write(data);
+    }
+
+    public void AnimateActivateSynergy() => synergyElementAnimator.Play(SynergyElement.SynergyActivation);
+
+    /// <summary>While the tooltip is open, those who count for the synergy glow.</summary>
+    public void ShowHint(bool shouldTurnOffByTimer, bool showAnimation)
+    {
+        if (_synergyController == null || Locator.GetService<ISynergyHints>() is not { } hints)
+            return;
+        var closed = hints.ShowBattleSynergyHint(this, Data!);
+        var highlight = new SynergyHighlight(_synergyController, Data!.synergy, ArmySide.Left).Show();
+        var timer = shouldTurnOffByTimer ? Initializer.WaitForSeconds(Constants.SecondsToAutoShowSynergyHint, hints.Hide) : null;
+        Animate(SynergyElement.SynergyInfoOn);
+        _onShowHintAction?.Invoke();
+        closed.Always(() =>
+        {
+            timer?.Stop();
+            highlight.Hide();
+            Animate(SynergyElement.SynergyInfoOff);
+        });
+
+        void Animate(int state)
+        {
+            if (showAnimation && synergyElementAnimator != null)
+                synergyElementAnimator.Play(state);
+        }
+    }
+}

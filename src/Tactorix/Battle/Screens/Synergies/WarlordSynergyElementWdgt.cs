@@ -1,0 +1,90 @@
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Battle.View.Effects;
+using Tactorix.Config.Texts;
+using Tactorix.Foundation.Services;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Tooltips;
+
+namespace Tactorix.Battle.Screens.Synergies;
+
+/// <summary>The badge of the player's host among widgets. A click explains it, and lets those glow whom it reaches.</summary>
+public sealed class WarlordSynergyElementWdgt : SceneNode
+{
+    private const string WarlordIcon = "i_wl_skin";
+
+    // From the blueprint. The tags colour the caption.
+    public SpriteWidget _mainIcon = null!;
+    public List<SpriteWidget> _coloredSprites = [];
+    public LabelWidget _activationLabel = null!;
+    public SceneItem _lockContainer = null!;
+    public Animator _synergyAnimator = null!;
+    public Color _activeColor = Color.White;
+    public Color _lockedColor = Color.White;
+    public string _lockedTag = "[888888]";
+    public string _activeTag = "[83FFB8]";
+
+    private WarlordSynergyData _warlordSynergyData = null!; // set by Init
+    private WarlordHighlight? _highlight;
+    private Action? _onShowAction;
+    private string _currentTag = "";
+
+    public int height => (int)MathF.Round(_mainIcon.Height * Transform.LocalScale.Y);
+
+    public void Init(ISynergyController synergyController, ISynergyEffectController synergyEffectController, WarlordSynergyData warlordSynergyData, Action? onShowHintAction)
+    {
+        (_highlight, _onShowAction, _currentTag) = (new(synergyController, synergyEffectController, ArmySide.Left), onShowHintAction, _lockedTag);
+        Show(warlordSynergyData, withCaption: true);
+        OnLocalize();
+    }
+
+    /// <summary>The picture alone.</summary>
+    public void Init(WarlordSynergyData warlordSynergyData)
+    {
+        Show(warlordSynergyData, withCaption: false);
+        SetColor(_activeColor);
+    }
+
+    public void SetSynergyColor(bool setActive)
+    {
+        _currentTag = setActive ? _activeTag : _lockedTag;
+        OnLocalize();
+        SetColor(setActive ? _activeColor : _lockedColor);
+    }
+
+    public void SetColor(Color color) => _coloredSprites.ForEach(sprite => sprite.Color = color);
+
+    public void OnLocalize() => _activationLabel.Text = _currentTag + Localization.Localize(WarlordSynergyImage.WarlordLocalization);
+
+    public void AnimateActivateSynergy() => _synergyAnimator.Play(SynergyElement.SynergyActivation);
+
+    public void SetUnitsHighlighted(bool setHighlighted) => _highlight?.Set(setHighlighted);
+
+    public void ShowHint()
+    {
+        if (_highlight == null || Locator.GetService<ISynergyHints>() is not { } hints)
+            return;
+        var closed = hints.ShowBattleWarlordSynergyViewHint(this, _warlordSynergyData);
+        _onShowAction?.Invoke();
+        ShowInfo(true);
+        closed.Always(() => ShowInfo(false));
+    }
+
+    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(this, ShowHint);
+
+    private void Show(WarlordSynergyData data, bool withCaption)
+    {
+        (_warlordSynergyData, _mainIcon.SpriteName) = (data, WarlordIcon);
+        _lockContainer.SetActive(false);
+        _activationLabel.Owner.SetActive(withCaption);
+    }
+
+    private void ShowInfo(bool show)
+    {
+        SetUnitsHighlighted(show);
+        if (_synergyAnimator != null)
+            _synergyAnimator.Play(show ? SynergyElement.SynergyInfoOn : SynergyElement.SynergyInfoOff);
+    }
+}

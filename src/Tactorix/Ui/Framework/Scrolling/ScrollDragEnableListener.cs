@@ -1,0 +1,18 @@
+using Tactorix.Ui.Framework.Canvases;
+
+namespace Tactorix.Ui.Framework.Scrolling;
+
+/// <summary>Keeps a list still under a drag that begins where a tutorial allows no taps.</summary>
+public sealed class ScrollDragEnableListener : UiBehaviour, IBeginDrag
+{
+    public ScrollRect scroll = null!; // from the blueprint
+
+    private (bool Vertical, bool Horizontal)? _own;
+
+    public void OnBeginDrag(PointerEventData e)
+    {
+        var own = _own ??= (scroll.Vertical, scroll.Horizontal);
+        var allowed = IsActive && !RaycastMask.Blocks(e.PressPosition);
+        (scroll.Vertical, scroll.Horizontal) = (allowed && own.Vertical, allowed && own.Horizontal);
+    }
+}

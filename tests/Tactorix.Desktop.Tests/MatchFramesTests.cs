@@ -1,0 +1,144 @@
+using System.Numerics;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Screens;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Settings;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Battle.View;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Texts;
+using Tactorix.Foundation.Services;
+using Tactorix.Match;
+using Tactorix.Meta.Hub;
+using Tactorix.Tests;
+using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Tooltips;
+
+namespace Tactorix.Desktop.Tests;
+
+/// <summary>The frames around a real match, handled with the mouse.</summary>
+public sealed class MatchFramesTests : ServedGameTest
+{
+    private static BattlefieldWindow Frames => BattlefieldWindow.instance;
+
+    private static IMatch Match => Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
+
+    /// <summary>All that the open tooltip says; empty without one.</summary>
+    private static string Tooltip => SceneItem.FindNode<HintBubble>() is { Owner.ActiveInHierarchy: true } bubble ? Words(bubble) : "";
+
+    [Fact]
+    public void What_the_pointer_rests_on_explains_itself()
+    {
+        Begin();
+        Rest(Frames.shopFrame.hintSource);
+        var parts = Tooltip.Split('|').Where(word => word.StartsWith('+')).Sum(int.Parse);
+        Assert.Equal(int.Parse(Frames.shopFrame.coinGainCount.Text), parts);
+
+        var rival = Frames.playerList.Owner.GetInChildren<PlayerMatchElement>()!;
+        Rest(rival);
+        Assert.Equal("", Tooltip); // not over the open shop
+
+        var offer = BattleShopWindow.instance.ShopMonsters[0];
+        var monster = offer.Data!.Monster;
+        Click(offer);
+        Match.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
+        Until(() => Frames.synergyFrame.synergyElements.Count(element => element.Owner.ActiveSelf) == 2);
+        var race = Frames.synergyFrame.synergyElements.Single(element => element.Data!.synergy.synergyForRace == monster.race);
+        Rest(race);
+        Assert.Contains(race.Data!.synergy.GetDescription(), Tooltip);
+        Assert.DoesNotContain("%val", Tooltip);
+
+        Rest(Frames.timer);
+        Assert.Equal("", Tooltip);
+        race.ForceShowHint();
+        Pass(Constants.SecondsToAutoShowSynergyHint - 1);
+        Assert.NotEqual("", Tooltip);
+        Pass(2);
+        Assert.Equal("", Tooltip);
+    }
+
+    [Fact]
+    public void One_click_opens_the_settings_and_their_language_holds_at_once()
+    {
+        Begin();
+        Click(Frames.settingsButton);
+        Assert.True(BattleSettingsWindow.IsInstantiatedAndShown());
+
+        Choose(Language.Russian);
+        Assert.Contains("Хозяин", Words(Frames));
+        Assert.Contains("Русский", Words(BattleSettingsWindow.instance));
+        Assert.Equal(Language.Russian, Localization.instance.GetPreferedLanguage());
+
+        Choose(Language.English);
+        Assert.Contains("Host", Words(Frames));
+        Assert.DoesNotMatch("[а-я]", Words(Frames));
+    }
+
+    [Fact]
+    public void However_many_synergies_there_are_all_stay_on_the_screen_and_apart()
+    {
+        Begin();
+        var all = SynergyDataHelper.SynergyDataList.Take(20).Select(synergy => new SynergyExportData(synergy, 1, 2, ArmySide.Left)).ToList();
+        var frame = Frames.synergyFrame;
+        var counted = Stub.Of<ISynergyController>(("GetData", all), ("GetFieldController", Locator.GetService<IBattleController>()!.GetFieldController()));
+        frame.Init(counted, Match.GetParticipants().GetLocalParticipantController()!.GetParticipant(), Match.GetTurnController(), Match.GetModeDataProvider());
+        Pass(0.1f);
+        foreach (var element in frame.synergyElements)
+        {
+            Assert.InRange(OnScreen(element).Y, 10, Host.Height);
+            Assert.Single(frame.synergyElements, other => other.Collided(element.Transform.Position));
+        }
+    }
+
+    private static string Words(SceneNode node)
+    {
+        var texts = new List<CanvasText>();
+        node.GetAllInChildren(texts, inactive: false);
+        return string.Join('|', texts.Select(text => text.Text));
+    }
+
+    private static Vector2 OnScreen(SceneNode node) => WindowManager.instance.windowCamera.WorldToScreen(node.Transform.Position).AsVector2();
+
+    private static void Pass(float seconds)
+    {
+        for (var frame = 0; frame < seconds * 30; frame++)
+            Engine.Step(1 / 30f);
+    }
+
+    private void Begin()
+    {
+        StartGame();
+        BattleViewServices.Register();
+        BattleScreenServices.Register();
+        NextMatchWindow.Begin(ModeType.Classic);
+        Until(() => BattleShopWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
+    }
+
+    private void Rest(SceneNode on)
+    {
+        Host.MovePointer(OnScreen(on));
+        Pass(0.5f);
+    }
+
+    private void Click(SceneNode on)
+    {
+        Host.Press(OnScreen(on));
+        Pass(0.05f);
+        Host.Release();
+        Pass(0.5f);
+    }
+
+    private void Choose(Language language)
+    {
+        Click(BattleSettingsWindow.instance.languageButton);
+        var name = Localization.GetStringByLanguage(language);
+        var before = Localization.Localize("#prepare_phase_name");
+        Click(ChooseLanguageWindow.instance.Buttons.Single(button => button._label.Text == name));
+        Until(() => Localization.Localize("#prepare_phase_name") != before);
+        Pass(1);
+        Assert.False(ChooseLanguageWindow.IsInstantiatedAndShown());
+    }
+}

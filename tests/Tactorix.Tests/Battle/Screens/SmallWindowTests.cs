@@ -1,0 +1,42 @@
+using Tactorix.Battle.Screens.Labels;
+using Tactorix.Battle.Screens.Settings;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Tests.Battle.Screens;
+
+public sealed class SmallWindowTests : MatchScreenTest
+{
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(12, true)]
+    public void A_match_is_conceded_once(int points, bool showsPoints)
+    {
+        var (window, told) = (ConcedeWindow.instance, new List<string>());
+        window.RequestConcede(() => told.Add("closed"), () => told.Add("conceded"), points, 340);
+        Frames(30);
+        Assert.Equal((showsPoints, !showsPoints), (window.pointsContainer.ActiveSelf, window.picture.ActiveSelf));
+
+        window.OnConcede();
+        window.OnConcede(); // while it fades
+        Assert.Equal(["closed", "conceded"], told);
+    }
+
+    [Theory]
+    [InlineData(0, false, "0")]
+    [InlineData(-3.5f, false, "-4")]
+    [InlineData(12.25f, true, "+12.2%")]
+    public void A_change_flies_off_and_makes_room_for_the_next(float change, bool withPercent, string expected)
+    {
+        var parent = WindowManager.instance.cnvsRoot;
+        StatFlyText.Show(parent, change, inBattle: false, withPercent);
+        var text = parent.GetInChildren<StatFlyText>()!;
+        Assert.Equal(expected, text.text_TF.Text);
+
+        Frames(120);
+        Assert.False(text.Owner.ActiveInHierarchy);
+        StatFlyText.Show(parent, 1, inBattle: true, withPercent: false);
+        Frames(5);
+        Assert.Equal("+1", parent.GetInChildren<StatFlyText>()!.text_TF.Text);
+        Frames(120);
+    }
+}
