@@ -42,6 +42,14 @@ public class WaitingTests : GameTest
     }
 
     [Fact]
+    public void The_wait_for_a_state_that_never_comes_ends()
+    {
+        var ended = AnimatorUtils.WaitForAnimationEnd(Place<Animator>(), Animator.Hash("Never"));
+        Frames((int)Waits.Patience * 10 + 2, 0.1f);
+        Assert.True(BaseDeferred.IsRejected(ended));
+    }
+
+    [Fact]
     public void One_waits_for_the_other_until_all_is_broken_off()
     {
         var (iterator, goOn) = (new AnimatedIterator(), new List<Action>());

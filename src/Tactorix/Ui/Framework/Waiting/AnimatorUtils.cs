@@ -6,7 +6,7 @@ public static class AnimatorUtils
 {
     /// <summary>
     /// Resolved once the animator has entered the state and the state's time has passed, whether or not it has moved on by then.
-    /// Rejected if the animator is destroyed before it gets there.
+    /// Rejected if the animator is destroyed before it gets there, or has not got there when <see cref="Waits.Patience"/> is over.
     /// </summary>
     public static IPromise WaitForAnimationEnd(Animator animator, int stateHash)
     {
@@ -16,12 +16,15 @@ public static class AnimatorUtils
 
         IEnumerator Steps()
         {
-            while (animator != null && animator.Current(0).ShortNameHash != stateHash)
-                yield return null;
-            if (animator == null)
+            var giveUp = Time.Now + Waits.Patience;
+            while (animator == null || animator.Current(0).ShortNameHash != stateHash)
             {
-                ended.Reject();
-                yield break;
+                if (animator == null || Time.Now > giveUp)
+                {
+                    ended.Reject();
+                    yield break;
+                }
+                yield return null;
             }
             yield return Wait.Seconds(animator.Current(0).Length);
             ended.Resolve();
