@@ -5,10 +5,10 @@ namespace Tactorix.Tests.Foundation;
 
 public class SceneHelperTests : GameTest
 {
-    [DefaultBlueprint("Blueprints/Flag")]
-    private class Flag : SceneNode;
+    [DefaultBlueprint("Blueprints/Windsock")]
+    private class Windsock : SceneNode;
 
-    private sealed class SmallFlag : Flag;
+    private sealed class SmallWindsock : Windsock;
 
     [Fact]
     public void Trees_of_items_are_handled_whole()
@@ -37,8 +37,8 @@ public class SceneHelperTests : GameTest
     [Fact]
     public void Attributes_belong_to_their_own_type()
     {
-        Assert.Equal("Blueprints/Flag", Place<Flag>().GetAttribute<DefaultBlueprintAttribute>()!.Path);
-        Assert.Null(Place<SmallFlag>().GetAttribute<DefaultBlueprintAttribute>());
+        Assert.Equal("Blueprints/Windsock", Place<Windsock>().GetAttribute<DefaultBlueprintAttribute>()!.Path);
+        Assert.Null(Place<SmallWindsock>().GetAttribute<DefaultBlueprintAttribute>());
     }
 
     [Fact]

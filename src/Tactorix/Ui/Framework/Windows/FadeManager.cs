@@ -15,6 +15,8 @@ public sealed class FadeManager : SceneNodeExt
     private static bool _isUncovering;
     private static Tween? _fadeTween;
 
+    private SceneItem? fadeButton; // from the blueprint: takes the presses on canvases during a queued fade
+
     public static FadeManager Instance { get; private set; } = null!;
 
     /// <summary>From the beginning of a queued fade until the screen is free again.</summary>
@@ -51,6 +53,7 @@ public sealed class FadeManager : SceneNodeExt
         _fadeTween?.Complete();
         ExecuteActionsCompleted = false;
         FadeContinues = true;
+        Instance.fadeButton.Live()?.SetActive(true);
         _fadeTween = GetFadeIn(ExecuteActions, Instance.FADE_IN_TIME, 1);
     }
 
@@ -66,7 +69,12 @@ public sealed class FadeManager : SceneNodeExt
         return Fade(maxAlpha, inTime, onFadeIn);
     }
 
-    public static Tween GetFadeOut(Action? onFadeOut, float outTime) => Fade(0, outTime, onFadeOut);
+    public static Tween GetFadeOut(Action? onFadeOut, float outTime) => Fade(0, outTime, () =>
+    {
+        if (!FadeContinues)
+            HideFade(); // it would take all presses, seen or not
+        onFadeOut?.Invoke();
+    });
 
     /// <summary>Keeps the screen dark until everybody who has paused has called <see cref="ContinueFade"/>.</summary>
     public static void PauseFade(string name)
@@ -128,6 +136,7 @@ public sealed class FadeManager : SceneNodeExt
     private static void End()
     {
         HideFade();
+        Instance.fadeButton.Live()?.SetActive(false);
         _fadeTween = null;
         _isUncovering = false;
         FadeContinues = false;

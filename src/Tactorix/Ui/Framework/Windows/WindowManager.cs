@@ -75,7 +75,7 @@ public sealed partial class WindowManager : SceneNode
         TempHiddenWindows.Clear();
         TempDelayedWindows.Clear();
         Coming.Clear();
-        windowsBlocked = windowsDelayed = false;
+        windowsBlocked = windowsDelayed = WidgetTools.IgnoreAllEvents = false;
         foreach (var locker in ButtonLockers.ToList())
             RemoveLocker(locker.Window);
     }

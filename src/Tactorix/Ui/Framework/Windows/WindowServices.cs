@@ -29,11 +29,17 @@ public static class WindowServices
     {
         if (SceneItem.FindNode<WindowManager>() == null)
             return; // a program without a picture
+        FadeManager.ClearQueue();
         WindowManager.HideAllWindows(force: true);
         WindowManager.instance.UnloadAllWindows();
         WindowSwitcher.ResetData();
         CloudsManager.HideClouds();
         CloudsManager.ChangeLockedState(false);
+
+        // Those who would open these locks have gone.
+        Canvases.ButtonEventListener.AllButtonsInteractive = true;
+        Canvases.RaycastMask.Reset();
+        AndroidBackButtonGlobalListener.Reset();
     }
 
     private sealed class ErrorService : INetworkErrorWindow

@@ -1,0 +1,67 @@
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+using CanvasButtons = Tactorix.Ui.Framework.Canvases.ButtonEventListener;
+
+namespace Tactorix.Tests.Ui.Framework.Windows;
+
+/// <summary>The dark screen and the clouds of the game's own interface, when something goes wrong behind them.</summary>
+public sealed class CoverTests : GameTest
+{
+    private readonly List<string> _done = [];
+
+    public CoverTests()
+    {
+        Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!);
+        Frames(1);
+    }
+
+    protected override string ContentFolder => CompiledContent.Folder;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_action_that_fails_stops_neither_the_next_nor_the_uncovering(bool clouds)
+    {
+        Queue(clouds, () => throw new InvalidOperationException("spilled"));
+        Queue(clouds, () => _done.Add("next"));
+        Assert.Empty(_done);
+        Frames(120);
+        Assert.Equal(["next"], _done);
+        Assert.False(FadeManager.FadeContinues || CloudsManager.CloudsContinues);
+        ExpectLogged("spilled");
+    }
+
+    [Fact]
+    public void Clouds_that_were_stopped_while_they_closed_come_again()
+    {
+        var dropped = WindowManager.ShowWindow(InfoWindow.NAME, showFade: false, showClouds: true);
+        Frames(5);
+        CloudsManager.HideClouds();
+        Assert.True(BaseDeferred.IsRejected(dropped));
+        Queue(clouds: true, () => _done.Add("later"));
+        Frames(120);
+        Assert.Equal(["later"], _done);
+        Assert.False(CloudsManager.CloudsContinues || InfoWindow.IsInstantiatedAndShown());
+    }
+
+    [Fact]
+    public void A_restart_leaves_no_lock_and_no_window_on_its_way()
+    {
+        var coming = WindowManager.ShowWindow(InfoWindow.NAME);
+        CanvasButtons.AllButtonsInteractive = false;
+        AndroidBackButtonGlobalListener.AddFunctionToBackButton(() => { });
+        WindowServices.Restart();
+        Frames(60);
+        Assert.True(BaseDeferred.IsRejected(coming));
+        Assert.True(CanvasButtons.AllButtonsInteractive && ButtonListener.AllButtonsInteractive);
+        Assert.False(AndroidBackButtonGlobalListener.IsLockedOrBusy() || InfoWindow.IsInstantiated());
+    }
+
+    private static void Queue(bool clouds, Action action)
+    {
+        if (clouds)
+            CloudsManager.AddFadeAction(action, "test", 1, isWhite: false);
+        else
+            FadeManager.AddFadeAction(action, "test", 1, useExtra: false);
+    }
+}
