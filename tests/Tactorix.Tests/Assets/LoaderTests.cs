@@ -1,6 +1,7 @@
 using Tactorix.Assets;
 using Tactorix.Assets.Loaders;
 using Tactorix.Assets.Packages;
+using Tactorix.Ui.Effects.Skeletons;
 
 namespace Tactorix.Tests.Assets;
 
@@ -11,6 +12,25 @@ public sealed class LoaderTests : GameTest
     {
         LocalPackages.Offer(CompiledContent.Folder);
         AssetServices.Register();
+    }
+
+    [Fact]
+    public void A_skeleton_is_hidden_until_its_figure_is_there_and_lets_it_go_when_told()
+    {
+        var item = new SceneItem("Host");
+        item.SetActive(false);
+        item.Add<MeshFilter>();
+        var (renderer, skeleton, loader) = (item.Add<MeshRenderer>(), item.Add<SkeletonAnimation>(), item.Add<SkeletonUnloaderScript>());
+        loader.animationName = "Radlin";
+        item.SetActive(true);
+        Assert.False(renderer.Enabled);
+        Until(() => loader.Loaded);
+        Assert.True(renderer.Enabled && skeleton.IsLoaded);
+
+        Frames(40); // past its checks
+        loader.unload = true;
+        Frames(2);
+        Assert.False(loader.Loaded || AnimationAssetManager.Instance.ElementLoaded("radlin"));
     }
 
     [Fact]

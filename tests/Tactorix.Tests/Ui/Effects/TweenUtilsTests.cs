@@ -1,0 +1,48 @@
+using System.Numerics;
+using Tactorix.Ui.Effects;
+
+namespace Tactorix.Tests.Ui.Effects;
+
+public sealed class TweenUtilsTests : GameTest
+{
+    private readonly List<string> _told = [];
+
+    [Fact]
+    public void What_need_not_move_is_done_inside_the_call()
+    {
+        var widget = Place<SpriteWidget>();
+        TweenUtils.TryTweenAlpha(widget, 0.5f, 1, Ease.Linear, shouldTween: false, () => _told.Add("alpha"));
+        TweenUtils.TryTweenLocalPosition(widget.Transform, new(1e-6f, 0, 0), 1, OnComplete: () => _told.Add("place"));
+        TweenUtils.TryTweenLocalScale(widget.Transform, new(2), 0.5f, Ease.Linear, shouldTween: true, () => _told.Add("scale"));
+        Assert.Equal(["alpha", "place"], _told);
+        Frames(35);
+        Assert.Equal((0.5f, new Vector3(2), 3), (widget.Alpha, widget.Transform.LocalScale, _told.Count));
+    }
+
+    [Fact]
+    public void Out_and_back_ends_where_it_began_whoever_moves_it_at_the_turn()
+    {
+        var item = new SceneItem("Card").Transform;
+        item.LocalPosition = new(10, 0, 0);
+        TweenUtils.TweenLocalPositionAndBack(item, new(0, 50, 0), 0.2f, Ease.Linear, OnTweenIn: () =>
+        {
+            _told.Add($"turn at {item.LocalPosition.Y}");
+            item.LocalPosition = new(99);
+        }, OnCompleted: () => _told.Add("back"));
+        Frames(30);
+        Assert.Equal(["turn at 50", "back"], _told);
+        Assert.Equal(new(10, 0, 0), item.LocalPosition);
+    }
+
+    [Fact]
+    public void Panels_below_fade_along_unless_they_are_off()
+    {
+        var top = Place<Panel>();
+        var (below, off) = (new SceneItem("Below", top.Owner).Add<Panel>(), new SceneItem("Off", top.Owner).Add<Panel>());
+        off.Owner.SetActive(false);
+        TweenUtils.TweenPanelAlphaRecursively(top, 0, 0.5f, time: 0.2f, delay: 0.1f, Ease.Linear);
+        Assert.Equal((0, 0, 1), (top.Alpha, below.Alpha, off.Alpha));
+        Frames(25);
+        Assert.Equal((0.5f, 0.5f, 1), (top.Alpha, below.Alpha, off.Alpha));
+    }
+}
