@@ -4,6 +4,8 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.View;
 using Tactorix.Foundation.Async;
+using Tactorix.Match.Local;
+using Tactorix.Match.Online;
 using Tactorix.Meta.Hub;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows;
@@ -22,14 +24,18 @@ internal static class Play
             Console.Error.WriteLine($"There is no command '{options.Words[0]}'.");
             return 2;
         }
-        return Run(options, (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings, begin), () => NextMatchWindow.Begin(options.Mode));
+        var isOnline = options.Server != null || options.Mode != ModeType.Classic; // the device itself runs classic matches only
+        return Run(options, (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings, begin), () => PlayMatches(options.Mode, isOnline));
     }
 
     /// <summary>The whole game with its server, up to where the player may ask for a match.</summary>
     /// <param name="open">Opens the window with these settings, calls the action in the first scene, and answers the exit code.</param>
     public static int Run(Options options, Func<EngineSettings, Action, int> open, Action onReady)
     {
-        var settings = Settings(["Main"]) with { SoonShown = ["Blueprints/BattleBlueprints/FightMonster", "Blueprints/Windows/LobbyWindow"] };
+        var settings = Settings(["Main"]) with
+        {
+            DataFolder = DataFolder("client"), SoonShown = ["Blueprints/BattleBlueprints/FightMonster", "Blueprints/Windows/LobbyWindow"],
+        };
         CompileAhead(settings.DataFolder);
         using var ownServer = new ServerProcess();
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
@@ -44,7 +50,14 @@ internal static class Play
         new GameStart(findServer, onReady, prepare).Begin();
     }
 
-    private static IPromise PrepareMatches()
+    /// <summary>Goes back into the match that the player has left, or into a new one.</summary>
+    public static void PlayMatches(ModeType mode, bool isOnline)
+    {
+        NextMatchWindow.Offer(mode, isOnline ? new OnlineMatchType("") : new LocalServerMatchType());
+        new StartGameResolver().StartGame(withoutMatch: NextMatchWindow.Play);
+    }
+
+    public static IPromise PrepareMatches()
     {
         BattleViewServices.Register();
         BattleScreenServices.Register();
@@ -65,8 +78,11 @@ internal static class Play
         return new()
         {
             ContentFolder = Path.Combine("build", "content"),
-            DataFolder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tactorix", "client"),
+            DataFolder = DataFolder("tools"),
             Scenes = scenes,
         };
     }
+
+    private static string DataFolder(string name) =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tactorix", name);
 }

@@ -28,8 +28,8 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
     /// <summary>Ends the server as a crash would, for tests.</summary>
     internal void Kill()
     {
-        _process!.Kill();
-        _process.WaitForExit();
+        _process?.Kill();
+        _process?.WaitForExit();
     }
 
     private async Task<Uri> Start()

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Tactorix.Server;
 
 /// <summary>Another server runs on the same data.</summary>
@@ -15,12 +13,14 @@ internal sealed class DataFolder : IDisposable
     private const string Ended = "ended ";
 
     private readonly FileStream _lock;
+    private readonly string _folder;
 
-    private DataFolder(FileStream held)
+    private DataFolder(string folder, FileStream held)
     {
-        _lock = held;
-        LastAddress = Parse(Read(held).Replace(Ended, "", StringComparison.Ordinal)) is { Scheme: "http", IsLoopback: true } address
+        (_folder, _lock) = (folder, held);
+        LastAddress = Parse(Read(folder).Replace(Ended, "", StringComparison.Ordinal)) is { Scheme: "http", IsLoopback: true } address
             ? address.ToString().TrimEnd('/') : null;
+        Close(); // the last server may have been killed
     }
 
     /// <summary>Clients know downloads by their address, so the next server should have the same.</summary>
@@ -29,39 +29,37 @@ internal sealed class DataFolder : IDisposable
     public static DataFolder Take(string folder)
     {
         Directory.CreateDirectory(folder);
-        var file = Path.Combine(folder, "server.lock");
+        FileStream held;
         try
         {
-            return new(new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            held = new(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException)
         {
-            using var other = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-            throw new FolderInUseException(folder, Parse(Read(other)));
+            throw new FolderInUseException(folder, Parse(Read(folder)));
         }
+        return new(folder, held);
     }
 
     /// <summary>Tells others where the server listens.</summary>
     public void Open(Uri address) => Write(address.ToString());
 
     /// <summary>Sends nobody here any more.</summary>
-    public void Close() => Write(Ended + Read(_lock));
+    public void Close() => Write(Ended + Read(_folder).Replace(Ended, "", StringComparison.Ordinal));
 
     public void Dispose() => _lock.Dispose();
 
+    /// <summary>A file of its own: nobody can read one that is locked.</summary>
+    private static string AddressFile(string folder) => Path.Combine(folder, "server.address");
+
     private static Uri? Parse(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) ? address : null;
 
-    private static string Read(FileStream file)
-    {
-        file.Position = 0;
-        var bytes = new byte[Math.Min(file.Length, 300)];
-        return Encoding.UTF8.GetString(bytes, 0, file.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false));
-    }
+    private static string Read(string folder) => File.Exists(AddressFile(folder)) ? File.ReadAllText(AddressFile(folder)) : "";
 
     private void Write(string text)
     {
-        _lock.SetLength(0);
-        _lock.Write(Encoding.UTF8.GetBytes(text));
-        _lock.Flush();
+        var file = AddressFile(_folder);
+        File.WriteAllText(file + ".new", text);
+        File.Move(file + ".new", file, overwrite: true);
     }
 }

@@ -26,16 +26,22 @@ public abstract class ServedGameTest : IDisposable
     public void Dispose()
     {
         KillGame();
+        KillServer(); // one that ends by itself would still write to the folder
         _server.Dispose();
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 
-    protected void StartGame() => UntilStarted(() =>
+    /// <param name="onReady">Runs at the end of this start, and of each restart.</param>
+    protected void StartGame(Action? onReady = null) => UntilStarted(() =>
     {
         FreshServices.Make();
         Engine.Start(Host = new(), Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = Path.Combine(Folder, "client") });
-        Play.Begin(_server.Find, () => _started++);
+        Play.Begin(_server.Find, () =>
+        {
+            onReady?.Invoke();
+            _started++;
+        });
     });
 
     protected void RestartGame() => UntilStarted(() => Locator.GetService<IGameStart>()!.RestartGame(reload: true));

@@ -4,18 +4,20 @@ using Tactorix.Assets.Packages;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
+using Tactorix.Match;
 using Tactorix.Match.Online;
 using Tactorix.Match.Transport;
 using Tactorix.Net;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
+using Tactorix.Net.Payments;
 using Tactorix.Player;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
-using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Effects;
 using Tactorix.Ui.Effects.Templates;
+using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
@@ -46,6 +48,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
     {
         Log.Warning("The game starts anew");
         TryStopLoading();
+        LeaveBattle();
         WindowServices.Restart();
         var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IFlyTexts>() + Keep<IServerState>();
         Locator.GetService<IMaintenanceController>()?.ResetTimer();
@@ -57,6 +60,16 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
         if (!reload)
             LoginHelper.ResetLogin();
         Begin();
+    }
+
+    /// <summary>No part of a match may outlive the restart. One that a server runs goes on there, and the player comes back to it.</summary>
+    private static void LeaveBattle()
+    {
+        if (Locator.GetService<IBattleController>() is not { } battles)
+            return;
+        if (battles.IsInMatch())
+            battles.DisposeOnError();
+        battles.GetBattleVisualController().DisposeOnError();
     }
 
     /// <summary>Registers a service again that a reset would drop.</summary>
@@ -166,6 +179,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
     {
         LoadingScreen.Hide();
         onReady();
+        PaymentsHandler.Instance.PurchaseList();
     }));
 
     /// <summary>The step, unless an error or a restart has ended this start meanwhile. One that fails ends it with an error.</summary>

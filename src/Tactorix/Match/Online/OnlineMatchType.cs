@@ -23,7 +23,7 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             Log.Error("There is no match server to play on");
             return new Deferred<IMatch>().Reject();
         }
-        var mode = CreateMode(modeId, ignoreLockIfNeeded);
+        var mode = CreateMode(modeId);
         var link = servers.Connect(player.ProfileId, SocketsUrl(session, player.ProfileId));
         return new ServerMatch(link, player.ProfileId, mode, new LocalTimeProvider(mode), new SeedRandomProvider(), battleController)
             .Enter(session.ConfigsContext, expectedMatchId);
@@ -32,7 +32,7 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
     internal static string SocketsUrl(IServerSession session, string profileId) =>
         $"{(session.IsSecure ? "wss" : "ws")}://{session.Host}/ws/{session.SessionId}/{profileId}";
 
-    private static ConfigModeDataProvider CreateMode(int modeId, bool ignoreLockIfNeeded)
+    private static ConfigModeDataProvider CreateMode(int modeId)
     {
         var mode = new ConfigModeDataProvider();
         if (Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId) is not { } record)
@@ -42,7 +42,7 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             if (Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass()?.GetData().GameModeOverride is { } instead and not -1)
                 mode.Init(instead);
             else
-                mode.Init(ModeType.Rush, ignoreLockIfNeeded);
+                mode.Init(ModeType.Rush, ignoreLockIfNeeded: true); // whoever has chosen the id has decided that
             return mode;
         }
         mode.Init(modeId);

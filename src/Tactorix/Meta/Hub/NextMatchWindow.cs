@@ -2,6 +2,7 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
+using Tactorix.Match;
 using Tactorix.Match.Local;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -17,13 +18,20 @@ public sealed class NextMatchWindow : WindowScriptCore<NextMatchWindow>
     private SceneItem playButton = null!;
 
     private static ModeType _mode;
+    private static IMatchType _matchType = null!; // set by Offer
 
-    /// <summary>Plays a match of that kind at once, and offers the next one after each.</summary>
+    /// <summary>Plays a match on this device at once, and offers the next one after each.</summary>
     public static void Begin(ModeType mode)
     {
-        _mode = mode;
-        Locator.Register<IMainScreens>(new Screens());
+        Offer(mode, new LocalServerMatchType());
         Play();
+    }
+
+    /// <summary>Offers such a match whenever one has ended.</summary>
+    public static void Offer(ModeType mode, IMatchType matchType)
+    {
+        (_mode, _matchType) = (mode, matchType);
+        Locator.Register<IMainScreens>(new Screens());
     }
 
     protected override void OnCreated()
@@ -33,10 +41,10 @@ public sealed class NextMatchWindow : WindowScriptCore<NextMatchWindow>
     }
 
     /// <summary>Locked modes, too: whoever asks for one wants to try it.</summary>
-    private static void Play()
+    public static void Play()
     {
         var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(_mode, true)?.Id ?? -1;
-        new BattleLauncher().OnStartFight(new LocalServerMatchType(), mode, showLobby: true, matchStartedAction: null);
+        new BattleLauncher().OnStartFight(_matchType, mode, showLobby: true, matchStartedAction: null);
     }
 
     private sealed class Screens : IMainScreens

@@ -1,7 +1,6 @@
 using Tactorix.Config.Texts;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
-using Tactorix.Match;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -51,18 +50,7 @@ public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
         ButtonEventListener.AddFunctionToButton(reloadButton, OnReload);
     }
 
-    /// <summary>No part of the match may outlive the restart.</summary>
-    private static void OnReload()
-    {
-        if (Locator.GetService<IBattleController>() is { } battles)
-        {
-            if (battles.IsInMatch())
-                battles.DisposeOnError();
-            battles.GetBattleVisualController().DisposeOnError();
-        }
-        WindowManager.HideAllWindows();
-        Locator.GetService<IGameStart>()?.RestartGame(reload: true);
-    }
+    private static void OnReload() => Locator.GetService<IGameStart>()?.RestartGame(reload: true);
 
     private void OnTryAgain()
     {

@@ -1,0 +1,34 @@
+namespace Tactorix.Desktop.Tests;
+
+public sealed class TwoGamesTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("tactorix").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Each_has_a_folder_of_its_own()
+    {
+        var wanted = Path.Combine(_folder, "client");
+        var first = OwnFolder.Take(wanted);
+        using var second = OwnFolder.Take(wanted);
+        first.Dispose();
+        using var next = OwnFolder.Take(wanted);
+        Assert.Equal([wanted, wanted + "-2", wanted], [first.Path, second.Path, next.Path]);
+    }
+
+    [Fact]
+    public async Task They_share_a_server_and_the_second_takes_over()
+    {
+        string[] options = ["--data", _folder, "--content", BuiltContent.Folder];
+        using var first = new ServerProcess(options);
+        using var second = new ServerProcess(options);
+        Assert.Equal(await first.Find(), await second.Find());
+
+        first.Kill();
+        second.Kill(); // it only told the address, and may not have ended yet
+        using var http = new HttpClient();
+        Assert.Equal("pong", await http.GetStringAsync(new Uri(await second.Find(), "sping")));
+        second.Kill();
+    }
+}
