@@ -51,7 +51,7 @@ public sealed class GameServer : IAsyncDisposable
         _backups = new(_store, options);
         new ContentCalls(_content).AddTo(_router);
         new LoginCalls(_store, sessions, new(options, _content), bonuses, time).AddTo(_router);
-        new ProfileCalls(_store, time, new(_store, _content, time), operators).AddTo(_router);
+        new ProfileCalls(_store, _content, time, new(_store, _content, time), operators).AddTo(_router);
         new UpdateCalls(_store, _content, options).AddTo(_router);
         new ServerRewards(_store, time).AddTo(_router);
         new ExchangeCodes(_store, operators, time).AddTo(_router);
@@ -70,6 +70,8 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>With scheme and port, and a "/" at its end.</summary>
     public Uri Address { get; private set; } = null!;
+
+    internal IEnumerable<string> Calls => _router.Paths;
 
     /// <summary>Returns once the server listens.</summary>
     /// <exception cref="FolderInUseException">Another server runs on the same data.</exception>

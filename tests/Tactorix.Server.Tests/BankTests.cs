@@ -51,6 +51,16 @@ public sealed class BankTests : ServerTest
     }
 
     [Fact]
+    public async Task Nobody_sets_the_price_of_anothers_purchase()
+    {
+        var (client, other) = (await LogIn(), await LogIn());
+        await client.Result("payments/save_prices", """{"lots":[{"lot_id":"gems","price":2.5}]}""");
+        await other.Result("payments/save_prices", """{"lots":[{"lot_id":"gems","price":999}]}""");
+        await client.Result("payments/google_init_txn", """{"lot_string_id":"1_gems","lot_id":"gems"}""");
+        Assert.Equal(2.5m, (await client.Result("payments/process_googleplay_receipt", """{"receipt":"r","transaction_id":"t1"}"""))["price"]!.GetValue<decimal>());
+    }
+
+    [Fact]
     public async Task A_code_counts_once_for_each_player()
     {
         File.WriteAllText(Path.Combine(Folder, "operator.json"), """

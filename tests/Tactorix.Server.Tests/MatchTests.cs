@@ -203,5 +203,19 @@ public sealed class MatchTests : ServerTest
         Assert.Contains(MatchErrorCode.ParseMessageError, client.Errors);
     }
 
+    [Fact]
+    public async Task A_frame_that_is_too_long_ends_the_line_and_not_the_match()
+    {
+        using var client = await Connect();
+        await client.Enter(Ranked);
+        await client.Send(new byte[65 * 1024]);
+        var end = await Assert.ThrowsAnyAsync<Exception>(() => client.Receive(SocketsClientServerEvents.PlayerMatchResult));
+        Assert.IsNotAssignableFrom<OperationCanceledException>(end);
+
+        using var again = await new MatchClient(client.Player).Connect();
+        await again.Join(client.Match.match_id);
+        Assert.Equal(client.Match.match_id, again.Match.match_id);
+    }
+
     private async Task<MatchClient> Connect() => await new MatchClient(await LogIn()).Connect();
 }

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Text.Json;
+using System.Text.Unicode;
 using Microsoft.AspNetCore.Http;
 
 namespace Tactorix.Server.Http;
@@ -40,11 +41,22 @@ internal static class RequestBody
             return Nothing;
         try
         {
+            CheckTexts(body);
             return JsonDocument.Parse(body, Options).RootElement;
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             throw new RefusedException(400, "The request is no JSON");
         }
+    }
+
+    /// <summary>Half a character passes the parser, and would fail whoever reads it.</summary>
+    private static void CheckTexts(byte[] body)
+    {
+        if (!Utf8.IsValid(body))
+            throw new JsonException();
+        for (var reader = new Utf8JsonReader(body); reader.Read();)
+            if (reader.ValueIsEscaped)
+                _ = reader.GetString();
     }
 }

@@ -12,6 +12,9 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
     private readonly Dictionary<string, (Func<Call, Task<JsonNode?>> Answer, bool IsOpen)> _calls = [];
     private readonly List<(string Prefix, Func<HttpContext, string, Task> Answer)> _pages = [];
 
+    /// <summary>The whole paths of all calls.</summary>
+    public IEnumerable<string> Paths => _calls.Keys;
+
     /// <summary>A call of a logged-in player, named without "/gs_api/". A null answer has nothing to say.</summary>
     public void Add(string path, Func<Call, Task<JsonNode?>> answer) => _calls.Add(Calls + path, (answer, false));
 

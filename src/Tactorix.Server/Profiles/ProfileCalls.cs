@@ -1,3 +1,4 @@
+using Tactorix.Server.Content;
 using Tactorix.Server.Http;
 using Tactorix.Server.Leagues;
 using Tactorix.Server.Rewards;
@@ -6,7 +7,7 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server.Profiles;
 
 /// <summary>What a client asks before and while it loads its profile.</summary>
-internal sealed class ProfileCalls(Store store, TimeProvider time, SeasonChange seasons, OperatorFile operators)
+internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvider time, SeasonChange seasons, OperatorFile operators)
 {
     // Clients try a request again when its error contains one of these.
     private static readonly string[] PassingErrors =
@@ -35,6 +36,7 @@ internal sealed class ProfileCalls(Store store, TimeProvider time, SeasonChange 
             ["pingNumber"] = Interlocked.Increment(ref _pings), ["errors_for_retry_request"] = new JsonArray([.. PassingErrors]),
         }));
         router.Add("profile/load", Load);
+        router.Add("activities/get_activity_chain_status", _ => Task.FromResult<JsonNode?>(Chains()));
         router.Add("ratings/get_season_stats", TellSeason);
         router.AddOpen("maintenance/check_for_maintenance_time", _ => Task.FromResult<JsonNode?>(new JsonObject
         {
@@ -54,10 +56,12 @@ internal sealed class ProfileCalls(Store store, TimeProvider time, SeasonChange 
             ["is_qa_account"] = profile.IsTester,
             ["created_datetime"] = profile.Created,
             ["country"] = profile.Country,
-            ["activity_chains"] = new JsonObject(), // TODO: the content has no activities that take turns yet
+            ["activity_chains"] = Chains(),
             ["abtest_group"] = profile.AbTest,
         } : null;
     }
+
+    private JsonObject Chains() => ActivityChains.Of(content.Now).At(time.GetUtcNow().UtcDateTime);
 
     private Task<JsonNode?> TellSeason(Call call) => Task.FromResult<JsonNode?>(store.Read(db =>
     {

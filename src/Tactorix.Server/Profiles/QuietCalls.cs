@@ -15,7 +15,5 @@ internal static class QuietCalls
         {
             ["player_mission"] = new JsonObject { ["rank"] = 0, ["exp"] = 0, ["last_missions_generated"] = Updates.Json.Never }, ["missions"] = new JsonArray(),
         }));
-        // TODO: the content has no activities that take turns yet
-        router.Add("activities/get_activity_chain_status", _ => Task.FromResult<JsonNode?>(new JsonObject()));
     }
 }

@@ -14,8 +14,13 @@ namespace Tactorix.Server.Shop;
 /// </summary>
 internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvider time)
 {
+    private const int MostPrices = 300;
+    private const int MostPriceLists = 2000;
+
     private readonly ConcurrentDictionary<string, (string LotId, string LotStringId)> _announced = [];
-    private readonly ConcurrentDictionary<string, decimal> _prices = [];
+
+    /// <summary>By profile, and there by lot: what one player's store asks says nothing of another's.</summary>
+    private readonly ConcurrentDictionary<string, Dictionary<string, decimal>> _prices = [];
 
     public void AddTo(Router router)
     {
@@ -42,7 +47,7 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
         var transaction = call.Text("transaction_id");
         if (transaction.Length is 0 or > 200)
             throw new RefusedException(400, "A purchase needs a transaction");
-        var price = _prices.GetValueOrDefault(_announced.GetValueOrDefault(call.ProfileId).LotId ?? "");
+        var price = _prices.GetValueOrDefault(call.ProfileId)?.GetValueOrDefault(_announced.GetValueOrDefault(call.ProfileId).LotId ?? "") ?? 0;
         return await store.Write(db =>
         {
             if (Find(db, call.ProfileId, transaction) is { } known)
@@ -98,10 +103,15 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
 
     private Task<JsonNode?> SavePrices(Call call)
     {
-        if (call.Find("lots") is { ValueKind: System.Text.Json.JsonValueKind.Array } lots && lots.GetArrayLength() < 1000 && _prices.Count < 5000)
-            foreach (var lot in lots.EnumerateArray().Select(lot => JsonObject.Create(lot)).OfType<JsonObject>())
-                if (decimal.TryParse(lot["price"]?.ToString(), CultureInfo.InvariantCulture, out var price))
-                    _prices[Updates.Json.Text(lot["lot_id"])] = price;
+        if (call.Find("lots") is not { ValueKind: System.Text.Json.JsonValueKind.Array } lots)
+            return Task.FromResult<JsonNode?>(null);
+        var prices = new Dictionary<string, decimal>();
+        foreach (var lot in lots.EnumerateArray().Take(MostPrices).Select(lot => call with { Body = lot }))
+            if (lot.Text("lot_id") is { Length: <= 200 } id && decimal.TryParse(lot.Find("price")?.ToString(), CultureInfo.InvariantCulture, out var price))
+                prices[id] = price;
+        if (_prices.Count >= MostPriceLists)
+            _prices.Clear(); // each start of a game brings its list again
+        _prices[call.ProfileId] = prices;
         return Task.FromResult<JsonNode?>(null);
     }
 
