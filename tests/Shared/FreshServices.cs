@@ -26,7 +26,6 @@ internal static class FreshServices
         Initializer.Reset();
         ConfigState.Reset();
         ProfileHandler.Forget();
-        SyncedValues.Reset();
         LoginHelper.Forget();
         MvlHeaders.instance.Init();
         UserModulesUtils.ResetAll();

@@ -32,17 +32,19 @@ public sealed class ServerCallTests : ServedGameTest
             new Dictionary<LoginType, string> { [LoginType.Local] = LoginHelper.GetLocalId(), [LoginType.Email] = "EMLx" },
             previews => answer($"{previews[LoginType.Local].profile_id == me} {previews[LoginType.Email].profile_id}")));
         Ask("ranking", answer => RankingsHandler.Instance.GetRankings(RankingType.PvpWorld, () => answer(RankingsHandler.Instance.IsRankingError)));
-        Ask("guilds", answer => RankingsHandler.Instance.GetRankings(RankingType.GuildRanking, () => answer(RankingsHandler.Instance.IsRankingError)));
+        Ask("guilds", answer => RankingsHandler.Instance.GetRankings(RankingType.GuildRanking, () => answer(RankingsHandler.Instance.GetRankings(RankingType.GuildRanking)!.top.Count)));
         Ask("summon", answer => SummonHandler.Instance.GetSummons(new(1, 10, "monster"), (_, draw) => answer(draw!.rewards.Count)));
         Ask("wheel", answer => SummonHandler.Instance.GetRouletteSummons(new(1, 1, 0), (error, _) => answer(error.noError))); // there is none
         Ask("purchase", answer => PaymentsHandler.Instance.InitTransaction(PlatformKind.Android, "gems", "1_gems", _ =>
             PaymentsHandler.Instance.gpPurchaseCheck("receipt", "transaction", "USD", (isGood, profile) => answer(isGood && profile == me))));
         Ask("account", answer => LoginEmailHandler.Instance.RegisterUser("aunt@example.org", "scones and jam", isFromGame: true, login => answer(login[..3])));
+        Ask("reset", answer => LoginEmailHandler.Instance.ResetPassword("aunt@example.org", isSent => answer(isSent))); // it sends no letters
+        Ask("portal", answer => PaymentsHandler.Instance.InitKongTransaction("gems", "1_gems", () => answer(MvlClient.instance.blockRequests)));
         Ask("ticket", answer => SupportHandler.Instance.SendSupportMessage("The jam is gone.", "aunt@example.org", ["game"], isCheater: false, hasCome => answer(hasCome)));
 
         Assert.Equal(
-            "season=True match=Casual seed=True missions=0 chains=0 rewards=0 player=True preview=True  ranking=False guilds=False summon=10 wheel=False "
-            + "purchase=True account=EML ticket=True",
+            "season=True match=Casual seed=True missions=0 chains=0 rewards=0 player=True preview=True  ranking=False guilds=0 summon=10 wheel=False "
+            + "purchase=True account=EML reset=False portal=False ticket=True",
             string.Join(' ', _answers.Select(answer => $"{answer.Key}={answer.Value}")));
     }
 

@@ -61,6 +61,13 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
         _work = Task.Run(Work);
     }
 
+    /// <summary>Waits here until it is done, and holds up the frame: for tools.</summary>
+    public void Finish()
+    {
+        _answer = (_work ?? throw new InvalidOperationException($"This request has not been sent: {url}")).Result;
+        IsDone = true;
+    }
+
     public void Dispose()
     {
         _isDisposed = true;

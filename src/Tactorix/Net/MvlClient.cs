@@ -25,6 +25,9 @@ public sealed partial class MvlClient : IServerLink, IServerSession
 
     public static MvlClient instance => Locator.GetService<MvlClient>() ?? InitNew();
 
+    /// <summary>Whether a tester plays under a made-up account.</summary>
+    public static bool isFakeAccount => TestUtilFunctions.FakeAccount.Length > 0;
+
     /// <summary>Whether an error has stopped all requests.</summary>
     public bool blockRequests { get; private set; }
 

@@ -1,4 +1,5 @@
 using Tactorix.Serialization;
+using Tactorix.Startup;
 
 namespace Tactorix.Net;
 
@@ -10,6 +11,8 @@ public sealed partial class ProfileHandler
     private const string SetChildPath = "profile/set_child_profile_id";
     private const string SetParentPath = "profile/set_parent_profile_id";
     private const string UnsetParentPath = "profile/unset_parent_profile_id";
+    private const string CstPath = "profile/cst";
+    private const string FbAuthPath = "profile/fbauth";
 
     /// <summary>Signs this login in.</summary>
     /// <param name="callback">Gets the profile that it plays, and the secret of the session. Does not run when it fails: the error is shown then.</param>
@@ -32,12 +35,37 @@ public sealed partial class ProfileHandler
     public void UnsetParentProfile(IReadOnlyList<string> loginIds, Action<MvlError>? callback) =>
         Post<UnlinkLoginsRequest, UnsetParentProfileResponse>(UnsetParentPath, new() { login_ids = loginIds }, (error, _) => callback?.Invoke(error));
 
+    /// <summary>Lets the server check the ticket of a desktop store's account.</summary>
+    public void CheckCst(string curTicket) => Post<CstElement, CstElementResponse>(CstPath, new(curTicket), (_, answer) =>
+    {
+        if (answer?.result is { } ticket)
+            Log.Info("OnCheckCst " + ticket.hash);
+    });
+
+    /// <summary>Lets the server check the social network's token. With a good one that network's login becomes the current one.</summary>
+    public void CheckFbAuth(string curTicket) => Post<FbAuthElement, CstElementResponse>(FbAuthPath, new(curTicket), (error, _) =>
+    {
+        if (error.noError && LoginHelper.LoginIsActiveNow(LoginType.Facebook))
+            LoginHelper.currentType = LoginType.Facebook;
+    });
+
     private void Connect(string path, string loginId, Action<ProfileLink>? callback) =>
         Post<LinkProfileRequest, LinkProfileResponse>(path, new() { login_id = loginId }, (error, answer) =>
         {
             if (error.noError)
                 callback?.Invoke(new(answer!.result.session_id, answer.result.parent_id, answer.result.child_id));
         });
+
+    private sealed record CstElement(string ticket);
+
+    private sealed record FbAuthElement(string access_token);
+
+    private sealed record CheckedTicket(string hash);
+
+    private sealed class CstElementResponse : MvlResponseError
+    {
+        public CheckedTicket? result { get; set; }
+    }
 
     private sealed class LinkProfileRequest
     {

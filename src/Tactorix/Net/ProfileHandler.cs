@@ -80,6 +80,8 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
         [LoadPath] = CallRules.Retry,
         [UpdatePath] = CallRules.Retry,
         [GetParentPath] = CallRules.Retry,
+        [CstPath] = CallRules.Retry,
+        [FbAuthPath] = CallRules.Retry,
         [SetChildPath] = CallRules.Retry,
         [SetParentPath] = CallRules.Retry,
         [UnsetParentPath] = CallRules.Retry | CallRules.IgnoreErrors,

@@ -53,6 +53,9 @@ public sealed class ProfileUpdateData(string actionKey, UpdateActionType actionT
     /// <summary>Takes over what was to run when another handle was finished.</summary>
     public void ApplyFinishCallbacks(ProfileUpdateData other) => other._finishCallbacks.ForEach(AddFinishCallback);
 
+    /// <summary>Marks it as a tester's doing.</summary>
+    public void MakeQA() => ProfileHandler.Instance.AddInfo(this, "qa_request", "");
+
     internal void OnFinished()
     {
         IsFinished = true;

@@ -1,19 +1,11 @@
 using Tactorix.Config.Currencies;
+using Tactorix.Meta.Quests;
 
 namespace Tactorix.Net;
 
-/// <summary>
-/// Values that actions bring as they stand in the end, so that the server can put itself right. The module that owns a kind says
-/// here how it is read.
-/// </summary>
-public static class SyncedValues
+/// <summary>Values that actions bring as they stand in the end, so that the server can put itself right.</summary>
+public static partial class SyncedValues
 {
-    private static readonly Dictionary<string, Func<string, object?>> Readers = [];
-
-    /// <param name="kind">"resource", "item", "equip", "monster", "rank", "quests", "multichest_counter", "battle_pass", "summon_points", "bundles", "payments" or "subscription".</param>
-    /// <param name="read">Gives the value of a key, as the server is to store it; null leaves it out.</param>
-    public static void Provide(string kind, Func<string, object?> read) => Readers[kind] = read;
-
     public static void SyncResource(this IProfileHandler profile, ProfileUpdateData action, ResourceType resource) =>
         profile.Sync(action, "resource", resource.ToString());
 
@@ -26,9 +18,8 @@ public static class SyncedValues
 
     public static void SyncRankExp(this IProfileHandler profile, ProfileUpdateData action) => profile.Sync(action, "rank", "exp");
 
-    /// <param name="metatype">"Daily" or "Weekly".</param>
-    public static void SyncPeriodicPoints(this IProfileHandler profile, ProfileUpdateData action, string metatype) =>
-        profile.Sync(action, "quests", metatype);
+    public static void SyncPeriodicPoints(this IProfileHandler profile, ProfileUpdateData action, QuestMetatype metatype) =>
+        profile.Sync(action, "quests", metatype.ToString());
 
     public static void SyncMultichestCounter(this IProfileHandler profile, ProfileUpdateData action) =>
         profile.Sync(action, "multichest_counter", "CurrentCardCount");
@@ -61,11 +52,6 @@ public static class SyncedValues
 
     public static void SyncSubscriptionReward(this IProfileHandler profile, ProfileUpdateData action, string id) =>
         profile.Sync(action, "subscription", id);
-
-    internal static object? Read(string kind, string key) => Readers.TryGetValue(kind, out var read) ? read(key) : null;
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void Reset() => Readers.Clear();
 
     private static void SyncAll(this IProfileHandler profile, ProfileUpdateData action, string kind, params ReadOnlySpan<string> keys)
     {

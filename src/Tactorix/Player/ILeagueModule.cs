@@ -14,7 +14,7 @@ public interface ILeagueModule
     int leaguePoints { get; }
 
     /// <summary>The last match has raised the player to a league for the first time.</summary>
-    bool newLeagueIsFirstTime => false;
+    bool NewLeagueIsFirstTime { get; }
 
     /// <summary>Takes over the record of a match that has ended.</summary>
     void UpdateCurLeague(OnlinePlayerLeagueData playerData);

@@ -26,6 +26,9 @@ public static class PlayerServices
         Offer<IRestorableResources>(() => UserResourceModule.instance);
         Offer<ILeagueModule>(() => LeagueModule.instance);
         Offer<IMonsterOwner>(() => UserArmyModule.instance);
+        Offer<IUserArmyModule>(() => UserArmyModule.instance);
+        Offer<IWarlordDataModule>(() => UserArmyModule.instance);
+        Offer<IArmyHealth>(() => UserArmyModule.instance);
         Offer<IMagicItemModule>(() => MagicItemModule.instance);
         Offer<IMultichestCounter>(() => MultichestCounterModule.instance);
         Offer<IMatchRewards>(() => new MatchRewards());

@@ -11,10 +11,22 @@ public static class ApplicationExt
 
     public static bool IsMobilePlatform => true;
 
+    public static bool IsMobilePlatformBehavior => IsMobilePlatform;
+
+    public static bool IsPlaying => true;
+
+    /// <summary>Where the game keeps its own files.</summary>
+    public static string persistentDataPath => Folders.Persistent;
+
+    /// <summary>Where the compiled content lies.</summary>
+    public static string dataPath => Folders.Data;
+
     /// <summary>Whether the screen has a notch.</summary>
     public static bool IsIphoneXOrNewer => false;
 
-    public static bool IsWeakDevice() => Device.SdkLevel < 21 || !IsSupportedGpuVendor(Device.GpuVendor);
+    public static int GetSDKLevel() => Device.SdkLevel;
+
+    public static bool IsWeakDevice() => GetSDKLevel() < 21 || !IsSupportedGpuVendor(Device.GpuVendor);
 
     public static bool IsSupportedGpuVendor(string? vendor) =>
         vendor != null && SupportedGpuVendorsForBlur.Any(name => vendor.Contains(name, StringComparison.OrdinalIgnoreCase));

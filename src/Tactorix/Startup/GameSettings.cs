@@ -3,20 +3,85 @@ namespace Tactorix.Startup;
 /// <summary>How this build of the game is set: a component of the main scene. Without one the defaults hold.</summary>
 public sealed class GameSettings : SceneNode
 {
+    private static readonly GameSettingsOptions DefaultOptions = new();
+    private static readonly VersionData DefaultVersions = new();
+
     private static GameSettings? _instance;
 
-    private bool fromAssets = true;
-    private bool configsError = true;
-    private string version = "1.0.0";
+    // From the blueprint.
+    private GameSettingsOptions options = new();
+    private VersionData versions = new();
 
-    /// <summary>Whether monsters, arenas and effects come from the server's asset packages.</summary>
-    public static bool loadFromAssets => _instance == null || _instance.fromAssets;
+    public static EditorPlatformsIds platformId => GetOptions().platform;
 
-    /// <summary>Whether a table that can't be read stops the start with an error window. Else only the log tells.</summary>
-    public static bool showConfigsError => _instance == null || _instance.configsError;
+    public static bool loadFromAssets => GetOptions().loadFromAssets;
+
+    public static bool useLocalEffects => GetOptions().useLocalEffects;
+
+    public static bool showConfigsError => GetOptions().showConfigsError;
 
     /// <summary>The program's version, as servers know it.</summary>
-    public static string getCurVersion => _instance == null ? "1.0.0" : _instance.version;
+    public static string getCurVersion => Versions.android;
+
+    /// <summary>Always reads "undefinded": the game goes by what its server says of versions, not by a store.</summary>
+    public static string appStoreVersion
+    {
+        get => "undefinded";
+        set => Versions.appStoreVersion = value;
+    }
+
+    private static VersionData Versions => _instance == null ? DefaultVersions : _instance.versions;
+
+    public static GameSettingsOptions GetOptions() => _instance == null ? DefaultOptions : _instance.options;
+
+    /// <summary>Guesses from any text that names a server.</summary>
+    public static ServerStateType GenerateStateTypeFromString(string text) =>
+        text.Contains("stage", StringComparison.Ordinal) ? ServerStateType.Stage
+        : text.Contains("release", StringComparison.Ordinal) ? ServerStateType.Release
+        : ServerStateType.Dev;
 
     protected override void OnCreated() => _instance = this;
+}
+
+public sealed class GameSettingsOptions
+{
+    /// <summary>The platform that developers' tools pretend to be.</summary>
+    public EditorPlatformsIds platform = EditorPlatformsIds.WindowsEditorAndroid;
+    public bool editorIsMobilePlatform;
+    public StandalonePlatform standalonePlatform = StandalonePlatform.Local;
+
+    /// <summary>Whether monsters, arenas and effects come from the server's asset packages.</summary>
+    public bool loadFromAssets = true;
+    public bool useLocalEffects;
+
+    /// <summary>Whether a table that can't be read stops the start with an error window. Else only the log tells.</summary>
+    public bool showConfigsError = true;
+}
+
+/// <summary>The version of each platform's program.</summary>
+public sealed class VersionData
+{
+    private const string Current = "1.0.0";
+
+    public string standalone = Current;
+    public string android = Current;
+    public string iOS = Current;
+    public string web = Current;
+    public string editor = Current;
+    public string appStoreVersion = "";
+}
+
+public enum EditorPlatformsIds
+{
+    WindowsEditorStandalone = 0,
+    WindowsEditorAndroid = 1,
+    WindowsEditorIOS = 2,
+    WindowsEditorWebGL = 3,
+}
+
+public enum StandalonePlatform
+{
+    Steam = 0,
+    GameRoom = 1,
+    Local = 2,
 }

@@ -15,6 +15,7 @@ using Tactorix.Player;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
+using Tactorix.Player.Summons;
 using Tactorix.Ui.Effects;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Pools;
@@ -168,6 +169,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
         NetServices.Register();
         Locator.Register<IMatchServers>(new MatchServers());
         NameModule.instance.TrySetDefaultNameAndUpdateCountry();
+        SummonModule.instance.SubscribeToSummonNotification();
         FightHandler.Instance.LoadSeasonStats(Next(() =>
         {
             LeagueModule.instance.TrySendLeagueUpRewardUpdateOnLoadingScreen();

@@ -8,6 +8,10 @@ public interface IServerState
     /// <summary>The environment's name: part of the names under which files and settings are kept.</summary>
     string GetServerStateName();
 
+    ServerStateType ServerStateType { get; }
+
+    bool IsDevServerState => ServerStateType == ServerStateType.Dev;
+
     /// <summary>Whether it is the environment of all players, and none for tests.</summary>
     bool IsRelease { get; }
 

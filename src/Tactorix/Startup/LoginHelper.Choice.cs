@@ -1,4 +1,6 @@
 using Tactorix.Net;
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
 
@@ -25,6 +27,15 @@ public static partial class LoginHelper
         }
         currentType = LoginType.Facebook;
         DeviceServices.SocialLogin.Initialize(callback);
+    }
+
+    /// <summary>Goes on when this kind of login is ready to be used.</summary>
+    public static void TryInit(Action onInited, LoginType type)
+    {
+        if (type == LoginType.Facebook)
+            DeviceServices.SocialLogin.Initialize(onInited);
+        else
+            onInited();
     }
 
     /// <summary>Logs in with an account of this type. E-mail accounts log in through their own window.</summary>
@@ -68,21 +79,26 @@ public static partial class LoginHelper
         }
     }
 
-    /// <summary>Parts this device's login from the social network's profile and logs out there.</summary>
-    /// <param name="onDone">Gets whether it worked; then the game is to start anew with a choice of logins.</param>
-    public static void TryLogout(LoginType type, Action<bool> onDone)
+    /// <summary>Parts this device's login from the social network's profile, logs out there and starts the game anew.</summary>
+    public static void TryLogout(LoginType type)
     {
         if (type != LoginType.Facebook)
             return;
-        ProfileHandler.Instance.UnsetParentProfile([GetLoginId(LoginType.Facebook), GetLoginId(LoginType.Local)], error =>
+        Locator.GetService<ILoadingWindow>()?.Show();
+        ProfileHandler.Instance.UnsetParentProfile([GetLoginId(LoginType.Facebook), GetLoginId(LoginType.Local)], ProfileDiscardHandler);
+    }
+
+    private static void ProfileDiscardHandler(MvlError error)
+    {
+        Locator.GetService<ILoadingWindow>()?.Hide();
+        if (!error.noError)
         {
-            if (error.noError)
-            {
-                Drop(CHOSEN_GUEST_LOGIN_PREF_KEY);
-                DeviceServices.SocialLogin.LogOut();
-                IsAccountMergeDecline = false;
-            }
-            onDone(error.noError);
-        });
+            InfoWindow.ShowWindow(InfoWindow.Situation.facebook_profile_unset_error);
+            return;
+        }
+        Drop(CHOSEN_GUEST_LOGIN_PREF_KEY);
+        DeviceServices.SocialLogin.LogOut();
+        IsAccountMergeDecline = false;
+        Locator.GetService<IGameStart>()?.RestartGame(reload: false);
     }
 }

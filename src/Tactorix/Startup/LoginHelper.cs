@@ -14,6 +14,8 @@ public static partial class LoginHelper
     private const string IOS_LOGIN_ID_PREFIX = "IOS";
     private const string EmailPrefKey = "was_login_email";
     private const string MergeDeclinePrefKey = "decline_account_merge";
+    private const string DeviceIdPrefKey = "ANDROID_DEVICE_ID_KEY";
+    private const string WebIdPrefKey = "WEBGL_ID";
     private const string NoLogin = "not_inited";
 
     private static LoginType _currentType = LoginType.None;
@@ -75,6 +77,22 @@ public static partial class LoginHelper
     public static string GetLocalId() => _localAccId ??= ANDROID_LOGIN_ID_PREFIX + MyUtil.GetMD5(GetDeviceId());
 
     public static string GetDeviceId() => Device.UniqueId;
+
+    /// <summary>An id of this installation, for devices that have none. It is made at the first question.</summary>
+    public static string GetIdFromPrefs()
+    {
+        if (Preferences.GetString(DeviceIdPrefKey).Length <= 2)
+            Keep(DeviceIdPrefKey, Guid.NewGuid().ToString());
+        return Preferences.GetString(DeviceIdPrefKey);
+    }
+
+    /// <summary>The same for a guest in a browser.</summary>
+    public static string GetWebGLDeviceIdPrefStore()
+    {
+        if (!Preferences.Has(WebIdPrefKey))
+            Keep(WebIdPrefKey, "WEBGLGUEST" + MyUtil.GetMD5(MyUtil.GetRandomStr(15)));
+        return Preferences.GetString(WebIdPrefKey);
+    }
 
     public static bool LoginIsActiveNow(LoginType type)
     {

@@ -19,7 +19,12 @@ public sealed class ServerStateController(IReadOnlyDictionary<string, ServerStat
         ? currentState
         : throw new ArgumentException($"There is no server '{currentState}', only {string.Join(", ", states.Keys)}");
 
-    public bool IsRelease => StateName == Release;
+    public ServerStateType ServerStateType => ServerStateUtils.GetServerTypeFromName(StateName);
+
+    public bool IsRelease => ServerStateType == ServerStateType.Release;
+
+    /// <summary>Shows the texts of another server than the chosen one.</summary>
+    public LocalizationState localizationState { get; init; }
 
     /// <summary>That of the start: statistics of one game stay together when it changes its server.</summary>
     public string ServerEnvName => _serverStateName switch
@@ -40,27 +45,37 @@ public sealed class ServerStateController(IReadOnlyDictionary<string, ServerStat
 
     public string GetServerStateName() => StateName;
 
-    public string GetLocalizationState() => IsRelease ? "published" : StateName;
+    public string GetLocalizationState() =>
+        localizationState != LocalizationState.SameAsServerState ? localizationState.ToString().ToLowerInvariant() : IsRelease ? "published" : StateName;
 
     public string GetLocalizationHost() => ServerState.Address + "/loc/";
+
+    public bool ValidateState(string value) => _states.ContainsKey(value);
+
+    /// <summary>Opens the page of the chosen server's keepers in the browser.</summary>
+    public void OpenAdminPage() => Device.OpenUrl(ServerState.Address + "/__admin__/#/");
 
     /// <summary>Chooses another server. The next client of the game server asks that one.</summary>
     public void ChangedState(string value)
     {
-        if (_states.ContainsKey(value))
-            StateName = value;
+        if (ValidateState(value.ToLowerInvariant()))
+            StateName = value.ToLowerInvariant();
         else
             Log.Error($"There is no server '{value}'");
     }
 
-    /// <summary>Takes the servers that the present one names, if that is among them.</summary>
-    public void UpdateStates() => ServerStatesHandler.UpdateStates(ServerState).Done(states =>
+    /// <summary>Takes the servers that the present one names. If it is not among them the release server is chosen.</summary>
+    public void UpdateStates() => ServerStatesHandler.UpdateStates(ServerState, OnUpdateStates);
+
+    public void OnUpdateStates(IReadOnlyDictionary<string, ServerStateData> dict)
     {
-        if (states.ContainsKey(StateName))
-            _states = states;
-        else
+        if (!dict.ContainsKey(StateName) && !dict.ContainsKey(Release))
+        {
             Log.Error($"The new list of servers lacks '{StateName}'");
-    });
+            return;
+        }
+        (_states, StateName) = (dict, dict.ContainsKey(StateName) ? StateName : Release);
+    }
 
     public bool DecrServerState()
     {

@@ -1,4 +1,4 @@
-using System.Collections;
+using Tactorix.Net.Plain;
 
 namespace Tactorix.Startup;
 
@@ -7,29 +7,19 @@ public static class ServerStatesHandler
 {
     private static readonly string[] StatesForIgnore = ["publish_revision_to_all", "v2"]; // the service lists commands too
 
-    /// <summary>Resolves with the servers by name, in the order of their addresses; rejects without an answer.</summary>
-    public static IPromise<IReadOnlyDictionary<string, ServerStateData>> UpdateStates(ServerStateData service)
-    {
-        var asking = new Deferred<IReadOnlyDictionary<string, ServerStateData>>();
-        Initializer.instance.RunRoutine(Ask(service.Address + "/api/v2/tactorix/states", asking));
-        return asking;
-    }
-
-    private static IEnumerator Ask(string url, Deferred<IReadOnlyDictionary<string, ServerStateData>> asking)
-    {
-        using var request = new WebRequest("GET", url);
-        request.Send();
-        yield return request;
-        if (request.Error.Length > 0 || !MyUtil.IsValidJson(request.Text, out _))
+    /// <param name="onComplete">Gets the servers by name, in the order of their addresses. Does not run without an answer.</param>
+    public static void UpdateStates(ServerStateData service, Action<IReadOnlyDictionary<string, ServerStateData>> onComplete, bool synchronous = false) =>
+        EditorHttpRequest.SendGetRequest<Dictionary<string, string>>(service.Address + "/api/v2/tactorix/states", null, (_, addresses) =>
         {
-            Log.Error($"{url} does not list any servers: {request.Status} {request.Error}");
-            asking.Reject();
-            yield break;
-        }
-        var states = new OrderedDictionary<string, ServerStateData>();
-        foreach (var (name, address) in MyUtil.JsonStringToObject<Dictionary<string, string>>(request.Text)!.OrderBy(entry => entry.Value, StringComparer.Ordinal))
-            if (!StatesForIgnore.Contains(address))
-                states[name] = new(address.Replace("http://", "").Replace("https://", ""), address.Contains("https", StringComparison.Ordinal));
-        asking.Resolve(states);
-    }
+            if (addresses == null)
+            {
+                Log.Error($"{service.url} does not list any servers");
+                return;
+            }
+            var states = new OrderedDictionary<string, ServerStateData>();
+            foreach (var (name, address) in addresses.OrderBy(entry => entry.Value, StringComparer.Ordinal))
+                if (!StatesForIgnore.Contains(address))
+                    states[name] = new(address.Replace("http://", "").Replace("https://", ""), address.Contains("https", StringComparison.Ordinal));
+            onComplete(states);
+        }, synchronous);
 }

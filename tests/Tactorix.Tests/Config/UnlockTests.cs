@@ -164,5 +164,8 @@ public class UnlockTests : TableTest
         public IBattlePass GetCurrentBattlePass() => this;
         public IBattlePassUserData GetUserData() => this;
         public IBattlePassData GetData() => this;
+        public int BattlePoints => 0;
+        public int Level => battlePassLevel;
+        public ILotSyncProvider GetSyncProvider() => Stub.Of<ILotSyncProvider>();
     }
 }

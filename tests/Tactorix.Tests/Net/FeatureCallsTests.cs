@@ -40,7 +40,7 @@ public sealed class FeatureCallsTests : ServerTest
     {
         Answer("rewards/get_rewards", """
             {"result":{"rewards":[
-                {"id":"c","source":"custom","reward_type":"resource","reward_id":"gold","count":5,"autoclaim":true},
+                {"id":"c","source":"custom","reward_type":"resource","reward_id":"gold","count":5,"autoclaim":true,"friend":"Aunt"},
                 {"id":"u","source":"custom","reward_type":"unheard_of","reward_id":"x","count":1},
                 {"id":"d","source":"daily_pvp","reward_type":"resource","reward_id":"gems","count":1,"accepted_on":null},
                 {"id":"old","source":"season_end","reward_type":"resource","reward_id":"gold","count":1,"accepted":true},
@@ -48,9 +48,9 @@ public sealed class FeatureCallsTests : ServerTest
                 {"id":"?","source":"elsewhere","reward_type":"resource","reward_id":"gold","count":1}]}}
             """);
         string? rewards = null;
-        RewardsHandler.Instance.GetRewards(list => rewards = string.Join(' ', list.Select(r => $"{r.serverRewardId}:{r.Reward!.Quantity}:{r.IsAutoClaim}:{r.Extra.place}")));
+        RewardsHandler.Instance.GetRewards(list => rewards = string.Join(' ', list.Select(r => $"{r.serverRewardId}:{r.Reward!.Quantity}:{r.IsAutoClaim}:{r.Extra.place}{r.GetSenders(true).Keys.Single()}")));
         Until(() => rewards != null);
-        Assert.Equal("s:9:False:12 d:1:False:0 c:5:True:0", rewards);
+        Assert.Equal("s:9:False:12 d:1:False:0 c:5:True:0Aunt", rewards);
         Assert.Equal(RewardState.ReadyForClaim, RewardsHandler.Instance.DailyRewardInfo!.State);
     }
 
@@ -74,13 +74,38 @@ public sealed class FeatureCallsTests : ServerTest
         Assert.Null(rankings.GetRankings(RankingType.PvpWorld, () => answered++));
         Assert.True(rankings.IsWaitingForResponse(RankingType.PvpWorld));
         Until(() => answered == 1);
-        Assert.Equal(["a", "b"], rankings.GetRankings(RankingType.PvpWorld)!.top.Select(row => row.subject!.profile_id));
+        Assert.Equal(["a", "b"], rankings.GetRankings(RankingType.PvpWorld)!.top.Cast<OnlinePlayerRankingData>().Select(row => row.subject!.profile_id));
         Assert.Single(Server.Asked);
         Frames(1, dt: InfraConstants.GetRankingRequestInterval(RankingType.PvpWorld) + 1);
         rankings.GetRankings(RankingType.PvpWorld, () => answered++);
         Until(() => answered == 2);
-        Assert.Null(rankings.GetRankings(RankingType.PvpFriends, () => answered++)); // nobody could answer
+        Assert.Empty(rankings.GetRankings(RankingType.PvpFriends, () => answered++)!.top); // nobody could answer
         Assert.Equal(3, answered);
+    }
+
+    [Fact]
+    public void A_search_for_guilds_ends_with_what_was_typed_last()
+    {
+        Answers["/gs_api/guilds/search"] = request => new($$$"""{"result":{"top":[{"position":1,"subject":{"name":"{{{request.Body.Split('"')[3]}}} club"}}]}}""");
+        var (rankings, answered) = (RankingsHandler.Instance, 0);
+        foreach (var typed in (string[])["j", "ja", "jam"])
+            rankings.GetRankings(RankingType.GuildSearch, () => answered++, parametr: typed);
+        Until(() => answered == 3);
+        Assert.Equal(["""{"name_part":"j"}""", """{"name_part":"jam"}"""], Server.Asked.Select(request => request.Body));
+        var found = Assert.Single(rankings.GetRankings(RankingType.GuildSearch, parametr: "jam")!.top);
+        Assert.Equal("jam club", Assert.IsType<GuildRankingData>(found).subject!.name);
+    }
+
+    [Fact]
+    public void The_web_shops_token_cannot_become_script()
+    {
+        string? call = null;
+        Locator.Register(Fake.Of<IWebManager>(("CallJSFunction", with => call = (string)with[0]!)));
+        Answer("payments/get_xsolla_token", """{"result":{"token":"a');steal('"}}""");
+        PaymentsHandler.Instance.GetXsollaToken("user", "game", "gems", "1_gems");
+        Until(() => call != null);
+        Assert.Equal(@"xsollaInit('a\u0027);steal(\u0027','False')", call);
+        Assert.Equal("""{"user_id":"user","game_id":"game","lot_id":"gems","lot_string_id":"1_gems"}""", Assert.Single(Server.Asked).Body);
     }
 
     [Fact]

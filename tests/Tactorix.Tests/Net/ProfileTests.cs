@@ -1,8 +1,12 @@
 using System.Text.Json.Nodes;
 using Tactorix.Config.Currencies;
+using Tactorix.Economy.Offers;
 using Tactorix.Economy.Rewards;
+using Tactorix.Events.BattlePass;
+using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
+using Tactorix.Player.SaveBits;
 using Tactorix.Tests.Config;
 
 namespace Tactorix.Tests.Net;
@@ -31,8 +35,8 @@ public sealed class ProfileTests : GameTest
     [Fact]
     public void An_action_brings_what_was_put_in_and_how_things_stand_at_its_end()
     {
-        var gold = 5;
-        SyncedValues.Provide("resource", key => key == "gold" ? gold : null);
+        var hats = 5;
+        Locator.Register(Fake.Of<IForgeModule>(("GetEquipCount", _ => hats)));
         var list = new List<int> { 1, 2 };
         var action = Profile.InitAction(UpdateActionType.QuestCollected);
         Profile.AddData(action, "ids", list);
@@ -46,9 +50,9 @@ public sealed class ProfileTests : GameTest
         Profile.AddReward(chest, new() { type = RewardType.monster, id = "7", quantity = 1 });
         Profile.UpdateQuest(new(11, 1), action);
         Profile.UpdateQuest(new(11, 2), action);
-        Profile.SyncResource(action, ResourceType.gold);
-        Profile.SyncResource(action, ResourceType.gems); // nobody knows them
-        gold = 9;
+        Profile.SyncEquip(action, "hat");
+        Profile.SyncRankExp(action); // nobody knows it
+        hats = 9;
         Profile.FinishAction(action);
         Profile.AddInfo(action, "banklot_id", "5"); // shops learn it late
 
@@ -56,22 +60,49 @@ public sealed class ProfileTests : GameTest
             """
             {"action":"QuestCollected","data":{"ids":[1,2],"resources_spent":{"gems":5},"rewards":[{"type":"resource","quantity":4,"id":"gold"}],
             "chests":[{"chest_id":"wooden","chest_rewards":[{"type":"monster","quantity":1,"id":"7"}]}]},
-            "info":{"type":"daily","banklot_id":"5"},"sync":{"resource":{"gold":9}},"updated_quests":[{"questId":11,"progress":2}]}
+            "info":{"type":"daily","banklot_id":"5"},"sync":{"equip":{"hat":9}},"updated_quests":[{"questId":11,"progress":2}]}
             """.ReplaceLineEndings(""),
             Assert.Single(Sent(8)).ToJsonString());
     }
 
     [Fact]
+    public void Quests_pass_and_offers_are_asked_how_they_stand()
+    {
+        var steps = Stub.Of<ILotSyncProvider>(("GetFreeLotsSync", new List<int> { 1, 2 }), ("GetPremiumLotsSync", new List<int> { 1 }));
+        var pass = Stub.Of<IBattlePass>(("BattlePoints", 40), ("Level", 3), ("GetSyncProvider", steps));
+        Locator.Register(Stub.Of<IBattlePassController>(("GetCurrentBattlePass", pass)));
+        Locator.Register(Stub.Of<IQuestModule>(("DailyPoints", 10), ("WeeklyPoints", 70)));
+        Locator.Register(Stub.Of<IBundleServerDataController>(
+            ("ActualBundleGroups", new Dictionary<string, BundleGroupSaveData> { ["spring"] = new() { id = 6 } }),
+            ("BundleGroupsBuyInfo", new Dictionary<string, BoughtBundleGroupInfo> { ["spring"] = new() { buy_times = 1 } })));
+        var action = Profile.InitAction(UpdateActionType.Sync);
+        Profile.SyncPeriodicPoints(action, QuestMetatype.Weekly);
+        Profile.SyncPeriodicPoints(action, QuestMetatype.Daily);
+        Profile.SyncBattlePassPoints(action);
+        Profile.SyncBattlePassFreeLots(action);
+        Profile.SyncBattlePassPremiumLots(action);
+        Profile.SyncBundles(action);
+        Profile.FinishAction(action);
+
+        Assert.Equal(
+            """
+            {"quests":{"Weekly":70,"Daily":10},"battle_pass":{"BattlePassPoints":40,"CurrentStep":3,"AppliedFreeSteps":[1,2],"AppliedPremiumSteps":[1]},
+            "bundles":{"actual_bundle_group_ids":[6],"bought_groups":{"spring":{"buy_times":1,"max_purchase":0}}}}
+            """.ReplaceLineEndings(""),
+            Assert.Single(Sent(8))["sync"]!.ToJsonString());
+    }
+
+    [Fact]
     public void Only_the_last_of_several_open_actions_of_a_type_brings_the_state()
     {
-        SyncedValues.Provide("item", _ => 1);
+        Locator.Register(Stub.Of<IForgeModule>(("GetEquipCount", 1)));
         var (first, second) = (Profile.InitAction(UpdateActionType.UseItem), Profile.InitAction(UpdateActionType.UseItem));
         Assert.Equal(("UseItem_0", "UseItem_1"), (first.actionKey, second.actionKey));
-        Profile.SyncConsumable(first, "scroll");
+        Profile.SyncEquip(first, "hat");
         Profile.FinishAction(first);
-        Profile.SyncConsumable(second, "scroll");
+        Profile.SyncEquip(second, "hat");
         Profile.FinishAction(second);
-        Assert.Equal([null, """{"item":{"scroll":1}}"""], Sent(8).Select(action => action["sync"]?.ToJsonString()));
+        Assert.Equal([null, """{"equip":{"hat":1}}"""], Sent(8).Select(action => action["sync"]?.ToJsonString()));
     }
 
     [Fact]

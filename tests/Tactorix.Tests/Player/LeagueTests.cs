@@ -42,7 +42,7 @@ public sealed class LeagueTests : PlayerTest
         Login();
         Locator.Register(Stub.Of<IMultichestCounter>());
         League.UpdateCurLeague(new() { league = 3, fame = 200, last_rewarded_league = 1 });
-        Assert.True(League.NewLeagueIsFirstTime);
+        Assert.True(Locator.GetService<ILeagueModule>()!.NewLeagueIsFirstTime);
         Assert.Equal([20, 30], League.LeagueUpRewards().Select(reward => reward.Quantity));
         League.SetupPlayerLastRewardedLeague(3);
         League.TrySendLeagueUpRewardUpdateOnLoadingScreen();

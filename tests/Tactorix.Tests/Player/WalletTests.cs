@@ -1,4 +1,5 @@
 using Tactorix.Config.Currencies;
+using Tactorix.Economy.Shop;
 using Tactorix.Net;
 using Tactorix.Player.Items;
 using Tactorix.Player.Wallet;
@@ -53,5 +54,17 @@ public sealed class WalletTests : PlayerTest
 
         Assert.Throws<ArgumentOutOfRangeException>(() => ItemModule.instance.AddConsumable("soup", 1, action));
         ExpectLogged("Cannot find soup");
+    }
+
+    [Fact]
+    public void Payments_are_those_of_the_player_who_is_logged_in_now()
+    {
+        Login("""{"OffersBit":{"PaymentsCount":7}}""");
+        Assert.Equal(7, BankModule.instance.PaymentsCount);
+        Login("""{"OffersBit":{"PaymentsCount":2}}""");
+        var action = ProfileHandler.Instance.InitAction(UpdateActionType.Sync);
+        ProfileHandler.Instance.SyncPaymentInfo(action);
+        ProfileHandler.Instance.FinishAction(action);
+        Assert.Contains("\"PaymentsCount\":2", Assert.Single(Told()));
     }
 }

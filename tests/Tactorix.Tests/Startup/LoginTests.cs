@@ -29,4 +29,14 @@ public sealed class LoginTests : GameTest
         Assert.Equal((false, LoginType.Local, true), (done, LoginHelper.currentType, LoginHelper.HasAnyChosenLogin()));
         Assert.Throws<ArgumentOutOfRangeException>(() => LoginHelper.TryLogin(LoginType.Email, _ => { }));
     }
+
+    [Fact]
+    public void Ids_of_the_installation_are_made_once()
+    {
+        Preferences.SetString("ANDROID_DEVICE_ID_KEY", "ab"); // too short to be one
+        var (device, guest) = (LoginHelper.GetIdFromPrefs(), LoginHelper.GetWebGLDeviceIdPrefStore());
+        Assert.True(Guid.TryParse(device, out _));
+        Assert.Matches("^WEBGLGUEST[0-9a-f]{32}$", guest);
+        Assert.Equal((device, guest), (LoginHelper.GetIdFromPrefs(), LoginHelper.GetWebGLDeviceIdPrefStore()));
+    }
 }

@@ -218,7 +218,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
         if (mode == ModeType.Ranked)
         {
             Append(() => screens.ShowLevelCompletedWindow(place, place <= LastPlaceOfWinners, fameChange));
-            if (Locator.GetService<ILeagueModule>() is { newLeagueIsFirstTime: true } && LeagueDataHelper.GetLeagueByFame(fameChange.NewFame) is { } league)
+            if (Locator.GetService<ILeagueModule>() is { NewLeagueIsFirstTime: true } && LeagueDataHelper.GetLeagueByFame(fameChange.NewFame) is { } league)
                 Append(() => screens.ShowLeagueUpWindow(league));
         }
         if (provider != null && chests != null)

@@ -1,6 +1,7 @@
 using System.Collections;
 using Tactorix.Net;
 using Tactorix.Serialization;
+using Tactorix.Startup;
 
 namespace Tactorix.Config.Tables;
 
@@ -35,7 +36,7 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
                 // The stored file may be damaged although its hash is right: only a fresh one tells whether the server's is.
                 var fetching = FetchAnew(reader);
                 yield return Wait.Until(() => !BaseDeferred.IsPending(fetching));
-                if (!TryRead(reader))
+                if (!TryRead(reader) && GameSettings.showConfigsError)
                 {
                     onFailed(MvlError.ParseConfigsError);
                     yield break;

@@ -56,7 +56,6 @@ public sealed class MultichestCounterModule : PlayerModule<MultichestCounterModu
     protected override void Init()
     {
         _bit.Load();
-        SyncedValues.Provide("multichest_counter", _ => _bit.CurrentCardCount);
         CheckRefresh();
     }
 

@@ -1,5 +1,4 @@
 using Tactorix.Economy.Rewards;
-using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Player.SaveBits;
 
@@ -36,20 +35,7 @@ public sealed partial class BankModule : PlayerModule<BankModule>, IPaymentStati
         _offersBit.MaxAveragePayment = MaxAvgPayment;
     }
 
-    protected override void Init()
-    {
-        _offersBit.Load();
-        SyncedValues.Provide("payments", key => key switch
-        {
-            "PaymentsCount" => PaymentsCount,
-            "TotalPayment" => GetTotalPayments,
-            "MaxPayment" => GetMaxPayment,
-            "AveragePayment" => AvgPayment,
-            "MaxAveragePayment" => MaxAvgPayment,
-            "LastPayment" => LastPaymentDataTime,
-            _ => null,
-        });
-    }
+    protected override void Init() => _offersBit.Load();
 
     /// <summary>Whole hundredths.</summary>
     private static decimal Cut(decimal price) => decimal.Truncate(price * 100) / 100;

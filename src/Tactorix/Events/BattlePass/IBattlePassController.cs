@@ -12,7 +12,21 @@ public interface IBattlePass
 {
     bool IsPremium { get; }
 
+    int BattlePoints { get; }
+
+    int Level { get; }
+
     IBattlePassData GetData();
+
+    ILotSyncProvider GetSyncProvider();
+}
+
+/// <summary>The steps whose rewards the player has taken.</summary>
+public interface ILotSyncProvider
+{
+    IReadOnlyList<int> GetFreeLotsSync();
+
+    IReadOnlyList<int> GetPremiumLotsSync();
 }
 
 public interface IBattlePassData

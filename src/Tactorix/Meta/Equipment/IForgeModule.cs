@@ -7,6 +7,9 @@ namespace Tactorix.Meta.Equipment;
 /// <summary>The way to the player's equipment.</summary>
 public interface IForgeModule : IService
 {
+    /// <summary>How many items of that uid are in the player's bag.</summary>
+    int GetEquipCount(string uid);
+
     /// <summary>Puts one item of that uid back into the player's bag.</summary>
     void UnequipItem(string id);
 

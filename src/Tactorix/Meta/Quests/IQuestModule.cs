@@ -7,6 +7,9 @@ public interface IQuestModule
 {
     IReadOnlyList<IQuestData> CurrentQuests { get; }
 
+    int DailyPoints { get; }
+    int WeeklyPoints { get; }
+
     /// <summary>When the game was last entered, and when before that.</summary>
     DateTime LastGameEnter { get; }
     DateTime PrevLastGameEnter { get; }

@@ -1,4 +1,5 @@
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop;
 using Tactorix.Serialization;
 
 namespace Tactorix.Net.Payments;
@@ -17,6 +18,12 @@ public sealed class PurchaseRecord
     public string datastore_id { get; set; } = "";
     public DateTime purchased_time { get; set; }
     public List<RewardSaveData> rewards { get; set; } = [];
+}
+
+/// <summary>A subscription that the store renews.</summary>
+public sealed record SubscriptionDataElement(string lot_id, string transaction_id, DateTime next_consume_on, DateTime expire_on)
+{
+    public SubscriptionData ConvertToClient() => new(lot_id, transaction_id, expire_on, next_consume_on);
 }
 
 /// <param name="lot_string_id">Our name for what is sold.</param>
@@ -76,4 +83,5 @@ internal sealed class PurchaseListResponse : MvlResponseError
 internal sealed class PurchaseList
 {
     public List<PurchaseRecord> purchases { get; set; } = [];
+    public List<SubscriptionDataElement> subscriptions { get; set; } = [];
 }

@@ -1,10 +1,11 @@
 using System.Globalization;
 using Tactorix.Economy.Shop;
+using Tactorix.Net.Players;
 
 namespace Tactorix.Net.Payments;
 
 /// <summary>Lets the server check what was bought in a store. Receipts are secrets and never reach the log.</summary>
-public sealed class PaymentsHandler : MvlHandler<PaymentsHandler>
+public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
 {
     private const string GoogleInitPath = "payments/google_init_txn";
     private const string AppleInitPath = "payments/apple_init_txn";
@@ -14,16 +15,21 @@ public sealed class PaymentsHandler : MvlHandler<PaymentsHandler>
     private const string ListPath = "payments/list_payments";
     private const string PricesPath = "payments/save_prices";
 
-    private const string PlayingArea = "android";
     private const int CheckAttempts = 3;
+
+    // Where payments have a host of their own, its name differs in this word.
+    private const string GameHostWord = "tactorix-game";
+    private const string PaymentsHostWord = "tactorix-payments";
 
     /// <summary>Whether the list of purchases has come.</summary>
     public bool IsPaymentsLoaded { get; private set; }
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        new Dictionary<string, CallRules> { [CheckPath] = CallRules.Retry, [ListPath] = CallRules.Retry | CallRules.IgnoreErrors };
+        new Dictionary<string, CallRules> { [CheckPath] = CallRules.Retry, [ListPath] = CallRules.Retry | CallRules.IgnoreErrors, [WebShopPath] = CallRules.Retry };
 
     private static IPurchases? Purchases => Locator.GetService<IPurchases>();
+
+    public override void Init(string gameServerUrl, string cachedContentUrl) => base.Init(gameServerUrl.Replace(GameHostWord, PaymentsHostWord), cachedContentUrl);
 
     /// <summary>Announces a purchase before the store opens. Without an announcement the receipt is worth nothing.</summary>
     /// <param name="product">The store's name for it.</param>
@@ -51,7 +57,7 @@ public sealed class PaymentsHandler : MvlHandler<PaymentsHandler>
     /// <summary>Asks whether a transaction of the portal exists, and tells the shop.</summary>
     /// <param name="attempt">From 1; the question is put three times at most.</param>
     public void PurchaseCheck(string transactionId, int attempt) =>
-        Post<PurchaseTransaction, PurchaseCheckResponse>(CheckPath, new(transactionId, PlayingArea), (error, answer) =>
+        Post<PurchaseTransaction, PurchaseCheckResponse>(CheckPath, new(transactionId, SocialHandler.getPlayPlayingArea), (error, answer) =>
         {
             var found = answer?.result?.exists.Equals("true", StringComparison.OrdinalIgnoreCase) == true;
             if (error.noError && !found && attempt < CheckAttempts)
@@ -83,7 +89,7 @@ public sealed class PaymentsHandler : MvlHandler<PaymentsHandler>
             return;
         }
         var prices = products.Select(product => new PriceItem(product.IsoCurrencyCode, product.Id, product.LocalizedPrice));
-        Post<PriceList, PaymentResponse>(PricesPath, new([.. prices], currency, PlayingArea), (_, _) => { });
+        Post<PriceList, PaymentResponse>(PricesPath, new([.. prices], currency, SocialHandler.getPlayPlayingArea), (_, _) => { });
     }
 
     private void OnPurchaseCheck(MvlError error, ProcessedPurchase? purchase, Action<bool, string>? callback)

@@ -1,3 +1,4 @@
+using Tactorix.Analytics;
 using Tactorix.Player.Identity;
 using Tactorix.Player.SaveBits;
 using Tactorix.Serialization;
@@ -30,6 +31,8 @@ public sealed class PlayerInfoHandler : MvlHandler<PlayerInfoHandler>, IPlayerIn
             if (previews.Count < loginIdList.Count)
             {
                 Log.Error($"Only {previews.Count} of {loginIdList.Count} logins have a preview: {error}");
+                if (error.noError)
+                    Locator.GetService<IErrorReports>()?.OnErrorRecieved(new(ErrorType.ExceptionCatched, "A login has no preview", ""));
                 previews.Clear();
             }
             callback(previews);

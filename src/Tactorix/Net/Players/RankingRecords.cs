@@ -1,16 +1,32 @@
+using Tactorix.Meta.Guilds;
 using Tactorix.Player.SaveBits;
 using Tactorix.Serialization;
 
 namespace Tactorix.Net.Players;
 
 /// <summary>One row of a ranking.</summary>
-public sealed class OnlinePlayerRankingData
+public abstract class RankingData
 {
     /// <summary>From 1; below it the player has no place.</summary>
     public int position { get; set; }
     public int delta_position { get; set; }
+}
+
+public sealed class OnlinePlayerRankingData : RankingData
+{
     public OnlinePlayerData? subject { get; set; }
     public RankingPvpInfo data { get; set; } = new();
+}
+
+public sealed class GuildRankingData : RankingData
+{
+    public GuildData? subject { get; set; }
+    public GuildAssortmentRankingInfo data { get; set; } = new();
+}
+
+public sealed class GuildAssortmentRankingInfo
+{
+    public int rating_points { get; set; }
 }
 
 public sealed class OnlinePlayerData
@@ -28,13 +44,18 @@ public sealed class RankingPvpInfo
 }
 
 /// <summary>A ranking's best rows in their order, and the player's own.</summary>
-public sealed class RankingTable
-{
-    public List<OnlinePlayerRankingData> top { get; set; } = [];
-    public OnlinePlayerRankingData? my { get; set; }
-}
+public sealed record RankingTable(IReadOnlyList<RankingData> top, RankingData? my);
 
-internal sealed class RankingsResponse : MvlResponseError
+internal sealed class RankingsResponse<TRow> : MvlResponseError
+    where TRow : RankingData
 {
-    public RankingTable? result { get; set; }
+    public Rows? result { get; set; }
+
+    public RankingTable? ToTable() => result == null ? null : new([.. result.top.OrderBy(row => row.position)], result.my);
+
+    public sealed class Rows
+    {
+        public List<TRow> top { get; set; } = [];
+        public TRow? my { get; set; }
+    }
 }

@@ -1,4 +1,5 @@
 using Tactorix.Config.GameConstants;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Net.Players;
 
@@ -9,6 +10,9 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
     {
         [RankingType.PvpWorld] = "ratings/get_by_pvp",
         [RankingType.PvpCountry] = "ratings/get_pvp_by_country",
+        [RankingType.GuildAssortment] = "guilds/assortment",
+        [RankingType.GuildRanking] = "ratings/get_guild_ratings",
+        [RankingType.GuildSearch] = "guilds/search",
     };
 
     private readonly Dictionary<RankingType, Ranking> _rankings = [];
@@ -16,19 +20,31 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
     /// <summary>Whether the last answer was a failure.</summary>
     public bool IsRankingError { get; private set; }
 
+    /// <summary>Whether the world's ranking has been answered, be it with a failure.</summary>
+    public bool RankingsLoaded => Of(RankingType.PvpWorld) is { Answered: not null, Waiting.Count: 0 };
+
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        Paths.Values.ToDictionary(path => path, _ => CallRules.Retry | CallRules.IgnoreErrors);
+        Paths.ToDictionary(call => call.Value, call => IsOfPlayers(call.Key) ? CallRules.Retry | CallRules.IgnoreErrors : CallRules.Retry);
 
     /// <summary>The ranking as it was answered last, or null. An old one is asked for again.</summary>
     /// <param name="onComplete">Runs when a new answer has come, also after a failure.</param>
-    public RankingTable? GetRankings(RankingType type, Action? onComplete = null, bool forceLoad = false)
+    /// <param name="parametr">For a search: a part of the guild's name.</param>
+    public RankingTable? GetRankings(RankingType type, Action? onComplete = null, bool forceLoad = false, string parametr = "")
     {
-        if (forceLoad || IsOld(type))
-            Load(type, onComplete);
+        if (forceLoad || IsOld(type) || parametr != Of(type).Wanted)
+            Load(type, parametr, onComplete);
         return Of(type).Table;
     }
 
     public bool IsWaitingForResponse(RankingType type) => Of(type).Waiting.Count > 0;
+
+    public override void ErrorHandleAction(string url)
+    {
+        if (Is(url, Paths[RankingType.PvpWorld]))
+            InfoWindow.ShowWindow(InfoWindow.Situation.get_by_pvp_request_fail);
+    }
+
+    private static bool IsOfPlayers(RankingType type) => type is RankingType.PvpWorld or RankingType.PvpCountry;
 
     private bool IsOld(RankingType type)
     {
@@ -36,31 +52,39 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
         return Of(type).Answered is not { } answered || interval < 0 || (DateTimeModule.ServerNow - answered).TotalSeconds > interval;
     }
 
-    private void Load(RankingType type, Action? onComplete)
+    private void Load(RankingType type, string parametr, Action? onComplete)
     {
         var ranking = Of(type);
+        ranking.Wanted = parametr;
         ranking.Waiting.Add(onComplete ?? (() => { }));
         if (ranking.Waiting.Count > 1)
             return; // the same answer serves all
-        if (!Paths.TryGetValue(type, out var path))
+        if (type == RankingType.PvpFriends)
+            Take(type, MvlError.Success, new([], null)); // nobody keeps friends
+        else if (IsOfPlayers(type))
+            Post<RankingsResponse<OnlinePlayerRankingData>>(Paths[type], (error, answer) => Take(type, error, answer?.ToTable()));
+        else if (type == RankingType.GuildSearch)
+            Search(parametr);
+        else
+            Post<RankingsResponse<GuildRankingData>>(Paths[type], (error, answer) => Take(type, error, answer?.ToTable()));
+    }
+
+    private void Search(string namePart) =>
+        Post<SearchGuildsRequest, RankingsResponse<GuildRankingData>>(Paths[RankingType.GuildSearch], new(namePart), (error, answer) =>
         {
-            Answer(null); // there are no friends and no guilds to rank
-            return;
-        }
-        Post<RankingsResponse>(path, (error, answer) =>
-        {
-            IsRankingError = !error.noError;
-            answer?.result?.top.Sort((a, b) => a.position.CompareTo(b.position));
-            Answer(answer?.result);
+            if (Of(RankingType.GuildSearch).Wanted is var wanted && wanted != namePart)
+                Search(wanted); // the player has typed on
+            else
+                Take(RankingType.GuildSearch, error, answer?.ToTable());
         });
 
-        void Answer(RankingTable? table)
-        {
-            (ranking.Table, ranking.Answered) = (table, DateTimeModule.ServerNow);
-            List<Action> waiting = [.. ranking.Waiting];
-            ranking.Waiting.Clear();
-            waiting.RunAll();
-        }
+    private void Take(RankingType type, MvlError error, RankingTable? table)
+    {
+        var ranking = Of(type);
+        (ranking.Table, ranking.Answered, IsRankingError) = (table, DateTimeModule.ServerNow, !error.noError);
+        List<Action> waiting = [.. ranking.Waiting];
+        ranking.Waiting.Clear();
+        waiting.RunAll();
     }
 
     private Ranking Of(RankingType type)
@@ -70,8 +94,13 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
         return ranking;
     }
 
+    private sealed record SearchGuildsRequest(string name_part);
+
     private sealed class Ranking
     {
+        /// <summary>What was searched for last.</summary>
+        public string Wanted { get; set; } = "";
+
         public RankingTable? Table { get; set; }
 
         /// <summary>By the server's clock; failures count too.</summary>

@@ -44,6 +44,13 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
         });
     }
 
+    /// <summary>Somebody doesn't wait for the chest any more.</summary>
+    public void RemoveCallback(Action onRewardsReceived)
+    {
+        if (_waitingForChest.IndexOf(onRewardsReceived) is >= 0 and var place)
+            _waitingForChest[place] = () => { }; // the list also says that a question is under way
+    }
+
     private List<ServerReward> Take(MvlError error, GetRewardsResponse? answer)
     {
         var records = answer?.result?.rewards ?? [];
@@ -83,7 +90,7 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
                 HintDescriptionKey = record.extra.hint_description ?? "",
             },
         };
-        reward.AddReward(record.id, content, record.created_on, record.accepted_on ?? default, record.accepted);
+        reward.AddReward(record.id, content, record.created_on, record.accepted_on ?? default, record.accepted, record.friend ?? "");
         return reward;
     }
 
@@ -106,6 +113,9 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
         public string source { get; set; } = "";
         public string reward_id { get; set; } = "";
         public string reward_type { get; set; } = "";
+
+        /// <summary>The sender's name.</summary>
+        public string? friend { get; set; }
         public DateTime created_on { get; set; }
         public DateTime? accepted_on { get; set; }
         public ExtraData extra { get; set; } = new();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.GameConstants;
 using Tactorix.Meta.Equipment;
@@ -13,8 +12,6 @@ public sealed partial class UserArmyModule
     protected override void Init()
     {
         _armyBit.Load();
-        SyncedValues.Provide("monster", id => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
-            && GetMonster(number) is { } monster ? new SyncedMonster(monster.souls, monster.promote_num) : null);
         AddStartMonsters();
         foreach (var (id, record) in _armyBit.collection)
             if (MonsterDataHelper.HasMonster(id))
@@ -68,7 +65,4 @@ public sealed partial class UserArmyModule
 
     private static int StoredMight(MonsterSaveData record) =>
         (int)Math.Floor(record.equip_set_multiplier * (record.promote_power + record.equip_power));
-
-    /// <summary>What the server keeps in step of a monster.</summary>
-    private sealed record SyncedMonster(int souls, int promote_num);
 }

@@ -1,13 +1,15 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Warlords;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Meta.Equipment;
 using Tactorix.Net;
+using Tactorix.Player.Identity;
 using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Player.Army;
 
 /// <summary>The player's monsters.</summary>
-public sealed partial class UserArmyModule : PlayerModule<UserArmyModule>
+public sealed partial class UserArmyModule : PlayerModule<UserArmyModule>, IUserArmyModule, IWarlordDataModule, IArmyHealth
 {
     private readonly ArmyBit _armyBit = new();
     private readonly List<MonsterData> _collection = [];
@@ -81,6 +83,10 @@ public sealed partial class UserArmyModule : PlayerModule<UserArmyModule>
     /// <summary>Item uid to how many monsters wear it.</summary>
     public Dictionary<string, int> GetAllEquippedItems() =>
         _collection.SelectMany(monster => monster.AppliedItems).CountBy(uid => uid).ToDictionary();
+
+    public bool MonsterHasItemEquipped(int monsterId, IEquipData item) => GetMonster(monsterId)?.AppliedItems.Contains(item.UID) == true;
+
+    public WarlordData GetWarlordData() => WarlordsDataHelper.GetWarlordById(NameModule.instance.AvatarId);
 
     public void OnMonsterChanged(MonsterData monster) => OnMonsterChanged([monster]);
 

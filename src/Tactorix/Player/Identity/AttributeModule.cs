@@ -29,6 +29,17 @@ public sealed class AttributeModule : PlayerModule<AttributeModule>
         }
     }
 
+    // The profile keeps nothing of guilds, so these are always those of a player without one.
+    public static bool inGuild => false;
+
+    public static int LastSeenGuildLevel => 0;
+
+    public static DateTime quitGuildTime => DateTimeModule.now;
+
+    public static void SetLastSeenGuildState()
+    {
+    }
+
     public bool IsAvatarSeen(string avatarId) => _attributeBit.avatarSeen.Contains(avatarId);
 
     public bool IsArenaSeen(string arenaId) => _attributeBit.arenasSeen.Contains(arenaId);

@@ -68,10 +68,17 @@ public sealed class EnvironmentModule : PlayerModule<EnvironmentModule>, IEnviro
         StatisticIsSynchronized = false;
     }
 
+    // Empty where there is none.
+    public string GetAppsflyerIdForStat() => Oldest(envAccounts.Appsflyer)?.id ?? "";
+
+    public string GetAppsflyerDataForStat() => Oldest(envAccounts.Appsflyer)?.extrData ?? "";
+
+    public string GetAndroidGaidForStat() => Oldest(envAccounts.AndroidGaid)?.id ?? "";
+
+    public string GetIosIdfaForStat() => Oldest(envAccounts.AppleIdfa)?.id ?? "";
+
     public void SendDataToServ() => Locator.GetService<IPlayerStatistics>()?.SendPlayerForeginInfo(
-        Oldest(envAccounts.Appsflyer)?.id ?? "",
-        Oldest(Device.Platform == PlatformKind.Android ? envAccounts.AndroidGaid : envAccounts.AppleIdfa)?.id ?? "",
-        Oldest(envAccounts.Appsflyer)?.extrData ?? "",
+        GetAppsflyerIdForStat(), Device.Platform == PlatformKind.Android ? GetAndroidGaidForStat() : GetIosIdfaForStat(), GetAppsflyerDataForStat(),
         () => StatisticIsSynchronized = true);
 
     protected override void Init() => _bit.Load();

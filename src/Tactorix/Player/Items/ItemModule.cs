@@ -66,11 +66,7 @@ public sealed class ItemModule : PlayerModule<ItemModule>
 
     public bool ContainsAction(string id, Action callback) => _consumableDelegates.GetValueOrDefault(id)?.Contains(callback) == true;
 
-    protected override void Init()
-    {
-        _itemBit.Load();
-        SyncedValues.Provide("item", id => GetAvailableConsumableCount(id));
-    }
+    protected override void Init() => _itemBit.Load();
 
     private static void CheckExists(string id)
     {

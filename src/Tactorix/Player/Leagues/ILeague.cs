@@ -50,6 +50,9 @@ public interface ILeague
     /// <summary>What is in the chest of the season's end.</summary>
     List<IReward> GetSeasonRewards();
 
+    /// <summary>What may come out of the daily chest.</summary>
+    List<IReward> GetDailyRewards();
+
     /// <summary>What the player gets for reaching it.</summary>
     IReadOnlyList<IReward> GetLeagueUpRewards();
 

@@ -92,6 +92,8 @@ internal sealed class LeagueData : ILeague
         ? rewards.OpenChest(rewards.CreateReward(SeasonEndReward.type, SeasonEndReward.id, SeasonEndReward.quantity))
         : [];
 
+    public List<IReward> GetDailyRewards() => Rewards is { } rewards ? rewards.OpenChest(rewards.CreateReward(RewardType.chest, DailyChestId, 1)) : [];
+
     public IReadOnlyList<IReward> GetLeagueUpRewards() => _leagueUpRewards;
 
     public IReward? GetMatchReward(ModeType modeType, int modeId) =>

@@ -32,6 +32,9 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
     /// <summary>The fame that the next league needs; in the top league its own.</summary>
     public int nextLeaguePoints => FameNeeded(CurLeagueNum + 1);
 
+    /// <summary>The fame that the league below needs; in the first league the player's own.</summary>
+    public int prevLeaguePoints => FameNeeded(CurLeagueNum - 1);
+
     public int MaxReachedLeagueEver => Math.Max(_leagueSeasonInfo?.max_league_ever ?? 0, CurLeagueNum);
 
     public bool SeasonsInfoLoaded => _leagueSeasonInfo != null;
@@ -61,6 +64,10 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
     /// <summary>By the server's clock; below zero when the new season's figures are still to come.</summary>
     public TimeSpan GetTimeUntilSeasonEnd() =>
         (_leagueSeasonInfo?.season_info?.end_on ?? MyUtil.StartNextMonthTime(DateTimeModule.ServerNow)) - DateTimeModule.ServerNow;
+
+    /// <summary>The season's end, if it comes before the limit.</summary>
+    public List<DateTime> GetSeasonEndTimeForNotifications(DateTime timeLimit) =>
+        (_leagueSeasonInfo?.season_info ?? throw new ArgumentException("SeasonInfo is NULL!")).end_on is var end && end < timeLimit ? [end] : [];
 
     /// <summary>Takes over what the server tells of the season.</summary>
     public void LoadLeagueSeasonStatsInfo(LeagueSeasonStatsInfo info)

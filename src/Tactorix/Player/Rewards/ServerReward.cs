@@ -33,27 +33,36 @@ public sealed class ServerReward(RewardSource source, string serverRewardId)
     /// <summary>When its latest part was claimed.</summary>
     public DateTime ClaimTime => _rewards.Values.Select(part => part.AcceptTime).DefaultIfEmpty().Max();
 
+    public Dictionary<string, IReward> RewardsById => _rewards.ToDictionary(part => part.Key, part => part.Value.Reward);
+
+    /// <summary>How much each has sent, by name.</summary>
+    public Dictionary<string, int> GetSenders(bool excludeClaimed) => _rewards.Values
+        .Where(part => !excludeClaimed || !part.IsClaimed)
+        .AggregateBy(part => part.SenderName, 0, (sum, part) => sum + part.Reward.Quantity)
+        .ToDictionary();
+
     /// <summary>Adds a part, which must be of the same kind as the others. One that is known already is left out.</summary>
-    public void AddReward(string id, IReward reward, DateTime sendTime, DateTime acceptedTime = default, bool isAccepted = false)
+    public void AddReward(string id, IReward reward, DateTime sendTime, DateTime acceptedTime = default, bool isAccepted = false, string senderName = "")
     {
         if (_rewards.ContainsKey(id))
             return;
         if (_rewards.Count > 0 && !_rewards.GetAt(0).Value.Reward.IsSameSignature(reward))
             throw new ArgumentException("Rewards has different signature", nameof(reward));
-        _rewards.Add(id, new(reward, sendTime) { AcceptTime = acceptedTime, IsClaimed = isAccepted });
+        _rewards.Add(id, new(reward, sendTime, senderName) { AcceptTime = acceptedTime, IsClaimed = isAccepted });
         RecountReward();
     }
 
     /// <summary>Gives the player what he has not claimed yet, with an action that the caller tells the server of it.</summary>
+    /// <param name="onlySendClaimed">Gives nothing, for he has got it in another way.</param>
     /// <returns>What he got.</returns>
-    public List<IReward> Claim(ProfileUpdateData updateData)
+    public List<IReward> Claim(ProfileUpdateData updateData, bool onlySendClaimed = false)
     {
         var claimed = _rewards.Where(part => !part.Value.IsClaimed).ToList();
-        foreach (var (_, part) in claimed)
-            part.Reward.ApplyReward(updateData);
+        var given = onlySendClaimed ? [] : claimed.ConvertAll(part => part.Value.Reward);
+        given.ForEach(reward => reward.ApplyReward(updateData));
         SetClaimed([.. claimed.Select(part => part.Key)]);
         ServerRewardModule.instance.SendClaimed(claimed.Select(part => part.Key));
-        return claimed.ConvertAll(part => part.Value.Reward);
+        return given;
     }
 
     /// <summary>Marks parts as claimed; the ids of other rewards may be among them.</summary>
@@ -88,7 +97,7 @@ public sealed class ServerReward(RewardSource source, string serverRewardId)
         public string HintDescriptionKey { get; init; } = "";
     }
 
-    private sealed record Part(IReward Reward, DateTime SendTime)
+    private sealed record Part(IReward Reward, DateTime SendTime, string SenderName)
     {
         public DateTime AcceptTime { get; set; }
         public bool IsClaimed { get; set; }

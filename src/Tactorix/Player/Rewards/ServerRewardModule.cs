@@ -1,4 +1,5 @@
 using Tactorix.Net.Rewards;
+using Tactorix.Player.Army;
 
 namespace Tactorix.Player.Rewards;
 
@@ -8,19 +9,42 @@ public sealed partial class ServerRewardModule : PlayerModule<ServerRewardModule
     private readonly HashSet<string> _claimedIds = [];
 
     private List<ServerReward>? _rewards;
+    private int _requestedCardId = -1;
 
     /// <summary>Those that he can claim, and those that he has claimed lately.</summary>
     public IReadOnlyList<ServerReward> Rewards => _rewards ?? [];
 
     public bool RewardsLoaded => _rewards != null;
 
+    /// <summary>When they were last asked for, by the server's clock.</summary>
+    public DateTime LastRewardsUpdate { get; private set; }
+
+    /// <summary>The monster whose souls the player asks his friends for; one of his own until he chooses.</summary>
+    public int RequestedCardId
+    {
+        get
+        {
+            if (_requestedCardId < 0 && UserArmyModule.instance.GetCollection() is { Count: > 0 } monsters)
+                _requestedCardId = monsters[Common.GetRandomInt(0, monsters.Count)].monsterId;
+            return _requestedCardId;
+        }
+        set => _requestedCardId = value;
+    }
+
+    /// <summary>Whether the player has claimed this part of a reward since the game's start.</summary>
+    public bool CheckClaimed(string id) => _claimedIds.Contains(id);
+
     /// <summary>Asks the server for them.</summary>
     /// <param name="callback">Runs in any case; after a failure there are none.</param>
-    public void RequestRewards(Action? callback = null) => RewardsHandler.Instance.GetRewards(rewards =>
+    public void RequestRewards(Action? callback = null)
     {
-        HandleRewards(rewards);
-        callback?.Invoke();
-    });
+        LastRewardsUpdate = DateTimeModule.ServerNow;
+        RewardsHandler.Instance.GetRewards(rewards =>
+        {
+            HandleRewards(rewards);
+            callback?.Invoke();
+        });
+    }
 
     public List<ServerReward> GetRewardsForShow() => [.. Rewards.Where(reward => reward is { Source: RewardSource.custom, IsClaimed: false })];
 

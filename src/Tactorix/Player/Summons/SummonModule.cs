@@ -1,4 +1,6 @@
+using Tactorix.Config.Notifications;
 using Tactorix.Economy.Shop;
+using Tactorix.Meta.Hub;
 using Tactorix.Net;
 using Tactorix.Player.SaveBits;
 using static Tactorix.Economy.Shop.BankVisualUtils;
@@ -52,16 +54,10 @@ public sealed partial class SummonModule : PlayerModule<SummonModule>
         return dates;
     }
 
-    protected override void Init()
-    {
-        _summonBit.Load();
-        SyncedValues.Provide("summon_points", key => key switch
-        {
-            nameof(SummonBit.MonsterSummonBarPoints) => _summonBit.MonsterSummonBarPoints,
-            nameof(SummonBit.EquipSummonBarPoints) => _summonBit.EquipSummonBarPoints,
-            _ => null,
-        });
-    }
+    public void SubscribeToSummonNotification() =>
+        Locator.GetService<INotificationManager>()?.AddNotificationFunction(NotificationsName.free_summon, NextFreeSummonDates);
+
+    protected override void Init() => _summonBit.Load();
 
     private static IReadOnlyList<ISummonLot> Lots(Page page) => Locator.GetService<ISummonLots>()?.GetSummonLots(page) ?? [];
 

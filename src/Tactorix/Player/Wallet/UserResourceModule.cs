@@ -1,5 +1,6 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
+using Tactorix.Meta.Guilds;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
 using Tactorix.Player.Items;
@@ -18,7 +19,9 @@ public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRest
     public int this[ResourceType type] => GetResourceCount(type);
 
     public int GetResourceCount(ResourceType type) =>
-        type.IsItem() ? ItemModule.instance.GetAvailableConsumableCount(type.ToString()) : _resourceBit.GetResource(type);
+        type.IsItem() ? ItemModule.instance.GetAvailableConsumableCount(type.ToString())
+        : type == ResourceType.influence ? Locator.GetService<IGuildsModule>()?.GetGuild()?.influence ?? 0
+        : _resourceBit.GetResource(type);
 
     public bool IsEnoughResource(ResourceType type, int amount) => GetResourceCount(type) >= amount;
 
@@ -32,6 +35,10 @@ public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRest
 
     /// <summary>The amount with the resource's icon, as a label shows it.</summary>
     public string GetCurrentResourceString(ResourceType type, bool full) => UserResourcesUtil.GetResourceString(type, GetResourceCount(type), full);
+
+    public string GetPlusCurrentResourceString(ResourceType type) => UserResourcesUtil.GetPlusResourceString(type, GetResourceCount(type));
+
+    public string GetMinusCurrentResourceString(ResourceType type) => UserResourcesUtil.GetMinusResourceString(type, GetResourceCount(type));
 
     /// <summary>False, with nothing changed and an error in the log, when the player has less.</summary>
     public bool SpendResource(ResourceType type, int count, ProfileUpdateData action) => ChangeResource(type, -count, action);
@@ -74,11 +81,7 @@ public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRest
     // No resource of this game grows back by itself.
     void IRestorableResources.CheckForRestoreResources() { }
 
-    protected override void Init()
-    {
-        _resourceBit.Load();
-        SyncedValues.Provide("resource", name => GetResourceCount(UserResourcesUtil.GetResourceTypeByString(name)));
-    }
+    protected override void Init() => _resourceBit.Load();
 
     private static void ChangeItem(string id, int delta, ProfileUpdateData action)
     {

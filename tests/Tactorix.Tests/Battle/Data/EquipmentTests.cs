@@ -99,6 +99,8 @@ public class EquipmentTests : MonsterTest
 
         public IEquipData this[string uid] => _items.Single(item => item.UID == uid);
 
+        public int GetEquipCount(string uid) => Bag.Count(uid.Equals);
+
         public void UnequipItem(string id) => Bag.Add(id);
 
         public bool EquipItem(string valueUid) => Bag.Remove(valueUid);

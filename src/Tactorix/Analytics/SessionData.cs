@@ -1,0 +1,13 @@
+namespace Tactorix.Analytics;
+
+/// <summary>A session, as the analytics service is told of it.</summary>
+public sealed class SessionData
+{
+    /// <summary>Empty until the service has given it one.</summary>
+    public string session_id { get; set; } = "";
+
+    /// <summary>Whether a new one begins although the last may still count.</summary>
+    public bool is_force_session { get; set; }
+    public DateTime start_datetime { get; set; }
+    public string server_env { get; set; } = "";
+}

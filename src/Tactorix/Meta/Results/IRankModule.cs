@@ -1,0 +1,7 @@
+namespace Tactorix.Meta.Results;
+
+/// <summary>The rank that grows with the player's experience.</summary>
+public interface IRankModule
+{
+    int GetCurrentExperience { get; }
+}
