@@ -25,13 +25,17 @@ public sealed class StartGameResolver
     /// <param name="withoutMatch">Runs instead when there is none, or nobody says so.</param>
     public void StartGame(Action withoutMatch)
     {
+        LoadingScreen.Show(); // until there is something to see
         MonsterActionListener.SetMonsterActionsEnabled(true);
         FightHandler.Instance.GetCurrentMatch((matchId, mode) =>
         {
-            if (matchId.Length == 0)
-                withoutMatch();
-            else
+            if (matchId.Length > 0)
+            {
                 Rejoin(matchId, mode);
+                return;
+            }
+            LoadingScreen.Hide();
+            withoutMatch();
         });
     }
 
@@ -43,6 +47,7 @@ public sealed class StartGameResolver
         visual.StartArenaLoading(arena.Id, async: false)
             .Then(() => _normalBattleController.StartMatch(new OnlineMatchType(matchId), mode, ignoreLockIfNeeded: true)) // he is in it already
             .Then(() => visual.ShowMatch(new()))
+            .Always(LoadingScreen.Hide)
             .Done(ShowBattle)
             .Fail(GoToMainWindowWithError);
     }
