@@ -31,7 +31,8 @@ public sealed class ReturnTests : ServedGameTest
         Assert.NotSame(lost, Match);
         Assert.Equal(before.Item1, Match!.GetId());
         Assert.Equal(ModeType.Rush, Match.GetModeDataProvider().modeType);
-        Assert.DoesNotContain("Exception", File.ReadAllText(Path.Combine(Folder, "client", "log.txt")));
+        var faults = File.ReadLines(Path.Combine(Folder, "client", "log.txt")).SkipWhile(line => !line.Contains("Exception")).Take(12).ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     private static void PlayOnline() => Play.PlayMatches(ModeType.Rush, isOnline: true);
