@@ -1,11 +1,12 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Foundation.Services;
+using Tactorix.Match;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Startup;
+using Tactorix.Tests;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
-using Tactorix.Tests;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -49,6 +50,7 @@ public abstract class ServedGameTest : IDisposable
     /// <summary>Nothing is told that the game ends.</summary>
     protected static void KillGame()
     {
+        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.Dispose(); // else the next game of this process would hear its last frames
         Engine.Shutdown();
         FreshServices.Make();
     }
