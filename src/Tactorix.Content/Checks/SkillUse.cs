@@ -24,7 +24,7 @@ internal sealed record SkillUse(Cell Cell, string Skill, IReadOnlyDictionary<str
          from use in row.Cell(column.Skills).Entries.Zip(row.Cell(column.Values).Entries.Concat(Enumerable.Repeat("", 9)))
          select Of(row.Cell(column.Skills), use.First, use.Second)).Concat(HandedOut(content));
 
-    private static IEnumerable<SkillUse> HandedOut(ContentSet content) =>
+    public static IEnumerable<SkillUse> HandedOut(ContentSet content) =>
         from skill in content.Table("Skills").Rows
         let cell = skill.Cell("action")
         from action in cell.Entries

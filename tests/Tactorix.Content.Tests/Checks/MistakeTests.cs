@@ -28,7 +28,7 @@ public class MistakeTests
         ("tables/Rewards.yaml", "from:locked;rarity:rare", "from:locked;rarity:rar", "rarity can't be \"rar\"; did you mean rare?"),
         ("tables/Features.yaml", "min_best_league, unlock_value: 5", "min_bet_league, unlock_value: 5",
             "no unlock type \"min_bet_league\"; did you mean min_best_league?"),
-        ("tables/Synergy.yaml", "{ 2: (12%), 4: (22%) }", "{ 2: (12%), 8: (22%) }", "8-16 can't be reached: there are 5 friends"),
+        ("tables/Synergy.yaml", "4: '[sec=4]", "8: '[sec=4]", "8-16 can't be reached: there are 5 friends"),
         ("tables/ModesConfiguration.yaml", "warlord_start_hp: 12", "max_desk_slots: 12", "10 prices for 12 places"),
 
         ("tables/BankItems.yaml", "name: gems_2", "name: gems_1", "the store product \"gems_1\" belongs to BankItems 11 already"),
@@ -44,7 +44,7 @@ public class MistakeTests
         ("tables/Skills.yaml", "[FRIENDS, WOUNDED, RANDOM:2]", "[FRIENDS, WOUNDED, RANDOM:two]", "filter: RANDOM:two: RANDOM needs a whole number"),
         ("tables/Skills.yaml", "trigger_param: HIT,CRITICAL", "trigger_param: HITS", "trigger: ON_ACTIVE(ATTACK) HITS: Hit result HITS is not supported!"),
         ("tables/Skills.yaml", "stop_trigger_param: 1.2", "stop_trigger_param: soon", "stop_trigger: TIMED soon: "),
-        ("tables/Skills.yaml", "ADD_SKILL(h_sip:55%)", "ADD_SKILL(h_sap:55%)", "no \"h_sap\" in Skills"),
+        ("tables/Skills.yaml", "ADD_SKILL(h_sip:", "ADD_SKILL(h_sap:", "no \"h_sap\" in Skills"),
         ("tables/Skills.yaml", "CHAIN:4(MOST_FAR)", "CHAIN(MOST_FAR)", "modifiers: CHAIN(MOST_FAR): Failed to parse chain signature"),
         ("tables/Synergy.yaml", "[sec=3]", "", "syn_drifter needs [sec=...]"),
         ("tables/Monsters.yaml", "pressed_flat, skill_values: '(no,", "pressed_flat, skill_values: '(no,x", "skill_ids: x"),
@@ -56,11 +56,12 @@ public class MistakeTests
         ("tables/Skills.yaml", "[ENEMIES, CAN_HAVE_MANA, MOST:MANA]", "[ENEMIES, MOST:MANA]", "MOST:MANA needs CAN_HAVE_MANA before it"),
         ("tables/Skills.yaml", "  trigger: ATTACKED\n", "  trigger: DAMAGED\n", "answers itself for ever"),
         ("tables/Skills.yaml", "name: syn_empire\n  trigger: INSTANT", "name: syn_empire\n  trigger: ACTIVE_SKILL", "ACTIVE_SKILL needs a unit"),
-        ("tables/Monsters.yaml", "'(140%,no)'", "'(140%,no,3)'", "soups_on has 3 values for 2 actions"),
-        ("tables/Monsters.yaml", "skill_values: (260%)", "skill_values: (260)", "must be a percentage"),
+        ("tables/Monsters.yaml", "soups_on, skill_values: '(", "soups_on, skill_values: '(3%,", "soups_on has 3 values for 2 actions"),
+        ("tables/Monsters.yaml", "%) } # Private Pleat", ") } # Private Pleat", "must be a percentage"),
 
         // Texts
         ("texts/ru/battle.yaml", "Раунд %val%", "Раунд %num%", "#phase_announce_round: has %num%, English has not"),
+        ("texts/ru/skills.yaml", "monster_53_skill_descr: 2,5", "monster_53_skill_descr: 3,5", "says 3.5, which is no number of \"late_fee\""),
         ("texts/en/battle.yaml", "match_complete_defeat_phrase_2:", "match_complete_defeat_phrase_9:", "#match_complete_defeat_phrase_2 is missing"),
     ];
 
