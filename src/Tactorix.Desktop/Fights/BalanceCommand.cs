@@ -1,43 +1,44 @@
 using System.Globalization;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Config.GameConstants;
+using Tactorix.Foundation.Services;
+using Tactorix.Match.Headless;
 
 namespace Tactorix.Desktop.Fights;
 
-/// <summary>
-/// The word "balance": sends every monster through the same fights and tells who is too strong or too weak, or measures what
-/// monsters of one race or class give each other.
-/// </summary>
-internal static class BalanceCommand
+/// <summary>The word "balance": measures friends, companies and army plans, tells them beside their goals, and ends with 1 when one is missed.</summary>
+internal sealed class BalanceCommand(string content, IReadOnlyDictionary<string, string> options, TextWriter output)
 {
-    private const double Weak = 0.45;
-    private const double Strong = 0.555;
-
     private const string Usage = """
-        balance [--fights 400] [--grade 1] [--only radlin,skillet_oona]
-        balance companies [--fights 400]
+        balance [friends|companies|plans] [--seed 1] [--fights N] [--matches 500] [--only radlin,forkley]
 
-        Every monster runs the same fights, five against five, with the same rarities on both sides. The more fights, the
-        surer the shares: with 400 they are right to about 2.5 %. For companies it tells how many more of 100 fights an army
-        wins because of them, at each of their levels.
+        friends     Each runs the same gauntlet at every grade, five against five at equal cost, and should win 42 to 58 %.
+        companies   The same army fights with a level and with the one below, and should win 5 to 14 more of 100 fights.
+        plans       Eight computer players play matches. No company should be the largest of more than 15 % of the winners.
+
+        All three take about ten minutes. Fewer fights are faster, and leave more to chance.
         """;
 
-    public static int Run(IReadOnlyList<string> args)
+    private readonly int _seed = NamedOptions.Number(options, "seed", 1);
+
+    public static int Run(IReadOnlyList<string> args) => Run(args, Play.Settings([]).ContentFolder, Console.Out);
+
+    public static int Run(IReadOnlyList<string> args, string content, TextWriter output)
     {
         try
         {
-            var isOfCompanies = args is ["companies", ..];
-            var options = isOfCompanies ? NamedOptions.Read([.. args.Skip(1)], "fights") : NamedOptions.Read(args, "fights", "grade", "only");
-            using var lab = new FightLab(Play.Settings([]).ContentFolder);
-            if (isOfCompanies)
+            var part = args is ["friends" or "companies" or "plans", ..] ? args[0] : null;
+            var options = part switch
             {
-                TellCompanies(new CompanyTrial(lab, NamedOptions.Number(options, "fights", 400)));
-                return 0;
-            }
-            var gauntlet = new Gauntlet(lab, NamedOptions.Number(options, "fights", 400), NamedOptions.Number(options, "grade", 1));
-            var names = options.GetValueOrDefault("only")?.Split(',') ?? [.. gauntlet.Monsters.Select(monster => monster.image)];
-            Tell([.. names.Select(gauntlet.Find).Select(gauntlet.Run)]);
-            return 0;
+                null => NamedOptions.Read(args, "seed", "fights", "matches"),
+                "plans" => NamedOptions.Read([.. args.Skip(1)], "seed", "matches"),
+                _ => NamedOptions.Read([.. args.Skip(1)], "seed", "fights", "only"),
+            };
+            var command = new BalanceCommand(content, options, output);
+            (string Name, Func<Goal> Tell)[] parts = [("friends", command.TellFriends), ("companies", command.TellCompanies), ("plans", command.TellPlans)];
+            return parts.Where(one => part == null || one.Name == part).Sum(one => one.Tell().Misses) == 0 ? 0 : 1;
         }
         catch (FormatException e)
         {
@@ -46,37 +47,72 @@ internal static class BalanceCommand
         }
     }
 
-    private static void Tell(List<Strength> strengths)
+    private Goal TellFriends()
     {
-        foreach (var (monster, wins, drawn, seconds) in strengths.OrderByDescending(strength => strength.Wins))
+        var (goal, fights, errors) = (new Goal(42, 58), Count("fights", 1600), new List<double>());
+        using var lab = new FightLab(content);
+        var grades = Locator.GetService<IConstants>()!.star_monsters_count;
+        var friends = Choose(MonsterDataHelper.MonstersList.Where(monster => monster.CanCollect), friend => friend.image);
+        output.WriteLine($"Friends: % won of {fights} fights at each of the grades 1 to {grades}");
+        WriteColumns(2, friends.Select(friend => $"{friend.image,-22}" + string.Concat(Enumerable.Range(1, grades).Select(grade =>
         {
-            var verdict = wins > Strong ? "  too strong" : wins < Weak ? "  too weak" : "";
-            Console.WriteLine(string.Create(
-                CultureInfo.InvariantCulture,
-                $"{monster.image,-24}{monster.battleClass,-10}{monster.race,-11}{monster.rarity,-11}{100 * wins,5:0.0} %{verdict}"));
-        }
-        Average("class", strengths.GroupBy(strength => strength.Monster.battleClass.ToString()));
-        Average("race", strengths.GroupBy(strength => strength.Monster.race.ToString()));
-        Average("rarity", strengths.GroupBy(strength => strength.Monster.rarity.ToString()));
-        Console.WriteLine(string.Create(
+            // Each grade has fights of its own: they would go nearly the same way at all of them.
+            var wins = new Gauntlet(lab, fights, grade, (_seed * grades) + grade).Run(MonsterDataHelper.GetMonsterStaticData(friend.monsterId, grade));
+            errors.Add(wins.Error);
+            return goal.Judge(wins.Mean);
+        }))));
+        return Conclude(goal, errors.Max());
+    }
+
+    private Goal TellCompanies()
+    {
+        var (goal, fights, errors) = (new Goal(5, 14), Count("fights", 4000), new List<double>());
+        using var lab = new FightLab(content);
+        var trial = new CompanyTrial(lab, fights, _seed);
+        var companies = Choose(SynergyDataHelper.SynergyDataList, company => company.GetSkillLocalizationId());
+        output.WriteLine($"Companies: points that each level adds to the one below, in {fights} pairs of fights");
+        WriteColumns(3, companies.Select(company => $"{company.GetSkillLocalizationId(),-10}" + string.Concat(company.GetSynergyLevels().Select((_, i) =>
+        {
+            var gain = trial.Run(new(company, i + 1));
+            errors.Add(gain.Error);
+            return goal.Judge(gain.Mean);
+        }))));
+        return Conclude(goal, errors.Max());
+    }
+
+    private Goal TellPlans()
+    {
+        var (goal, matches) = (new Goal(0, 15), Count("matches", 500));
+        using var lab = new MatchLab(content, _seed);
+        List<ArmyPlan>[] tables = [Winners(null), Winners(new(_seed))];
+        output.WriteLine($"Plans: % won of {matches} matches, among the game's own computer players and among such as are set on a company");
+        var shares = SynergyDataHelper.SynergyDataList.ToDictionary(company => company, company =>
+            tables.Select(winners => Estimate.Of(winners.Select(plan => plan.Company == company ? 100.0 : 0))).ToList());
+        WriteColumns(3, shares.Select(plan => $"{plan.Key.GetSkillLocalizationId(),-10}" + string.Concat(plan.Value.Select(share => goal.Judge(share.Mean)))));
+        output.WriteLine(string.Create(
             CultureInfo.InvariantCulture,
-            $"\nA fight takes {strengths.Average(strength => strength.Seconds):0} s; {100 * strengths.Average(strength => strength.Drawn):0} % are drawn"));
+            $"A winner's largest company has {tables[0].Average(plan => plan.Members):0.0} and {tables[1].Average(plan => plan.Members):0.0} members on average"));
+        return Conclude(goal, shares.Values.SelectMany(plan => plan).Max(share => share.Error));
+
+        List<ArmyPlan> Winners(Random? plans) => [.. Enumerable.Range(0, matches).Select(_ => PlanTrial.Play(plans))];
     }
 
-    private static void TellCompanies(CompanyTrial trial)
+    private int Count(string option, int usual) =>
+        NamedOptions.Number(options, option, usual) is >= 2 and var count ? count : throw new FormatException($"Too few {option}");
+
+    private List<T> Choose<T>(IEnumerable<T> all, Func<T, string> name) where T : class => options.TryGetValue("only", out var names)
+        ? [.. names.Split(',').Select(wanted => all.FirstOrDefault(one => name(one) == wanted) ?? throw new FormatException($"Nobody is called {wanted}"))]
+        : [.. all];
+
+    private void WriteColumns(int columns, IEnumerable<string> cells)
     {
-        foreach (var company in SynergyDataHelper.SynergyDataList)
-        {
-            var gains = company.GetSynergyLevels().Select(level =>
-                string.Create(CultureInfo.InvariantCulture, $"{level.minRequiredUnits}: {100 * trial.Gain(company, level.minRequiredUnits),5:+0.0;-0.0}"));
-            Console.WriteLine($"{company.GetSkillLocalizationId(),-12}{string.Join("   ", gains)}");
-        }
+        foreach (var row in cells.Chunk(columns))
+            output.WriteLine(string.Concat(row.Select(cell => $"  {cell}".PadRight(100 / columns))).TrimEnd());
     }
 
-    private static void Average(string what, IEnumerable<IGrouping<string, Strength>> groups)
+    private Goal Conclude(Goal goal, double error)
     {
-        var shares = groups.Select(group => (group.Key, Wins: group.Average(strength => strength.Wins))).OrderByDescending(group => group.Wins);
-        Console.WriteLine($"\nBy {what}: " + string.Join(", ", shares.Select(group =>
-            string.Create(CultureInfo.InvariantCulture, $"{group.Key} {100 * group.Wins:0.0}"))));
+        output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Goal {goal}; measured {goal.Verdict}. Standard error {error:0.0} at most, seed {_seed}\n"));
+        return goal;
     }
 }

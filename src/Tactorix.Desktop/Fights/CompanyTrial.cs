@@ -2,57 +2,54 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Match.Transport.Local;
 
 namespace Tactorix.Desktop.Fights;
 
 /// <summary>
-/// Measures what monsters of one race or class give each other: the same fights, six against six, without and with synergies.
-/// The rest of the army and the foes are chosen so that they have little in common.
+/// Measures what a level of a company adds: an army that has just enough members fights each fight twice, with the level and with
+/// the one below. Its foes cost about the same and have as high a level of another company, since against much weaker ones
+/// no level could add anything.
 /// </summary>
-internal sealed class CompanyTrial(FightLab lab, int fights)
+internal sealed class CompanyTrial(FightLab lab, int fights, int seed)
 {
-    private const int ArmySize = 6;
+    /// <summary>Boards grow during a match, and so do companies.</summary>
+    private const int Strangers = 2;
+    private const int SmallestArmy = 6;
+    private const int FoesToChooseFrom = 8;
 
-    private static readonly List<MonsterStaticData> _monsters = [.. MonsterDataHelper.MonstersList.Where(monster => monster.CanCollect)];
+    private readonly MonsterStaticData[] _monsters = [.. MonsterDataHelper.MonstersList.Where(monster => monster.CanCollect)];
 
-    /// <summary>How much larger the share of won fights becomes.</summary>
-    public double Gain(SynergyData company, int members)
+    /// <summary>How many more of 100 fights are won.</summary>
+    public Estimate Run(CompanyLevel tried)
     {
-        var gain = 0.0;
-        for (var number = 0; number < fights; number++)
+        var rivals = SynergyDataHelper.SynergyDataList
+            .Where(company => company != tried.Company && company.GetSynergyLevels().Count >= tried.Level)
+            .Select(company => tried with { Company = company }).ToList();
+        var size = Math.Max(SmallestArmy, tried.Members + Strangers);
+        return Estimate.Of(Estimate.Draws(seed, fights).Select(random =>
         {
-            var random = new Random(number);
-            var queue = _monsters.ToArray();
-            random.Shuffle(queue);
-            var own = DrawArmy(queue, company, members);
-            var foes = DrawFoes(queue.Except(own).ToList(), own);
-            var side = number % 2 == 0 ? ArmySide.Left : ArmySide.Right;
-            var left = Gauntlet.Place(side == ArmySide.Left ? own : foes, ArmySide.Left, random);
-            var right = Gauntlet.Place(side == ArmySide.Left ? foes : own, ArmySide.Right, random);
-            gain += Score(lab.Fight(left, right, number, withSynergies: true)) - Score(lab.Fight(left, right, number));
+            var rival = rivals[random.Next(rivals.Count)];
+            var own = DrawArmy(tried, size, random);
+            var foes = Enumerable.Range(0, FoesToChooseFrom).Select(_ => DrawArmy(rival, size, random)).MinBy(army => Math.Abs(Price(army) - Price(own)))!;
+            var isLeft = random.Next(2) == 0;
+            var armies = FightLab.CreateArmies(Gauntlet.Place(isLeft ? own : foes, ArmySide.Left, random), Gauntlet.Place(isLeft ? foes : own, ArmySide.Right, random));
+            var luck = random.Next();
+            return Points(tried) - Points(tried with { Level = tried.Level - 1 });
 
-            double Score(LabResult fight) => fight.Result.WinningSide == side ? 1 : fight.Result.WinningSide == ArmySide.NoSide ? 0.5 : 0;
-        }
-        return gain / fights;
+            double Points(CompanyLevel given) => isLeft
+                ? lab.Fight(armies, luck, new OneCompanyEach(given, rival)).PointsOf(ArmySide.Left)
+                : lab.Fight(armies, luck, new OneCompanyEach(rival, given)).PointsOf(ArmySide.Right);
+        }));
     }
 
-    private static List<MonsterStaticData> DrawArmy(MonsterStaticData[] queue, SynergyData company, int members)
+    private static int Price(List<MonsterStaticData> army) => army.Sum(monster => LocalMatchData.GetPrice(monster.monsterId));
+
+    private List<MonsterStaticData> DrawArmy(CompanyLevel level, int size, Random random)
     {
-        var army = new List<MonsterStaticData>();
-        var belongs = queue.ToLookup(monster => monster.race == company.synergyForRace || monster.battleClass == company.synergyForClass);
-        while (army.Count < ArmySize)
-            army.Add(belongs[army.Count < members].Except(army).MinBy(monster => Ties(monster, army))!);
-        return army;
+        var queue = _monsters.ToArray();
+        random.Shuffle(queue);
+        var belongs = queue.ToLookup(level.Company.Includes);
+        return [.. belongs[true].Take(level.Members), .. belongs[false].Take(size - level.Members)];
     }
-
-    private static List<MonsterStaticData> DrawFoes(List<MonsterStaticData> queue, List<MonsterStaticData> like)
-    {
-        var foes = new List<MonsterStaticData>();
-        foreach (var model in like)
-            foes.Add(queue.Except(foes).OrderBy(monster => Ties(monster, foes)).ThenBy(monster => Math.Abs(monster.rarity - model.rarity)).First());
-        return foes;
-    }
-
-    private static int Ties(MonsterStaticData monster, List<MonsterStaticData> army) =>
-        army.Count(other => other.race == monster.race) + army.Count(other => other.battleClass == monster.battleClass);
 }

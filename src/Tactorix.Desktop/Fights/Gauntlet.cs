@@ -4,47 +4,35 @@ using Tactorix.Battle.Simulation.Headless;
 
 namespace Tactorix.Desktop.Fights;
 
-/// <summary>How a monster did: its share of won fights, where a drawn one counts half.</summary>
-internal sealed record Strength(MonsterStaticData Monster, double Wins, double Drawn, double Seconds);
-
 /// <summary>
 /// A row of fights, five against five, that every monster runs in turn: always the same friends and foes, and the same
 /// rarities on both sides, so that both armies cost the same. Each pair of armies meets twice; the second time the monster
 /// has its foe's friends and fights from the other side.
 /// </summary>
-internal sealed class Gauntlet(FightLab lab, int fights, int grade)
+internal sealed class Gauntlet(FightLab lab, int fights, int grade, int seed)
 {
     private const int ArmySize = 5;
 
-    public IReadOnlyList<MonsterStaticData> Monsters { get; } =
-        [.. MonsterDataHelper.MonstersList.Where(monster => monster.canCollect && monster.starGrade == grade)];
+    private readonly MonsterStaticData[] _monsters = [.. MonsterDataHelper.MonstersList.Where(monster => monster.canCollect && monster.starGrade == grade)];
 
-    public MonsterStaticData Find(string name) =>
-        Monsters.FirstOrDefault(monster => monster.image == name) ?? throw new FormatException($"Nobody is called {name}");
-
-    public Strength Run(MonsterStaticData monster)
+    /// <summary>How many of 100 fights it wins; a drawn one counts half.</summary>
+    public Estimate Run(MonsterStaticData monster) => Estimate.Of(Estimate.Draws(seed, fights / 2).Select(random =>
     {
-        var (wins, drawn, seconds) = (0.0, 0, 0.0);
-        for (var number = 0; number < fights; number++)
+        var (own, foes) = DrawArmies(monster, random);
+        var places = random.Next();
+        return (Fight(own, foes, ArmySide.Left) + Fight([foes[0], .. own[1..]], [monster, .. foes[1..]], ArmySide.Right)) / 2.0;
+
+        int Fight(List<MonsterStaticData> left, List<MonsterStaticData> right, ArmySide side)
         {
-            var (own, foes) = DrawArmies(monster, number / 2);
-            var side = number % 2 == 0 ? ArmySide.Left : ArmySide.Right;
-            var armies = side == ArmySide.Left ? (Left: own, Right: foes) : (Left: [foes[0], .. own[1..]], Right: [monster, .. foes[1..]]);
-            var random = new Random(number / 2);
-            var fight = lab.Fight(Place(armies.Left, ArmySide.Left, random), Place(armies.Right, ArmySide.Right, random), number);
-            seconds += fight.Seconds;
-            if (fight.Result.WinningSide == side)
-                wins++;
-            else if (fight.Result.WinningSide == ArmySide.NoSide)
-                drawn++;
+            var cells = new Random(places);
+            return lab.Fight(Place(left, ArmySide.Left, cells), Place(right, ArmySide.Right, cells), random.Next()).PointsOf(side);
         }
-        return new(monster, (wins + drawn / 2.0) / fights, (double)drawn / fights, seconds / fights);
-    }
+    }));
 
-    private (List<MonsterStaticData> Own, List<MonsterStaticData> Foes) DrawArmies(MonsterStaticData monster, int number)
+    private (List<MonsterStaticData> Own, List<MonsterStaticData> Foes) DrawArmies(MonsterStaticData monster, Random random)
     {
-        var queue = Monsters.ToArray();
-        new Random(number).Shuffle(queue);
+        var queue = _monsters.ToArray();
+        random.Shuffle(queue);
         var waiting = queue.Where(other => other != monster).ToList();
         List<MonsterStaticData> own = [monster];
         List<MonsterStaticData> foes = [TakeLike(monster)!];

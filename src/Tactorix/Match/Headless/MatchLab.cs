@@ -1,4 +1,6 @@
 using Enginekit.Platform.Headless;
+using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Config.Tables;
 using Tactorix.Startup;
 
 namespace Tactorix.Match.Headless;
@@ -12,13 +14,14 @@ public sealed class MatchLab : IDisposable
     public MatchLab(string contentFolder, int seed)
     {
         Engine.Start(new HeadlessHost(), new EngineSettings { DataFolder = _dataFolder, ContentFolder = contentFolder });
-        TableReaders.ReadCompiled(Path.Combine(contentFolder, "tables"));
+        FightLab.Quietly(() => TableReaders.ReadCompiled(Path.Combine(contentFolder, "tables")));
         new SceneItem("Initializer").Add<Initializer>();
         EngineRandom.Seed(seed);
     }
 
     public void Dispose()
     {
+        FightLab.Quietly(() => ConfigsStorageManager.UseCompiledTables(null)); // for whoever comes next
         Engine.Shutdown();
         Directory.Delete(_dataFolder, true);
     }

@@ -41,6 +41,8 @@ public sealed partial class SynergyData
 
     public bool IsSynergyDataForClass() => synergyForClass != Class.NoClass;
 
+    public bool Includes(MonsterStaticData monster) => monster.race == synergyForRace || monster.battleClass == synergyForClass;
+
     public bool AnyActivateRuleSatisfied(SynergisticMonstersData counts, ArmySide side)
     {
         foreach (var rule in activateRulesList)

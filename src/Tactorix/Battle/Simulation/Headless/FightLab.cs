@@ -13,7 +13,11 @@ using Tactorix.Config.Tables;
 namespace Tactorix.Battle.Simulation.Headless;
 
 /// <summary>How a fight of the lab ended. Only a logged one has a hash.</summary>
-public sealed record LabResult(IBattleResult Result, float Seconds, FightHash? Hash);
+public sealed record LabResult(IBattleResult Result, float Seconds, FightHash? Hash)
+{
+    /// <summary>100 for the winner, 0 for the loser, 50 for both after a draw.</summary>
+    public int PointsOf(ArmySide side) => Result.WinningSide == side ? 100 : Result.WinningSide == ArmySide.NoSide ? 50 : 0;
+}
 
 /// <summary>
 /// Lets the game's monsters fight without the game around them, for tools. It starts an engine of its own, so there may
@@ -29,10 +33,7 @@ public sealed class FightLab : IDisposable
     public FightLab(string contentFolder)
     {
         Engine.Start(new HeadlessHost(), new EngineSettings { ContentFolder = contentFolder, DataFolder = _dataFolder });
-        var log = Log.Handler;
-        Log.Handler = new MistakesOnly(log);
-        ReadTables(contentFolder);
-        Log.Handler = log;
+        Quietly(() => ReadTables(contentFolder));
     }
 
     /// <summary>Two armies for as many fights as one likes. The right one stands on columns 4 to 7.</summary>
@@ -44,10 +45,14 @@ public sealed class FightLab : IDisposable
         Fight(CreateArmies(left, right), seed, log, withSynergies);
 
     /// <summary>Runs a fight to its end. The log gets a line for each thing that happens.</summary>
-    public LabResult Fight(IFightDataProvider armies, int seed, Action<string>? log = null, bool withSynergies = false)
+    public LabResult Fight(IFightDataProvider armies, int seed, Action<string>? log = null, bool withSynergies = false) =>
+        Fight(armies, seed, new Synergies(withSynergies), log);
+
+    /// <summary>Runs a fight with synergies of one's own choice.</summary>
+    public LabResult Fight(IFightDataProvider armies, int seed, ISynergyControllerFabric synergies, Action<string>? log = null)
     {
         var field = new FieldController(
-            new FieldDataProviderForLauncher(seed, null), new Synergies(withSynergies), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
+            new FieldDataProviderForLauncher(seed, null), synergies, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
         var hash = log == null ? null : new FightHash(field);
         if (log != null)
             _ = new FightLog(field, log);
@@ -60,6 +65,15 @@ public sealed class FightLab : IDisposable
     {
         Engine.Shutdown();
         Directory.Delete(_dataFolder, true);
+    }
+
+    /// <summary>Keeps what readers tell of their progress out of a tool's answer.</summary>
+    internal static void Quietly(Action read)
+    {
+        var log = Log.Handler;
+        Log.Handler = new MistakesOnly(log);
+        read();
+        Log.Handler = log;
     }
 
     private static void ReadTables(string contentFolder)
@@ -77,7 +91,6 @@ public sealed class FightLab : IDisposable
         _ = new WarlordSynergyDataHelper(true);
     }
 
-    /// <summary>Keeps what readers tell of their progress out of a tool's answer.</summary>
     private sealed class MistakesOnly(ILogHandler inner) : ILogHandler
     {
         public void LogFormat(LogType type, SceneObject? context, string format, params object?[] args)

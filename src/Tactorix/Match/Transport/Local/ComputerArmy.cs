@@ -132,11 +132,8 @@ internal sealed class ComputerArmy
     {
         var members = 0;
         for (var i = 0; i < board.Count; i++)
-        {
-            var monster = board[i].Monster;
-            if ((monster.race == synergy.synergyForRace || monster.battleClass == synergy.synergyForClass) && IsFirstOfKind(board, i))
+            if (synergy.Includes(board[i].Monster) && IsFirstOfKind(board, i))
                 members++;
-        }
         return members;
     }
 
