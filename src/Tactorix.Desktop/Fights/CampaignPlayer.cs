@@ -21,15 +21,15 @@ internal sealed class CampaignPlayer
     private const int Looks = 40;
 
     private readonly FightLab _lab;
-    private readonly int _matches;
+    private readonly int _seed;
     private readonly MonsterStaticData[] _friends = [.. MonsterDataHelper.MonstersList.Where(monster => monster.CanCollect)];
     private readonly PoolPresetsDataHelper _pools = new(readXmlImmediately: true);
     private readonly IConstants _constants = Locator.GetService<IConstants>()!;
     private readonly Dictionary<Rarity, int> _chances;
 
-    public CampaignPlayer(FightLab lab, int matches)
+    public CampaignPlayer(FightLab lab, int seed)
     {
-        (_lab, _matches) = (lab, matches);
+        (_lab, _seed) = (lab, seed);
         _ = new PveConstants(read_xml: true);
         _chances = new()
         {
@@ -42,12 +42,12 @@ internal sealed class CampaignPlayer
     }
 
     /// <summary>The share of won matches.</summary>
-    public double Play(LevelData level, IReadOnlyList<int> coins) => Enumerable.Range(0, _matches).Count(match => Wins(level, coins, match)) / (double)_matches;
+    public double Play(LevelData level, IReadOnlyList<int> coins, int matches) =>
+        Estimate.Draws(_seed, matches).Count(random => Wins(level, coins, random)) / (double)matches;
 
     /// <summary>One lost round loses the match.</summary>
-    private bool Wins(LevelData level, IReadOnlyList<int> coins, int seed)
+    private bool Wins(LevelData level, IReadOnlyList<int> coins, Random random)
     {
-        var random = new Random(seed);
         var owned = new List<MonsterStaticData>();
         var (purse, slots) = (0, 0);
         for (var round = 0; round < level.Rounds.Count; round++)
