@@ -49,6 +49,19 @@ public sealed class LocalRoundTests : LocalMatchTest
     }
 
     [Fact]
+    public void Two_who_fall_in_one_round_with_the_same_health_get_two_places()
+    {
+        Begin();
+        Data.currentRound.battles = [new() { id = "one", opponents = [Me, Third] }, new() { id = "two", opponents = [Foe, Third] }];
+        Mine.profile.hp = Data.thisMatch.players[Foe].profile.hp = 1;
+
+        Data.ApplyBattleResult("one", Third, ["summonMonster"]);
+        Data.ApplyBattleResult("two", Third, ["summonMonster"]);
+
+        Assert.Equal([1, 2, 3], new[] { Third, Me, Foe }.Select(Data.GetPlace));
+    }
+
+    [Fact]
     public void A_fight_that_was_not_seen_to_its_end_ends_as_computed()
     {
         ReachFight();
