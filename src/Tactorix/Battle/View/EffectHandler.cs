@@ -1,4 +1,4 @@
-using Tactorix.Battle.View.Effects;
+using Tactorix.Ui.Effects.Lifetimes;
 
 namespace Tactorix.Battle.View;
 
@@ -17,5 +17,5 @@ public sealed class EffectHandler(SceneItem effect)
             Locator.GetService<IEffectManager>()?.PushEffect(effect);
     }
 
-    private static int UseOf(SceneItem effect) => effect.Get<EffectEnd>() is { } end ? end.Uses : 0;
+    private static int UseOf(SceneItem effect) => effect.Get<SelfReturningEffect>() is { } end ? end.Uses : 0;
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tactorix.Ui.Effects.Animating;
 using Tactorix.Ui.Effects.Cameras;
 using Tactorix.Ui.Effects.DevTools;
+using Tactorix.Ui.Effects.Lifetimes;
 using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Effects.Skeletons;
 using Tactorix.Ui.Effects.Sowing;
@@ -137,11 +138,13 @@ public sealed class SceneEffectTests : GameTest
     }
 
     [Theory]
-    [InlineData("Duration='0.1' StartLifetime='1.25'", 1.4f)]
-    [InlineData("Loop='true'", 5.2f)]
-    public void An_effect_ends_at_the_first_look_after_its_particles_or_its_time(string main, float seconds)
+    [InlineData("type='AutoDestructParticleEffect'", "Duration='0.1' StartLifetime='1.25'", 1.4f)]
+    [InlineData("type='AutoDestructParticleEffect'", "Loop='true'", 5.2f)]
+    [InlineData("type='ReturnAfterLastParticle'", "Duration='0.1' StartLifetime='1.15'", 1.25f)]
+    [InlineData("type='SM_destroyThisTimed' destroyTime='2'", "Loop='true'", 2)]
+    public void An_effect_ends_after_its_particles_or_its_time(string end, string main, float seconds)
     {
-        var effect = Make<AutoDestructParticleEffect>($"""<node type="ParticleSystem"><main {main}/><emission Rate="60"/></node><node type="AutoDestructParticleEffect"/>""");
+        var effect = Make<SelfReturningEffect>($"""<node type="ParticleSystem"><main {main}/><emission Rate="60"/></node><node {end}/>""");
         effect.Owner.SetActive(false); // as its pool parks it
         effect.Owner.SetActive(true);
         var start = Time.Now;

@@ -1,4 +1,5 @@
 using Tactorix.Assets.Packages;
+using Tactorix.Ui.Effects.Lifetimes;
 using Tactorix.Ui.Effects.Particles;
 
 namespace Tactorix.Battle.View.Effects;
@@ -90,8 +91,8 @@ public sealed class EffectManager : IEffectManager
     /// <summary>An effect that does not go on for ever returns by itself.</summary>
     private static void LetItEnd(SceneItem template)
     {
-        if (template.Get<ParticleSystem>() is { main.Loop: false } && template.Get<EffectEnd>() == null)
-            template.Add<EffectEnd>();
+        if (template.Get<ParticleSystem>() is { main.Loop: false } && template.Get<SelfReturningEffect>() == null)
+            template.Add<ReturnAfterLastParticle>();
     }
 
     /// <summary>Takes one effect from the game itself, or else from its package.</summary>

@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace Tactorix.Ui.Effects.Lifetimes;
+
+/// <summary>Gives an effect back when its particles are gone, when it has lasted too long, or when it is switched off.</summary>
+public sealed class AutoDestructParticleEffect : SelfReturningEffect
+{
+    private const float Interval = 0.2f;
+
+    // Blueprints fill these by their names.
+    [Data] private bool OnlyDeactivate;
+    [Data] private float maxAliveTime = 5;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        RunRoutine(Watch(Get<ParticleSystem>()!));
+    }
+
+    private IEnumerator Watch(ParticleSystem particles)
+    {
+        var timer = maxAliveTime;
+        do
+        {
+            yield return Wait.Seconds(Interval);
+            timer -= Interval;
+        }
+        while (timer > 0 && particles.IsAlive());
+        if (OnlyDeactivate)
+            Owner.SetActive(false);
+        else
+            RemoveObject();
+    }
+}
