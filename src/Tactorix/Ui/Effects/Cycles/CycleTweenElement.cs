@@ -1,20 +1,15 @@
 using System.Numerics;
-using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Cycles;
 
 /// <summary>Moves an item between its place at rest and a target, or its scale, to and fro while it is enabled.</summary>
-public sealed class CycleTweenElement : SceneNodeExt
+public sealed class CycleTweenElement : ToAndFroElement<Vector3>
 {
     // Blueprints fill these by their names.
     [Data] private TweenType tweenType;
-    [Data] private Ease tweenEase = Ease.InCubic;
-    [Data] private Ease tweenBackEase = Ease.OutCubic;
-    [Data] private float tweenTime = 0.5f;
     [Data] private Vector3 tweenModifier;
 
     private Vector3 _defaultPosition, _defaultScale;
-    private Tween? _tween;
 
     public enum TweenType
     {
@@ -22,7 +17,7 @@ public sealed class CycleTweenElement : SceneNodeExt
         Position,
     }
 
-    public Vector3 TweenParam
+    public override Vector3 TweenParam
     {
         get => tweenType switch
         {
@@ -39,14 +34,14 @@ public sealed class CycleTweenElement : SceneNodeExt
         }
     }
 
-    public Vector3 DefaultParam => tweenType switch
+    public override Vector3 DefaultParam => tweenType switch
     {
         TweenType.Scale => _defaultScale,
         TweenType.Position => _defaultPosition,
         _ => Vector3.Zero,
     };
 
-    public Vector3 TargetParam => tweenType switch
+    public override Vector3 TargetParam => tweenType switch
     {
         TweenType.Scale => _defaultScale * tweenModifier,
         TweenType.Position => _defaultPosition + tweenModifier,
@@ -58,27 +53,13 @@ public sealed class CycleTweenElement : SceneNodeExt
 
     public void ResetParams() => (Transform.LocalPosition, Transform.LocalScale) = (_defaultPosition, _defaultScale);
 
-    public void StopTween()
+    public override void StopTween()
     {
-        _tween?.Kill();
+        base.StopTween();
         ResetParams();
-    }
-
-    public void StartTween()
-    {
-        StopTween();
-        GoForward();
     }
 
     protected override void OnCreated() => Recalculate();
 
-    protected override void OnEnabled() => StartTween();
-
-    protected override void OnDisabled() => StopTween();
-
-    private void GoForward() => _tween = Go(TargetParam, tweenEase).OnComplete(GoBack);
-
-    private void GoBack() => _tween = Go(DefaultParam, tweenBackEase).OnComplete(GoForward);
-
-    private Tween Go(Vector3 to, Ease ease) => Tween.Vector3(() => TweenParam, value => TweenParam = value, to, tweenTime).SetEase(ease).SetTarget(this);
+    protected override Tween TweenTo(Vector3 value, float time) => Tween.Vector3(() => TweenParam, now => TweenParam = now, value, time);
 }
