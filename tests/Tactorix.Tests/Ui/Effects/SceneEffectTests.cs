@@ -33,6 +33,7 @@ public sealed class SceneEffectTests : GameTest
         var (effect, system, renderer) = (panel.GetInChildren<EffectAnimator>()!, panel.GetInChildren<ParticleSystem>()!, panel.GetInChildren<ParticleRenderer>()!);
         Frames(5);
         Assert.Equal((1, 15), Look());
+        Assert.Equal((12, 12), (effect.GetSortingOrderEffectBounds().a, effect.GetSortingOrderEffectBounds().b));
 
         effect.ApplyAlphaToParticlesInstantly = false;
         (effect.Alpha, panel.Depth) = (0.5f, 20);
@@ -43,10 +44,12 @@ public sealed class SceneEffectTests : GameTest
 
         effect.IsChild = false; // looks anew, and must not take what it has applied for how the effect was made
         Assert.Equal((1, 5), Look());
-        effect.PushAction(new MainModuleScaleAction(system.main));
+        effect.UseActions(actions => actions.PushAction(new MainModuleScaleAction(system.main)));
+        Assert.Equal((2, 2), Look());
         Assert.Equal(new MinMaxCurve(5, 10), system.main.StartSpeed with { CurveMultiplier = 1 });
 
         effect.Enabled = false;
+        effect.Scale = 3;
         Assert.Equal((2, 2), Look());
         Assert.Equal((1, 255, new MinMaxCurve(10, 20)), (system.main.StartColor.ColorMax.A, Oldest(), system.main.StartSpeed));
 
@@ -57,6 +60,35 @@ public sealed class SceneEffectTests : GameTest
             var living = new Particle[1];
             system.GetParticles(living);
             return living[0].StartColor.A;
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_effect_of_half_the_size_throws_its_particles_half_as_far(bool inWorld)
+    {
+        var effect = Make<EffectAnimator>($"""
+            <node type="EffectAnimator"/>
+            <item name="Layer" pos="30 0">
+              <node type="ParticleSystem">
+                <main InWorld="{inWorld}" StartLifetime="9" StartSpeed="100" Gravity="50"/><emission Rate="60"/><shape Arc="0"/>
+                <forceOverLifetime X="40"/><velocityOverLifetime X="10"/>
+              </node>
+            </item>
+            """);
+        var system = effect.GetInChildren<ParticleSystem>()!;
+        Assert.Equal(0, Vector3.Distance(Reach(1) / 2, Reach(0.5f)), 0.01f);
+
+        Vector3 Reach(float scale)
+        {
+            effect.Owner.SetActive(false);
+            effect.Scale = scale;
+            effect.Owner.SetActive(true);
+            Frames(40);
+            var living = new Particle[1];
+            system.GetParticles(living);
+            return inWorld ? living[0].Position : Vector3.Transform(living[0].Position, system.Transform.LocalToWorld);
         }
     }
 

@@ -1,26 +1,26 @@
 namespace Tactorix.Ui.Effects.Animating;
 
 /// <summary>Fades the particles that are yet to come.</summary>
-public sealed class MainModuleAlphaAction(MainModule main) : FactorAction
+public sealed class MainModuleAlphaAction(MainModule main) : ParticleSystemAlphaAction
 {
     private readonly MinMaxGradient _startColor = main.StartColor;
 
-    public override void Apply(float value) => main.StartColor = _startColor.Faded(value);
+    public override void Apply(float value) => main.StartColor = _startColor.ApplyAlphaToMinMaxGradientByMode(value);
 }
 
 /// <summary>Fades the particles that live; all get the same opacity.</summary>
-public sealed class ParticlesAlphaAction(ParticleSystem system) : FactorAction
+public sealed class ParticlesAlphaAction(ParticleSystem system) : ParticleSystemAlphaAction
 {
     private readonly float _sourceAlpha = system.main.StartColor.At(0, 1).A;
 
     public override void Apply(float value) => system.SetOpacity((byte)Math.Clamp(_sourceAlpha * value * 255, 0, 255));
 }
 
-public sealed class TrailModuleAlphaAction(TrailModule trails) : FactorAction
+public sealed class TrailModuleAlphaAction(TrailModule trails) : ParticleSystemAlphaAction
 {
     private readonly MinMaxGradient _colorOverLifetime = trails.ColorOverLifetime;
 
-    public override void Apply(float value) => trails.ColorOverLifetime = _colorOverLifetime.Faded(value);
+    public override void Apply(float value) => trails.ColorOverLifetime = _colorOverLifetime.ApplyAlphaToMinMaxGradientByMode(value);
 }
 
 public sealed class TrailRendererAlphaAction(TrailRenderer trail) : FactorAction
@@ -28,21 +28,22 @@ public sealed class TrailRendererAlphaAction(TrailRenderer trail) : FactorAction
     private readonly Color _startColor = trail.startColor, _endColor = trail.endColor;
     private readonly Gradient? _colorGradient = trail.colorGradient;
 
-    public override void Apply(float value) => (trail.startColor, trail.endColor, trail.colorGradient) = (_startColor.Faded(value), _endColor.Faded(value), _colorGradient?.Faded(value));
+    public override void Apply(float value) => (trail.startColor, trail.endColor, trail.colorGradient) =
+        (_startColor.Faded(value), _endColor.Faded(value), _colorGradient?.ApplyAlphaToGradient(value));
 }
 
 internal static class AlphaHelper
 {
     public static Color Faded(this Color source, float alpha) => source.WithAlpha(source.A * alpha);
 
-    public static MinMaxGradient Faded(this MinMaxGradient source, float alpha) => source with
+    public static MinMaxGradient ApplyAlphaToMinMaxGradientByMode(this MinMaxGradient source, float alpha) => source with
     {
         ColorMin = source.ColorMin.Faded(alpha),
         ColorMax = source.ColorMax.Faded(alpha),
-        GradientMin = source.GradientMin?.Faded(alpha),
-        GradientMax = source.GradientMax?.Faded(alpha),
+        GradientMin = source.GradientMin?.ApplyAlphaToGradient(alpha),
+        GradientMax = source.GradientMax?.ApplyAlphaToGradient(alpha),
     };
 
-    public static Gradient Faded(this Gradient source, float alpha) => alpha == 1 ? source
+    public static Gradient ApplyAlphaToGradient(this Gradient source, float alpha) => alpha == 1 ? source
         : new(source.ColorKeys, source.AlphaKeys.DefaultIfEmpty(new(0, 1)).Select(key => key with { Alpha = key.Alpha * alpha })) { Stepped = source.Stepped };
 }

@@ -14,15 +14,8 @@ public abstract class FactorAction : EffectAction<float>
     public sealed override void Reset() => Apply(1);
 }
 
-/// <summary>Lifts a renderer over the panel that its effect lies on; the layers of the effect keep their order.</summary>
-public sealed class SortingOrderAction(Renderer renderer, Panel? parentPanel) : EffectAction<int>
-{
-    private readonly int _sortingOrder = renderer.SortingOrder;
+/// <summary>Makes a part of a particle system larger or smaller.</summary>
+public abstract class ParticleSystemScaleAction : FactorAction;
 
-    /// <summary>Where the renderer lies when nothing more is added.</summary>
-    public int BaseOrder => _sortingOrder + (parentPanel != null ? parentPanel.SortingOrder : 0);
-
-    public override void Apply(int value) => renderer.Live()?.SortingOrder = BaseOrder + value;
-
-    public override void Reset() => renderer.Live()?.SortingOrder = _sortingOrder;
-}
+/// <summary>Fades a part of a particle system.</summary>
+public abstract class ParticleSystemAlphaAction : FactorAction;

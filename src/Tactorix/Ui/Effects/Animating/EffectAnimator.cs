@@ -14,8 +14,12 @@ public sealed class EffectAnimator : SceneNode
     [Data] private int _sortingOrder;
     [Data] private bool _isChild = true;
 
-    private readonly List<EffectAction<float>> _scaleActions = [], _alphaActions = [], _particleAlphaActions = [];
-    private readonly List<SortingOrderAction> _sortingOrderActions = [];
+    private EffectActionDataSerialized _serializedData = new();
+    private bool _wasInitedInEditor; // the actions were chosen by hand
+    private List<EffectAction<float>> _scaleActions = [], _alphaActions = [], _particleAlphaActions = [];
+    private List<EffectAction<int>> _sortingOrderActions = [];
+    private int _farrest = int.MaxValue, _nearest = int.MinValue;
+    private bool _isOn;
     private Panel? _parentPanel;
     private float _scalePrevious, _alphaPrevious;
     private int _sortingOrderPrevious; // with the panel's
@@ -46,6 +50,8 @@ public sealed class EffectAnimator : SceneNode
         get => _alphaToParticlesInstantly;
         set
         {
+            if (value == _alphaToParticlesInstantly)
+                return;
             _alphaToParticlesInstantly = value;
             UpdateAlpha();
         }
@@ -68,10 +74,10 @@ public sealed class EffectAnimator : SceneNode
         get => _isChild;
         set
         {
-            var differs = value != _isChild;
+            if (value == _isChild)
+                return;
             _isChild = value;
-            if (differs && _scaleActions.Count > 0)
-                Init();
+            Renew();
         }
     }
 
@@ -79,46 +85,63 @@ public sealed class EffectAnimator : SceneNode
 
     public Panel? GetParentPanel() => _parentPanel;
 
-    /// <summary>The lowest and the highest order of the effect's layers on their panel, without <see cref="SortingOrder"/>.</summary>
-    public Pair GetSortingOrderEffectBounds() => _sortingOrderActions.Count == 0
-        ? new(int.MaxValue, int.MinValue)
-        : new(_sortingOrderActions.Min(action => action.BaseOrder), _sortingOrderActions.Max(action => action.BaseOrder));
+    /// <summary>The lowest and the highest order that the effect's layers had on their panel when they were found, without <see cref="SortingOrder"/>.</summary>
+    public Pair GetSortingOrderEffectBounds() => new(_farrest, _nearest);
 
-    /// <summary>Lets <see cref="Scale"/> change something more, such as speeds beyond what the size brings, until the effect is switched off.</summary>
-    public void PushAction(EffectAction<float> scaleAction)
+    /// <summary>Lets the controls drive these from now on, and nothing else: for an effect whose speeds or shape shall change, but not its size.</summary>
+    /// <param name="choose">Runs at once, while the effect is as it was made.</param>
+    public void UseActions(Action<EffectActionDataSerialized> choose)
     {
-        _scaleActions.Add(scaleAction);
-        scaleAction.Apply(_scale);
+        ResetAll();
+        (_serializedData, _wasInitedInEditor) = (new(), true);
+        (_farrest, _nearest) = (int.MaxValue, int.MinValue);
+        choose(_serializedData);
+        PullSerializedActions();
+        Renew();
     }
 
-    /// <summary>Looks anew for the effect's layers and its panel, and applies the controls to them.</summary>
+    /// <summary>Looks anew for the effect's layers and its panel; <see cref="UpdateAll"/> applies the controls to them.</summary>
     public void Init()
     {
-        Forget();
+        if (_wasInitedInEditor)
+            return;
+        ResetAll(); // new actions must find the effect as it was made, not as the old ones have left it
+        _serializedData = new();
+        (_farrest, _nearest) = (int.MaxValue, int.MinValue);
         _parentPanel = _isChild && Transform.Parent != null ? Transform.Parent.GetInParents<Panel>() : null;
-        _scaleActions.Add(new SceneItemScaleAction(Transform)); // speeds, forces and widths follow it
+        // Places, sizes, speeds, forces and widths all follow the root's scale. Scaling them, too, would take the factor twice.
+        _serializedData.PushAction(new SceneItemScaleAction(Transform));
         InitParticleSystemActions();
-        _alphaActions.AddRange(Below<TrailRenderer>().Select(trail => new TrailRendererAlphaAction(trail)));
-        _sortingOrderActions.AddRange(Below<Renderer>().Where(r => r is ParticleRenderer or TrailRenderer).Select(r => new SortingOrderAction(r, _parentPanel)));
-        UpdateAll();
+        InitTrailRendererActions();
+        PullSerializedActions();
+        foreach (var action in _sortingOrderActions.OfType<IMinMaxOrderWatchable>())
+            action.CheckBounds(_farrest, _nearest);
     }
 
     /// <summary>A size that isn't above 0, or an opacity outside 0 to 1, becomes 1.</summary>
     public void UpdateAll()
     {
         (_scale, _alpha) = (_scale > 0 ? _scale : 1, _alpha is >= 0 and < 1 ? _alpha : 1);
-        UpdateScale();
-        UpdateAlpha();
-        UpdateSortingOrder();
+        ApplyControls();
     }
 
     /// <summary>Puts back what the effect was made with; the controls stay as they are.</summary>
     public void ResetAll()
     {
-        foreach (var action in _scaleActions.Concat(_alphaActions).Concat(_particleAlphaActions))
-            action.Reset();
-        _sortingOrderActions.ForEach(action => action.Reset());
+        ResetScale();
+        ResetAlpha();
+        ResetSortingOrder();
     }
+
+    public void ResetScale() => Reset(_scaleActions);
+
+    public void ResetAlpha()
+    {
+        Reset(_alphaActions);
+        Reset(_particleAlphaActions);
+    }
+
+    public void ResetSortingOrder() => Reset(_sortingOrderActions);
 
     /// <summary>Puts the controls back, too.</summary>
     public void ResetInspectorValues()
@@ -127,9 +150,22 @@ public sealed class EffectAnimator : SceneNode
         ResetAll();
     }
 
-    protected override void OnEnabled() => Init();
+    protected override void OnEnabled()
+    {
+        _isOn = true;
+        Init();
+        UpdateAll();
+    }
 
-    protected override void OnDisabled() => Forget();
+    protected override void OnDisabled()
+    {
+        _isOn = false;
+        ResetAll();
+        if (_wasInitedInEditor)
+            return;
+        _serializedData = new(); // its pool or its next user may give the effect another size
+        PullSerializedActions();
+    }
 
     protected override void OnFrame()
     {
@@ -138,8 +174,12 @@ public sealed class EffectAnimator : SceneNode
         CheckSortingOrderChange();
     }
 
-    private static void Apply(List<EffectAction<float>> actions, float value)
+    private static void Reset<T>(List<EffectAction<T>> actions) => actions.ForEach(action => action.Reset());
+
+    private void Apply<T>(List<EffectAction<T>> actions, T value)
     {
+        if (!_isOn)
+            return;
         foreach (var action in actions)
             action.Apply(value);
     }
@@ -152,26 +192,49 @@ public sealed class EffectAnimator : SceneNode
         return found;
     }
 
-    /// <summary>New actions must find the effect as it was made, not as the old ones have left it.</summary>
-    private void Forget()
+    private void Renew()
     {
-        ResetAll();
-        _scaleActions.Clear();
-        _alphaActions.Clear();
-        _particleAlphaActions.Clear();
-        _sortingOrderActions.Clear();
+        if (!_isOn)
+            return;
+        Init();
+        ApplyControls();
     }
 
     private void InitParticleSystemActions()
     {
         foreach (var system in Below<ParticleSystem>())
         {
-            _particleAlphaActions.Add(new ParticlesAlphaAction(system));
-            _alphaActions.Add(new MainModuleAlphaAction(system.main));
+            _serializedData.PushAction(new ParticlesAlphaAction(system));
+            _serializedData.PushAction(new MainModuleAlphaAction(system.main));
+            if (system.Get<ParticleRenderer>() is { } renderer)
+                _serializedData.PushAction(new ParticleSystemSortingOrderAction(renderer, _parentPanel));
+            if (system.inheritVelocity.Enabled) // the one speed that comes from outside, and so doesn't follow the root
+                _serializedData.PushAction(new InheritVelocityModuleScaleAction(system.inheritVelocity));
             if (system.trails.Enabled)
-                _alphaActions.Add(new TrailModuleAlphaAction(system.trails));
+                _serializedData.PushAction(new TrailModuleAlphaAction(system.trails));
         }
     }
+
+    private void InitTrailRendererActions()
+    {
+        foreach (var trail in Below<TrailRenderer>())
+        {
+            _serializedData.PushAction(new TrailRendererAlphaAction(trail));
+            _serializedData.PushAction(new TrailRendererSortingOrderAction(trail, _parentPanel));
+        }
+    }
+
+    private void PullSerializedActions()
+    {
+        _scaleActions = _serializedData.GetScaleActions();
+        _alphaActions = _serializedData.GetAlphaActions();
+        _particleAlphaActions = _serializedData.GetParticleAlphaActions();
+        _sortingOrderActions = _serializedData.GetSortingOrderActions(OnNewMinSortingOrder, OnNewMaxSortingOrder);
+    }
+
+    private void OnNewMinSortingOrder(int newMin) => _farrest = newMin;
+
+    private void OnNewMaxSortingOrder(int newMax) => _nearest = newMax;
 
     private void CheckScaleChange()
     {
@@ -191,6 +254,13 @@ public sealed class EffectAnimator : SceneNode
             UpdateSortingOrder();
     }
 
+    private void ApplyControls()
+    {
+        UpdateScale();
+        UpdateAlpha();
+        UpdateSortingOrder();
+    }
+
     private void UpdateScale() => Apply(_scaleActions, _scalePrevious = _scale);
 
     private void UpdateAlpha()
@@ -203,7 +273,6 @@ public sealed class EffectAnimator : SceneNode
     private void UpdateSortingOrder()
     {
         _sortingOrderPrevious = WholeOrder;
-        foreach (var action in _sortingOrderActions)
-            action.Apply(_sortingOrder);
+        Apply(_sortingOrderActions, _sortingOrder);
     }
 }
