@@ -93,7 +93,7 @@ public sealed class SceneEffectTests : GameTest
     }
 
     [Theory]
-    [InlineData("spacing='9.99'", 11, 9.99f)]
+    [InlineData("spacing='10'", 11, 10)]
     [InlineData("counted='true'", 5, 25)]
     public void Things_lie_evenly_along_a_path_whose_handles_are_uneven(string kind, int count, float gap)
     {
@@ -103,6 +103,17 @@ public sealed class SceneEffectTests : GameTest
         Frames(1);
         Assert.Equal(count + 1, sower.Transform.ChildCount);
         Assert.All(sower.GetItems<Panel>().Index(), dot => Assert.Equal(dot.Index * gap, dot.Item.Transform.LocalPosition.X, 0.1f));
+    }
+
+    [Fact]
+    public void A_long_path_gets_as_many_things_as_were_asked_for()
+    {
+        var sower = Make<ItemSower>(string.Format(Way, true, "counted='true'").Replace("100 0", "9000 700", StringComparison.Ordinal));
+        foreach (var count in Enumerable.Range(2, 30))
+        {
+            sower.Sow(count);
+            Assert.Equal(count, sower.GetItems<Panel>().Count);
+        }
     }
 
     [Theory]

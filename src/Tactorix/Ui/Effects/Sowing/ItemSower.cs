@@ -8,7 +8,7 @@ public delegate void ItemAction<in T>(T item, float itemLength);
 /// <summary>Puts copies of things along the spline on its item: a dotted way, a row of flags. The same seed gives the same row.</summary>
 public sealed class ItemSower : SceneNode
 {
-    private const float Slack = 0.0001f; // lets the last of a counted kind find its place
+    private const double Slack = 0.0001; // lets the last of a counted kind find its place; a float loses it on a long path
     private const float AppearTime = 0.9f, FadeTime = 0.5f;
 
     [Data] public int randomSeed;
@@ -31,17 +31,18 @@ public sealed class ItemSower : SceneNode
     public void Sow(int count)
     {
         var (spline, kinds) = (Spline, SowData.FindAll(kind => kind.blueprint != null));
-        var even = count > 1 ? spline.Length / (count - 1) - Slack : 0;
+        var even = count > 1 ? (double)spline.Length / (count - 1) - Slack : 0;
         if (kinds.Find(kind => (kind.counted ? even : kind.spacing + MathF.Min(kind.spacingRange, 0)) <= 0) is { } stuck)
             throw new ArgumentException($"{Name}: \"{stuck.blueprint!.Name}\" needs a spacing above 0, or a count above 1.");
         Clear();
-        levelDistance = even;
+        levelDistance = (float)even;
         var chance = new Random(randomSeed); // of its own: seeding the game's would make all that follows foreseeable
+        var end = spline.Length * (1 + 1e-6); // as exact as it was measured
         foreach (var kind in kinds)
         {
             var items = _blueprints[kind] = [];
-            for (var at = 0f; at <= spline.Length; at += kind.counted ? even : kind.spacing + chance.NextSingle() * kind.spacingRange)
-                items.Add(Place(kind, spline, at, chance));
+            for (var at = 0d; at <= end; at += kind.counted ? even : kind.spacing + chance.NextSingle() * kind.spacingRange)
+                items.Add(Place(kind, spline, (float)at, chance));
         }
     }
 
