@@ -129,6 +129,30 @@ public sealed class ChestTests : GameTest
         Assert.Equal(["toastwing"], AnimationAssetManager.Instance.GetLoadedAssetNames());
     }
 
+    [Fact]
+    public void A_still_figure_is_seen_in_place_of_one_that_was_yet_to_fade_in()
+    {
+        var figure = Make<AnimatedCNVSMonster>("CanvasElements/Figure");
+        figure.SetAnimation("toastwing", showAnimated: true, manualShow: false).Done(() => _told.Add("stove"));
+        figure.SetAnimation("radlin", showAnimated: false, manualShow: false).Done(() => _told.Add("radish"));
+        Until(() => _told.Count == 2);
+        Frames(15);
+        Assert.Equal(1, figure.Graphic.Color.A);
+    }
+
+    [Fact]
+    public void A_chest_that_was_yet_to_come_does_not_show_up_beside_the_next_one()
+    {
+        var element = Make<ChestElement>("UIElements/ChestElement");
+        element.AnimateChest(() => _told.Add("figure"), Chest("chest_rare"));
+        element.AnimateChest(() => _told.Add("picture"), Chest(""));
+        Loaded("chest_rare");
+        Frames(30);
+        Assert.False(element.GetInChildren<AnimatedChest>(inactive: true)!.Owner.ActiveSelf);
+
+        static IRewardContainer Chest(string figure) => Stub.Of<IRewardContainer>(("VisualInfo", new ChestVisualInfo("chest_rare", figure)));
+    }
+
     private static T Make<T>(string blueprint)
         where T : SceneNode => Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/" + blueprint)!).Get<T>()!;
 

@@ -69,6 +69,14 @@ public sealed class AnimatedChest : SceneNodeExt
         state.TimeScale = 1;
     }
 
+    /// <summary>Ends all animations, and calls back nobody who waits: for a chest that will serve somebody else.</summary>
+    public void Abandon()
+    {
+        StopWaiting();
+        ClearAll();
+        _onUpdate.Set(null);
+    }
+
     public void AnimateIdleLooped() => Play(IDLE_ANIMATION_NAME, loop: true, Times.chestIdleAnimMultiplier);
 
     public void AnimateEmptyLooped() => Play(OPEN_EMPTY_ANIMATION_NAME, loop: true, Times.chestIdleAnimMultiplier);
@@ -104,6 +112,7 @@ public sealed class AnimatedChest : SceneNodeExt
     {
         if (_onSkeletonLoaded != null)
             AnimationAssetManager.Instance.RemoveWaitingDelegate(_loadingAnimName, _onSkeletonLoaded);
+        _onSkeletonLoaded = null;
     }
 
     private void OnSkeletonLoaded(string name, SkeletonDataAsset? asset, Action? onLoaded)

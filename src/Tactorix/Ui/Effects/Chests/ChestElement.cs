@@ -55,7 +55,7 @@ public sealed class ChestElement : SceneNodeExt
     /// <param name="onComplete">Runs when the chest stands open.</param>
     public void AnimateChest(Action? onComplete, IRewardContainer chestData)
     {
-        StopTweens();
+        EndLastUse();
         ApplyAlpha(1);
         var (sprite, figure) = chestData.VisualInfo;
         chestContainer.Owner.SetActive(figure.Length == 0);
@@ -85,15 +85,17 @@ public sealed class ChestElement : SceneNodeExt
 
     private void Dispose()
     {
-        _timeline?.Kill();
-        chestAnimation.ClearAll(); // an opening that isn't over must not call back in the element's next use
+        EndLastUse();
         InstantiateHelper.Push(this);
     }
 
-    private void StopTweens()
+    /// <summary>A chest that is still to come or to open must not show up in the element's next use.</summary>
+    private void EndLastUse()
     {
         _timeline?.Kill();
         _fading?.Kill();
+        chestAnimation.Abandon();
+        effect.SetActive(false);
     }
 
     private void ApplyAlpha(float alpha)
@@ -113,7 +115,6 @@ public sealed class ChestElement : SceneNodeExt
     private void DropPicture(string sprite, Action? onComplete)
     {
         (chestSprite.SpriteName, chestContainer.LocalPosition) = (sprite, ChestStartPosition);
-        effect.SetActive(false);
         ChestPanel.ResetEffects();
         TweenUtils.TweenPanelAlphaRecursively(ChestPanel, 0, 1, ChestAlphaTime, 0, Ease.InCubic);
         _timeline = new Sequence()

@@ -24,6 +24,7 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
     private MonsterAnimationType[] _curAllowedAnimations = [];
     private string? _monster;
     private Tween? _fading;
+    private bool _awaitsFade; // hidden here, and nobody else will show it
 
     public SkeletonGraphic Graphic => _skeletonGraphic;
 
@@ -41,6 +42,7 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
             _fading?.Kill();
             Graphic.Color = Color.White.WithAlpha(0);
             Graphic.Owner.SetActive(false);
+            _awaitsFade = !manualShow;
         }
         _skeletonUnloader.Load(() =>
         {
@@ -152,8 +154,9 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
             AnimateLooped(loop);
         else
             AnimateIdleFreeze();
-        if (showAnimated && !manualShow)
+        if (showAnimated ? !manualShow : _awaitsFade) // a still figure may take the place of one that was yet to come
             _fading = Tween.Color(() => Graphic.Color, color => Graphic.Color = color, Color.White, _alphaDuration).SetTarget(Graphic);
+        _awaitsFade = false;
     }
 
     /// <summary>Null when there is no figure, or it has no such animation.</summary>

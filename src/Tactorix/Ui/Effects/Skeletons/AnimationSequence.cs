@@ -57,7 +57,7 @@ public sealed class AnimationSequence : SceneNode
     {
         Log.Error("animation has stopped", this);
         StopRoutine(_programme);
-        State.ClearTrack(trackIndex);
+        skeletonAnimation.Live()?.AnimationState?.ClearTrack(trackIndex);
     }
 
     /// <summary>Seconds at the skeleton's speed.</summary>
