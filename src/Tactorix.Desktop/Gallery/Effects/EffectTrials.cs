@@ -1,5 +1,6 @@
 using Tactorix.Battle.View;
 using Tactorix.Ui.Effects.DevTools;
+using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Canvases;
 
 namespace Tactorix.Desktop.Gallery.Effects;
@@ -17,11 +18,11 @@ public sealed class EffectTrials : EffectsScene
         var inputs = new List<CanvasInput>();
         launcher.GetAllInChildren(inputs, inactive: false);
         (inputs[0].Text, inputs[1].Text, inputs[2].Text) = ("fx_buff", "fx_shot_mage", "fx_firework");
-        var load = Button("Load", -480, launcher.PrewarmEffect);
-        var launch = Button("Launch", -240, launcher.LaunchEffects);
-        var measure = Button("Measure", 0, () => crowd.PayEffects([inputs[0].Text]));
-        Button("Clear", 240, crowd.ClearEffects);
-        Button("Unload", 480, launcher.UnloadAllEffects);
+        var load = Button("Load", -480, BackgroundButtonStates.Yellow, launcher.PrewarmEffect);
+        var launch = Button("Launch", -240, BackgroundButtonStates.Green, launcher.LaunchEffects);
+        var measure = Button("Measure", 0, BackgroundButtonStates.Yellow, () => crowd.PayEffects([inputs[0].Text]));
+        Button("Clear", 240, BackgroundButtonStates.Negative, crowd.ClearEffects);
+        Button("Unload", 480, BackgroundButtonStates.Negative, launcher.UnloadAllEffects);
 
         Step("load them", () => Hand.Click(load));
         Step("a skill", () => Hand.Click(launch), 0.2f);
@@ -31,10 +32,11 @@ public sealed class EffectTrials : EffectsScene
         Check("are 55", () => crowd.Transform.ChildCount == 55);
         Step("three times, then the log has a table", () => { }, 6);
 
-        Transform Button(string text, float x, Action act)
+        Transform Button(string text, float x, BackgroundButtonStates look, Action act)
         {
             var button = Stage.Lay("Button", x, -310, controls);
             button.GetInChildren<CanvasText>()!.Text = text;
+            button.Get<DefaultButtonComponent>()!.SetBgState(look);
             ButtonEventListener.SetFunctionToButton(button.Get<CNVSButtonListener>()!, act);
             return button;
         }

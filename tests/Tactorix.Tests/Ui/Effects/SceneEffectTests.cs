@@ -223,7 +223,7 @@ public sealed class SceneEffectTests : GameTest
         Frames(33, dt: 1 / 32f);
         Assert.Equal(["32", "43", "32"], texts.Take(3).Select(text => text.Text));
         Assert.Equal(Color.Red, texts[0].Color);
-        Assert.Equal([Color.White, Color.Yellow, Color.Red], new[] { 55, 52, 50 }.Select(fps => PerformanceDisplay.GetFpsColor(fps, 60)));
+        Assert.Equal([Color.White, Color.Yellow, Color.Red], new[] { 55, 52, 50 }.Select(fps => new PerformanceDisplay.ParamValidator().GetFpsColor(fps, 60)));
     }
 
     private T Make<T>(string nodes)

@@ -3,6 +3,8 @@ using System.Globalization;
 using System.Numerics;
 using System.Text;
 using Tactorix.Battle.View;
+using Tactorix.Config.Tables;
+using Tactorix.Startup;
 
 namespace Tactorix.Ui.Effects.DevTools;
 
@@ -49,6 +51,13 @@ public sealed class EffectSceneController : SceneNode
     {
         StopRoutines();
         RunRoutine(PlayEffectsCoroutine(effects));
+    }
+
+    /// <summary>The scene has no server, so it takes the tables that the game was built with.</summary>
+    protected override void OnStarted()
+    {
+        TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
+        ConfigsStorageManager.UseCompiledTables(null); // for whoever comes next
     }
 
     protected override void OnFrame() => (_frameCount, _maxFrameTime) = (_frameCount + 1, MathF.Max(_maxFrameTime, Time.RealDelta));

@@ -13,20 +13,13 @@ public sealed class PerformanceDisplay : SceneNode
     [Data] private int _avgSamples = 30; // 0: all there ever were
     [Data] private float _updateInterval = 0.5f;
 
+    private readonly ParamValidator _paramValidator = new();
     private readonly Queue<int> _accAVGSamples = [];
     private int _minFps, _currentAVGSamples;
     private float _currentAVGRaw;
 
     /// <summary>The next measurement is the lowest.</summary>
     public void StartNewTrackingFrame() => _minFps = -1;
-
-    /// <summary>Warns of frames that come much more slowly than usual.</summary>
-    public static Color GetFpsColor(int fps, int averageFps) => (averageFps == 0 ? 0 : (float)(fps - averageFps) / averageFps) switch
-    {
-        < -0.15f => Color.Red,
-        < -0.1f => Color.Yellow,
-        _ => Color.White,
-    };
 
     protected override void OnEnabled() => RunRoutine(Interval());
 
@@ -48,10 +41,11 @@ public sealed class PerformanceDisplay : SceneNode
         if (_minFps < 1 || fps < _minFps)
             _minFps = fps;
         var average = (int)MathF.Round(AverageWith(fps));
-        (fpsLabel.Text, fpsLabel.Color) = (Invariant($"{fps}"), GetFpsColor(fps, average));
-        (averageFpsText.Text, minFpsText.Text) = (Invariant($"{average}"), Invariant($"{_minFps}"));
-        frameTimeText.Text = Invariant($"{1000 / measured:0.0} ms");
-        memoryText.Text = Invariant($"{GC.GetTotalMemory(forceFullCollection: false) / MEMORY_DIVIDER}MB");
+        (fpsLabel.Text, fpsLabel.Color) = (Invariant($"{fps}"), _paramValidator.GetFpsColor(fps, average));
+        (averageFpsText.Text, averageFpsText.Color) = (Invariant($"{average}"), _paramValidator.GetAverageFpsColor());
+        (minFpsText.Text, minFpsText.Color) = (Invariant($"{_minFps}"), _paramValidator.GetMinFpsColor());
+        (frameTimeText.Text, frameTimeText.Color) = (Invariant($"{1000 / measured:0.0} ms"), _paramValidator.GetFrameTimeColor());
+        (memoryText.Text, memoryText.Color) = (Invariant($"{GC.GetTotalMemory(forceFullCollection: false) / MEMORY_DIVIDER}MB"), _paramValidator.GetMemoryColor());
     }
 
     private float AverageWith(int fps)
@@ -62,5 +56,24 @@ public sealed class PerformanceDisplay : SceneNode
         if (_accAVGSamples.Count > _avgSamples)
             _accAVGSamples.Dequeue();
         return (float)_accAVGSamples.Average();
+    }
+
+    /// <summary>The colours of the figures. Only the present rate ever warns.</summary>
+    public sealed class ParamValidator
+    {
+        /// <summary>Warns of frames that come much more slowly than usual.</summary>
+        public Color GetFpsColor(int fps, int averageFps) => (averageFps == 0 ? 0 : (float)(fps - averageFps) / averageFps) switch
+        {
+            < -0.15f => Color.Red,
+            < -0.1f => Color.Yellow,
+            _ => Color.White,
+        };
+
+        public Color GetMinFpsColor() => Color.White;
+        public Color GetMaxFpsColor() => Color.White;
+        public Color GetAverageFpsColor() => Color.White;
+        public Color GetFrameTimeColor() => Color.White;
+        public Color GetAverageFrameTimeColor() => Color.White;
+        public Color GetMemoryColor() => Color.White;
     }
 }
