@@ -16,8 +16,8 @@ using Tactorix.Player.Identity;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
 using Tactorix.Player.Summons;
-using Tactorix.Ui.Effects;
 using Tactorix.Ui.Effects.Templates;
+using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Framework.Windows;
 

@@ -6,7 +6,7 @@ using Tactorix.Battle.Simulation.Autofill;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Match;
 using Tactorix.Serialization.Tables;
-using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Tests.Battle;
 

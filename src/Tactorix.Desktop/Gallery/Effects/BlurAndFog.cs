@@ -1,6 +1,6 @@
 using Tactorix.Foundation.Util;
+using Tactorix.Ui.Effects.Blur;
 using Tactorix.Ui.Effects.Cameras;
-using Tactorix.Ui.Effects.Shaders;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Desktop.Gallery.Effects;

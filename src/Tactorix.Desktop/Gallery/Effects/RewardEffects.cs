@@ -1,7 +1,6 @@
 using System.Numerics;
-using Tactorix.Ui.Effects.Animating;
-using Tactorix.Ui.Effects.Cameras;
 using Tactorix.Ui.Effects.Chests;
+using Tactorix.Ui.Effects.DevTools;
 using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Effects.Shaders;
 using Tactorix.Ui.Effects.Sowing;

@@ -10,7 +10,7 @@ using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Tutorial;
-using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Framework;
 
 namespace Tactorix.Battle.Screens;

@@ -1,5 +1,5 @@
 using Tactorix.Player;
-using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Texts;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Config.Unlocks;

@@ -5,7 +5,7 @@ using Tactorix.Match;
 using Tactorix.Match.Shop;
 using Tactorix.Match.Transport.Records;
 using Tactorix.Tests.Match;
-using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Tests.Battle.Screens;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Tactorix.Ui.Effects.Animating;
 using Tactorix.Ui.Effects.Cameras;
 using Tactorix.Ui.Effects.DevTools;
 using Tactorix.Ui.Effects.Lifetimes;
 using Tactorix.Ui.Effects.Particles;
+using Tactorix.Ui.Effects.Particles.Actions;
 using Tactorix.Ui.Effects.Skeletons;
 using Tactorix.Ui.Effects.Sowing;
 

@@ -4,7 +4,7 @@ using Tactorix.Config.Texts;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Meta.Tutorial;
-using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Battle.Screens.Hud;
 

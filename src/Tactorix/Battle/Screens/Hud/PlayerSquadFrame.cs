@@ -7,7 +7,7 @@ using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Tutorial;
-using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Framework.Canvases;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;

@@ -1,7 +1,7 @@
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
-using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Battle.Simulation.Autofill;
 

@@ -2,12 +2,12 @@ using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
-using Tactorix.Battle.View.Units;
 using Tactorix.Battle.View.Hand;
+using Tactorix.Battle.View.Units;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Meta.Tutorial;
-using Tactorix.Ui.Effects;
+using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Battle.View.Board;
 

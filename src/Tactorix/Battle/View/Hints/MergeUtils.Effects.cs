@@ -1,6 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Ui.Effects.Pools;
+using Tactorix.Ui.Effects.Particles;
 
 namespace Tactorix.Battle.View.Hints;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Tactorix.Ui.Effects.Shaders;
 
 namespace Tactorix.Ui.Effects.Blur;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Config.Chests;
 using Tactorix.Economy.Rewards;
-using Tactorix.Ui.Effects.Pools;
+using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Effects.Shaders;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework;

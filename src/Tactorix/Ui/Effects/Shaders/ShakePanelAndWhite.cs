@@ -1,5 +1,5 @@
 using System.Numerics;
-using Tactorix.Ui.Effects.Pools;
+using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.View;
-using Tactorix.Ui.Effects.Pools;
+using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Ui.Effects.Trails;

@@ -1,5 +1,4 @@
 using Tactorix.Net;
-using Tactorix.Ui.Effects;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Effects.Texts;
 

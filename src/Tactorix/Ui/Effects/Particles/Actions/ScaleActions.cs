@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tactorix.Ui.Effects.Animating;
+namespace Tactorix.Ui.Effects.Particles.Actions;
 
 /// <summary>Scales an item, and with it the sizes, speeds, forces and trails of all that is on it and below it.</summary>
 public sealed class SceneItemScaleAction(Transform item) : ParticleSystemScaleAction

@@ -1,4 +1,4 @@
-namespace Tactorix.Ui.Effects.Animating;
+namespace Tactorix.Ui.Effects.Particles.Actions;
 
 /// <summary>Fades the particles that are yet to come.</summary>
 public sealed class MainModuleAlphaAction(MainModule main) : ParticleSystemAlphaAction

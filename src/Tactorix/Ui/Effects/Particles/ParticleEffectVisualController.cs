@@ -1,7 +1,7 @@
 using System.Collections;
 using Tactorix.Ui.Framework;
 
-namespace Tactorix.Ui.Effects;
+namespace Tactorix.Ui.Effects.Particles;
 
 /// <summary>Shows a particle effect for a while.</summary>
 public sealed class ParticleEffectVisualController : SceneNodeExt

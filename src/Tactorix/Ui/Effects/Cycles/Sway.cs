@@ -1,7 +1,6 @@
 using System.Numerics;
-using Enginekit;
 
-namespace Tactorix.Ui.Effects;
+namespace Tactorix.Ui.Effects.Cycles;
 
 /// <summary>Moves an item gently out of its place and back, for ever: breathing, leaves in the wind.</summary>
 public sealed class Sway : SceneNode

@@ -1,6 +1,7 @@
 using System.Numerics;
+using Tactorix.Ui.Effects.Cameras;
 
-namespace Tactorix.Ui.Effects.Cameras;
+namespace Tactorix.Ui.Effects.DevTools;
 
 /// <summary>Shakes its item, to try a preset out.</summary>
 public sealed class CameraShakeTester : SceneNode

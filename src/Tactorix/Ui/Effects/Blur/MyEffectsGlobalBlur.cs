@@ -1,4 +1,4 @@
-namespace Tactorix.Ui.Effects.Shaders;
+namespace Tactorix.Ui.Effects.Blur;
 
 /// <summary>The blur behind windows.</summary>
 public static class MyEffectsGlobalBlur

@@ -1,4 +1,4 @@
-namespace Tactorix.Ui.Effects.Animating;
+namespace Tactorix.Ui.Effects.Particles.Actions;
 
 /// <summary>The actions of one effect, by the control that drives them.</summary>
 public sealed class EffectActionDataSerialized

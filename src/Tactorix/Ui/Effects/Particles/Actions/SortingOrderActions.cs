@@ -1,4 +1,4 @@
-namespace Tactorix.Ui.Effects.Animating;
+namespace Tactorix.Ui.Effects.Particles.Actions;
 
 /// <summary>Tells when it lies outside the orders that are known of its effect.</summary>
 public interface IMinMaxOrderWatchable

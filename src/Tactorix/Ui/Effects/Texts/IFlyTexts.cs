@@ -1,4 +1,4 @@
-namespace Tactorix.Ui.Effects;
+namespace Tactorix.Ui.Effects.Texts;
 
 /// <summary>Texts that rise and fade.</summary>
 public interface IFlyTexts

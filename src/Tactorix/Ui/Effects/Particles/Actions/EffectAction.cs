@@ -1,4 +1,4 @@
-namespace Tactorix.Ui.Effects.Animating;
+namespace Tactorix.Ui.Effects.Particles.Actions;
 
 /// <summary>Remembers how a part of an effect was made, so that it can be changed by one number and put back.</summary>
 public abstract class EffectAction<T>

@@ -1,4 +1,4 @@
-namespace Tactorix.Ui.Effects.Pools;
+namespace Tactorix.Ui.Effects.Particles;
 
 /// <summary>Keeps what an effect draws above the panel that holds it, also when the panel moves up or down.</summary>
 /// <typeparam name="T">What it draws with.</typeparam>

@@ -1,4 +1,6 @@
-namespace Tactorix.Ui.Effects.Animating;
+using Tactorix.Ui.Effects.Particles.Actions;
+
+namespace Tactorix.Ui.Effects.Particles;
 
 /// <summary>
 /// Gives a whole effect three controls: its size, its opacity, and its order over the panel that it lies on. Switched off, it leaves the
