@@ -1,3 +1,4 @@
+using Tactorix.Battle.Screens.Labels;
 using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.View.Units;
 using Tactorix.Ui.Effects.Texts;
@@ -12,6 +13,7 @@ internal static class StartPools
         Of<BattleUnitAnimator>(20, allowGrow: true),
         Of<FlyText>(1, allowGrow: false),
         Of<StatBuffText>(10, allowGrow: true),
+        Of<StatFlyText>(10, allowGrow: true),
     ];
 
     private static StartPool Of<T>(int size, bool allowGrow)
