@@ -87,7 +87,7 @@ public sealed partial class BattleShopWindow
             case PhaseType.Prepare:
                 if (phase!.GetTimer() is not { } timer || timer.GetTimeLeft() > float.Epsilon)
                     return false;
-                Log.Error("Lock prepare behaviour because timer is finished!");
+                Log.Warning("Lock prepare behaviour because timer is finished!"); // any player can click in that moment
                 return true;
             case PhaseType.BattleEndGap:
                 return false;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Ui.Effects.Particles;
@@ -56,7 +57,7 @@ public static partial class MergeUtils
         if (parent == null || Locator.GetService<IEffectManager>()?.GetEffect(effectName, useDummy: false).Live() is not { } effect)
             return;
         effect.Transform.SetParent(parent, keepWorld: false);
-        effect.Transform.LocalPosition = default;
+        (effect.Transform.LocalPosition, effect.Transform.LocalRotation) = (default, Quaternion.Identity); // its last unit may have been swinging
         if (effect.Get<UIEffect>().Live() is { } order)
             order.Enabled = true;
         unit?.SetEffect(effect);
