@@ -53,7 +53,8 @@ public sealed class TwoButtonWindow : WindowScriptCore<TwoButtonWindow>, IFocusH
 /// <inheritdoc cref="IWarnings"/>
 public sealed class Warnings : IWarnings
 {
-    public bool IsShown => TwoButtonWindow.IsInstantiatedAndShown();
+    /// <summary>Also while the question comes and goes: it covers the board then, too.</summary>
+    public bool IsShown => TwoButtonWindow.IsInstantiated() && TwoButtonWindow.instance.Owner.ActiveSelf;
 
     public void ShowWarningWindow(WarningState state, Action onAgree) => TwoButtonWindow.ShowWarningWindow(state, onAgree, null, null);
 }
