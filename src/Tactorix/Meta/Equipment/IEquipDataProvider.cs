@@ -11,6 +11,9 @@ public partial interface IEquipDataProvider
     /// <summary>The item's id, "_" and its grade.</summary>
     string UID { get; }
 
+    /// <summary>Its picture; that of ordinary equipment is named like the item.</summary>
+    string SpriteName => Id;
+
     int SlotId { get; }
 
     bool IsMagical { get; }

@@ -23,6 +23,7 @@ public sealed class MagicEquipData(MagicEquipStaticData staticData, int star) : 
     public string UID { get; } = MagicItemId.ParseIdToFullId(staticData.Id, star, staticData.Rarity);
 
     public ItemRarity Rarity => staticData.Rarity;
+    public string SpriteName => staticData.SpriteName;
     public int SlotId => staticData.SlotId;
     public int MonsterId => staticData.MonsterId;
     public bool IsMagical => true;

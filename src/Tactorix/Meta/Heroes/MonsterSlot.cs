@@ -16,7 +16,7 @@ public sealed class MonsterSlot : SceneNode
     public void Init(IEquipDataProvider? data)
     {
         Data = data;
-        itemIcon.Sprite = data == null ? null : AtlasesCollectionLoader.GetSpriteByName(data.Id);
+        itemIcon.Sprite = data == null ? null : AtlasesCollectionLoader.GetSpriteByName(data.SpriteName);
         itemIcon.Owner.SetActive(itemIcon.Sprite != null);
     }
 }
