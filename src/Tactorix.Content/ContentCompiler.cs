@@ -20,12 +20,14 @@ public static class ContentCompiler
     public static IReadOnlyList<IContentStep> Steps { get; } =
     [
         new DrawStep(),
+        new ArenaPictureStep(),
         new PortraitStep(),
         new PortraitListStep(),
         new ChestPictureStep(),
         new AtlasStep(),
         new FigureStep(),
         new OutlineStep(),
+        new SkillIconStep(),
         new EffectStep(),
         new SoundStep(),
         new SoundMapStep(),
@@ -33,6 +35,7 @@ public static class ContentCompiler
         new PackageStep(),
         new BorrowedFigureStep(),
         new PackageListStep(),
+        new PictureNamesStep(),
         new TablesStep(),
         new BlueprintsStep(),
         new BuildIdStep(),

@@ -10,7 +10,10 @@ internal static class RealContent
     public static string Folder { get; } = Path.Combine(FindRoot(), "content");
 
     /// <summary>Checks a copy in which each of these texts is replaced where it first stands, and gives the errors.</summary>
-    public static IReadOnlyList<string> ErrorsAfter(params (string File, string Old, string New)[] changes)
+    public static IReadOnlyList<string> ErrorsAfter(params (string File, string Old, string New)[] changes) => ErrorsAfter([], changes);
+
+    /// <param name="before">Steps that make what the tables are checked against.</param>
+    public static IReadOnlyList<string> ErrorsAfter(IContentStep[] before, params (string File, string Old, string New)[] changes)
     {
         using var copy = new TempFolder();
         foreach (var source in Directory.EnumerateFiles(Folder, "*.yaml", SearchOption.AllDirectories))
@@ -26,7 +29,7 @@ internal static class RealContent
         }
 
         var report = new Report();
-        new Builder(copy["content"], copy["build"], report, TimeProvider.System, new SharedCache(copy["shared"])).Run([new TablesStep()], write: false);
+        new Builder(copy["content"], copy["build"], report, TimeProvider.System, new SharedCache(copy["shared"])).Run([.. before, new TablesStep()], write: false);
         return [.. report.Errors.Select(error => error.ToString())];
     }
 

@@ -23,6 +23,9 @@ internal sealed class AtlasStep : IContentStep
         .GroupBy(AtlasOf)
         .Select(atlas => new ContentJob("atlas " + atlas.Key, atlas, run => Pack(run, atlas.Key)) { IsSlow = true });
 
+    /// <summary>The sprites of a compiled atlas.</summary>
+    public static IEnumerable<string> NamesIn(string atlas) => atlas.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split('\t')[0]);
+
     private static string AtlasOf(string drawn)
     {
         var path = drawn[(ContentFiles.MadePrefix + "drawn/").Length..];

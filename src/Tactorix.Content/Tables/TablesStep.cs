@@ -12,12 +12,14 @@ internal sealed class TablesStep : IContentStep
     /// <summary>Cheap work with many rules in code: it runs anew whenever the compiler or the game has been built anew.</summary>
     public string Version { get; } = $"{typeof(TablesStep).Module.ModuleVersionId} {typeof(TableAttribute).Module.ModuleVersionId}";
 
-    public IEnumerable<ContentJob> Plan(ContentFiles files) => [new ContentJob("tables", [.. files.Find("tables/*.yaml"), .. files.Find("texts/*.yaml")], Run)];
+    public IEnumerable<ContentJob> Plan(ContentFiles files) =>
+        [new ContentJob("tables", [.. files.Find("tables/*.yaml"), .. files.Find("texts/*.yaml"), .. files.Find(ContentFiles.MadePrefix + "names/*")], Run)];
 
     private static void Run(JobRun run)
     {
         var content = Load(run);
         Implementations.Of<IContentCheck>().AsParallel().ForAll(check => content.Check(check, run.Report));
+        Pictures.Run(content, run);
         GameReaders.Run(content, TableWriter.Write(content.Tables, run), run.Report);
         TextWriter.Write(content.Texts, run);
     }

@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using Tactorix.Content.Art;
+using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Tests.Art;
@@ -18,9 +20,34 @@ public partial class NamesInTablesTests
         Assert.Empty(named.Except(known));
     }
 
+    [Theory]
+    [InlineData("tables/Items.yaml", "i_scroll,", "i_scrol,", "Items \"scroll_common\", sprite_name: no picture \"i_scrol\"")]
+    [InlineData("tables/_families.yaml", "name: sling", "name: catapult", "sprite_name: no picture \"paper_catapult\"")]
+    [InlineData("tables/_skill_looks.yaml", "icon:itch", "icon:scratch", "perform_animations: no picture \"scratch\"")]
+    [InlineData("tables/Warlords.yaml", "image: nod", "image: knot", "image: no package \"knot\"")]
+    public void A_picture_that_nobody_has_drawn_is_found(string file, string old, string @new, string error)
+    {
+        var errors = RealContent.ErrorsAfter([new FewNames()], (file, old, @new));
+
+        Assert.Contains(errors, found => found.Contains(error, StringComparison.Ordinal));
+        Assert.DoesNotContain(errors, found => found.Contains("no picture \"snip\"", StringComparison.Ordinal));
+    }
+
     private static IEnumerable<string> FilesIn(string folder) =>
         Directory.EnumerateFiles(Path.Combine(RealContent.Folder, folder), "*.yaml", SearchOption.AllDirectories).Select(path => Path.GetFileNameWithoutExtension(path));
 
     [GeneratedRegex(@"\bfx_\w+|\bsound:\w+")]
     private static partial Regex Name();
+
+    /// <summary>A few names in place of those of all the drawings, which take long.</summary>
+    private sealed class FewNames : IContentStep
+    {
+        public string Version => "1";
+
+        public IEnumerable<ContentJob> Plan(ContentFiles files) =>
+        [
+            new("sprites", [], run => run.WriteText(PictureNamesStep.Sprites, "i_scroll\nitch\nsnip")),
+            new("packages", [], run => run.WriteText(PictureNamesStep.Packages, "nod")),
+        ];
+    }
 }

@@ -16,6 +16,7 @@ internal sealed class Synergy : IDerivation
         {
             if (company.Find("levels") is { } levels)
                 WriteLevels(company, [.. sources.Map(levels).Fields.Select(level => ToLevel(level.Key, level.Value))]);
+            company.Derive("synergy_pop_up_effect", company["uid"].Replace(':', '_'), "uid"); // its badge
             yield return company;
         }
     }

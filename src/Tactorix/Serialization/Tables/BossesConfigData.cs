@@ -5,8 +5,8 @@ namespace Tactorix.Serialization.Tables;
 public sealed class BossesConfigData
 {
     [Cell(Required = true)] public List<string> id = null!;
-    [Cell(Required = true)] public List<string> image = null!;
-    public List<string> portrait_image = null!;
+    [Cell(Required = true), PackageName] public List<string> image = null!;
+    [SpriteName] public List<string> portrait_image = null!;
     public List<string> appear_effect = null!;
     public List<string> disappear_effect = null!;
     [Cell(List = ',')] public List<string> greet_sounds = null!;

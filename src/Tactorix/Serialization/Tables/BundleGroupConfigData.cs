@@ -16,7 +16,7 @@ public sealed class BundleGroupConfigData : IUnlockBundlesConfig
     [Cell(List = ',')] public List<string> end_triggers = null!;
     [Cell(Date)] public List<string> regenerate_date = null!; // a current group that started earlier is dropped after this date
     [Cell(Default = "Horizontal"), OneOf("Horizontal BigView Compare BattlePass")] public List<string> visual_view_type = null!;
-    [Cell(Required = true)] public List<string> page_button_sprite = null!;
+    [Cell(Required = true), SpriteName] public List<string> page_button_sprite = null!;
     [Cell(List = ',')] public List<string> bundle_types = null!; // "type" adds all offers of the type, "type:n" draws n of them
     [Cell(Integer)] public List<string> order = null!; // order key of the group
 }

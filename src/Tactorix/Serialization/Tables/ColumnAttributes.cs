@@ -52,3 +52,11 @@ public sealed class OneOfAttribute : Attribute
 /// <summary>The cell is the key of a localised text.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TextKeyAttribute : Attribute;
+
+/// <summary>The cell, or each entry of its list, names a sprite of the atlases that come with the game.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SpriteNameAttribute : Attribute;
+
+/// <summary>The cell names a package: a figure or an arena.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class PackageNameAttribute : Attribute;

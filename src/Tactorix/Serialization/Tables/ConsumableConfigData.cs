@@ -13,10 +13,10 @@ public sealed class ConsumableConfigData
     [Cell(List = ',')] public List<string> value_1 = null!; // reward types, for a "reward" item only
     [Cell(List = ',')] public List<string> value_2 = null!; // reward ids
     [Cell(Quantity, List = ',')] public List<string> value_3 = null!; // reward quantities
-    [Cell(Required = true)] public List<string> sprite_name = null!;
+    [Cell(Required = true), SpriteName] public List<string> sprite_name = null!;
     public List<string> color_preset = null!; // name of the item's colour preset
     [Cell(Integer, Default = "-1")] public List<string> gem_cost = null!;
     public List<string> unlock_type = null!;
     public List<string> unlock_value = null!;
-    public List<string> background_sprite = null!;
+    [SpriteName] public List<string> background_sprite = null!;
 }

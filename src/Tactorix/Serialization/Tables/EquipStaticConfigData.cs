@@ -12,7 +12,7 @@ public sealed class EquipStaticConfigData
     [Cell(Integer, Required = true)] public List<string> slot_id = null!; // the number of the equipment slot that the item goes into
     [Cell(List = ',', Required = true), OneOf(CellWords.Stats)] public List<string> stats = null!; // the stats that it raises
     [Cell(Percent, List = ',', Required = true)] public List<string> values = null!;
-    [Cell(Required = true)] public List<string> sprite_name = null!;
+    [Cell(Required = true), SpriteName] public List<string> sprite_name = null!;
     public List<string> unlock_type = null!;
     public List<string> unlock_value = null!;
     [Cell(Integer, List = ',')] public List<string> required_level = null!;

@@ -7,12 +7,12 @@ namespace Tactorix.Serialization.Tables;
 public sealed class InfoWindowConfigData
 {
     [Cell(Required = true)] public List<string> situation = null!;
-    public List<string> icon = null!;
+    [SpriteName] public List<string> icon = null!;
     [Cell(Number, Default = "1")] public List<string> icon_scale = null!;
     [Cell(Default = "#info_window_button_ok"), TextKey] public List<string> button_key = null!;
     [TextKey] public List<string> button_key_right = null!;
-    public List<string> button_sprite_left = null!;
-    public List<string> button_sprite_right = null!;
+    [SpriteName] public List<string> button_sprite_left = null!;
+    [SpriteName] public List<string> button_sprite_right = null!;
     [Cell(Default = "Green"), OneOf("Default Yellow Green Negative Locked")] public List<string> button_bg_left = null!;
     [Cell(Default = "Default"), OneOf("Default Yellow Green Negative Locked")] public List<string> button_bg_right = null!;
 }

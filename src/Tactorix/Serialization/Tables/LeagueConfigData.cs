@@ -7,8 +7,8 @@ namespace Tactorix.Serialization.Tables;
 public sealed class LeagueConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id = null!;
-    [Cell(Required = true)] public List<string> league_icon = null!;
-    [Cell(Required = true)] public List<string> small_icon = null!;
+    [Cell(Required = true), SpriteName] public List<string> league_icon = null!;
+    [Cell(Required = true), SpriteName] public List<string> small_icon = null!;
     [Cell(Integer, Required = true)] public List<string> fame_needed = null!; // fame needed to reach the league
     [Cell(Integer, Required = true)] public List<string> promote_recommended = null!; // recommended promotion level of monsters in this league
     [Cell(Integer, Required = true)] public List<string> promote_max = null!; // promotion limit

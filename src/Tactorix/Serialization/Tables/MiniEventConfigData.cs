@@ -17,7 +17,7 @@ public sealed class MiniEventConfigData
     [Cell(List = ',')] public List<string> unlock_type = null!;
     [Cell(List = ',')] public List<string> unlock_value = null!;
     [Cell(Required = true)] public List<string> background = null!;
-    [Cell(Required = true)] public List<string> page_button_sprite = null!;
+    [Cell(Required = true), SpriteName] public List<string> page_button_sprite = null!;
     [Cell(Date)] public List<string> regenerate_date = null!; // an event that started earlier is started anew after this date
     public List<string> time_to_reset = null!; // "HH:mm:ss"
 }

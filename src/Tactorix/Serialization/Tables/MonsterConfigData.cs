@@ -29,7 +29,7 @@ public sealed class MonsterConfigData
     public List<string> unlock_type = null!;
     public List<string> unlock_value = null!;
     [Cell(Number, Default = "1")] public List<string> image_scale = null!;
-    [Cell(Required = true)] public List<string> image = null!; // the package with its skeleton
+    [Cell(Required = true), PackageName] public List<string> image = null!; // the package with its skeleton
     [Cell(Default = "no_blood"), OneOf("no_blood red green black")] public List<string> blood_color = null!;
     [Cell(Number, Default = "0.4")] public List<string> move_time = null!; // seconds a step takes
     [Cell(Number, Default = "0.4")] public List<string> jump_time = null!;
@@ -48,6 +48,6 @@ public sealed class MonsterConfigData
     public List<string> voice_damage = null!;
     public List<string> voice_death = null!;
     [Cell(Default = "available"), OneOf("available not_available for_event special")] public List<string> availability = null!;
-    public List<string> skill_icon = null!;
+    [SpriteName] public List<string> skill_icon = null!;
     [Cell(List = ','), RefersTo("ModesConfiguration")] public List<string> use_in_modes = null!; // the modes whose shops offer it
 }

@@ -13,5 +13,5 @@ public sealed class SynergyConfigData
     [Cell(List = ';')] public List<string> skill_value = null!;
     [Cell(Number, List = ';', Required = true)] public List<string> might_multipliers = null!;
     [Cell(List = ';', Required = true)] public List<string> might_multipliers_filter = null!; // one filter group per bonus
-    [Cell(List = ',')] public List<string> synergy_pop_up_effect = null!;
+    [Cell(List = ','), SpriteName] public List<string> synergy_pop_up_effect = null!;
 }

@@ -7,8 +7,8 @@ namespace Tactorix.Serialization.Tables;
 public sealed class WarlordsConfigData
 {
     [Cell(Required = true)] public List<string> id = null!;
-    [Cell(Required = true)] public List<string> image = null!;
-    public List<string> portrait_image = null!;
+    [Cell(Required = true), PackageName] public List<string> image = null!;
+    [SpriteName] public List<string> portrait_image = null!;
     public List<string> appear_effect = null!;
     public List<string> disappear_effect = null!;
     public List<string> unlock_type = null!;
