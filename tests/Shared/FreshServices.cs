@@ -1,6 +1,7 @@
 using Tactorix.Assets;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.View.Gestures;
+using Tactorix.Battle.View.Units.Overlays;
 using Tactorix.Config;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Clock;
@@ -31,6 +32,7 @@ internal static class FreshServices
         UserModulesUtils.ResetAll();
         EffectCreator.Reset();
         AssetServices.Reset();
+        SkillIconController.Reset();
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         AndroidBackButtonGlobalListener.Reset();

@@ -8,13 +8,13 @@ namespace Tactorix.Content.Checks;
 /// <summary>Finds cells that name a picture or a package that nobody has made: the game would show nothing there, and say nothing.</summary>
 internal static class Pictures
 {
-    private const string PopUp = "one_time_icon:";
+    private const string PopUp = "one_time_icon";
 
     /// <summary>Judges by the lists among the job's inputs; a build of the tables alone has none.</summary>
     public static void Run(ContentSet content, JobRun run)
     {
         var popUps = content.Table("Skills").Rows.SelectMany(row => row.Cells).SelectMany(cell =>
-            cell.Text.Split(',', ';').Where(look => look.StartsWith(PopUp, StringComparison.Ordinal)).Select(look => (cell, look[PopUp.Length..])));
+            cell.Text.Split(',', ';').Where(look => look.StartsWith(PopUp, StringComparison.Ordinal)).Select(look => (cell, look.Split(':')[^1])));
         Check(run, PictureNamesStep.Sprites, "picture", Named<SpriteNameAttribute>(content).Concat(popUps));
         Check(run, PictureNamesStep.Packages, "package", Named<PackageNameAttribute>(content));
     }

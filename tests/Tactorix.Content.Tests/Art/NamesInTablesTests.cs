@@ -23,7 +23,7 @@ public partial class NamesInTablesTests
     [Theory]
     [InlineData("tables/Items.yaml", "i_scroll,", "i_scrol,", "Items \"scroll_common\", sprite_name: no picture \"i_scrol\"")]
     [InlineData("tables/_families.yaml", "name: sling", "name: catapult", "sprite_name: no picture \"paper_catapult\"")]
-    [InlineData("tables/_skill_looks.yaml", "icon:itch", "icon:scratch", "perform_animations: no picture \"scratch\"")]
+    [InlineData("tables/_skill_looks.yaml", "icon:wl_nap_time", "icon:scratch", "perform_animations: no picture \"scratch\"")]
     [InlineData("tables/Warlords.yaml", "image: nod", "image: knot", "image: no package \"knot\"")]
     public void A_picture_that_nobody_has_drawn_is_found(string file, string old, string @new, string error)
     {
@@ -46,7 +46,7 @@ public partial class NamesInTablesTests
 
         public IEnumerable<ContentJob> Plan(ContentFiles files) =>
         [
-            new("sprites", [], run => run.WriteText(PictureNamesStep.Sprites, "i_scroll\nitch\nsnip")),
+            new("sprites", [], run => run.WriteText(PictureNamesStep.Sprites, "i_scroll\nsnip")),
             new("packages", [], run => run.WriteText(PictureNamesStep.Packages, "nod")),
         ];
     }

@@ -46,7 +46,7 @@ internal sealed class Monsters : IDerivation
         friend.Derive("hp", Text(5 * Math.Round(frames.NeedNumber("health") * staying * rarity / 5)), Source);
         friend.Derive("attack", Text(frames.NeedNumber("damage_per_second") * rarity * blows / Math.Sqrt(staying) * turn), Source);
         friend.Derive("magic_attack", Text(kind.Number("magic_attack") * rarity), Source);
-        friend.Derive("skill_icon", friend["skill_ids"].Split('[')[0], Source);
+        friend.Derive("skill_icon", friend.Has("skill_ids") ? friend["skill_ids"].Split('[')[0] : $"race_{friend["race"]}", Source);
         friend.Derive("use_in_modes", modes, Source);
     }
 

@@ -8,7 +8,9 @@ namespace Tactorix.Meta.Heroes;
 /// <summary>A place for equipment on a monster.</summary>
 public sealed class MonsterSlot : SceneNode
 {
-    private CanvasImage itemIcon = null!; // from the blueprint
+    // From the blueprint.
+    private CanvasImage itemIcon = null!;
+    private SceneItem _itemTypeContainer = null!;
 
     /// <summary>Null in an empty slot.</summary>
     public IEquipDataProvider? Data { get; private set; }
@@ -18,5 +20,6 @@ public sealed class MonsterSlot : SceneNode
         Data = data;
         itemIcon.Sprite = data == null ? null : AtlasesCollectionLoader.GetSpriteByName(data.SpriteName);
         itemIcon.Owner.SetActive(itemIcon.Sprite != null);
+        _itemTypeContainer.SetActive(data == null);
     }
 }

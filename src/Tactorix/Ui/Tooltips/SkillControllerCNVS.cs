@@ -27,8 +27,7 @@ public sealed class SkillControllerCNVS : SceneNode
     public void InitSkill(MonsterData monster)
     {
         var (item, texts) = (MagicItem(monster), Describe(monster));
-        if (AtlasesCollectionLoader.GetSpriteByName(item?.staticData.SkillIcon ?? monster.staticData.skillIcon).Live() is { } icon)
-            _skillIcon.Sprite = icon;
+        _skillIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(item?.staticData.SkillIcon is { Length: > 0 } own ? own : monster.staticData.skillIcon);
         if (_foilEffect != null)
             _foilEffect.SetActive(monster.IsFoiled);
         if (_skillName != null)

@@ -3,6 +3,7 @@ using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Showcase;
 using Tactorix.Battle.View.Units;
+using Tactorix.Battle.View.Units.Overlays;
 using Tactorix.Match;
 using Tactorix.Startup;
 
@@ -54,6 +55,25 @@ public sealed class BattlePictureTests : GameTest
         _fight.Fight();
         Assert.Equal(6, _fight.Field.GetAllUnits().Length);
         Assert.All(_fight.Field.GetAllUnits(), unit => Assert.Same(unit, ((BattleUnitAnimator)unit.GetAnimator()!).Unit));
+    }
+
+    [Fact]
+    public void Friends_show_the_pictures_of_their_own_party_pieces()
+    {
+        var shown = new HashSet<(string Own, string Picture)>();
+        _fight.Fight();
+        for (var i = 0; i < 700 && _fight.Result == null; i++)
+        {
+            Frames(1, 0.1f);
+            foreach (var unit in _fight.Field.GetAllUnits())
+            {
+                var icons = new List<SpriteWidget>();
+                ((BattleUnitAnimator)unit.GetAnimator()!).GetInChildren<SkillIconController>(inactive: true)!.GetAllInChildren(icons, inactive: false);
+                shown.UnionWith(icons.Select(icon => (unit.GetData()!.MonsterData.staticData.skillIcon, icon.SpriteName)));
+            }
+        }
+        Assert.Contains(("crisp_crease", "crisp_crease"), shown);
+        Assert.All(shown, icon => Assert.Equal(icon.Own, icon.Picture));
     }
 
     [Fact]

@@ -37,6 +37,7 @@ public sealed class WarlordSynergyElement : SceneNode
         SetUnitsHighlighted(false);
         Data = warlordSynergyData;
         _highlight = synergyController == null || synergyEffectController == null ? null : new(synergyController, synergyEffectController, armySide);
+        synergyImage.ShowSkill(warlordSynergyData.WarlordSynergySkillData[0].Name);
     }
 
     public void SetSynergyColor(bool setActive) => synergyImage.SetSynergyColor(setActive);

@@ -1,15 +1,17 @@
 using Tactorix.Config.Texts;
 using Tactorix.Events;
+using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Battle.Screens.Hud;
 
 /// <summary>The badge of what a host does for his friends, in colour while it works.</summary>
 public sealed class WarlordSynergyImage : SceneNode
 {
-    internal const string WarlordLocalization = "#warlord_synergy_element";
+    internal const string WarlordLocalization = "#warlord_synergy_element", WarlordIcon = "i_wl_skin";
 
     // From the blueprint. The tags colour the caption.
     public List<CanvasImage> coloredSprites = [];
+    public CanvasImage mainIcon = null!;
     public CanvasText textLabel = null!;
     public Color _activeColor = Color.White;
     public Color _lockedColor = Color.White;
@@ -17,6 +19,10 @@ public sealed class WarlordSynergyImage : SceneNode
     public string _activeTag = "[83FFB8]";
 
     private string _currentTag = "";
+
+    /// <summary>A skill without a picture of its own gets that of all hosts.</summary>
+    public void ShowSkill(string skillName) =>
+        mainIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(skillName).Live() ?? AtlasesCollectionLoader.GetSpriteByName(WarlordIcon);
 
     public void SetSynergyColor(bool setActive)
     {

@@ -13,8 +13,6 @@ namespace Tactorix.Battle.Screens.Synergies;
 /// <summary>The badge of the player's host among widgets. A click explains it, and lets those glow whom it reaches.</summary>
 public sealed class WarlordSynergyElementWdgt : SceneNode
 {
-    private const string WarlordIcon = "i_wl_skin";
-
     // From the blueprint. The tags colour the caption.
     public SpriteWidget _mainIcon = null!;
     public List<SpriteWidget> _coloredSprites = [];
@@ -76,7 +74,7 @@ public sealed class WarlordSynergyElementWdgt : SceneNode
 
     private void Show(WarlordSynergyData data, bool withCaption)
     {
-        (_warlordSynergyData, _mainIcon.SpriteName) = (data, WarlordIcon);
+        (_warlordSynergyData, _mainIcon.SpriteName) = (data, WarlordSynergyImage.WarlordIcon);
         _lockContainer.SetActive(false);
         _activationLabel.Owner.SetActive(withCaption);
     }

@@ -43,6 +43,8 @@ public sealed class SkillIconController : SceneNode
 
     public void PlaceIcon(string iconName)
     {
+        if (!Owner.ActiveInHierarchy)
+            return; // the unit's overlay is hidden
         if (_lastIconShowTime > 0 && Time.Now - _lastIconShowTime < Data.iconShowInterval)
         {
             _iconQueue.Enqueue(iconName);
