@@ -9,7 +9,7 @@ public sealed class RewardConfigData
     [Cell(Required = true)] public List<string> reward_id = null!;
     [Cell(Required = true)] public List<string> reward_type = null!; // "from_pool:N" or "by_chance"
     [OneOf("chest multichest")] public List<string> chest_type = null!;
-    public List<string> chest_image = null!;
+    [PackageName] public List<string> chest_image = null!;
     public List<string> chest_animation = null!;
     [OneOf(CellWords.Rarities)] public List<string> rarity = null!;
     [Cell(List = ',')] public List<string> rew_type = null!;
