@@ -53,6 +53,7 @@ public sealed class HandCellElement : SceneNodeExt
     {
         view.PrepareForHand();
         view.Transform.SetParent(MonsterPos, keepWorld: true);
+        view.Transform.LocalScale = Vector3.One;
         view.SetSynergyScale(CustomGlowScale);
         view.SetPosition(MonsterPos.Position);
         Take(view);

@@ -20,6 +20,7 @@ public sealed partial class BattleUnitAnimator
         if (carried && !_isCarried)
             _lastX = Transform.Position.X;
         _isCarried = carried;
+        Transform.LocalScale = carried ? Vector3.One / Transform.Parent!.LossyScale : Vector3.One; // in the hand units are smaller
         mainPanel.Depth = carried ? CarriedDepth : _restingDepth;
     }
 
