@@ -10,7 +10,7 @@ internal sealed class MatchPictures(RaylibHost host)
     private const float PhaseDelay = 0.75f; // a phase needs a moment to show itself
     private const int DragFrame = 11, MostDrags = 12, ResizedRound = 2;
 
-    private static readonly float[] MergeMoments = [0.35f, 0.75f, 1.3f];
+    private static readonly float[] MergeMoments = [0.55f, 1.05f, 1.5f];
 
     private readonly List<(float At, Action Do)> _planned = [];
     private IParticipantController? _player;

@@ -16,6 +16,8 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
 {
     private const string SellMonsterPreset = "sellMonsterTrail", MergePreset = "merge", Burst = "fx_merge";
 
+    private const float BurstSize = 1.4f;
+
     private static readonly string[] Effects =
     [
         "fx_merge_unit", "fx_merge_unit_front", "fx_merge_unit_back", "fx_trail_merge_unit", "fx_merge_shop_glow", Burst, "fx_window_shop_star_power",
@@ -137,8 +139,10 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
     {
         if (Locator.GetService<IEffectManager>()?.GetEffect(Burst, useDummy: true).Live() is { } burst)
         {
-            burst.Transform.SetParent(picture.GetEffectContainer(rotatable: false).Transform, keepWorld: false);
-            burst.Transform.LocalScale = Vector3.One;
+            // Beside the picture, not on it: that gives its effects back when the match side's word of the merge redraws it.
+            var usual = picture.GetEffectContainer(rotatable: false).Transform;
+            burst.Transform.SetParent(picture.Transform.Parent, keepWorld: false);
+            (burst.Transform.Position, burst.Transform.LocalScale) = (usual.Position, usual.LocalScale * BurstSize);
             MyUtil.SetLayerRecursively(burst, BattleLayer);
         }
         picture.UpdateVisualData(BattleUnitAnimator.State.Prepare, null);
