@@ -60,6 +60,7 @@ public static partial class MergeUtils
         (effect.Transform.LocalPosition, effect.Transform.LocalRotation) = (default, Quaternion.Identity); // its last unit may have been swinging
         if (effect.Get<UIEffect>().Live() is { } order)
             order.Enabled = true;
+        effect.Transform.Child("OnUnit").Live()?.Owner.SetActive(methodOwner != MethodOwner.BattleShopWindow); // its look where there is no canvas
         unit?.SetEffect(effect);
         MyUtil.SetLayerRecursively(effect, Layers.Number(methodOwner == MethodOwner.BattleShopWindow ? "WindowLayer" : "Battle_Layer"));
         effect.Name = effectName; // tells how strong it is
