@@ -6,6 +6,8 @@ namespace Tactorix.Battle.Simulation.Board;
 /// <summary>The time of a match on the screen: phases count real frames, fights their own steps.</summary>
 public sealed class LocalTimeProvider(IModeDataProvider modeDataProvider) : ITimeProvider
 {
+    private (Action<float>? Action, Action Call) _last;
+
     public BattleTimers BattleTimers { get; } = new();
 
     public ITimer CreateTimer(TimerType type, string name) =>
@@ -15,7 +17,14 @@ public sealed class LocalTimeProvider(IModeDataProvider modeDataProvider) : ITim
 
     public ITimer CreatePreparePhaseTimer() => CreatePhaseTimer(modeDataProvider.PreparePhaseDurationInSeconds());
 
-    public void ExecuteOnNextFrame(Action<float> action) => Initializer.OnNextUpdate(() => action(Time.Delta));
+    public void ExecuteOnNextFrame(Action<float> action)
+    {
+        if (action != _last.Action) // PERF: a fight asks for the same in every frame
+            _last = (action, WithFrameTime(action));
+        Initializer.OnNextUpdate(_last.Call);
+    }
+
+    private static Action WithFrameTime(Action<float> action) => () => action(Time.Delta);
 
     private static LocalTimer CreatePhaseTimer(int seconds)
     {

@@ -6,6 +6,8 @@ namespace Tactorix.Battle.Simulation.Units;
 public sealed partial class BattleUnit
 {
     private IFieldUnit? _attackTarget; // set while the unit winds up
+    private IFieldUnit? _blowTarget; // of the blow that is on its way
+    private Action? _strike, _land, _rest; // PERF: made once, not for each attack
     private BattleUnit? _heldTarget;
     private Deferred? _castPromise;
 
@@ -31,7 +33,7 @@ public sealed partial class BattleUnit
         _heldTarget?.BlockMovement();
         SetState(UnitState.Attacking);
         Picture?.AnimateAttackPrepare(target);
-        _pace.AnimateAttackPrepare(target).Done(Strike);
+        _pace.AnimateAttackPrepare(target).Done(_strike ??= Strike);
     }
 
     public void OnAttackReceived(IFieldUnit attacker, DamageExtraParameters damage) => OnAttacked?.Invoke(attacker, damage);
@@ -57,21 +59,23 @@ public sealed partial class BattleUnit
     /// <summary>From here on the blow cannot be broken off any more, even by the unit's death.</summary>
     private void Strike()
     {
-        var target = _attackTarget!;
+        var target = _blowTarget = _attackTarget!;
         _attackTarget = null;
         Picture?.AnimateAttackActivate(target);
-        _pace.AnimateAttackActivate(target).Done(() =>
-        {
-            ReleaseTarget();
-            Hit(target);
-            Recover();
-        });
+        _pace.AnimateAttackActivate(target).Done(_land ??= Land);
+    }
+
+    private void Land()
+    {
+        ReleaseTarget();
+        Hit(_blowTarget!);
+        Recover();
     }
 
     private void Recover()
     {
         Picture?.AnimateAttackCooldown();
-        _pace.AnimateAttackCooldown().Done(() => SetState(UnitState.Idle));
+        _pace.AnimateAttackCooldown().Done(_rest ??= () => SetState(UnitState.Idle));
     }
 
     private void BreakAttack()

@@ -11,6 +11,7 @@ public sealed class AllFieldFilter(IFieldController fieldController, ISkillFilte
     {
         Clear(parameters);
         var size = FieldController.GetSize();
+        parameters.GetBattlePositions().EnsureCapacity(size.xSize * size.ySize);
         for (var x = 0; x < size.xSize; x++)
             for (var y = 0; y < size.ySize; y++)
                 parameters.GetBattlePositions().Add(new BattlePosition(x, y));

@@ -24,6 +24,7 @@ public sealed class SkillAnimator(IFieldElement ownerElement, ISkillAnimationDat
     private readonly ISkillAnimation[] _castAnimations = Create(data.GetCastAnimations());
     private readonly ISkillAnimation[] _activationAnimations = Create(data.GetActivationAnimations());
     private readonly ISkillAnimation[] _performAnimations = Create(data.GetPerformAnimations());
+    private IReadOnlyList<string>? _debuffNames;
 
     public void AnimateCast(IPromise promise) => Animate(_castAnimations, promise, new SkillParameters(), data.castTime);
 
@@ -32,7 +33,7 @@ public sealed class SkillAnimator(IFieldElement ownerElement, ISkillAnimationDat
 
     public void AnimatePerform(IPromise promise, ISkillParameters parameters) => Animate(_performAnimations, promise, parameters, 0);
 
-    public IReadOnlyList<string> GetFirstPossibleDebuffName() =>
+    public IReadOnlyList<string> GetFirstPossibleDebuffName() => _debuffNames ??=
         [.. _performAnimations.Where(animation => animation.CanBeDebuffAnimation).Select(animation => animation.GetAnimationName()).Distinct()];
 
     private static ISkillAnimation[] Create(IReadOnlyList<string> animations) =>
