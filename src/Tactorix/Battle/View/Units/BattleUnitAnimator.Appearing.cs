@@ -60,7 +60,7 @@ public sealed partial class BattleUnitAnimator
         if (Effects?.GetEffect(name, useDummy: true).Live() is not { } effect)
             return false;
         effect.Transform.SetParent(nonRotatableEffectContainer.Transform, keepWorld: false);
-        effect.Transform.Position = Transform.Position;
+        effect.Transform.LocalPosition = default; // like all on units, it is drawn around the body's middle
         return true;
     }
 
