@@ -83,10 +83,11 @@ public sealed class ScriptedInput(IHost host) : IHost
         _frames.Enqueue(input => input.Scroll = new(0, steps));
     }
 
-    /// <summary>Drops what is left to do, and lets go.</summary>
-    public void Interrupt()
+    /// <summary>Drops what is left to do, and lets go at a harmless place.</summary>
+    public void Interrupt(Vector2 at)
     {
         _frames.Clear();
+        MoveTo(at);
         if (_held)
             Release();
     }

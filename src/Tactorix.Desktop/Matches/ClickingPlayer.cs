@@ -57,7 +57,7 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
         if (!_isDeclining && (BattleSettingsWindow.IsInstantiatedAndShown() || Locator.GetService<IWarnings>() is { IsShown: true }))
         {
             _isDeclining = true;
-            hand.Interrupt();
+            hand.Interrupt(Vector2.One);
             hand.Click(Vector2.One);
         }
         return _isDeclining;
