@@ -55,6 +55,7 @@ public sealed partial class MvlClient
                 return;
             case ErrorType.TooManyRequests:
                 Log.Warning("Network error: " + error.title);
+                _handlers.ForEach(handler => handler.OnTooManyRequests(url));
                 return;
             case ErrorType.MarkedAsCheaterError:
                 Log.Error("!!!!!!!!!!!!!!!CHEATER!!!!!!!!!!!!!!!");

@@ -30,6 +30,9 @@ public abstract class MvlHandler
     /// <summary>Told of every ignored failure, also at other handlers' addresses.</summary>
     public virtual void ErrorHandleAction(string url) { }
 
+    /// <summary>The server has too much to do, and the asker will hear nothing. Told for other handlers' addresses, too.</summary>
+    public virtual void OnTooManyRequests(string url) { }
+
     protected static void SendRequest<TRequest, TResponse>(
         string url, Action<MvlError, TResponse?> onCompleted, TRequest sendElem, SerializerType serializerType, string webRequestMethod)
         where TResponse : class

@@ -11,8 +11,8 @@ public sealed class NetClientListener : SingletonSceneNode<NetClientListener>
         _delegates.Clear();
     }
 
-    /// <summary>Runs the action in the second frame from now.</summary>
-    public void RegisterNextFrameRequest(Action action) => _delegates.Add(new() { del = action });
+    /// <summary>Runs the action in the second frame from now, or in the one that is given.</summary>
+    public void RegisterNextFrameRequest(Action action, int frames = 2) => _delegates.Add(new() { del = action, frames = frames });
 
     protected override void OnFrame()
     {
@@ -37,6 +37,6 @@ public sealed class NetClientListener : SingletonSceneNode<NetClientListener>
     {
         public required Action del { get; init; }
 
-        public int frames { get; set; } = 2;
+        public required int frames { get; set; }
     }
 }

@@ -1,5 +1,7 @@
+using System.Collections;
 using System.Text;
 using Tactorix.Config.GameConstants;
+using Tactorix.Startup;
 
 namespace Tactorix.Net;
 
@@ -8,10 +10,12 @@ public sealed partial class ProfileHandler
 {
     private const string UpdatePath = "profile/update";
     private const int PROFILE_ACTION_LIFETIME = 60;
+    private const float SecondsToSlowDown = 5;
 
     private readonly List<UpdateProfileInfo> _elemsToSend = [];
     private readonly UpdateOutbox _outbox = new();
 
+    private Action? _sendAgain;
     private bool _isSendDue;
     private bool _isUnderway;
     private bool _isResending;
@@ -33,24 +37,36 @@ public sealed partial class ProfileHandler
             SyncAtTheEnd(held);
         held.IsFinished = true;
         action.OnFinished();
-        if (_isSendDue)
-            return;
+        var (isFirst, isFull) = (!_isSendDue, _elemsToSend.Count == InfraConstants.update_action_count_limit);
         _isSendDue = true;
-        if (!_isUnderway)
-            NetClientListener.Instance.RegisterNextFrameRequest(SendActions); // what else this frame brings goes along
+        // What else this frame brings goes along. A full batch only waits for its last action, which may still be filled.
+        if (!_isUnderway && (isFirst || isFull))
+            NetClientListener.Instance.RegisterNextFrameRequest(SendActions, frames: isFull ? 1 : 2);
+    }
+
+    public override void OnTooManyRequests(string url)
+    {
+        if (Is(url, UpdatePath) && _sendAgain is { } send)
+            NetClientListener.Instance.RunRoutine(After(SecondsToSlowDown, send));
+
+        static IEnumerator After(float seconds, Action send)
+        {
+            yield return Wait.Seconds(seconds);
+            send();
+        }
     }
 
     private void SendActions()
     {
-        if (!IsLoaded)
-            return; // they wait for the profile, whose number they need
+        if (!IsLoaded || _isUnderway || !TestUtilFunctions.CanUpdateUserData())
+            return; // they need their number: the profile brings the first, each answer the next
         _isSendDue = false;
         if (_elemsToSend.Count == 0)
             return;
         var (batch, actions) = Pack(_updateRevision);
+        _isUnderway = true; // already for the callbacks, which may finish more
         actions.ForEach(action => action.OnSend());
         ClearExpiredActions();
-        _isUnderway = true;
         Send(batch, (error, answer) => OnUpdateProfile(error, answer, actions));
     }
 
@@ -67,8 +83,11 @@ public sealed partial class ProfileHandler
         return (_outbox.Add(ProfileId, revision, body), packed.ConvertAll(held => held.updateData));
     }
 
-    private void Send(UpdateOutbox.Batch batch, Action<MvlError, UpdateResponse?> onAnswer) =>
-        Link?.SendRequest(Url(UpdatePath), onAnswer, Encoding.UTF8.GetBytes(batch.Body), SerializerType.JSON, "POST");
+    private void Send(UpdateOutbox.Batch batch, Action<MvlError, UpdateResponse?> onAnswer)
+    {
+        _sendAgain = () => Link?.SendRequest(Url(UpdatePath), onAnswer, Encoding.UTF8.GetBytes(batch.Body), SerializerType.JSON, "POST");
+        _sendAgain();
+    }
 
     private void OnUpdateProfile(MvlError error, UpdateResponse? answer, List<ProfileUpdateData> actions)
     {

@@ -62,11 +62,53 @@ public sealed class ProfileSendingTests : ServerTest
     [Fact]
     public void More_actions_than_a_batch_may_hold_go_out_one_batch_after_the_other()
     {
-        var completed = 0;
+        var (sent, completed) = (0, 0);
         for (var i = 0; i < 250; i++)
-            Finish(UpdateActionType.SeenNews).AddCompleteCallback(() => completed++);
+        {
+            var action = Finish(UpdateActionType.SeenNews);
+            action.AddSendCallback(() => sent++);
+            action.AddCompleteCallback(() => completed++);
+        }
+        Frames(1);
+        Assert.Equal(100, sent); // a full one doesn't wait
         Until(() => completed == 250);
         Assert.Equal([(8, 100), (9, 100), (10, 50)], Updates.Select(body => JsonNode.Parse(body)!).Select(batch => ((int)batch["update_revision"]!, batch["update"]!.AsArray().Count)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_action_that_follows_from_another_waits_for_the_batch_under_way(bool afterTheAnswer)
+    {
+        using var mayAnswer = new SemaphoreSlim(afterTheAnswer ? 1 : 0);
+        var accept = Answers["/gs_api/profile/update"];
+        Answers["/gs_api/profile/update"] = request => mayAnswer.Wait(TimeSpan.FromMinutes(1)) ? accept(request) : new("", Status: 502);
+        var (first, hasFollowed, isLastSent) = (Finish(UpdateActionType.SeenNews), false, false);
+        Action<Action> follow = afterTheAnswer ? first.AddCompleteCallback : first.AddSendCallback;
+        follow(() => hasFollowed = Finish(UpdateActionType.RemoveNews).IsFinished);
+        Until(() => hasFollowed);
+        Finish(UpdateActionType.SetLotSeen).AddSendCallback(() => isLastSent = true);
+        Frames(5);
+        Assert.False(isLastSent);
+
+        mayAnswer.Release(2);
+        Until(() => !Profile.HasPendingUpdates);
+        Assert.Equal(afterTheAnswer ? [8, 9, 10] : [8, 9], Updates.Select(body => (int)JsonNode.Parse(body)!["update_revision"]!));
+    }
+
+    [Fact]
+    public void A_batch_for_which_the_server_has_no_time_comes_again_later()
+    {
+        var accept = Answers["/gs_api/profile/update"];
+        Answers["/gs_api/profile/update"] = request => Updates.Count == 1 ? new("""{"error":{"code":429}}""") : accept(request);
+        var action = Finish(UpdateActionType.SeenNews);
+        Until(() =>
+        {
+            Frames(1, dt: 0.2f);
+            return action.IsCompleted;
+        });
+        Assert.Equal([Updates[0], Updates[0]], Updates);
+        Assert.Empty(Shown);
     }
 
     [Fact]
