@@ -57,12 +57,12 @@ public static class ServerCommand
                 Console.WriteLine(server.Address);
                 return server;
             }
-            catch (FolderInUseException other) when (other.Address != null)
+            catch (FolderInUseException other) when (other.Address != null && options.Urls.Length == 0) // that one would not listen where this should
             {
                 Console.WriteLine(other.Address);
                 return null;
             }
-            catch (FolderInUseException) when (attempt < Attempts) // that one is about to end, or to listen
+            catch (FolderInUseException other) when (other.Address == null && attempt < Attempts) // that one is about to end, or to listen
             {
                 await Task.Delay(TimeBetweenAttempts);
             }
@@ -94,13 +94,13 @@ public static class ServerCommand
 
     private static ServerOptions Read(IReadOnlyList<string> args)
     {
-        var options = new ServerOptions();
+        var options = new ServerOptions { LobbyWait = TimeSpan.FromSeconds(args.Contains("--urls") ? 10 : 0) };
         for (var i = 0; i < args.Count; i += 2)
         {
             var value = i + 1 < args.Count ? args[i + 1] : throw new FormatException($"{args[i]} needs a value");
             options = args[i] switch
             {
-                "--urls" => options with { Urls = value, LobbyWait = TimeSpan.FromSeconds(10) },
+                "--urls" => options with { Urls = value },
                 "--data" => options with { DataFolder = value },
                 "--content" => options with { ContentFolder = value },
                 "--test-accounts" => options with { TestAccounts = value == "yes" },

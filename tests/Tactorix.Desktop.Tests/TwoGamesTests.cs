@@ -24,6 +24,8 @@ public sealed class TwoGamesTests : IDisposable
         using var first = new ServerProcess(options);
         using var second = new ServerProcess(options);
         Assert.Equal(await first.Find(), await second.Find());
+        using var forOthers = new ServerProcess([.. options, "--urls", "http://127.0.0.1:0"]);
+        await Assert.ThrowsAsync<IOException>(forOthers.Find); // the first one is no such server
 
         first.Kill();
         second.Kill(); // it only told the address, and may not have ended yet
