@@ -12,23 +12,13 @@ namespace Tactorix.Net;
 /// Values are copied as they are put in. An action takes more even after it has been finished, until the end of the frame. Every
 /// operation leaves <see cref="ProfileUpdateData.DontSendMe"/> alone.
 /// </remarks>
-public interface IProfileHandler
+public interface IProfileHandler : IActivitiesProfileHandler
 {
     /// <summary>A record of the loaded profile, as JSON; empty when the profile has none of this name.</summary>
     string GetSaveBit(string name);
 
-    /// <summary>Opens an action. One that is neither finished nor removed within a minute is dropped.</summary>
-    ProfileUpdateData InitAction(UpdateActionType type);
-
-    /// <summary>Sends the action with the next batch, a moment later.</summary>
-    void FinishAction(ProfileUpdateData action);
-
     /// <summary>Withdraws an action that has not been finished.</summary>
     void RemoveAction(ProfileUpdateData action);
-
-    /// <summary>Adds a value that the server needs to do the change: a number, a text, a date, a record, or a list or map of them.</summary>
-    void AddData<T>(ProfileUpdateData action, string key, T value)
-        where T : notnull;
 
     /// <summary>Adds a value that tells more about the change.</summary>
     void AddInfo<T>(ProfileUpdateData action, string key, T value)

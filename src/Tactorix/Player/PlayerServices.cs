@@ -1,6 +1,8 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
+using Tactorix.Events;
+using Tactorix.Journey;
 using Tactorix.Meta.Equipment;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
@@ -24,6 +26,9 @@ public static class PlayerServices
         Offer<IProfileLanguage>(() => NameModule.instance);
         Offer<IEnvironmentAccounts>(() => EnvironmentModule.instance);
         Offer<IRestorableResources>(() => UserResourceModule.instance);
+        Offer<IJourneyUserResourceModule>(() => UserResourceModule.instance);
+        Offer<IMiniEventResourceModule>(() => UserResourceModule.instance);
+        Offer<IPveActivityModule>(() => PveActivityServerDataController.instance);
         Offer<ILeagueModule>(() => LeagueModule.instance);
         Offer<IMonsterOwner>(() => UserArmyModule.instance);
         Offer<IUserArmyModule>(() => UserArmyModule.instance);

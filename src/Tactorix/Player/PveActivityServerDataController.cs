@@ -5,8 +5,11 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Player;
 
+/// <summary>The name under which <see cref="PveActivityServerDataController"/> is found in the <see cref="Locator"/>.</summary>
+public interface IPveActivityModule;
+
 /// <summary>Which of the hub's features the player has opened.</summary>
-public sealed class PveActivityServerDataController : PlayerModule<PveActivityServerDataController>
+public sealed class PveActivityServerDataController : PlayerModule<PveActivityServerDataController>, IPveActivityModule
 {
     private readonly PveActivityBit _bit = new();
 

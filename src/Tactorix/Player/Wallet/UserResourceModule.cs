@@ -1,5 +1,7 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
+using Tactorix.Events;
+using Tactorix.Journey;
 using Tactorix.Meta.Guilds;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
@@ -9,7 +11,7 @@ using Tactorix.Player.SaveBits;
 namespace Tactorix.Player.Wallet;
 
 /// <summary>What the player has of each resource, wherever it is kept.</summary>
-public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRestorableResources
+public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRestorableResources, IJourneyUserResourceModule, IMiniEventResourceModule
 {
     private readonly ResourceBit _resourceBit = new();
     private readonly Dictionary<string, Action> _updates = [];
@@ -25,12 +27,10 @@ public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRest
 
     public bool IsEnoughResource(ResourceType type, int amount) => GetResourceCount(type) >= amount;
 
-    public static bool ResourceHasMax(ResourceType type) => ResourceBit.ResourceHasMax(type);
+    public bool ResourceHasMax(ResourceType type) => ResourceBit.ResourceHasMax(type);
 
-    /// <summary>Throws for a resource without a limit.</summary>
-    public static int GetMaxResourceCount(ResourceType type) => ResourceBit.GetResourceMaxCount(type);
+    public int GetMaxResourceCount(ResourceType type) => ResourceBit.GetResourceMaxCount(type);
 
-    /// <summary>Whether the player can hold no more of it.</summary>
     public bool ResourceIsMax(ResourceType type) => ResourceHasMax(type) && GetResourceCount(type) == GetMaxResourceCount(type);
 
     /// <summary>The amount with the resource's icon, as a label shows it.</summary>
@@ -40,10 +40,8 @@ public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRest
 
     public string GetMinusCurrentResourceString(ResourceType type) => UserResourcesUtil.GetMinusResourceString(type, GetResourceCount(type));
 
-    /// <summary>False, with nothing changed and an error in the log, when the player has less.</summary>
     public bool SpendResource(ResourceType type, int count, ProfileUpdateData action) => ChangeResource(type, -count, action);
 
-    /// <inheritdoc cref="SpendResource"/>
     public bool ChangeResource(ResourceType type, int delta, ProfileUpdateData action)
     {
         if (!IsEnoughResource(type, -delta))
