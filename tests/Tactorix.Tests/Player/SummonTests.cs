@@ -17,6 +17,7 @@ public sealed class SummonTests : PlayerTest
     protected override Dictionary<string, string> ConstantValues => new(base.ConstantValues)
     {
         ["summon_bar_value"] = "100", ["summon_monster_bar_reward_id"] = "bar_", ["summon_equip_bar_reward_id"] = "woode",
+        ["last_main_tutorial"] = "min_league;2",
     };
 
     private static SummonModule Summons => SummonModule.instance;
@@ -92,6 +93,23 @@ public sealed class SummonTests : PlayerTest
         ProfileHandler.Instance.FinishAction(action);
         Told();
         Assert.Contains("https://game/gs_api/summon/cached_summon", Asked);
+    }
+
+    [Theory]
+    [InlineData(Page.Gold, "ShowPimp", 1, false)] // the main tutorial ends with the second league here
+    [InlineData(Page.Gold, "ShowPimp", 2, true)]
+    [InlineData(Page.Gems, "HaveEssenceForBuy", 2, false)]
+    [InlineData(Page.SummonMonsters, "HaveGemsForBuy", 1, false)]
+    [InlineData(Page.MajorSummon, "HaveGemsForBuy IsMultiplied", 1, true)]
+    [InlineData(Page.SummonMonsters, "HaveEssenceForBuy IsMultiplied IsVisited", 1, false)]
+    [InlineData(Page.SummonEquip, "HaveEssenceForBuy IsMultiplied IsVisited", 1, true)]
+    public void Each_page_marks_its_lots_in_its_own_way(Page page, string facts, int league, bool isMarked)
+    {
+        Login();
+        LeagueModule.instance.UpdateCurLeague(new() { league = league, fame = (league - 1) * 100, last_rewarded_league = league });
+        var lot = Stub.Of<ISummonLot>([.. ((string[])["ShowPimp", "HaveEssenceForBuy", "HaveGemsForBuy", "IsMultiplied", "IsVisited"])
+            .Select(fact => (fact, (object)facts.Contains(fact)))]);
+        Assert.Equal(isMarked, SummonModule.IsNeedShowPimpLot(page, lot));
     }
 
     private static ISummonLot Lot(

@@ -49,6 +49,9 @@ public interface ISummonLot
 
     bool IsFreeNow { get; }
 
+    /// <summary>Whether it asks for a mark.</summary>
+    bool ShowPimp => IsFreeNow;
+
     /// <summary>Whether it is free from time to time.</summary>
     bool CanBuyFree { get; }
 

@@ -1,10 +1,13 @@
 using System.Globalization;
+using Tactorix.Config.GameConstants;
 using Tactorix.Match;
 
 namespace Tactorix.Meta.Tutorial;
 
 public static partial class TutorialUtils
 {
+    public static bool IsMainTutorialCompleted() => Constants.LastMainTutorial;
+
     /// <summary>What conditions may ask about the slots of a match.</summary>
     public static Dictionary<string, string> GetBuySlotConditions(
         IParticipantsContainer participants, IModeDataProvider modeDataProvider, ITurnController turnController)

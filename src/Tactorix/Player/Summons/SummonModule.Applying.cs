@@ -19,7 +19,8 @@ public sealed partial class SummonModule
     /// <summary>Applies a lot whose price the bank has taken, within the purchase's action.</summary>
     public void ApplySummonLot(ISummonLot lot, ProfileUpdateData updateData)
     {
-        _countActiveApplySummonUpdates++;
+        if (!updateData.IgnoreUpdate) // else no answer would ever come
+            _countActiveApplySummonUpdates++;
         updateData.AddCompleteCallback(() => _countActiveApplySummonUpdates--);
         updateData.AddRemoveCallback(() => _countActiveApplySummonUpdates--);
         if (lot.IsFreeNow)
@@ -30,9 +31,11 @@ public sealed partial class SummonModule
         Profile.AddInfo(updateData, "uid", lot.UID);
         Profile.AddData(updateData, "earned_points", lot.SummonBarPoints);
         Profile.AddInfo(updateData, "group_type", lot.SummonPageType.ToString());
-        if (lot.SummonPageType != SummonPageType.majormonster)
+        if (lot.SummonPageType == SummonPageType.no)
+            MyUtil.ThrowExceptionOnDevOrLogError("Unknown summon type: " + lot);
+        if (lot.SummonPageType is SummonPageType.monster or SummonPageType.equip)
             AddSummonBarPoints(lot.SummonPageType, lot.SummonBarPoints, updateData);
-        if (lot.SummonPageType != SummonPageType.equip)
+        if (lot.SummonPageType is SummonPageType.monster or SummonPageType.majormonster)
             CheckApplyLotQuests(lot, updateData);
         Locator.GetService<IBankModule>()?.ApplyLot(lot, new Dictionary<string, string>
         {

@@ -1,4 +1,6 @@
+using Tactorix.Analytics;
 using Tactorix.Economy.Shop;
+using Tactorix.Meta.Tutorial;
 using static Tactorix.Economy.Shop.BankVisualUtils;
 
 namespace Tactorix.Player.Summons;
@@ -18,15 +20,28 @@ public sealed partial class SummonModule
     public static bool IsNeedShowPimpForEquipSummon(Page page) =>
         GetCurrentSummons(page).Exists(lot => lot.HaveEssenceForBuy || lot.GetMultipliedLot().HaveEssenceForBuy);
 
-    public static bool IsNeedShowPimpLot(ISummonLot lot) =>
-        lot.IsMultiplied && lot.SummonPageType != SummonPageType.equip ? IsNeedShowPimpForUpdateX10(lot) : lot.HaveEssenceForBuy;
+    public static bool IsNeedShowPimpLot(Page page, ISummonLot lot)
+    {
+        switch (page)
+        {
+            case Page.Gold or Page.Gems:
+                return lot.ShowPimp && TutorialUtils.IsMainTutorialCompleted();
+            case Page.SummonMonsters or Page.MajorSummon when lot.IsMultiplied:
+                return IsNeedShowPimpForUpdateX10(lot);
+            case Page.SummonMonsters or Page.MajorSummon or Page.SummonEquip:
+                return lot.HaveEssenceForBuy;
+            default:
+                ExceptionDirectiveSolver.GenerateException(new NotSupportedException($"The page {page} has no lots to mark"));
+                return false;
+        }
+    }
 
     /// <summary>The player has seen the page.</summary>
     public static void SetVisitedPage(Page page)
     {
         foreach (var lot in GetCurrentSummons(page))
         {
-            if (IsNeedShowPimpLot(lot.GetMultipliedLot()))
+            if (IsNeedShowPimpLot(page, lot.GetMultipliedLot()))
                 lot.GetMultipliedLot().SetVisited();
             lot.SetVisited();
         }
