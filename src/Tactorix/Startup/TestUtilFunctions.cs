@@ -1,4 +1,5 @@
 using Tactorix.Assets.Loaders;
+using Tactorix.Match.Pve;
 
 namespace Tactorix.Startup;
 
@@ -12,6 +13,18 @@ public class TestUtilFunctions : SceneNode
     private string fakeAccount = "";
     private bool showLocalizationKeys;
     private FeatureSwitches features = new();
+
+    /// <summary>Set while a tester's campaign fights run.</summary>
+    public static bool PVE_TEST_IS_RUNNING { get; set; }
+
+    /// <summary>The music that a tester wants to hear.</summary>
+    public static string MusicToLoadId { get; set; } = "";
+
+    /// <summary>Starts those fights.</summary>
+    public IPveMatchLauncher PveMatchLauncher { get; } = new PveMatchLauncher();
+
+    /// <summary>From its creation on.</summary>
+    public bool CanCommit { get; private set; }
 
     public static bool ShowLocalizationKeys => _instance != null && _instance.showLocalizationKeys;
 
@@ -43,7 +56,7 @@ public class TestUtilFunctions : SceneNode
         GC.Collect();
     }
 
-    protected override void OnCreated() => _instance = this;
+    protected override void OnCreated() => (_instance, CanCommit) = (this, true);
 }
 
 public sealed class FeatureSwitches
@@ -54,6 +67,7 @@ public sealed class FeatureSwitches
     public bool OverrideNewbieFlow;
     public bool IsNewbieFlowCompleted = true;
     public int NewbieFlowStep;
+    public Transform? NewbieBarRoot;
 
     // How a pretended purchase and its check end, and after how many seconds.
     public bool PaymentCompleteResult = true;
@@ -65,4 +79,29 @@ public sealed class FeatureSwitches
     public int BundleGroupId;
     public string AdditionalBundleIds = "";
     public string AdditionalBundlesType = "";
+
+    // The puzzle to have ready.
+    public bool preloadCreativeOnMainWindow;
+    public string preloadCreativeAssetName = "merge";
+    public int preloadCreativeLevel = 1;
+
+    // The fight to try out, and its pace.
+    public string pveLevelId = "";
+    public string battle_unit_action = "";
+    public bool is_pvp_with_opponents;
+    public bool cheatFightStarted;
+    public bool tickerRandomRoller;
+    public bool useTimeScale;
+    public float myTimeScale;
+    public bool overrideTimescale;
+    public float customTimescale;
+
+    // Where packages come from, and where changes and statistics go.
+    public bool switchToBackupAssetsStorage;
+    public bool sendToStatisticTestApp;
+    public bool UpdateAsQA;
+
+    public bool showInGameCheats;
+    public bool SkipTutorial;
+    public bool IsIphoneXOrNewer;
 }

@@ -1,3 +1,4 @@
+using Tactorix.Player.Army;
 using Tactorix.Serialization;
 
 namespace Tactorix.Net.Matches;
@@ -17,6 +18,13 @@ public sealed class PveHandler : MvlHandler<PveHandler>, IPveSeeds
             Log.Error($"There is no seed for a campaign fight: {error}");
         onResponse(answer?.result?.seed ?? NoSeed);
     });
+
+    /// <summary>For developers: the armies of these players. No call of the server tells them, so it rejects at once.</summary>
+    public IPromise<IReadOnlyList<ArmySaveData>> GetPveArmy_DEV(IReadOnlyList<string> profileIds)
+    {
+        Log.Warning($"Nobody tells the armies of {string.Join(", ", profileIds)}");
+        return new Deferred<IReadOnlyList<ArmySaveData>>().Reject();
+    }
 
     private sealed class PveSeedResponse : MvlResponseError
     {

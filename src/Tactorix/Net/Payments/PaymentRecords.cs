@@ -20,6 +20,11 @@ public sealed class PurchaseRecord
     public List<RewardSaveData> rewards { get; set; } = [];
 }
 
+/// <summary>What names a purchase.</summary>
+/// <param name="LotSKU">The store's name for what is sold.</param>
+/// <param name="LotStringID">Our own.</param>
+public sealed record PurchaseData(string TranscationId, string LotSKU, string LotStringID);
+
 /// <summary>A subscription that the store renews.</summary>
 public sealed record SubscriptionDataElement(string lot_id, string transaction_id, DateTime next_consume_on, DateTime expire_on)
 {

@@ -85,7 +85,7 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
     {
         if (products.FirstOrDefault(product => product.IsoCurrencyCode.Length > 0)?.IsoCurrencyCode is not { } currency)
         {
-            Log.Error("SendPrices error: no product has a price");
+            Log.Error("SendPrices error: " + (products.Count == 0 ? "No products to send prices" : "No product has a currency"));
             return;
         }
         var prices = products.Select(product => new PriceItem(product.IsoCurrencyCode, product.Id, product.LocalizedPrice));

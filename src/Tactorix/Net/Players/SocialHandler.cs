@@ -11,8 +11,16 @@ public sealed class SocialHandler : MvlHandler<SocialHandler>
     private const string EmailPath = "social/send_reward_email";
     private const string WakeUpRewardPath = "notifications/create_wakeup_reward";
 
+    public enum PLAYING_AREA
+    {
+        STEAM = 0,
+        ANDROID = 1,
+        IOS = 2,
+        GAMEROOM = 3,
+    }
+
     /// <summary>The platform, as the calls about payments and friends name it.</summary>
-    public static string getPlayPlayingArea => "android";
+    public static string getPlayPlayingArea => nameof(PLAYING_AREA.ANDROID).ToLowerInvariant();
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
         new[] { WakeUpPath, PlatformPath, EmailPath, WakeUpRewardPath }.ToDictionary(path => path, _ => CallRules.Retry);

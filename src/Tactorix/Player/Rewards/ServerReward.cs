@@ -60,10 +60,13 @@ public sealed class ServerReward(RewardSource source, string serverRewardId)
         var claimed = _rewards.Where(part => !part.Value.IsClaimed).ToList();
         var given = onlySendClaimed ? [] : claimed.ConvertAll(part => part.Value.Reward);
         given.ForEach(reward => reward.ApplyReward(updateData));
-        SetClaimed([.. claimed.Select(part => part.Key)]);
+        SetClaimed();
         ServerRewardModule.instance.SendClaimed(claimed.Select(part => part.Key));
         return given;
     }
+
+    /// <summary>Marks all parts as claimed.</summary>
+    public void SetClaimed() => SetClaimed(_rewards.Keys);
 
     /// <summary>Marks parts as claimed; the ids of other rewards may be among them.</summary>
     public void SetClaimed(IReadOnlyCollection<string> claimedIds)
@@ -95,6 +98,28 @@ public sealed class ServerReward(RewardSource source, string serverRewardId)
         public string TitleKey { get; init; } = "";
         public string HintTitleKey { get; init; } = "";
         public string HintDescriptionKey { get; init; } = "";
+
+        // Of tournaments:
+        public int tournament_id { get; init; }
+        public int tournament_league { get; init; }
+        public int room_group_number { get; init; }
+        public int room_place { get; init; }
+        public int points { get; init; }
+
+        // Of friends, guilds and their wars:
+        public string FriendId { get; init; } = "";
+        public int LearnerRank { get; init; }
+        public string MemberName { get; init; } = "";
+        public string MemberProfileId { get; init; } = "";
+        public int power { get; init; }
+        public string war_id { get; init; } = "";
+        public int x { get; init; }
+        public int y { get; init; }
+
+        // Of anything else:
+        public int Day { get; init; }
+        public string type { get; init; } = "";
+        public int item_id { get; init; }
     }
 
     private sealed record Part(IReward Reward, DateTime SendTime, string SenderName)

@@ -72,7 +72,7 @@ public sealed partial class ServerRewardModule : PlayerModule<ServerRewardModule
     {
         foreach (var reward in rewards)
             reward.SetClaimed(_claimedIds);
-        foreach (var reward in rewards.Where(reward => reward is { IsAutoClaim: true, IsClaimed: false }))
+        foreach (var reward in rewards.Where(reward => reward is { IsAutoClaim: true, IsClaimed: false }).Reverse())
             Claim(reward);
         _rewards = [.. rewards.Where(reward => !reward.IsAutoClaim)];
     }
