@@ -51,12 +51,12 @@ public sealed class ArmyTests : PlayerTest
             """PromoteMonster {"resources_spent":{"gold":100}} info{"monster_id":1,"promote_souls":10,"monster_power":""", Assert.Single(Told()));
 
         Assert.False(Army.Promote(mage)); // league 1 allows no more
-        ExpectLogged("Failed to promote monster 1, promote 2, max 2");
+        ExpectLogged("Failed to promote monster 1, promote 2 >= max 2");
         LeagueModule.instance.UpdateCurLeague(new() { league = 3, fame = 200, last_rewarded_league = 3 });
         var action = ProfileHandler.Instance.InitAction(UpdateActionType.BuyInternalLot);
         UserResourceModule.instance.SpendResource(ResourceType.gold, 399, action);
         Assert.False(Army.Promote(mage)); // too little gold
-        ExpectLogged("Failed to promote monster 1, promote 2, max 4");
+        ExpectLogged("Failed to promote monster 1, its price");
         Assert.Equal((2, 15, 1), (mage.promote_num, mage.souls, UserResourceModule.instance[ResourceType.gold]));
     }
 

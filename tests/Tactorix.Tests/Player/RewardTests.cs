@@ -143,7 +143,7 @@ public sealed class RewardTests : PlayerTest
         Assert.StartsWith("""UpgradeMagicEquip {"equip_id":"big_bell_rare_5_m","item_use":{"enchanting_stone_rare":2},"resources_spent":{"gold":100}""", Assert.Single(Told()));
 
         items.UpgradeMagicItem("big_bell_epic_1_m"); // the table has no price for more
-        ExpectLogged("Can't upgrade magic equip big_bell_epic_1_m");
+        ExpectLogged("Not enough resources to upgrade magic itembig_bell_epic_1_m");
     }
 
     private static void Give(UpdateActionType type, IReward reward)

@@ -43,8 +43,8 @@ public sealed partial class UserArmyModule
         if (monster.promote_num >= limit || !monster.CanPromoteAndHasSouls()
             || !price.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value)))
         {
-            MyUtil.ThrowExceptionOnDevOrLogError(
-                $"Failed to promote monster {monster.monsterId}, promote {monster.promote_num}, max {limit}, souls {monster.souls} of {souls}!");
+            var reason = monster.promote_num >= limit ? $"promote {monster.promote_num} >= max {limit}" : $"its price and {souls} souls can't be paid";
+            MyUtil.ThrowExceptionOnDevOrLogError($"Failed to promote monster {monster.monsterId}, {reason}!");
             return false;
         }
         var action = Profile.InitAction(UpdateActionType.PromoteMonster);

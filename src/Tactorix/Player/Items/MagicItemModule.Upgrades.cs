@@ -30,7 +30,9 @@ public sealed partial class MagicItemModule
         }
         if (!CanBeUpgraded(item))
         {
-            Log.Error($"Can't upgrade magic equip {fullId}: it's at max level, or there are not enough resources.");
+            Log.Error(GetUpgradedItem(item) == null
+                ? $"Can't upgrade magic equip {fullId} because it's at max level."
+                : $"Not enough resources to upgrade magic item{fullId}.");
             return;
         }
         var wearer = item.IsEquipped ? UserArmyModule.instance.GetMonster(item.MonsterId) : null;
