@@ -4,6 +4,7 @@ using Tactorix.Assets.Packages;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
+using Tactorix.Economy.Shop;
 using Tactorix.Match;
 using Tactorix.Match.Online;
 using Tactorix.Match.Transport;
@@ -166,6 +167,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
     private void LoadSeason()
     {
         PlayerServices.Register();
+        BankModule.Load(); // a letter to the support tells of payments, also after an error has taken the profile away
         NetServices.Register();
         Locator.Register<IMatchServers>(new MatchServers());
         NameModule.instance.TrySetDefaultNameAndUpdateCountry();

@@ -19,8 +19,13 @@ public sealed class SupportHandler : MvlHandler<SupportHandler>
     /// <param name="subjects">What the player has chosen, from the general to the special.</param>
     /// <param name="isCheater">Such a player's data can't be trusted and stays out.</param>
     /// <param name="onAnswer">Gets whether it has arrived.</param>
-    public void SendSupportMessage(string message, string email, IReadOnlyList<string> subjects, bool isCheater, Action<bool> onAnswer) =>
-        Post<SupportSendMessage, SupportAnswer>(TicketPath, Write(message, email, subjects, isCheater), (error, _) => onAnswer(error.noError));
+    public void SendSupportMessage(string message, string email, IReadOnlyList<string> subjects, bool isCheater, Action<bool> onAnswer)
+    {
+        if (TestUtilFunctions.CanUpdateUserData())
+            Post<SupportSendMessage, SupportAnswer>(TicketPath, Write(message, email, subjects, isCheater), (error, _) => onAnswer(error.noError));
+        else
+            onAnswer(false);
+    }
 
     private static SupportSendMessage Write(string message, string email, IReadOnlyList<string> subjects, bool isCheater)
     {
