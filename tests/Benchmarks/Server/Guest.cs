@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Net.WebSockets;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
-using Tactorix.Server.Tests.Crashes;
 
 namespace Benchmarks.Server;
 
@@ -14,8 +13,8 @@ internal static class Guest
     /// <summary>Answers the real seconds that the match took.</summary>
     public static async Task<double> Play(Uri server, int number)
     {
-        using var client = new SturdyClient($"GUEST{number}") { Server = Task.FromResult(server) };
-        await client.TryWork();
+        using var client = new PlainClient(server, $"GUEST{number}");
+        await client.LogIn();
         var start = Stopwatch.GetTimestamp();
         using (var line = new ClientWebSocket())
         {

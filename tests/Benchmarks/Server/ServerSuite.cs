@@ -3,7 +3,7 @@ using Tactorix.Server.Tests.Crashes;
 
 namespace Benchmarks.Server;
 
-/// <summary>The game server with 200 players at once, each changing something every second, and killed 200 times.</summary>
+/// <summary>The game server with 200 players at once, each changing something every second; then 200 kills of the server or a game.</summary>
 public sealed class ServerSuite : Suite
 {
     private const string Content = "build/content";
@@ -29,8 +29,9 @@ public sealed class ServerSuite : Suite
         Directory.Delete(folder, true);
         await MeasureMatches();
         var outcome = await KillRun.Run(Content, kills: 200, seed: 1);
-        Report($"lost of {outcome.Coins} coins after 200 kills", outcome.Lost, "coins", 0);
-        Report("counted twice", outcome.Doubled, "coins", 0);
+        Report($"lost of {outcome.Confirmed} items after 200 kills", outcome.Lost, "items", 0);
+        Report("counted twice", outcome.Doubled, "items", 0);
+        Report("refused", outcome.Refusals, "calls", 0);
     }
 
     private async Task MeasureMatches()
@@ -47,14 +48,14 @@ public sealed class ServerSuite : Suite
 
     private static async Task Play(Uri server, int number, List<double> loads, List<double> updates)
     {
-        using var client = new SturdyClient($"AND{number}") { Server = Task.FromResult(server) };
+        using var client = new PlainClient(server, $"AND{number}");
         await Task.Delay(number * 1000 / Players); // they don't all come in the same moment
-        await client.TryWork();
+        await client.LogIn();
         for (var second = 0; second < Seconds; second++)
         {
-            await Note(updates, client.TryWork());
+            await Note(updates, client.EarnCoin());
             if (second % 3 == 0)
-                await Note(loads, client.Look());
+                await Note(loads, client.Load());
             await Task.Delay(1000);
         }
     }

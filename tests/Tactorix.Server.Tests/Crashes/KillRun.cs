@@ -1,56 +1,66 @@
+using Earner;
+
 namespace Tactorix.Server.Tests.Crashes;
 
-/// <summary>Kills the server again and again while players earn coins, and counts what is wrong afterwards.</summary>
+/// <summary>Kills now the server, now the game of one of its players while they earn items, and counts what is wrong afterwards.</summary>
 public static class KillRun
 {
-    private const int Clients = 5;
-    private const int StartCoins = 500;
-    private const int LongestLife = 100; // requests
+    private const int Players = 3;
 
-    public sealed record Outcome(int Coins, int Lost, int Doubled);
+    /// <summary>A game tells two steps for each item, so it always gets this far. A new one tells its start first.</summary>
+    private const int MostSteps = 2 * EarningGame.ItemsPerLine - 4;
+
+    /// <param name="Confirmed">Items of which the server has said that it has them.</param>
+    /// <param name="Lost">Of these, and of all others that had left a game.</param>
+    /// <param name="Refusals">Errors other than that of a server that is gone.</param>
+    public sealed record Outcome(int Confirmed, int Lost, int Doubled, int Refusals);
 
     public static async Task<Outcome> Run(string contentFolder, int kills, int seed)
     {
-        var (folder, chance, isOver) = (Directory.CreateTempSubdirectory("tactorix-kills").FullName, new Random(seed), false);
-        var clients = Enumerable.Range(0, Clients).Select(i => new SturdyClient($"AND{i}")).ToList();
-        var (left, end, back) = (0, new TaskCompletionSource(), new TaskCompletionSource<Uri>(TaskCreationOptions.RunContinuationsAsynchronously));
-        clients.ForEach(client => client.Server = back.Task);
-        clients.ForEach(client => client.Asking += () =>
-        {
-            if (Interlocked.Decrement(ref left) == 0)
-                end.SetResult();
-        });
+        var (folder, chance) = (Directory.CreateTempSubdirectory("tactorix-kills").FullName, new Random(seed));
+        var games = Enumerable.Range(0, Players).Select(i => new GameProcess(Path.Combine(folder, $"game{i}"))).ToList();
+        var hitsServer = Enumerable.Range(0, kills).Select(i => i % 2 == 0).ToArray();
+        chance.Shuffle(hitsServer);
+        ServerProcess? server = null;
         try
         {
-            var work = clients.Select((client, i) => Task.Run(() => client.Work(() => isOver, new(seed + i)))).ToList();
-            for (var i = 0; i < kills; i++)
+            foreach (var isServer in hitsServer)
             {
-                using var server = await ServerProcess.Start(folder, contentFolder);
-                (left, end) = (1 + chance.Next(LongestLife), new(TaskCreationOptions.RunContinuationsAsynchronously));
-                Open(server);
-                await end.Task;
-                back = new(TaskCreationOptions.RunContinuationsAsynchronously);
-                clients.ForEach(client => client.Server = back.Task);
-                server.Kill();
+                await Play();
+                var game = games[chance.Next(Players)];
+                await game.WaitForSteps(1 + chance.Next(MostSteps));
+                await Task.Delay(chance.Next(8)); // somewhere between two steps
+                if (isServer)
+                {
+                    server!.Dispose();
+                    server = null;
+                }
+                else
+                {
+                    game.Kill();
+                }
             }
-            using var last = await ServerProcess.Start(folder, contentFolder);
-            isOver = true;
-            Open(last);
-            await Task.WhenAll(work);
-            var differences = new List<int>();
-            foreach (var client in clients)
-                differences.Add((await client.Look()).Coins - StartCoins - client.Coins);
-            return new(clients.Sum(client => client.Coins), -differences.Where(difference => difference < 0).Sum(), differences.Where(difference => difference > 0).Sum());
+            await Play();
+            await Task.WhenAll(games.Select(game => game.WaitForSteps(MostSteps)));
+            return Count([.. games.Zip(await Task.WhenAll(games.Select(game => game.End())))]);
         }
         finally
         {
-            clients.ForEach(client => client.Dispose());
+            games.ForEach(game => game.Dispose());
+            server?.Dispose();
             Directory.Delete(folder, true);
         }
 
-        void Open(ServerProcess server)
+        async Task Play()
         {
-            back.SetResult(server.Address);
+            server ??= await ServerProcess.Start(Path.Combine(folder, "server"), contentFolder);
+            games.ForEach(game => game.Play(server.Address));
         }
     }
+
+    private static Outcome Count(List<(GameProcess Game, Dictionary<string, int> Items)> players) => new(
+        Confirmed: players.Sum(player => player.Game.Told(EarningGame.Confirmed).Count()),
+        Lost: players.Sum(player => player.Game.Told(EarningGame.Sent).Except(player.Items.Keys).Count()),
+        Doubled: players.Sum(player => player.Items.Values.Count(count => count > 1)),
+        Refusals: players.Sum(player => player.Game.Told(EarningGame.Failed).Count(code => code != "0")));
 }
