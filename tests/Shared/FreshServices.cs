@@ -11,7 +11,7 @@ using Tactorix.Player;
 using Tactorix.Startup;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Waiting;
 using Tactorix.Ui.Framework.Windows;
 

@@ -1,7 +1,7 @@
 using Tactorix.Config.GameConstants;
 using Tactorix.Foundation.Clock;
 using Tactorix.Startup;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Desktop.Tests;
 

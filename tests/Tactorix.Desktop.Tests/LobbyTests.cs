@@ -9,6 +9,8 @@ using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Desktop.Tests;
 

@@ -15,6 +15,7 @@ using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Tests;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Desktop.Tests;

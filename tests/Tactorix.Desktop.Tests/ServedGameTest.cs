@@ -6,7 +6,7 @@ using Tactorix.Player;
 using Tactorix.Startup;
 using Tactorix.Tests;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Desktop.Tests;
 

@@ -1,7 +1,7 @@
 using Tactorix.Foundation.Async;
 using Tactorix.Net;
 using Tactorix.Startup;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Desktop.Tests;
 

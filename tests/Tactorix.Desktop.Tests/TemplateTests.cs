@@ -1,6 +1,6 @@
 using System.Reflection;
 using Enginekit.Platform.Headless;
-using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Desktop.Tests;
 

@@ -8,8 +8,6 @@ using Tactorix.Player;
 using Tactorix.Startup;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Canvases;
-using Tactorix.Ui.Framework.Waiting;
 
 namespace Tactorix.Tests;
 

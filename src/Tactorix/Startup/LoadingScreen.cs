@@ -2,6 +2,7 @@ using System.Collections;
 using Tactorix.Assets.Progress;
 using Tactorix.Ui.Framework.Waiting;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Startup;
 

@@ -1,6 +1,6 @@
 using Tactorix.Net;
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Startup;
 

@@ -10,7 +10,7 @@ using Tactorix.Meta.Hub;
 using Tactorix.Net.Matches;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Identity;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Startup;
 

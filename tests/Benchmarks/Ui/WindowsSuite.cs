@@ -7,6 +7,7 @@ using Tactorix.Foundation.Async;
 using Tactorix.Meta.Hub;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Benchmarks.Ui;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Tests.Foundation;
 

@@ -1,7 +1,6 @@
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Canvases;
-using ButtonEventListener = Tactorix.Ui.Framework.Canvases.ButtonEventListener;
+using Tactorix.Ui.Framework.CanvasButtons;
+using ButtonEventListener = Tactorix.Ui.Framework.CanvasButtons.ButtonEventListener;
 
 namespace Tactorix.Desktop.Gallery.Canvases;
 

@@ -1,4 +1,4 @@
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Desktop.Gallery.Canvases;
 

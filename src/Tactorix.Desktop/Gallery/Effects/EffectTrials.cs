@@ -1,7 +1,6 @@
 using Tactorix.Battle.View;
 using Tactorix.Ui.Effects.DevTools;
-using Tactorix.Ui.Framework;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Desktop.Gallery.Effects;
 

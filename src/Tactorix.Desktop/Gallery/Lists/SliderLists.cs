@@ -1,5 +1,5 @@
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Lists;
+using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Desktop.Gallery.Lists;
 

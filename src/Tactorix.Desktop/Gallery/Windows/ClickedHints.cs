@@ -1,8 +1,8 @@
 using Tactorix.Desktop.Gallery.Lists;
 using Tactorix.Foundation.Util;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Hints;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Tooltips.Openers;
 using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Desktop.Gallery.Windows;

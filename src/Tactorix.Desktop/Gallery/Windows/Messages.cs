@@ -1,8 +1,7 @@
 using Tactorix.Config.Screens;
 using Tactorix.Config.Tables;
-using Tactorix.Ui.Framework.Windows;
-using static Tactorix.Ui.Framework.Windows.InfoWindow;
-using static Tactorix.Ui.Framework.Windows.WindowScriptCore<Tactorix.Ui.Framework.Windows.InfoWindow>;
+using static Tactorix.Ui.Framework.Windows.Dialogs.InfoWindow;
+using static Tactorix.Ui.Framework.Windows.WindowScriptCore<Tactorix.Ui.Framework.Windows.Dialogs.InfoWindow>;
 
 namespace Tactorix.Desktop.Gallery.Windows;
 

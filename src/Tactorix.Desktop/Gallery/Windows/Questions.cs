@@ -1,4 +1,5 @@
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Desktop.Gallery.Windows;
 

@@ -1,6 +1,6 @@
 using Tactorix.Assets.Progress;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Desktop.Gallery.Windows;
 

@@ -1,6 +1,6 @@
 using Tactorix.Assets.Packages;
 using Tactorix.Config.Texts;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Assets.Progress;

@@ -16,7 +16,7 @@ using Tactorix.Meta.Hub;
 using Tactorix.Meta.Quests;
 using Tactorix.Player.Arenas;
 using Tactorix.Ui.Framework.Portraits;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Battle.Screens;
 

@@ -17,6 +17,7 @@ using Tactorix.Player;
 using Tactorix.Player.Leagues;
 using Tactorix.Ui.Effects.Pools;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.View;

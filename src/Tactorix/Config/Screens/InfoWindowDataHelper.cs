@@ -1,8 +1,8 @@
 using Tactorix.Config.Cells;
 using Tactorix.Config.Tables;
 using Tactorix.Serialization.Tables;
-using Tactorix.Ui.Framework;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Config.Screens;
 

@@ -1,7 +1,7 @@
 using Tactorix.Analytics;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
-using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Match.Online;
 

@@ -1,6 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
-using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Meta.Heroes;
 

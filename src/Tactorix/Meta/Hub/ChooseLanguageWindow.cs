@@ -1,5 +1,5 @@
 using Tactorix.Config.Texts;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Hub;

@@ -1,5 +1,5 @@
 using Tactorix.Config.GameConstants;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Net.Players;
 

@@ -1,7 +1,7 @@
 using Tactorix.Net;
 using Tactorix.Player.Army;
 using Tactorix.Player.Leagues;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Player.Identity;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Tactorix.Ui.Effects;
+using Tactorix.Ui.Framework.Motion;
 
 namespace Tactorix.Tests.Ui.Effects;
 

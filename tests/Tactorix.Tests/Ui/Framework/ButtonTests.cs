@@ -1,7 +1,7 @@
 using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Canvases;
-using CanvasBinder = Tactorix.Ui.Framework.Canvases.ButtonEventListener;
+using Tactorix.Ui.Framework.CanvasButtons;
+using CanvasBinder = Tactorix.Ui.Framework.CanvasButtons.ButtonEventListener;
 using WidgetBinder = Tactorix.Ui.Framework.Buttons.ButtonEventListener;
 
 namespace Tactorix.Tests.Ui.Framework;

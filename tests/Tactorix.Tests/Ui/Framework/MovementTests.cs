@@ -1,5 +1,7 @@
 using System.Numerics;
+using Tactorix.Ui.Effects.Chests;
 using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Motion;
 using Tactorix.Ui.Framework.VisualEvents;
 
 namespace Tactorix.Tests.Ui.Framework;

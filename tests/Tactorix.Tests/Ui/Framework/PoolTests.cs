@@ -1,4 +1,3 @@
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Tests.Ui.Framework;

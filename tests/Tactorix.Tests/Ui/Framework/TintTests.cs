@@ -1,5 +1,5 @@
+using Tactorix.Ui.Effects.Trails;
 using Tactorix.Ui.Framework.Colors;
-using Tactorix.Ui.Framework.Trails;
 
 namespace Tactorix.Tests.Ui.Framework;
 

@@ -1,4 +1,4 @@
-using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Battle.Data.Monsters;
 

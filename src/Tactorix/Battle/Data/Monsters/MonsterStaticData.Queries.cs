@@ -1,7 +1,7 @@
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
-using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Battle.Data.Monsters;
 

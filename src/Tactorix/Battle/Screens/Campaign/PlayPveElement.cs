@@ -1,6 +1,6 @@
 using Tactorix.Config.Pve;
 using Tactorix.Match.Pve;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Battle.Screens.Campaign;
 

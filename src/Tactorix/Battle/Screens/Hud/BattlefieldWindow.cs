@@ -9,8 +9,9 @@ using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Tutorial;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.Hud;

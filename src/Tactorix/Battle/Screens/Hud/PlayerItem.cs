@@ -5,7 +5,7 @@ using Tactorix.Battle.Simulation.Board;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Ui.Framework;
-using Tactorix.Ui.Framework.Labels;
+using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Battle.Screens.Hud;
 

@@ -7,9 +7,7 @@ using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
-using Tactorix.Ui.Framework;
-using Tactorix.Ui.Framework.Labels;
-using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Framework.Atlases;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;
 

@@ -7,7 +7,7 @@ using Tactorix.Battle.View.Hints;
 using Tactorix.Battle.View.VisualActions;
 using Tactorix.Foundation.Util;
 using Tactorix.Match;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;
 

@@ -8,7 +8,7 @@ using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Effects.Particles;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;
 

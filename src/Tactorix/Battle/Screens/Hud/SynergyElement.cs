@@ -8,7 +8,6 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Foundation.Services;
 using Tactorix.Foundation.Util;
 using Tactorix.Match;
-using Tactorix.Ui.Framework.Canvases;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;
 

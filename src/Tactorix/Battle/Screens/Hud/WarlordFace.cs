@@ -1,4 +1,5 @@
 using Tactorix.Config.Pve;
+using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Battle.Screens.Hud;

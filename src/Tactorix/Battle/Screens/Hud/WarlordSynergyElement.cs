@@ -10,7 +10,6 @@ using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
 using Tactorix.Events;
 using Tactorix.Foundation.Util;
-using Tactorix.Ui.Framework.Canvases;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;
 

@@ -1,6 +1,5 @@
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Util;
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.Screens.Labels;

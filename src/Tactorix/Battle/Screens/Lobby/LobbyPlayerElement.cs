@@ -3,7 +3,8 @@ using System.Globalization;
 using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
-using Tactorix.Ui.Framework.Labels;
+using Tactorix.Ui.Framework.Atlases;
+using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Portraits;
 using Tactorix.Ui.Framework.Waiting;
 

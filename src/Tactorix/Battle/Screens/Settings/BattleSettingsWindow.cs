@@ -4,7 +4,7 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Settings;

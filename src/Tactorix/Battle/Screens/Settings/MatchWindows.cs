@@ -2,9 +2,9 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Battle.Screens.Settings;
 

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
 using Tactorix.Journey.Map;
 using Tactorix.Match;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Shop;

@@ -7,8 +7,8 @@ using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Atlases;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Canvases;
-using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Waiting;
 using HintBadge = Tactorix.Battle.View.Hints.SynergyType;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Match;
-using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Battle.Screens.Shop;
 

@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Battle.Screens.Synergies;

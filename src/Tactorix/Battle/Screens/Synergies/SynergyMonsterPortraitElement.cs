@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Match;
+using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Battle.Screens.Synergies;

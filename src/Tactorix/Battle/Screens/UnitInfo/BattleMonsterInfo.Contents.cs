@@ -6,7 +6,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Equipment;
-using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;

@@ -2,7 +2,7 @@ using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Foundation.Services;
 using Tactorix.Meta.Heroes;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;
 

@@ -7,7 +7,7 @@ using Tactorix.Economy.Shop;
 using Tactorix.Foundation.Util;
 using Tactorix.Match;
 using Tactorix.Meta.Heroes;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Tooltips;
 

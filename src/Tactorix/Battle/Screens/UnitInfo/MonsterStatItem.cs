@@ -1,7 +1,7 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Ui.Framework;
-using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 

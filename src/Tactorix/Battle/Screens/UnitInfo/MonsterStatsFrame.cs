@@ -3,7 +3,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Texts;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;

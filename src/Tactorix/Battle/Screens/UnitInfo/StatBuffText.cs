@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.Screens.UnitInfo;

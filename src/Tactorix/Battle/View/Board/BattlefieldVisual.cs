@@ -4,6 +4,7 @@ using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Effects;
 using Tactorix.Match;
 using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.View.Board;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Battle.View.Gestures;
 

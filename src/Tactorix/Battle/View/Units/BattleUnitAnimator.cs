@@ -9,7 +9,6 @@ using Tactorix.Battle.View.Effects;
 using Tactorix.Battle.View.Effects.Skills;
 using Tactorix.Battle.View.Units.Overlays;
 using Tactorix.Match;
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.View.Units;

@@ -7,6 +7,7 @@ using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Effects.Shaders;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Motion;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Ui.Effects.Chests;

@@ -1,4 +1,5 @@
 using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Motion;
 
 namespace Tactorix.Ui.Effects.Particles;
 

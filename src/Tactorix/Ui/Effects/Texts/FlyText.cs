@@ -1,7 +1,7 @@
 using System.Numerics;
 using Tactorix.Config.Texts;
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Motion;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Ui.Effects.Texts;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
 using Tactorix.Player.Wallet;
+using Tactorix.Ui.Tooltips.Openers;
 
 namespace Tactorix.Ui.Framework.Counters;
 

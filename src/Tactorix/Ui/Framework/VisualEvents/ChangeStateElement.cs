@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Ui.Framework.VisualEvents;
 

@@ -1,3 +1,5 @@
+using Tactorix.Ui.Framework.Motion;
+
 namespace Tactorix.Ui.Framework.VisualEvents;
 
 /// <summary>Shakes its item when its event is switched on.</summary>

@@ -1,6 +1,6 @@
 using Tactorix.Config.GameConstants;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Canvases;
+using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Ui.Framework.Windows;
 

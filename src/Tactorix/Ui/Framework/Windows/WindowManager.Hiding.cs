@@ -1,3 +1,5 @@
+using Tactorix.Ui.Framework.Windows.Covers;
+
 namespace Tactorix.Ui.Framework.Windows;
 
 public sealed partial class WindowManager

@@ -1,5 +1,6 @@
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Ui.Framework.Windows;
 

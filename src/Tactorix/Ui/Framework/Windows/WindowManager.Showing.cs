@@ -1,6 +1,8 @@
 using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Offers;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Ui.Framework.Windows.Covers;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Ui.Framework.Windows;
 

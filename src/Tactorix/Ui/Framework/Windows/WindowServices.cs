@@ -1,6 +1,8 @@
 using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Effects.Texts;
+using Tactorix.Ui.Framework.Windows.Covers;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Ui.Framework.Windows;
 
@@ -36,8 +38,8 @@ public static class WindowServices
         CloudsManager.ChangeLockedState(false);
 
         // Those who would open these locks have gone.
-        Canvases.ButtonEventListener.AllButtonsInteractive = true;
-        Canvases.RaycastMask.Reset();
+        CanvasButtons.ButtonEventListener.AllButtonsInteractive = true;
+        CanvasButtons.RaycastMask.Reset();
         AndroidBackButtonGlobalListener.Reset();
     }
 

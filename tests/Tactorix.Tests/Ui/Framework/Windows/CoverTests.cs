@@ -1,6 +1,8 @@
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
-using CanvasButtons = Tactorix.Ui.Framework.Canvases.ButtonEventListener;
+using Tactorix.Ui.Framework.Windows.Covers;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+using CanvasButtons = Tactorix.Ui.Framework.CanvasButtons.ButtonEventListener;
 
 namespace Tactorix.Tests.Ui.Framework.Windows;
 

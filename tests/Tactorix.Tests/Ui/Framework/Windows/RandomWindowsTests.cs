@@ -2,6 +2,7 @@ using System.Reflection;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Tests.Ui.Framework.Windows;
 

@@ -1,6 +1,7 @@
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Tests.Ui.Framework.Windows;
 

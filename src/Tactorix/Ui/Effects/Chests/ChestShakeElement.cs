@@ -1,0 +1,26 @@
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.VisualEvents;
+
+namespace Tactorix.Ui.Effects.Chests;
+
+/// <summary>A chest that <see cref="ChestShakeController"/> may choose while it is switched on.</summary>
+public sealed class ChestShakeElement : SceneNodeExt
+{
+    /// <summary>The first link of the shake; it waits for <see cref="ChangeStateEvent.AnimationStarted"/>.</summary>
+    public IEventRecieverCore? FirstAnimation { get; set; }
+
+    public void Shake()
+    {
+        if (FirstAnimation == null)
+        {
+            Log.Error($"Empty animation at ChestShakeElement {Name}", this);
+            return;
+        }
+        FirstAnimation.RevertToDefault();
+        FirstAnimation.RecieveEvent(ChangeStateEvent.AnimationStarted, true);
+    }
+
+    protected override void OnEnabled() => ChestShakeController.Register(this);
+
+    protected override void OnDisabled() => ChestShakeController.Unregister(this);
+}

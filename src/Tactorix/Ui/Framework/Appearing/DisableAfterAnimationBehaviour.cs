@@ -1,7 +1,0 @@
-namespace Tactorix.Ui.Framework.Appearing;
-
-/// <summary>Switches the animator's item off when its state is left.</summary>
-public sealed class DisableAfterAnimationBehaviour : StateBehaviour
-{
-    public override void OnExit(Animator animator, int state) => animator.Owner.SetActive(false);
-}

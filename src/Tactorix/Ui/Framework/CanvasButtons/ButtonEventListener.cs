@@ -1,0 +1,81 @@
+namespace Tactorix.Ui.Framework.CanvasButtons;
+
+/// <summary>Binds actions to canvas buttons; a new one takes the old one's place. All of them can be stopped by one lock.</summary>
+public static class ButtonEventListener
+{
+    private static readonly HashSet<CNVSButtonListener> ExceptionButtonsForDisable = [];
+
+    private static bool _allButtonInteractive = true;
+
+    /// <summary>Off while bound actions rest, save those of exceptions. Opening the lock forgets the exceptions.</summary>
+    public static bool AllButtonsInteractive
+    {
+        get => _allButtonInteractive;
+        set
+        {
+            _allButtonInteractive = value;
+            if (value)
+                ExceptionButtonsForDisable.Clear();
+        }
+    }
+
+    public static void SetFunctionToButton(CNVSButtonListener? button, Action? callBack, EButtonAction buttonAction = EButtonAction.Click)
+    {
+        if (!IsThere(button))
+            return;
+        var locked = () =>
+        {
+            if (IsLetThrough(button))
+                callBack?.Invoke();
+        };
+        switch (buttonAction)
+        {
+            case EButtonAction.Click:
+                button.onClick = locked;
+                break;
+            case EButtonAction.MouseDown:
+                button.onDown = locked;
+                break;
+            case EButtonAction.MouseUp:
+                button.onUp = locked;
+                break;
+            case EButtonAction.MouseExit:
+                button.onExit = locked;
+                break;
+        }
+    }
+
+    /// <param name="callBack">Told whether the button is pressed now.</param>
+    public static void AddPressFunctionToButton(CNVSButtonListener? button, Action<bool>? callBack)
+    {
+        if (!IsThere(button))
+            return;
+        button.onPress = pressed =>
+        {
+            if (IsLetThrough(button))
+                callBack?.Invoke(pressed);
+        };
+    }
+
+    /// <summary>All but what runs when the pointer enters.</summary>
+    public static void RemoveFunctionsFromButton(CNVSButtonListener? button)
+    {
+        if (button != null)
+            (button.onClick, button.onDown, button.onUp, button.onExit, button.onPress) = (null, null, null, null, null);
+    }
+
+    /// <summary>The button's actions run while the lock is closed, until it is opened the next time.</summary>
+    public static void AddExceptionButton(CNVSButtonListener button) => ExceptionButtonsForDisable.Add(button);
+
+    public static void AddExceptionButton(IEnumerable<CNVSButtonListener> buttons) => ExceptionButtonsForDisable.UnionWith(buttons);
+
+    private static bool IsLetThrough(CNVSButtonListener button) => _allButtonInteractive || ExceptionButtonsForDisable.Contains(button);
+
+    private static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] CNVSButtonListener? button)
+    {
+        if (button != null)
+            return true;
+        Log.Error("BUTTON IS NULL");
+        return false;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Tactorix.Ui.Framework.CanvasButtons;
+
+/// <summary>Tells several elements what a button would tell them. It knows no other groups: who owns them selects and deselects each.</summary>
+public sealed class CNVSChangeStateGroup : SceneNodeExt
+{
+    /// <summary>Those on the item and below it, unless the blueprint names others.</summary>
+    private List<CNVSChangeStateElement> _elementItems = [];
+
+    public bool SelectedState { get; private set; }
+    public bool lockedState { get; private set; }
+
+    public void SetSelected(bool selected) => BroadcastEvent(ChangeStateEvent.ElementSelected, SelectedState = selected);
+
+    public void SetLocked(bool locked) => BroadcastEvent(ChangeStateEvent.ElementLocked, lockedState = locked);
+
+    public void BroadcastEvent(ChangeStateEvent evType, bool state)
+    {
+        if (_elementItems.Count == 0)
+            InitChangeElements();
+        foreach (var element in _elementItems)
+            element.ReceiveEvent(evType, state);
+    }
+
+    /// <summary>For code that has added elements.</summary>
+    public void InitChangeElements()
+    {
+        _elementItems.Clear();
+        GetAllInChildren(_elementItems, inactive: true);
+    }
+}

@@ -1,0 +1,58 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Foundation.Services;
+using Tactorix.Meta.Equipment;
+
+namespace Tactorix.Ui.Framework.Colors;
+
+/// <summary>The colours that stand for rarities and for whatever else has a name. White where none is set. A component of the main scene.</summary>
+public sealed class RarityColorsController : SceneNodeExt, IRarityColors
+{
+    private const string BattlefieldCommonColor = "BattleFieldCommon";
+
+    // Set by the blueprint.
+    private readonly List<ItemRarityColor> itemColors = [];
+    private readonly List<MonsterRarityColor> monsterColors = [];
+    private readonly List<CustomColor> customColors = [];
+
+    /// <summary>Null until the main scene has started.</summary>
+    public static RarityColorsController? Instance { get; private set; }
+
+    public Color GetMonsterColor(Rarity rarity) => monsterColors.Find(entry => entry.rarity == rarity)?.color ?? Color.White;
+
+    /// <inheritdoc/>
+    public Color GetBattleFieldMonsterColor(Rarity rarity) =>
+        rarity == Rarity.COMMON && Custom(BattlefieldCommonColor) is { } own ? own.Color : GetMonsterColor(rarity);
+
+    /// <summary>Light enough to be read on felt, and on a card of the same rarity.</summary>
+    public Color GetLetterColor(Rarity rarity) => Color.Lerp(GetBattleFieldMonsterColor(rarity), Color.White, 0.6f);
+
+    public Color GetItemColor(ItemRarity rarity) => itemColors.Find(entry => entry.rarity == rarity)?.color ?? Color.White;
+
+    public Color GetCustomColor(string colorName) => Custom(colorName)?.Color ?? Color.White;
+
+    protected override void OnStarted()
+    {
+        Instance = this;
+        Locator.Register<IRarityColors>(this);
+    }
+
+    private CustomColor? Custom(string name) => customColors.Find(entry => entry.customName == name);
+}
+
+public sealed record MonsterRarityColor
+{
+    public required Rarity rarity { get; init; }
+    public required Color color { get; init; }
+}
+
+public sealed record ItemRarityColor
+{
+    public required ItemRarity rarity { get; init; }
+    public required Color color { get; init; }
+}
+
+public sealed record CustomColor
+{
+    public required string customName { get; init; }
+    public required Color Color { get; init; }
+}

@@ -1,4 +1,0 @@
-namespace Tactorix.Ui.Framework;
-
-/// <summary>Marks what a carousel can show in its cells.</summary>
-public interface ICarouselData;

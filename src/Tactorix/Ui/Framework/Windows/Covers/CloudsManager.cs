@@ -1,0 +1,180 @@
+using System.Collections;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Ui.Framework.Windows.Covers;
+
+/// <summary>
+/// Draws clouds over the screen for changes of scene. What is queued runs while they are closed; or close and open them yourself with
+/// <see cref="SimpleShowClouds"/> and <see cref="SimpleHideClouds"/>.
+/// </summary>
+[DefaultBlueprint("Blueprints/UIElements/CloudsManager")]
+public sealed class CloudsManager : SceneNode
+{
+    private const int DefaultInnerFramesCount = 2;
+
+    private static readonly CoverQueue Queue = new();
+    private static readonly List<string> fadePausers = [];
+
+    private static CloudsManager? _instance;
+    private static bool _simpleAnimating;
+    private static bool _shouldSimpleHideAfterSimpleShowComplete;
+    private static bool _isLocked;
+
+    private SceneItem _fadeButton = null!; // keeps presses from what lies below
+    private Animator _cloudsAnimator = null!;
+    private IFadeAnimator? _animator;
+
+    /// <summary>The clouds over the windows, made when there are none.</summary>
+    public static CloudsManager Instance
+    {
+        get
+        {
+            if (_instance == null)
+                _instance = FindOrMake();
+            return _instance;
+        }
+    }
+
+    /// <summary>From the beginning of a queued closing until the screen is free again.</summary>
+    public static bool CloudsContinues { get; private set; }
+
+    /// <summary>How long the clouds stay closed after the queue has run.</summary>
+    public float FADE_DELAY { get; set; }
+
+    private static bool ExecuteActionsCompleted { get; set; } = true;
+
+    private static Tween? FadeTween { get; set; }
+
+    private IFadeAnimator Clouds => _animator ??= new AnimatorFade(_cloudsAnimator);
+
+    /// <summary>Runs an action when the clouds have closed; at once if they are opening again.</summary>
+    /// <param name="name">Tells actions apart in a debugger.</param>
+    /// <param name="maxAlpha">Not used, nor is <paramref name="isWhite"/>.</param>
+    /// <param name="onDropped">Runs in place of the action if <see cref="HideClouds"/> comes first.</param>
+    public static void AddFadeAction(Action? action, string name, float maxAlpha, bool isWhite, Action? onDropped = null)
+    {
+        Queue.Add(name, action, onDropped);
+        if (!ExecuteActionsCompleted)
+            return;
+        if (FadeTween != null)
+        {
+            Queue.Run();
+            return;
+        }
+        ExecuteActionsCompleted = false;
+        CloudsContinues = true;
+        Instance._fadeButton.SetActive(true);
+        FadeTween = Instance.Clouds.FadeInTween(ExecuteActions);
+    }
+
+    /// <summary>Takes the clouds away at once and forgets what is queued.</summary>
+    public static void HideClouds()
+    {
+        if (_instance == null)
+            return;
+        FadeTween?.Kill();
+        _instance.StopRoutines();
+        fadePausers.Clear();
+        ExecuteActionsCompleted = true;
+        End();
+        Queue.Clear();
+    }
+
+    /// <summary>Closes the clouds.</summary>
+    /// <param name="onComplete">Runs when they are closed; never while an error is shown.</param>
+    public static void SimpleShowClouds(Action? onComplete)
+    {
+        if (_isLocked)
+        {
+            Log.Error("Cannot show clouds, clouds is locked");
+            return;
+        }
+        _simpleAnimating = true;
+        Instance.Clouds.FadeInTween(() =>
+        {
+            try
+            {
+                onComplete?.Invoke();
+            }
+            finally
+            {
+                _simpleAnimating = false;
+                if (_shouldSimpleHideAfterSimpleShowComplete)
+                    SimpleHideClouds();
+            }
+        });
+    }
+
+    /// <summary>Opens the clouds, if need be as soon as they are closed.</summary>
+    public static void SimpleHideClouds()
+    {
+        _shouldSimpleHideAfterSimpleShowComplete = _simpleAnimating;
+        if (!_simpleAnimating)
+            Instance.Clouds.FadeOutTween(null);
+    }
+
+    public static void ChangeLockedState(bool isLocked) => _isLocked = isLocked;
+
+    /// <summary>Keeps the clouds closed until everybody who has paused has called <see cref="ContinueFade"/>.</summary>
+    public static void PauseFade(string name)
+    {
+        fadePausers.Add(name);
+        if (fadePausers.Count > 1 || FadeTween is not { } tween)
+            return;
+        FadeTween = null;
+        tween.Kill(complete: true);
+    }
+
+    public static void ContinueFade(string name)
+    {
+        fadePausers.Remove(name);
+        if (fadePausers.Count > 0)
+            return;
+        FadeTween = new Sequence().AppendInterval(Instance.FADE_DELAY).OnComplete(() =>
+        {
+            if (fadePausers.Count == 0)
+                FadeTween = Instance.Clouds.FadeOutTween(End);
+        });
+    }
+
+    protected override void OnDestroyed()
+    {
+        Queue.Clear();
+        fadePausers.Clear();
+        (FadeTween, CloudsContinues, ExecuteActionsCompleted) = (null, false, true);
+        _simpleAnimating = _shouldSimpleHideAfterSimpleShowComplete = _isLocked = false;
+    }
+
+    private static CloudsManager FindOrMake()
+    {
+        var root = WindowManager.instance.guiRoot;
+        if (root.Child(nameof(CloudsManager)) is { } there)
+            return there.Get<CloudsManager>()!;
+        var template = Resources.Load<CloudsManager>(typeof(CloudsManager).GetAttribute<DefaultBlueprintAttribute>()!.Path);
+        return Blueprint.Clone(template!, root);
+    }
+
+    private static void ExecuteActions()
+    {
+        FadeTween = null;
+        PauseFade(nameof(ExecuteActions));
+        Instance.RunRoutine(Execute()); // not on the frame host, whose waits end with a restart of the game
+    }
+
+    private static IEnumerator Execute()
+    {
+        for (var i = 0; i < DefaultInnerFramesCount; i++)
+            yield return null;
+        Queue.Run();
+        ExecuteActionsCompleted = true;
+        ContinueFade(nameof(ExecuteActions));
+    }
+
+    private static void End()
+    {
+        Instance._fadeButton.SetActive(false);
+        Instance.Clouds.Hide();
+        FadeTween = null;
+        CloudsContinues = false;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Tactorix.Ui.Framework.Windows.Covers;
+
+/// <summary>What waits for the screen to be covered.</summary>
+internal sealed class CoverQueue
+{
+    private readonly Queue<(string Name, Action? Action, Action? OnDropped)> _actions = new();
+
+    /// <param name="name">Tells actions apart in a debugger.</param>
+    /// <param name="onDropped">Runs in place of the action if the queue is cleared first.</param>
+    public void Add(string name, Action? action, Action? onDropped) => _actions.Enqueue((name, action, onDropped));
+
+    /// <summary>Runs them in order, also those that come meanwhile. One that fails is logged, so that the screen is uncovered again.</summary>
+    public void Run()
+    {
+        while (_actions.TryDequeue(out var next))
+            Try(next.Action);
+    }
+
+    public void Clear()
+    {
+        while (_actions.TryDequeue(out var next))
+            Try(next.OnDropped);
+    }
+
+    private static void Try(Action? action)
+    {
+        try
+        {
+            action?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using Tactorix.Ui.Framework.Buttons;
+
+namespace Tactorix.Ui.Framework.Windows.Dialogs;
+
+/// <summary>Asks whether to quit. It lies on the layer of errors, above all windows, and their manager knows nothing of it.</summary>
+public sealed class ExitWindow : SceneNodeExt
+{
+    private static ExitWindow? _instance;
+
+    // From the blueprint.
+    private SceneItem quiteButton = null!;
+    private SceneItem closeButton = null!;
+
+    /// <summary>Made, hidden, when the layer has none.</summary>
+    public static ExitWindow Instance
+    {
+        get
+        {
+            if (_instance != null)
+                return _instance;
+            if (Layer.Transform.Child(nameof(ExitWindow)) is { } placed)
+                return _instance = placed.Get<ExitWindow>()!;
+            _instance = Blueprint.Clone(Resources.Load<ExitWindow>("Blueprints/Windows/ExitWindow")!, Layer.Transform);
+            _instance.Hide();
+            return _instance;
+        }
+    }
+
+    public bool isShown { get; private set; }
+
+    private static UIRoot Layer => Initializer.GetUIRoot(LayerName.Error);
+
+    public void Show() => SetShown(true);
+
+    public void Hide() => SetShown(false);
+
+    protected override void OnStarted()
+    {
+        ButtonEventListener.AddFunctionToButton(quiteButton, Engine.Quit);
+        ButtonEventListener.AddFunctionToButton(closeButton, Hide);
+        if (_instance != null)
+            return;
+        _instance = this;
+        Hide();
+    }
+
+    private void SetShown(bool shown)
+    {
+        isShown = shown;
+        Owner.SetActive(shown);
+        Layer.Camera!.Enabled = shown || NetworkErrorWindow.IsInstantiatedAndShown();
+    }
+}
