@@ -8,7 +8,7 @@ using Tactorix.Match.Local;
 using Tactorix.Match.Online;
 using Tactorix.Meta.Hub;
 using Tactorix.Startup;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework;
 
 namespace Tactorix.Desktop;
 
@@ -46,7 +46,7 @@ internal static class Play
     /// <summary>Starts the game in the main scene.</summary>
     public static void Begin(Func<Task<Uri>> findServer, Action onReady, Func<IPromise>? prepare = null)
     {
-        WindowServices.Register();
+        UiServices.Register();
         new GameStart(findServer, onReady, prepare).Begin();
     }
 

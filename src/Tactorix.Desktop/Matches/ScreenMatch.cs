@@ -10,7 +10,7 @@ using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Net;
 using Tactorix.Startup;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework;
 
 namespace Tactorix.Desktop.Matches;
 
@@ -27,7 +27,7 @@ internal static class ScreenMatch
         Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", "en"));
         ShownFight.RegisterServices(Folders.Data);
         BattleScreenServices.Register();
-        WindowServices.Register();
+        UiServices.Register();
         Locator.Register(Quiet.Of<IProfileHandler>()); // a new player
         NextMatchWindow.Begin(mode);
     }

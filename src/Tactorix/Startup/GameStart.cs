@@ -19,8 +19,8 @@ using Tactorix.Player.Rewards;
 using Tactorix.Player.Summons;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Effects.Texts;
+using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Pools;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
 
@@ -51,7 +51,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
         Log.Warning("The game starts anew");
         TryStopLoading();
         LeaveBattle();
-        WindowServices.Restart();
+        UiServices.Restart();
         var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IFlyTexts>() + Keep<IServerState>();
         Locator.GetService<IMaintenanceController>()?.ResetTimer();
         MvlClient.instance.BlockOnError();
@@ -159,7 +159,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
         EffectsLoader.instance.Live()?.CreateResourceRequests();
         Initializer.WaitForCondition(() => InstantiateHelper.isReady, Next(() =>
         {
-            WindowServices.Prepare();
+            UiServices.Prepare();
             LoadSeason();
         }));
     }

@@ -8,6 +8,9 @@ public sealed class LabelInputButtonElement : SceneNode;
 /// <summary>Something that lies where phones have their notch.</summary>
 public sealed class IPhoneXShifter : SceneNode;
 
+/// <summary>Something that code which measures widgets may leave out.</summary>
+public sealed class IgnoreWidgetBounds : SceneNodeExt;
+
 /// <summary>The effect of a skill.</summary>
 public sealed class SkillEffect : SceneNodeExt
 {

@@ -1,3 +1,4 @@
+using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
@@ -52,7 +53,7 @@ public sealed class CoverTests : GameTest
         var coming = WindowManager.ShowWindow(InfoWindow.NAME);
         CanvasButtons.AllButtonsInteractive = false;
         AndroidBackButtonGlobalListener.AddFunctionToBackButton(() => { });
-        WindowServices.Restart();
+        UiServices.Restart();
         Frames(60);
         Assert.True(BaseDeferred.IsRejected(coming));
         Assert.True(CanvasButtons.AllButtonsInteractive && ButtonListener.AllButtonsInteractive);

@@ -1,13 +1,14 @@
 using Tactorix.Net;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Effects.Texts;
+using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
-namespace Tactorix.Ui.Framework.Windows;
+namespace Tactorix.Ui.Framework;
 
-/// <summary>What the windows offer to features that know only an interface.</summary>
-public static class WindowServices
+/// <summary>The interface's part in the start of the game, and in a restart.</summary>
+public static class UiServices
 {
     /// <summary>For the start of the program.</summary>
     public static void Register()
