@@ -20,6 +20,9 @@ public sealed class CanvasGroup : UiBehaviour
     /// <summary>Set by <see cref="CanvasTree"/>.</summary>
     internal CanvasGroup? Above { get; set; }
 
+    /// <summary>Moves <see cref="Alpha"/> from where it is; the tween ends with the group.</summary>
+    public Tween FadeTo(float alpha, float time) => Tween.Float(() => Alpha, value => Alpha = value, alpha, time).SetTarget(this);
+
     protected override void OnEnabled() => CanvasTree.MarkChanged();
 
     protected override void OnDisabled() => CanvasTree.MarkChanged();

@@ -97,6 +97,9 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
 
     private Material? Overlay => Effect.Live() ?? _grayscale.Live() ?? Parent.Live()?.Overlay;
 
+    /// <summary>Moves <see cref="Alpha"/> from where it is; the tween ends with the panel.</summary>
+    public Tween FadeTo(float alpha, float time) => Tween.Float(() => Alpha, value => Alpha = value, alpha, time).SetTarget(this);
+
     /// <summary>Collects the panel's widgets anew at the end of the frame.</summary>
     public void Refresh() => PanelTree.MarkChanged();
 

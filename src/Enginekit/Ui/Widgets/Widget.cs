@@ -91,6 +91,9 @@ public class Widget : WidgetRect
     /// <summary>Place among the widgets of its panel: by the walk through the hierarchy.</summary>
     internal int Place { get; set; }
 
+    /// <summary>Moves <see cref="Alpha"/> from where it is; the tween ends with the widget.</summary>
+    public Tween FadeTo(float alpha, float time) => Tween.Float(() => Alpha, value => Alpha = value, alpha, time).SetTarget(this);
+
     /// <summary>Redraws the widget though none of its values has changed.</summary>
     public virtual void MarkChanged() => _stale = true;
 

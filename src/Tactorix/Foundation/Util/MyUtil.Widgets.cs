@@ -19,7 +19,7 @@ public static partial class MyUtil
     {
         foreach (var widget in ActiveWidgets(gObject))
         {
-            var tween = Tween.Float(() => widget.Alpha, value => widget.Alpha = value, alpha, time).SetEase(Ease.Linear).SetTarget(widget);
+            var tween = widget.FadeTo(alpha, time).SetEase(Ease.Linear);
             if (OnComplete != null)
                 tween.OnComplete(OnComplete);
             OnComplete = null; // the first one tells for all

@@ -25,6 +25,6 @@ public sealed class UnitLevel : SceneNode
     private void Fade(float alpha)
     {
         if (foil is { Owner.ActiveSelf: true } shown)
-            Tween.Float(() => shown.Alpha, value => shown.Alpha = value, alpha, effectTime).SetTarget(shown);
+            shown.FadeTo(alpha, effectTime);
     }
 }

@@ -53,6 +53,6 @@ public sealed class DefeatDisconnectWindow : WindowScriptCore<DefeatDisconnectWi
     {
         var panel = MainPanel!;
         panel.Alpha = 0;
-        Tween.Float(() => panel.Alpha, alpha => panel.Alpha = alpha, 1, FadeTime).SetTarget(panel);
+        panel.FadeTo(1, FadeTime);
     }
 }

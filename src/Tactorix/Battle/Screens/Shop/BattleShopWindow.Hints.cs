@@ -145,6 +145,6 @@ public sealed partial class BattleShopWindow
     }
 
     private static Tween? Fade(SceneItem effect, float alpha, float time) => effect.Live()?.Get<CanvasGroup>() is { } group && group.Alpha != alpha
-        ? Tween.Float(() => group.Alpha, value => group.Alpha = value, alpha, time).SetTarget(group)
+        ? group.FadeTo(alpha, time)
         : null;
 }

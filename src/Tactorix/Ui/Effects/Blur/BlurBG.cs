@@ -34,7 +34,7 @@ public sealed class BlurBG : SceneNode
             _blurring = RunRoutine(SetBlur());
     }
 
-    public void TweenFade() => Begin(Fade(RegularFade, FadeAlpha, TWEEN_DURATION));
+    public void TweenFade() => Begin(RegularFade.FadeTo(FadeAlpha, TWEEN_DURATION));
 
     /// <summary>Takes the last picture of the screen as the one to blur.</summary>
     public void SwitchToStatic()
@@ -50,8 +50,8 @@ public sealed class BlurBG : SceneNode
         (RegularFade.Alpha, StaticBlur.Color) = (FadeAlpha, TextureTint);
         StaticBlur.Owner.SetActive(true);
         Begin(new Sequence()
-            .Append(Fade(RegularFade, 0, 2 * TWEEN_DURATION))
-            .Join(Fade(StaticBlur, 1, TWEEN_DURATION))
+            .Append(RegularFade.FadeTo(0, 2 * TWEEN_DURATION))
+            .Join(StaticBlur.FadeTo(1, TWEEN_DURATION))
             .OnComplete(() => RegularFade.Owner.SetActive(false)));
     }
 
@@ -69,8 +69,6 @@ public sealed class BlurBG : SceneNode
         Keep(null);
         StaticBlur.Live()?.Texture = null;
     }
-
-    private static Tween Fade(Widget widget, float to, float time) => Tween.Float(() => widget.Alpha, alpha => widget.Alpha = alpha, to, time);
 
     private void Begin(Tween fading)
     {

@@ -83,8 +83,7 @@ public sealed class FlyText : SceneNode
         flyTextBattleAnimator.Enabled = false;
         posTween = Tween.LocalMove(Transform, Transform.LocalPosition + new Vector3(0, POS_Y_SHIFT, 0), position.time)
             .SetEase(Ease.OutExpo).SetDelay(position.delay).OnComplete(OnHidden);
-        colorTween = Tween.Float(() => _textPanel.Alpha, value => _textPanel.Alpha = value, 0, color.time)
-            .SetEase(Ease.Linear).SetDelay(color.delay).SetTarget(_textPanel);
+        colorTween = _textPanel.FadeTo(0, color.time).SetEase(Ease.Linear).SetDelay(color.delay);
     }
 
     /// <summary>Plays the template's animation once more.</summary>

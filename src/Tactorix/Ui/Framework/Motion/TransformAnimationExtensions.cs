@@ -45,7 +45,7 @@ public static partial class TransformAnimationExtensions
         var panels = new List<Panel>();
         target.GetAllInChildren(panels, inactive: false);
         foreach (var panel in panels)
-            Tween.Float(() => panel.Alpha, alpha => panel.Alpha = alpha, targetAlpha, time).SetTarget(panel);
+            panel.FadeTo(targetAlpha, time);
     }
 
     /// <summary>Lets a thing tremble around its place, and puts it back there.</summary>

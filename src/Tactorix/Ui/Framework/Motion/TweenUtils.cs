@@ -39,7 +39,7 @@ public static class TweenUtils
         foreach (var each in panels)
         {
             each.Alpha = fromAlpha;
-            Fade(each, toAlpha, time, ease).SetDelay(delay);
+            each.FadeTo(toAlpha, time).SetEase(ease).SetDelay(delay);
         }
     }
 
@@ -50,7 +50,7 @@ public static class TweenUtils
     }
 
     public static void TweenAlpha(Panel panel, float targetAlpha, float time, Ease ease = Ease.Linear, Action? onComplete = null) =>
-        Fade(panel, targetAlpha, time, ease).OnComplete(() => onComplete?.Invoke());
+        panel.FadeTo(targetAlpha, time).SetEase(ease).OnComplete(() => onComplete?.Invoke());
 
     /// <summary>Tints all active widgets on the panel's item and below it.</summary>
     /// <param name="OnComplete">Runs once for each of them, and never without a time.</param>
@@ -71,10 +71,10 @@ public static class TweenUtils
     /// <param name="OnTweenIn">Runs between the two.</param>
     public static void TweenAlphaAndBack(
         Panel panel, float tweenTime, Ease tweenEase, float outTweenDelay = 0, Action? OnTweenIn = null, Action? OnCompleted = null) =>
-        Fade(panel, 0, tweenTime, tweenEase).OnComplete(() =>
+        panel.FadeTo(0, tweenTime).SetEase(tweenEase).OnComplete(() =>
         {
             OnTweenIn?.Invoke();
-            Fade(panel, 1, tweenTime, tweenEase).SetDelay(outTweenDelay).OnComplete(() => OnCompleted?.Invoke());
+            panel.FadeTo(1, tweenTime).SetEase(tweenEase).SetDelay(outTweenDelay).OnComplete(() => OnCompleted?.Invoke());
         });
 
     /// <inheritdoc cref="TweenAlphaAndBack"/>
@@ -135,15 +135,12 @@ public static class TweenUtils
     {
         if (shouldTween && elem.Alpha != alpha)
         {
-            Tween.Float(() => elem.Alpha, value => elem.Alpha = value, alpha, tweenTime).SetTarget(elem).SetEase(ease).OnComplete(() => OnComplete?.Invoke());
+            elem.FadeTo(alpha, tweenTime).SetEase(ease).OnComplete(() => OnComplete?.Invoke());
             return;
         }
         elem.Alpha = alpha;
         OnComplete?.Invoke();
     }
-
-    private static Tween Fade(Panel panel, float alpha, float time, Ease ease) =>
-        Tween.Float(() => panel.Alpha, value => panel.Alpha = value, alpha, time).SetTarget(panel).SetEase(ease);
 
     private static Tween Tint(Widget widget, Color color, float time, Ease ease) =>
         Tween.Color(() => widget.Color, value => widget.Color = value, color, time).SetTarget(widget).SetEase(ease);

@@ -113,8 +113,7 @@ public sealed class FadeManager : SceneNodeExt
 
     private static Tween Fade(float alpha, float time, Action? onEnd)
     {
-        var sprite = Instance.FadeSprite;
-        var tween = Tween.Float(() => sprite.Alpha, value => sprite.Alpha = value, alpha, time).SetEase(Ease.Linear).SetTarget(sprite);
+        var tween = Instance.FadeSprite.FadeTo(alpha, time).SetEase(Ease.Linear);
         return onEnd == null ? tween : tween.OnComplete(onEnd);
     }
 

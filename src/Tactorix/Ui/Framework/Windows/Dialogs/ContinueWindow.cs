@@ -85,7 +85,6 @@ public sealed class ContinueWindow : WindowScriptCore<ContinueWindow>
     {
         HideIfShown("NotEnoughWindow");
         HideIfShown(BattlefieldWindow.NAME);
-        _fade = Tween.Float(() => reviveVisualContainer.Alpha, alpha => reviveVisualContainer.Alpha = alpha, 0, FadeTime)
-            .SetEase(Ease.OutQuart).SetRealTime().SetTarget(this).OnComplete(() => Close(onDecline));
+        _fade = reviveVisualContainer.FadeTo(0, FadeTime).SetEase(Ease.OutQuart).SetRealTime().OnComplete(() => Close(onDecline));
     }
 }

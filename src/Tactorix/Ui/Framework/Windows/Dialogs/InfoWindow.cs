@@ -69,7 +69,7 @@ public sealed partial class InfoWindow : WindowScriptCore<InfoWindow>
     {
         var panel = MainPanel!;
         panel.Alpha = 0;
-        Tween.Float(() => panel.Alpha, value => panel.Alpha = value, 1, FadeTime).SetTarget(panel);
+        panel.FadeTo(1, FadeTime);
         base.Show(onAnimation);
         Fill(_showMode == Situation.Custom ? _customStateData : GetData(_showMode));
     }
