@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework;
 
-public static partial class TransformExtensions
+public static class TransformExtensions
 {
     public static void SetLocalX(this Transform target, float value) => target.LocalPosition = target.LocalPosition with { X = value };
 

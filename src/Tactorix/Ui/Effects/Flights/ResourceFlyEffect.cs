@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Motion;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Ui.Effects.Flights;
@@ -100,16 +101,9 @@ public sealed class ResourceFlyEffect : SceneNodeExt
             FirstComplete?.Invoke();
     }
 
-    private Tween Turn(Transform icon, bool mirrored)
-    {
-        var at = 0f;
-        return Tween.Float(() => at, t =>
-        {
-            at = t;
-            var y = mirrored ? _preset.YRotationCurve.At(1 - t) + 0.5f : _preset.YRotationCurve.At(t);
-            icon.Euler = 360 * new Vector3(_preset.XRotationCurve.At(t), y, _preset.ZRotationCurve.At(t));
-        }, 1, _preset.Step1 + _preset.Step2).SetEase(Ease.Linear).SetTarget(icon);
-    }
+    private Tween Turn(Transform icon, bool mirrored) => TransformAnimationExtensions
+        .Spin(icon, _preset.XRotationCurve, _preset.YRotationCurve, _preset.ZRotationCurve, _preset.Step1 + _preset.Step2, mirrored)
+        .SetEase(Ease.Linear);
 
     private void Complete()
     {

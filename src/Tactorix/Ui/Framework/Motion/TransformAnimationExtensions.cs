@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tactorix.Ui.Framework.Motion;
 
 /// <summary>Ready-made movements. Where one is "relative", its places are those below the parent, else those of the world.</summary>
-public static partial class TransformAnimationExtensions
+public static class TransformAnimationExtensions
 {
     /// <summary>A curved way: sideways with one ease, upwards with another.</summary>
     public static Sequence GetDoubleTween(Transform target, Vector2 endPosition, Ease xEase, Ease yEase, float time, bool relative)
@@ -79,7 +79,7 @@ public static partial class TransformAnimationExtensions
         return all;
     }
 
-    private static Tween Spin(Transform target, Curve x, Curve y, Curve z, float time, bool negate) =>
+    internal static Tween Spin(Transform target, Curve x, Curve y, Curve z, float time, bool negate) =>
         Tween.Float(() => 0, t => target.Euler = 360 * new Vector3(x.At(t), negate ? y.At(1 - t) + 0.5f : y.At(t), z.At(t)), 1, time).SetTarget(target);
 
     private static Tween Jitter(Transform target, float time, float power, float lengthModifier, Action? onComplete)
