@@ -60,7 +60,7 @@ public partial class Initializer : SceneNode
 
     private static Routine Run(IEnumerator steps) => instance.RunRoutine(steps);
 
-    private static IEnumerator After(object? wait, Action? procedure)
+    internal static IEnumerator After(object? wait, Action? procedure)
     {
         yield return wait;
         procedure?.Invoke();

@@ -48,7 +48,7 @@ public abstract class Carousel<TObj, TAdapter, TData, TClipper> : SceneNode
         }
         if (isChanged)
             LayOut();
-        NextFrame(() => sceneItemClipperPool.Init(visualAdapters.FindAll(slot => slot.Owner.ActiveSelf)));
+        this.NextFrame(() => sceneItemClipperPool.Init(visualAdapters.FindAll(slot => slot.Owner.ActiveSelf)));
         if (resetScroll)
             scroll.GoToStart();
         _isInited = true;
@@ -57,7 +57,7 @@ public abstract class Carousel<TObj, TAdapter, TData, TClipper> : SceneNode
     /// <summary>From the next frame on, brings a slot as near to the middle as the carousel's ends allow.</summary>
     /// <param name="onFinished">Doesn't run when the player takes hold of the carousel on the way.</param>
     public void CenterOnElement(TAdapter element, bool animated, Action? onFinished = null) =>
-        NextFrame(() => scroll.CenterWithinBounds(element.Transform, animated, () =>
+        this.NextFrame(() => scroll.CenterWithinBounds(element.Transform, animated, () =>
         {
             sceneItemClipperPool.ForceClip();
             onFinished?.Invoke();
@@ -94,10 +94,4 @@ public abstract class Carousel<TObj, TAdapter, TData, TClipper> : SceneNode
         if (_initializer != null && SceneItem.FindNode<Initializer>() is { } host)
             host.StopRoutine(_initializer);
     }
-
-    private void NextFrame(Action action) => Initializer.WaitForOneFrame(() =>
-    {
-        if (this != null)
-            action();
-    });
 }

@@ -58,7 +58,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
             InitUpdate();
         else
             FirstInit();
-        NextFrame(() =>
+        this.NextFrame(() =>
         {
             UpdateFixedDivider();
             Initializer.WaitForCondition(HasSettled, () => scrollView.Live()?.FitToContent());
@@ -91,12 +91,12 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
         if (scrollView == null)
             return;
         scrollView.ResetPosition();
-        NextFrame(scrollView.RecalculateBounds);
+        this.NextFrame(scrollView.RecalculateBounds);
     }
 
     /// <summary>From the next frame on, brings a view as near to the middle as the list's ends allow.</summary>
     /// <param name="onFinished">Doesn't run when the player takes hold of the list on the way.</param>
-    public void CenterOnElement(T element, bool animated, Action? onFinished = null) => NextFrame(() =>
+    public void CenterOnElement(T element, bool animated, Action? onFinished = null) => this.NextFrame(() =>
     {
         if (scrollView != null && element != null)
             scrollView.CenterWithinBounds(element.Transform, animated, onFinished);
@@ -131,7 +131,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
         Wire();
         if (customPref != null)
             customPref.SetActive(false);
-        NextFrame(Reposition);
+        this.NextFrame(Reposition);
     }
 
     /// <summary>Binds by index.</summary>
@@ -289,10 +289,4 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
         var digits = name.StartsWith(ELEMENT_NAME_PREFIX) ? name[ELEMENT_NAME_PREFIX.Length..] : name;
         return int.TryParse(digits, CultureInfo.InvariantCulture, out var index) ? index : int.MaxValue;
     }
-
-    private void NextFrame(Action action) => Initializer.WaitForOneFrame(() =>
-    {
-        if (this != null)
-            action();
-    });
 }
