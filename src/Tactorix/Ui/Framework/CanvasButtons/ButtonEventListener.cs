@@ -1,22 +1,17 @@
+using Tactorix.Ui.Framework.Buttons;
+
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
 /// <summary>Binds actions to canvas buttons; a new one takes the old one's place. All of them can be stopped by one lock.</summary>
 public static class ButtonEventListener
 {
-    private static readonly HashSet<CNVSButtonListener> ExceptionButtonsForDisable = [];
-
-    private static bool _allButtonInteractive = true;
+    private static readonly ButtonLock<CNVSButtonListener> Lock = new();
 
     /// <summary>Off while bound actions rest, save those of exceptions. Opening the lock forgets the exceptions.</summary>
     public static bool AllButtonsInteractive
     {
-        get => _allButtonInteractive;
-        set
-        {
-            _allButtonInteractive = value;
-            if (value)
-                ExceptionButtonsForDisable.Clear();
-        }
+        get => Lock.IsOpen;
+        set => Lock.IsOpen = value;
     }
 
     public static void SetFunctionToButton(CNVSButtonListener? button, Action? callBack, EButtonAction buttonAction = EButtonAction.Click)
@@ -25,7 +20,7 @@ public static class ButtonEventListener
             return;
         var locked = () =>
         {
-            if (IsLetThrough(button))
+            if (Lock.LetsThrough(button))
                 callBack?.Invoke();
         };
         switch (buttonAction)
@@ -52,7 +47,7 @@ public static class ButtonEventListener
             return;
         button.onPress = pressed =>
         {
-            if (IsLetThrough(button))
+            if (Lock.LetsThrough(button))
                 callBack?.Invoke(pressed);
         };
     }
@@ -65,11 +60,9 @@ public static class ButtonEventListener
     }
 
     /// <summary>The button's actions run while the lock is closed, until it is opened the next time.</summary>
-    public static void AddExceptionButton(CNVSButtonListener button) => ExceptionButtonsForDisable.Add(button);
+    public static void AddExceptionButton(CNVSButtonListener button) => Lock.Exceptions.Add(button);
 
-    public static void AddExceptionButton(IEnumerable<CNVSButtonListener> buttons) => ExceptionButtonsForDisable.UnionWith(buttons);
-
-    private static bool IsLetThrough(CNVSButtonListener button) => _allButtonInteractive || ExceptionButtonsForDisable.Contains(button);
+    public static void AddExceptionButton(IEnumerable<CNVSButtonListener> buttons) => Lock.Exceptions.UnionWith(buttons);
 
     private static bool IsThere([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] CNVSButtonListener? button)
     {

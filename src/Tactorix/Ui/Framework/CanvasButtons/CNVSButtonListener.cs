@@ -58,20 +58,10 @@ public sealed class CNVSButtonListener : UiBehaviour, IPointerDown, IPointerUp, 
     public bool IsPressed() => IsActive && _interactable && _isPointerDown;
 
     /// <summary>Shows a state without remembering it.</summary>
-    public void BroadcastEvent(ChangeStateEvent evType, bool state)
-    {
-        if (_elementItems.Count == 0)
-            InitChangeElements();
-        foreach (var element in _elementItems)
-            element.ReceiveEvent(evType, state);
-    }
+    public void BroadcastEvent(ChangeStateEvent evType, bool state) => StateElements.Tell(this, _elementItems, evType, state);
 
     /// <summary>For code that has added elements.</summary>
-    public void InitChangeElements()
-    {
-        _elementItems.Clear();
-        GetAllInChildren(_elementItems, inactive: true);
-    }
+    public void InitChangeElements() => StateElements.Find(this, _elementItems);
 
     public void AddTutorialTrigger(string triggerName) => _tutorialTriggers.Add(triggerName);
 

@@ -13,18 +13,8 @@ public sealed class CNVSChangeStateGroup : SceneNodeExt
 
     public void SetLocked(bool locked) => BroadcastEvent(ChangeStateEvent.ElementLocked, lockedState = locked);
 
-    public void BroadcastEvent(ChangeStateEvent evType, bool state)
-    {
-        if (_elementItems.Count == 0)
-            InitChangeElements();
-        foreach (var element in _elementItems)
-            element.ReceiveEvent(evType, state);
-    }
+    public void BroadcastEvent(ChangeStateEvent evType, bool state) => StateElements.Tell(this, _elementItems, evType, state);
 
     /// <summary>For code that has added elements.</summary>
-    public void InitChangeElements()
-    {
-        _elementItems.Clear();
-        GetAllInChildren(_elementItems, inactive: true);
-    }
+    public void InitChangeElements() => StateElements.Find(this, _elementItems);
 }

@@ -1,0 +1,22 @@
+namespace Tactorix.Ui.Framework.Buttons;
+
+/// <summary>Stops all buttons but its exceptions. Opening it forgets them.</summary>
+internal sealed class ButtonLock<TButton>
+{
+    private bool _isOpen = true;
+
+    public HashSet<TButton> Exceptions { get; } = [];
+
+    public bool IsOpen
+    {
+        get => _isOpen;
+        set
+        {
+            _isOpen = value;
+            if (value)
+                Exceptions.Clear();
+        }
+    }
+
+    public bool LetsThrough(TButton button) => _isOpen || Exceptions.Contains(button);
+}
