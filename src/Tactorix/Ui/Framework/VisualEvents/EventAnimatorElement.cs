@@ -3,26 +3,15 @@ using System.Numerics;
 namespace Tactorix.Ui.Framework.VisualEvents;
 
 /// <summary>Moves one thing about its item when its event comes, and puts it back when the event is switched off.</summary>
-public sealed partial class EventAnimatorElement : EventChainElement
+public sealed partial class EventAnimatorElement : EventPlayerElement
 {
     private readonly List<Tween> _running = [];
 
-    public bool performAnimation { get; set; } = true;
-
-    /// <summary>Plays each time its item is switched on, and only while it is on.</summary>
-    public bool launchOnEnable { get; set; }
-
-    public ChangeStateEvent eventToAnimate { get; set; }
     public AnimationType animationType { get; set; }
-    public float time { get; set; }
-    public float delay { get; set; }
     public Ease easeType { get; set; }
 
     /// <summary>Of the way up and down, where that has an ease of its own.</summary>
     public Ease easeType2 { get; set; }
-
-    /// <summary>Plays when the event is switched off.</summary>
-    public bool negateSignal { get; set; }
 
     /// <summary>Jumps to the goal and comes back from there.</summary>
     public bool antiAction { get; set; }
@@ -35,28 +24,11 @@ public sealed partial class EventAnimatorElement : EventChainElement
     /// <summary>The last movement that was begun.</summary>
     public Tween? tween { get; private set; }
 
-    public override void RecieveEvent(ChangeStateEvent evType, bool state)
-    {
-        if (!performAnimation || evType != eventToAnimate)
-            return;
-        if (state != negateSignal)
-        {
-            Animate();
-            BroadcastEvent(ChangeStateEvent.AnimationStarted, true);
-            return;
-        }
-        BroadcastEvent(ChangeStateEvent.AnimationStarted, false);
-        BroadcastEvent(ChangeStateEvent.AnimationCompleted, false);
-        Cancel();
-        if (shouldRevertToDefault)
-            RevertToDefault();
-    }
-
     /// <summary>Begins the movement, in place of one that still runs.</summary>
     /// <param name="tweenDel">May change each tween before it begins.</param>
     public void Animate(Action<Tween>? tweenDel = null)
     {
-        if (launchOnEnable && !Owner.ActiveInHierarchy)
+        if (!MayPlay)
             return;
         Init();
         Cancel();
@@ -77,6 +49,15 @@ public sealed partial class EventAnimatorElement : EventChainElement
         RevertToDefault();
     }
 
+    protected override void Begin() => Animate();
+
+    protected override void CallOff()
+    {
+        Cancel();
+        if (shouldRevertToDefault)
+            RevertToDefault();
+    }
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -89,12 +70,7 @@ public sealed partial class EventAnimatorElement : EventChainElement
     protected override void OnDisabled()
     {
         Cancel();
-        if (!launchOnEnable)
-            return;
-        var performs = performAnimation;
-        performAnimation = false; // it may hear itself
-        BroadcastEvent(ChangeStateEvent.AnimationCompleted, false);
-        performAnimation = performs;
+        base.OnDisabled();
     }
 
     private void Finish()

@@ -4,24 +4,9 @@ using Tactorix.Ui.Effects.Templates;
 namespace Tactorix.Ui.Framework.VisualEvents;
 
 /// <summary>Plays an effect when its event comes.</summary>
-public sealed class EventEffectorElement : EventChainElement
+public sealed class EventEffectorElement : EventPlayerElement
 {
     private Sequence? _sequence;
-
-    public bool performAnimation { get; set; } = true;
-
-    /// <summary>Plays each time its item is switched on, and only while it is on.</summary>
-    public bool launchOnEnable { get; set; }
-
-    public ChangeStateEvent eventToAnimate { get; set; }
-
-    /// <summary>Seconds that the effect lives.</summary>
-    public float time { get; set; }
-
-    public float delay { get; set; }
-
-    /// <summary>Plays when the event is switched off.</summary>
-    public bool negateSignal { get; set; }
 
     public string EffectName { get; set; } = "";
 
@@ -30,23 +15,9 @@ public sealed class EventEffectorElement : EventChainElement
 
     public Vector3 EffectLocalPosition { get; set; }
 
-    public override void RecieveEvent(ChangeStateEvent evType, bool state)
-    {
-        if (!performAnimation || evType != eventToAnimate)
-            return;
-        if (state != negateSignal)
-        {
-            Animate();
-            BroadcastEvent(ChangeStateEvent.AnimationStarted, true);
-            return;
-        }
-        BroadcastEvent(ChangeStateEvent.AnimationStarted, false);
-        BroadcastEvent(ChangeStateEvent.AnimationCompleted, false);
-    }
-
     public void Animate()
     {
-        if (launchOnEnable && !Owner.ActiveInHierarchy)
+        if (!MayPlay)
             return;
         if (EffectName.Length == 0)
             throw new InvalidOperationException("please set effect name");
@@ -54,21 +25,13 @@ public sealed class EventEffectorElement : EventChainElement
         _sequence.OnKill(() => BroadcastEvent(ChangeStateEvent.AnimationCompleted, true));
     }
 
+    protected override void Begin() => Animate();
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
         if (launchOnEnable)
             Animate();
-    }
-
-    protected override void OnDisabled()
-    {
-        if (!launchOnEnable)
-            return;
-        var performs = performAnimation;
-        performAnimation = false; // it may hear itself
-        BroadcastEvent(ChangeStateEvent.AnimationCompleted, false);
-        performAnimation = performs;
     }
 
     protected override void OnDestroyed()

@@ -1,0 +1,54 @@
+namespace Tactorix.Ui.Framework.VisualEvents;
+
+/// <summary>Plays something that takes time when its event comes, and tells the next links of a chain when it begins or is called off.</summary>
+public abstract class EventPlayerElement : EventChainElement
+{
+    public bool performAnimation { get; set; } = true;
+
+    /// <summary>Plays each time its item is switched on, and only while it is on.</summary>
+    public bool launchOnEnable { get; set; }
+
+    public ChangeStateEvent eventToAnimate { get; set; }
+
+    /// <summary>Seconds that the movement takes, or the effect lives.</summary>
+    public float time { get; set; }
+
+    public float delay { get; set; }
+
+    /// <summary>Plays when the event is switched off.</summary>
+    public bool negateSignal { get; set; }
+
+    protected bool MayPlay => !launchOnEnable || Owner.ActiveInHierarchy;
+
+    public override void RecieveEvent(ChangeStateEvent evType, bool state)
+    {
+        if (!performAnimation || evType != eventToAnimate)
+            return;
+        if (state != negateSignal)
+        {
+            Begin();
+            BroadcastEvent(ChangeStateEvent.AnimationStarted, true);
+            return;
+        }
+        BroadcastEvent(ChangeStateEvent.AnimationStarted, false);
+        BroadcastEvent(ChangeStateEvent.AnimationCompleted, false);
+        CallOff();
+    }
+
+    protected abstract void Begin();
+
+    /// <summary>The event has gone to its other state.</summary>
+    protected virtual void CallOff()
+    {
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!launchOnEnable)
+            return;
+        var performs = performAnimation;
+        performAnimation = false; // it may hear itself
+        BroadcastEvent(ChangeStateEvent.AnimationCompleted, false);
+        performAnimation = performs;
+    }
+}
