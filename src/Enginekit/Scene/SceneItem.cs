@@ -49,7 +49,16 @@ public sealed class SceneItem : SceneObject
 
     internal List<SceneNode> Nodes => _nodes;
 
-    internal string Path => Transform.Parent is { } up && !Gone(up) ? $"{up.Item.Path}/{Name}" : Name;
+    /// <summary>The names from the scene's root down to this item, joined by "/".</summary>
+    public string Path => Transform.Parent is { } up && !Gone(up) ? $"{up.Item.Path}/{Name}" : Name;
+
+    /// <summary>Puts the item and everything below it on a layer.</summary>
+    public void SetLayerWithChildren(int layer)
+    {
+        Layer = layer;
+        for (var i = 0; i < Transform.ChildCount; i++)
+            Transform[i].Item.SetLayerWithChildren(layer);
+    }
 
     /// <summary>Switches the item and all active items below; their callbacks run inside the call.</summary>
     public void SetActive(bool on)

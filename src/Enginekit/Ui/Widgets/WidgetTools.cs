@@ -38,13 +38,6 @@ public static class WidgetTools
     private static void Settle(Transform child, SceneItem parent)
     {
         (child.LocalPosition, child.LocalRotation, child.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
-        SetLayer(child, parent.Layer);
-    }
-
-    private static void SetLayer(Transform t, int layer)
-    {
-        t.Item.Layer = layer;
-        for (var i = 0; i < t.ChildCount; i++)
-            SetLayer(t[i], layer);
+        child.Item.SetLayerWithChildren(parent.Layer);
     }
 }

@@ -13,12 +13,7 @@ public static partial class MyUtil
     }
 
     /// <summary>Puts the item and everything below it on a render layer.</summary>
-    public static void SetLayerRecursively(SceneItem gObject, int _layer)
-    {
-        gObject.Layer = _layer;
-        for (var i = 0; i < gObject.Transform.ChildCount; i++)
-            SetLayerRecursively(gObject.Transform[i].Owner, _layer);
-    }
+    public static void SetLayerRecursively(SceneItem gObject, int _layer) => gObject.SetLayerWithChildren(_layer);
 
     /// <summary>At the end of the frame: until then they are still counted and found.</summary>
     public static void DestroyAllChildren(Transform source)

@@ -30,9 +30,8 @@ public static class TransformExtensions
 
     public static List<SceneItem> GetChilds(this Transform target) => [.. Enumerable.Range(0, target.ChildCount).Select(i => target[i].Owner)];
 
-    /// <summary>The names from the scene's root down to this object, joined by "/".</summary>
-    public static string GetHierarchyPath(this Transform transform) =>
-        transform.Parent is { } parent ? parent.GetHierarchyPath() + "/" + transform.Name : transform.Name;
+    /// <inheritdoc cref="SceneItem.Path"/>
+    public static string GetHierarchyPath(this Transform transform) => transform.Owner.Path;
 
     /// <inheritdoc cref="SetPivot"/>
     public static void SetPivotY(this RectTransform target, float value) => target.SetPivot(target.Pivot with { Y = value });

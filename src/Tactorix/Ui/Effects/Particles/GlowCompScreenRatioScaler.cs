@@ -1,10 +1,12 @@
+using Tactorix.Ui.Framework.Layout;
+
 namespace Tactorix.Ui.Effects.Particles;
 
 /// <summary>Fits the glow over the board to narrow screens. The visuals of the board give it the board's collider.</summary>
 public sealed class GlowCompScreenRatioScaler : SceneNode
 {
     // Blueprints fill these by their names.
-    [Data] private float ratio4X3 = 1.3343334f;
+    [Data] private float ratio4X3 = ResizeUtils.NarrowScreenRatio;
     [Data] private float xScale4X3 = 1;
     [Data] private float yScale4X3 = 1;
     [Data] private float zScale4X3 = 1;
@@ -16,7 +18,7 @@ public sealed class GlowCompScreenRatioScaler : SceneNode
 
     protected override void OnStarted()
     {
-        if ((float)Screen.Width / Screen.Height > ratio4X3)
+        if (ResizeUtils.GetScreenAspectRatio() > ratio4X3)
             return;
         Transform.LocalScale = new(xScale4X3, yScale4X3, zScale4X3);
         Transform.LocalEuler = new(xRotation4X3, yRotation4X3, zRotation4X3);

@@ -14,7 +14,7 @@ public sealed class ScreenRatioScaler : SceneNode
     public float ratio16X8 { get; set; } = 2;
     public float ratio16X9 { get; set; } = 16 / 9f;
     public float ratio16X10 { get; set; } = 1.6f;
-    public float ratio4X3 { get; set; } = 1.3343334f; // a little more than 4:3, so that all such screens count
+    public float ratio4X3 { get; set; } = ResizeUtils.NarrowScreenRatio;
 
     /// <summary>Where the item stands at 4:3 and narrower, if <see cref="applyPosition"/> is on.</summary>
     public Vector3 position4X3 { get; set; }
@@ -79,7 +79,7 @@ public sealed class ScreenRatioScaler : SceneNode
 public sealed class ScreenRatioWidgetScaler : SceneNode
 {
     // From the blueprint.
-    private readonly float ratio4X3 = 1.3343334f;
+    private readonly float ratio4X3 = ResizeUtils.NarrowScreenRatio;
     private readonly int leftAnchorAbsolute4x3;
     private Widget widget = null!;
 
