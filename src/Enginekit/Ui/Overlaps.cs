@@ -5,13 +5,14 @@ namespace Enginekit;
 /// <summary>Tells what clips leave to see.</summary>
 internal static class Overlaps
 {
+    private const float Overhang = 20; // outlines and sprites may stand out of their rectangle
+
     /// <summary>False if one rectangle lies wholly outside another that may be moved, turned and scaled against it.</summary>
-    /// <param name="margin">How far it may stand out of itself.</param>
-    public static bool In(Rect clip, Transform clipItem, Rect rect, Transform item, float margin)
+    public static bool In(Rect clip, Transform clipItem, Rect rect, Transform item)
     {
         var m = item.LocalToWorld * clipItem.WorldToLocal;
         var middle = Vector3.Transform(new Vector3(rect.Center, 0), m);
-        var reach = new Vector2(MathF.Abs(m.M11) * rect.Width + MathF.Abs(m.M21) * rect.Height, MathF.Abs(m.M12) * rect.Width + MathF.Abs(m.M22) * rect.Height) / 2 + new Vector2(margin);
+        var reach = new Vector2(MathF.Abs(m.M11) * rect.Width + MathF.Abs(m.M21) * rect.Height, MathF.Abs(m.M12) * rect.Width + MathF.Abs(m.M22) * rect.Height) / 2 + new Vector2(Overhang);
         var away = Vector2.Abs(new Vector2(middle.X, middle.Y) - clip.Center) - reach - clip.Size / 2;
         return away.X < 0 && away.Y < 0;
     }

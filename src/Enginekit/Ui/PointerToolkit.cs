@@ -14,6 +14,9 @@ internal readonly record struct PointerHit(SceneItem Item, float CameraOrder, in
 /// <summary>One toolkit's side of the pointer: it finds what lies under it and tells its own components.</summary>
 internal abstract class PointerToolkit
 {
+    /// <summary>Pixels that a press must travel to become a drag.</summary>
+    protected const float DragStart = 10;
+
     private readonly List<SceneNode> _told = [];
 
     /// <summary>Off while its event components are disabled.</summary>

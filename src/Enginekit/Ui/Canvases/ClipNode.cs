@@ -5,8 +5,6 @@ namespace Enginekit;
 /// <summary>Cuts everything below its item to the item's rectangle.</summary>
 public abstract class ClipNode : UiBehaviour, IClips
 {
-    private const float Overhang = 20; // outlines and sprites may stand out of their rectangle
-
     /// <summary>The next clip upwards in the same canvas; set by <see cref="CanvasTree"/>.</summary>
     internal ClipNode? Above { get; set; }
 
@@ -32,7 +30,7 @@ public abstract class ClipNode : UiBehaviour, IClips
     }
 
     /// <summary>False for what lies wholly outside: most rows of a long list.</summary>
-    internal bool Shows(Graphic graphic) => Overlaps.In(Area, Item.Transform, graphic.Rect.Rect, graphic.Item.Transform, Overhang);
+    internal bool Shows(Graphic graphic) => Overlaps.In(Area, Item.Transform, graphic.Rect.Rect, graphic.Item.Transform);
 
     protected override void OnEnabled()
     {

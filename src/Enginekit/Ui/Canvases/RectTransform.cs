@@ -88,14 +88,7 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Bottom left, top left, top right, bottom right.</summary>
-    public void WorldCorners(Span<Vector3> four)
-    {
-        var toWorld = LocalToWorld;
-        four[0] = Vector3.Transform(new Vector3(_rect.Min, 0), toWorld);
-        four[1] = Vector3.Transform(new Vector3(_rect.X, _rect.Max.Y, 0), toWorld);
-        four[2] = Vector3.Transform(new Vector3(_rect.Max, 0), toWorld);
-        four[3] = Vector3.Transform(new Vector3(_rect.Max.X, _rect.Y, 0), toWorld);
-    }
+    public void WorldCorners(Span<Vector3> four) => Corners.InWorld(_rect, this, four);
 
     internal void Add(LayoutNode layout) => (_layouts ??= []).Add(layout);
 

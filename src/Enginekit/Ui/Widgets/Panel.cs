@@ -5,8 +5,6 @@ namespace Enginekit;
 /// <summary>Draws the widgets below it, up to the next panel, as one unit at its depth.</summary>
 public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
 {
-    private const float Overhang = 20; // outlines and sprites may stand out of their widget's rectangle
-
     private readonly List<Widget> _widgets = [];
     [Data] private int _delta;
     [Data] private bool _isChild = true;
@@ -173,7 +171,7 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
     }
 
     /// <summary>False for what the clip region cuts off wholly: the rows of a long list.</summary>
-    private bool IsSeen(Widget widget) => ClipRect is not { } clip || Overlaps.In(clip, Item.Transform, widget.LocalRect, widget.Item.Transform, Overhang);
+    private bool IsSeen(Widget widget) => ClipRect is not { } clip || Overlaps.In(clip, Item.Transform, widget.LocalRect, widget.Item.Transform);
 
     private Rect ScreenRect()
     {

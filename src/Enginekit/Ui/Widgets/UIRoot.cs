@@ -21,12 +21,5 @@ public sealed class UIRoot : SceneNode
         }
     }
 
-    internal void WorldCorners(Span<Vector3> four)
-    {
-        var r = LocalRect;
-        four[0] = Transform.ToWorld(new(r.Min, 0));
-        four[1] = Transform.ToWorld(new(r.X, r.Y + r.Height, 0));
-        four[2] = Transform.ToWorld(new(r.Max, 0));
-        four[3] = Transform.ToWorld(new(r.X + r.Width, r.Y, 0));
-    }
+    internal void WorldCorners(Span<Vector3> four) => Corners.InWorld(LocalRect, Transform, four);
 }

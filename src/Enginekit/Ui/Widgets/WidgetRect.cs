@@ -38,15 +38,7 @@ public abstract class WidgetRect : SceneNode
     public void ResetAnchors() => _followed = null;
 
     /// <summary>Bottom left, top left, top right, bottom right.</summary>
-    public void WorldCorners(Span<Vector3> four)
-    {
-        var r = LocalRect;
-        var toWorld = Transform.LocalToWorld;
-        four[0] = Vector3.Transform(new Vector3(r.Min, 0), toWorld);
-        four[1] = Vector3.Transform(new Vector3(r.X, r.Y + r.Height, 0), toWorld);
-        four[2] = Vector3.Transform(new Vector3(r.Max, 0), toWorld);
-        four[3] = Vector3.Transform(new Vector3(r.X + r.Width, r.Y, 0), toWorld);
-    }
+    public void WorldCorners(Span<Vector3> four) => Corners.InWorld(LocalRect, Transform, four);
 
     internal static void BeginPass() => _pass++;
 

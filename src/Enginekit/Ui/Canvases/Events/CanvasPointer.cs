@@ -5,8 +5,6 @@ namespace Enginekit;
 /// <summary>The canvas toolkit's side of the pointer: graphics, and handlers from them upwards.</summary>
 internal sealed class CanvasPointer : PointerToolkit
 {
-    private const float DragStart = 10; // pixels
-
     private readonly PointerEventData _event = new();
     private List<SceneItem> _entered = [], _entering = [];
     private SceneItem? _pressed, _clicked, _dragged, _beginner;

@@ -134,9 +134,6 @@ public class CanvasText : Graphic, IMeasured
         set => Change(ref _visible, value);
     }
 
-    /// <summary>Characters without tags.</summary>
-    public int CharacterCount => Block.Length;
-
     /// <summary>Whether tags count; off, they are plain text.</summary>
     public bool RichText
     {

@@ -33,6 +33,9 @@ public abstract class LayoutGroup : LayoutNode, IMeasured
     /// <summary>The rectangle without its padding.</summary>
     private protected Vector2 Room => Rect.Rect.Size - new Vector2(_padding.X + _padding.Z, _padding.Y + _padding.W);
 
+    /// <summary>How much of the free room lies to the left of the children, and above them.</summary>
+    private protected Vector2 Share => new((int)_align % 3 / 2f, (int)_align / 3 / 2f);
+
     /// <summary>What the children take, gaps included.</summary>
     private protected abstract Vector2 Needed();
 
@@ -49,11 +52,7 @@ public abstract class LayoutGroup : LayoutNode, IMeasured
     }
 
     /// <summary>Where the children begin, counted right and down from the upper left corner.</summary>
-    private protected Vector2 Start(Vector2 needed)
-    {
-        var free = Room - needed;
-        return new(_padding.X + free.X * ((int)_align % 3) / 2, _padding.W + free.Y * ((int)_align / 3) / 2);
-    }
+    private protected Vector2 Start(Vector2 needed) => new Vector2(_padding.X, _padding.W) + (Room - needed) * Share;
 
     /// <param name="at">The child's upper left corner, counted right and down.</param>
     private protected static void Place(RectTransform child, Vector2 at, Vector2 size)

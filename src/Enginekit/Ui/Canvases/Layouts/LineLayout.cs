@@ -49,9 +49,6 @@ public abstract class LineLayout : LayoutGroup
         along += Math.Max(0, count - 1) * _spacing;
         return Along * along + (Vector2.One - Along) * across;
     }
-
-    /// <summary>How far smaller children move towards the right or the lower edge.</summary>
-    private Vector2 Share => new((int)Align % 3 / 2f, (int)Align / 3 / 2f);
 }
 
 /// <summary>A row, from left to right.</summary>

@@ -5,8 +5,6 @@ namespace Enginekit;
 /// <summary>The widget toolkit's side of the pointer: colliders below panels, the front-most first.</summary>
 internal sealed class WidgetPointer : PointerToolkit
 {
-    private const float DragStart = 10; // pixels
-
     private SceneItem? _pressed, _hovered;
     private Vector2 _pressedAt, _last;
     private bool _dragging, _scrolled;

@@ -80,14 +80,6 @@ public sealed class WidgetScrollView : SceneNode
             Move(Panel.ClipOffset - start);
     }
 
-    /// <summary>Takes the beginning of the content for the start, from now on: for code that has changed the view's size.</summary>
-    public void ForgetStart()
-    {
-        RecalculateBounds();
-        DragAmount = Vector2.Zero;
-        _start = null;
-    }
-
     public void RecalculateBounds() => _content = null;
 
     /// <summary>Measures the content anew, and comes back to it at once if it has become too short to reach the view.</summary>
