@@ -4,9 +4,11 @@ namespace Enginekit;
 internal sealed class TextEditor
 {
     private const Key KeypadReturn = (Key)335;
+    private const float BlinkTime = 0.5f;
 
     private string _text = "";
     private int _cursor;
+    private float _blinkStart;
 
     public string Text
     {
@@ -14,7 +16,7 @@ internal sealed class TextEditor
         set
         {
             _text = value;
-            _cursor = value.Length;
+            Cursor = value.Length;
         }
     }
 
@@ -22,8 +24,11 @@ internal sealed class TextEditor
     public int Cursor
     {
         get => _cursor;
-        set => _cursor = Math.Clamp(value, 0, _text.Length);
+        set => (_cursor, _blinkStart) = (Math.Clamp(value, 0, _text.Length), Time.RealNow);
     }
+
+    /// <summary>The caret blinks, and shows at once wherever the cursor is put.</summary>
+    public bool IsCaretLit => (Time.RealNow - _blinkStart) % (2 * BlinkTime) < BlinkTime;
 
     /// <summary>0 for none.</summary>
     public int Limit { get; set; }
@@ -43,6 +48,7 @@ internal sealed class TextEditor
     {
         var before = _text;
         var cursor = _cursor;
+        _blinkStart = Time.RealNow;
         foreach (var c in typed)
             Insert(c);
         var done = TextEdits.None;

@@ -92,6 +92,30 @@ public sealed class ControlTests : WidgetTest
     }
 
     [Fact]
+    public void A_click_into_a_text_brings_the_caret_there()
+    {
+        var field = MakeField();
+        (field.Label!.Align, field.Value) = (TextAlign.Left, "Brambleton");
+        Click(95, 0);
+        var caret = field.GetInChildren<TextureWidget>()!.Transform;
+        Assert.True(caret.LocalPosition.X > -50);
+        Click(-99, 0);
+        Assert.Equal(-100, caret.LocalPosition.X, tolerance: 2);
+    }
+
+    [Fact]
+    public void A_long_text_shows_its_beginning_again_when_the_typing_ends()
+    {
+        var field = MakeField();
+        Click(0, 0);
+        Host.Type("A name that is much too long for so small a field");
+        Frames(1);
+        Assert.NotEqual(field.Value, field.Label!.Text);
+        field.Submit();
+        Assert.Equal(field.Value, field.Label.Text);
+    }
+
+    [Fact]
     public void A_text_field_takes_what_its_validator_lets_through()
     {
         var (field, changes) = (MakeField(), 0);

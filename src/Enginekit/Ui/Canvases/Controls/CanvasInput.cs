@@ -5,13 +5,10 @@ namespace Enginekit;
 /// <summary>A text that the player types: one line, or several.</summary>
 public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
 {
-    private const float BlinkTime = 0.5f;
-
     private readonly TextEditor _editor = new();
     [Data] private string _text = "";
     private CanvasImage? _caret;
     private int _first; // character that the label begins with
-    private float _blinkStart;
 
     /// <summary>Shows what has been typed.</summary>
     [field: Data]
@@ -59,7 +56,6 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
             if (!value)
                 return;
             _editor.Text = _text;
-            _blinkStart = Time.RealNow;
             Show();
         }
     }
@@ -76,7 +72,6 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
         IsSelected = true;
         if (Label.Live() is { } label && _text.Length > 0 && e.PressCamera.Live() is { } camera)
             _editor.Cursor = _first + label.Block.IndexAt(camera.PointOn(label.Transform, e.Position) - label.Rect.Rect.Min);
-        _blinkStart = Time.RealNow;
         Show();
     }
 
@@ -84,7 +79,6 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
     {
         (_editor.Limit, _editor.Validator, _editor.MultiLine) = (CharacterLimit, Validator, MultiLine);
         var done = _editor.Take(text, keys);
-        _blinkStart = Time.RealNow;
         if ((done & TextEdits.Changed) != 0)
             _text = _editor.Text;
         if ((done & (TextEdits.Changed | TextEdits.Moved)) != 0)
@@ -110,7 +104,7 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
     protected override void OnFrame()
     {
         if (_caret.Live() is { } caret)
-            caret.Enabled = IsSelected && (Time.RealNow - _blinkStart) % (2 * BlinkTime) < BlinkTime;
+            caret.Enabled = IsSelected && _editor.IsCaretLit;
     }
 
     private void Show()

@@ -5,14 +5,11 @@ namespace Enginekit;
 /// <summary>A line of text that the player types. Its label shows the text, the default text while there is none, and the cursor.</summary>
 public sealed class WidgetInput : SceneNode, IPress, ITextField
 {
-    private const float BlinkTime = 0.5f;
-
     private readonly TextEditor _editor = new();
     [Data] private string _value = "";
     [Data] private string _defaultText = "";
     private TextureWidget? _caret;
     private int _first; // character that the label begins with
-    private float _blinkStart;
 
     [field: Data]
     public LabelWidget? Label { get; set; }
@@ -99,7 +96,7 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
         IsSelected = true;
         if (Label.Live() is { } label && _value.Length > 0 && WidgetPointer.Instance.PlaceOn(label.Transform) is { } at)
             _editor.Cursor = _first + label.Block.IndexAt(at - label.LocalRect.Min);
-        _blinkStart = Time.RealNow;
+        UpdateLabel();
     }
 
     /// <summary>For code that has changed the label's text or look.</summary>
@@ -123,7 +120,6 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     {
         (_editor.Limit, _editor.Validator) = (CharacterLimit, Validator);
         var done = _editor.Take(text, keys);
-        _blinkStart = Time.RealNow;
         if ((done & TextEdits.Changed) != 0)
         {
             _value = _editor.Text;
@@ -155,14 +151,14 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     protected override void OnFrame()
     {
         if (_caret.Live() is { } caret)
-            caret.Enabled = IsSelected && (Time.RealNow - _blinkStart) % (2 * BlinkTime) < BlinkTime;
+            caret.Enabled = IsSelected && _editor.IsCaretLit;
     }
 
     /// <summary>A text wider than the label is shown from where the cursor can still be seen.</summary>
     private void ShowValue(LabelWidget label)
     {
         var shown = Password ? new string('•', _value.Length) : _value;
-        _first = Math.Min(_first, _editor.Cursor);
+        _first = Math.Min(_first, IsSelected ? _editor.Cursor : 0);
         label.Text = shown[_first..];
         if (!IsSelected)
             return;
