@@ -29,10 +29,12 @@ internal static class GameWindow
     /// <param name="wrap">Puts another host between the window and the engine.</param>
     public static int Open(Options options, EngineSettings settings, Func<RaylibHost, int> run, Func<IHost, IHost>? wrap = null)
     {
-        using var folder = OwnFolder.Take(settings.DataFolder);
-        if (folder.Path != settings.DataFolder)
+        using var folder = settings.DataFolder.Length > 0 ? OwnFolder.Take(settings.DataFolder) : null; // the gallery keeps nothing
+        if (folder != null && folder.Path != settings.DataFolder)
+        {
             Console.Error.WriteLine($"Another window uses {settings.DataFolder}. This one has a player and settings of its own, in {folder.Path}.");
-        settings = settings with { DataFolder = folder.Path };
+            settings = settings with { DataFolder = folder.Path };
+        }
         Engine.ReadAhead(settings);
         RaylibHost host;
         try

@@ -1,0 +1,30 @@
+using System.Diagnostics;
+using Tactorix.Desktop.Matches;
+using Enginekit.Tests;
+
+namespace Tactorix.Desktop.Tests;
+
+/// <summary>The commands of the README that open a window, started as a person starts them.</summary>
+public sealed class WindowCommandTests
+{
+    [ScreenFact]
+    public Task The_gallery_draws_a_scene() => Succeeds("preview", "gallery", "LivingFigures");
+
+    [ScreenFact]
+    public Task The_game_starts_with_its_own_server() => Succeeds("--frames", "30", "--size", "640x360");
+
+    private static async Task Succeeds(params string[] words)
+    {
+        var data = Directory.CreateTempSubdirectory("tactorix");
+        using var program = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(WatchCommand).Assembly.Location, .. words])
+        {
+            WorkingDirectory = Path.GetFullPath(Path.Combine(BuiltContent.Folder, "..", "..")),
+            Environment = { ["XDG_DATA_HOME"] = data.FullName },
+            RedirectStandardError = true,
+        })!;
+        var errors = await program.StandardError.ReadToEndAsync();
+        await program.WaitForExitAsync();
+        data.Delete(recursive: true);
+        Assert.True(program.ExitCode == 0, errors);
+    }
+}
