@@ -9,7 +9,7 @@ internal sealed class PackageStep : IContentStep
 {
     private const string Made = ContentFiles.MadePrefix + "resources/", Atlases = Made + "Atlases/", Skeletons = Made + "Animations/", Usual = "lawn";
 
-    public string Version => "2";
+    public string Version => "3";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [
@@ -29,13 +29,14 @@ internal sealed class PackageStep : IContentStep
     private static ContentJob Single(string package, string file) =>
         new("package " + package, [file], run => PackageFile.Write(run, package, [(package + Path.GetExtension(file), run.Read(file))]));
 
-    /// <summary>The skeleton and, where it looks for them, its pictures.</summary>
+    /// <summary>The skeleton and, where it looks for them, its pictures. Screens that show a friend large load and release him by a name of their own.</summary>
     private static ContentJob Figure(ContentFiles files, string skeleton)
     {
         var name = skeleton[Skeletons.Length..skeleton.LastIndexOf('/')];
         var pictures = AtlasStep.Figures.SelectMany(folder => files.Find($"{Atlases}{folder}{name}.*")).ToList();
-        return new("package " + name, [skeleton, .. pictures], run => PackageFile.Write(
-            run, name, [(Path.GetFileName(skeleton), run.Read(skeleton)), .. pictures.Select(path => (path[Made.Length..], run.Read(path)))]));
+        string[] packages = files.HashOf($"art/monsters/{name}.svg") != null ? [name, name + "_big"] : [name];
+        return new("package " + name, [skeleton, .. pictures], run => Array.ForEach(packages, package => PackageFile.Write(
+            run, package, [(Path.GetFileName(skeleton), run.Read(skeleton)), .. pictures.Select(path => (path[Made.Length..], run.Read(path)))])));
     }
 
     /// <summary>Arenas without a template of their own are laid out like the lawn.</summary>

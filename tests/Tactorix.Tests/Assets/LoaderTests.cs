@@ -54,6 +54,21 @@ public sealed class LoaderTests : GameTest
     }
 
     [Fact]
+    public void A_large_view_outlives_the_figure_on_the_board()
+    {
+        var figures = AnimationAssetManager.Instance;
+        figures.LoadElements(["radlin", "radlin_big"], null);
+        Until(() => figures.ElementLoaded("radlin") && figures.ElementLoaded("radlin_big"));
+        figures.UnloadElement("radlin");
+        Frames(2);
+
+        SkeletonDataAsset? large = null;
+        figures.GetElement("radlin_big", (figure, isRight) => large = isRight ? figure : null);
+        Assert.NotNull(large!.GetSkeletonData(quiet: false)!.FindAnimation("win"));
+        Assert.True(large.Atlases[0].Materials[0] != null);
+    }
+
+    [Fact]
     public void Who_waits_for_something_that_isnt_there_gets_something_else_or_an_end()
     {
         SkeletonDataAsset? radlin = null, other = null;

@@ -20,9 +20,10 @@ public sealed class ProgressTests : GameTest
         Frames(1);
         Assert.InRange(fill.FillAmount, 0.001f, 0.5f);
         Until(() => !BaseDeferred.IsPending(loading));
-        // What can wait comes behind the game.
-        Until(() => StaticContentHandler.instance.StaticContentInfoDict.Keys.All(Locator.GetService<IBundleManager>()!.IsBundleLoadedToStorage));
+        // What can wait comes behind the game; large views only when they are asked for.
+        Until(() => StaticContentHandler.instance.StaticContentInfoDict.Keys.Where(name => !name.EndsWith("_big")).All(Locator.GetService<IBundleManager>()!.IsBundleLoadedToStorage));
         Frames(1);
         Assert.Equal(1, fill.FillAmount);
+        Assert.False(Locator.GetService<IBundleManager>()!.IsBundleLoadedToStorage("radlin_big"));
     }
 }

@@ -30,7 +30,7 @@ public abstract class EffectsScene : GalleryScene
             where T : SceneObject
         {
             var loaded = new Deferred<T?>();
-            Initializer.WaitForOneFrame(() => loaded.Resolve(Resources.Load<T>($"Animations/{bundleName}/{objectName}")));
+            Initializer.WaitForOneFrame(() => loaded.Resolve(Resources.Load<T>($"Animations/{bundleName.Replace("_big", "")}/{objectName}")));
             return loaded;
         }
 

@@ -28,14 +28,23 @@ public sealed class LivingFigures : EffectsScene
         }
         Step("the still one cheers", () => still.AnimateByType(MonsterAnimationType.Victory), 0.3f);
         Check("and moves for it", () => Plays(still) == "win" && !still.Graphic.Freeze);
+        var large = Place(150, -300, 2.45f);
+        large.Owner.SetActive(false);
+        Step("one of them in a large view", () =>
+        {
+            Array.ForEach([stove, host, still], figure => figure.Owner.SetActive(false));
+            large.Owner.SetActive(true);
+            large.SetAnimation("radlin_big", showAnimated: true, manualShow: false);
+        }, 1.5f);
+        Check("beside his small self", () => Plays(large) == "idle");
     }
 
     private static string? Plays(AnimatedCNVSMonster figure) => figure.Graphic.AnimationState?.GetCurrent(0)?.Animation.Name;
 
-    private AnimatedCNVSMonster Place(float x)
+    private AnimatedCNVSMonster Place(float x, float y = -150, float scale = 1.4f)
     {
-        var figure = Stage.Lay("Figure", x, -150);
-        figure.LocalScale = new(1.4f);
+        var figure = Stage.Lay("Figure", x, y);
+        figure.LocalScale = new(scale);
         return figure.Get<AnimatedCNVSMonster>()!;
     }
 }
