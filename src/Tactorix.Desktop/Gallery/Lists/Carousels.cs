@@ -24,6 +24,13 @@ public sealed class Carousels : ListScene
         Check("rolls on with the same cards", () => Shown()[0] > 5 && Cards() < 10 && AllShowTheirOwn());
         Step("to the 500th", () => _carousel.CenterOnElement(_carousel.visualAdapters[499], animated: true), 1.2f);
         Check("it stands in the middle", () => MathF.Abs(_carousel.visualAdapters[499].Position.X) < 1 && AllShowTheirOwn());
+        var ended = 0;
+        Step("a press on the way back", () =>
+        {
+            _carousel.CenterOnElement(_carousel.visualAdapters[0], animated: true, () => ended++);
+            Hand.Drag(Middle, new(-20, 0), 30);
+        }, 1);
+        Check("stops it, and whoever waits goes on", () => ended == 1 && Shown()[0] > 0 && AllShowTheirOwn());
         Step("to the last", () => _carousel.CenterOnElement(_carousel.visualAdapters[^1], animated: true), 1.2f);
         Check("it stands at the edge", () => Shown() is [_, _, _, _, _, .., Count - 1]);
         Step("a pull past the end", () => Hand.Drag(Middle, new(-300, 0), 30), 1);

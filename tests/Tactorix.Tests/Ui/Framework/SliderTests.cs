@@ -80,6 +80,32 @@ public sealed class SliderTests : ControlTest
         List<float> Places() => [.. _list.Items.Select(row => row.Transform.LocalPosition.Y)];
     }
 
+    [Theory]
+    [InlineData("another centring")]
+    [InlineData("back to the start")]
+    [InlineData("switched off")]
+    [InlineData("off from the start")]
+    [InlineData("destroyed")]
+    [InlineData("destroyed from the start")]
+    public void A_centring_that_is_cut_short_ends_its_wait(string by)
+    {
+        Show("a1 a2 a3 a4 a5 a6 a7 a8 a9");
+        var ended = 0;
+        _list.CenterOnElement(_list.Items[8], animated: true, () => ended++);
+        Frames(by.EndsWith("from the start", StringComparison.Ordinal) ? 0 : 3);
+        Assert.Equal(0, ended);
+        if (by == "another centring")
+            _list.CenterOnElement(_list.Items[4], animated: true);
+        else if (by == "back to the start")
+            _list.GoToStart();
+        else if (by.Contains("off"))
+            _list.Owner.SetActive(false);
+        else
+            SceneObject.Destroy(_list.Owner);
+        Frames(120);
+        Assert.Equal(1, ended);
+    }
+
     [Fact]
     public void Doubles_of_dividers_follow_them_outside_the_list_and_go_with_them()
     {

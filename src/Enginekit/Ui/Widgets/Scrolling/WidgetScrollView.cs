@@ -104,7 +104,8 @@ public sealed class WidgetScrollView : SceneNode
             GlideTo(Transform.LocalPosition + new Vector3(back, 0), strength, null);
     }
 
-    /// <summary>Moves the child into the middle of the view. Without animation <paramref name="onFinished"/> runs inside the call.</summary>
+    /// <summary>Moves the child into the middle of the view; at once if the view is switched off.</summary>
+    /// <param name="onFinished">Runs once: when it is there, or when a press, another move or switching off cuts the way short.</param>
     public void CenterOn(Transform child, bool animated, float strength = Strength, Action? onFinished = null) =>
         Go(WayToMiddle(child), animated, strength, onFinished);
 
@@ -206,17 +207,22 @@ public sealed class WidgetScrollView : SceneNode
 
     private void Go(Vector2 by, bool animated, float strength, Action? then)
     {
+        var goal = Transform.LocalPosition + new Vector3(by, 0);
         Stop();
-        if (animated)
+        if (animated && Running)
         {
-            GlideTo(Transform.LocalPosition + new Vector3(by, 0), strength, then);
+            GlideTo(goal, strength, then);
             return;
         }
         Move(by);
         then?.Invoke();
     }
 
-    private void GlideTo(Vector3 goal, float strength, Action? then) => (_goal, _goalStrength, _onGoal, _isWheeled) = (goal, strength, then, false);
+    private void GlideTo(Vector3 goal, float strength, Action? then)
+    {
+        (_goal, _goalStrength, _isWheeled) = (goal, strength, false);
+        EndWait(next: then);
+    }
 
     private void Glide(Vector3 goal)
     {
@@ -233,7 +239,17 @@ public sealed class WidgetScrollView : SceneNode
         then?.Invoke();
     }
 
-    private void Stop() => (_momentum, _goal, _onGoal, _moving) = (default, null, null, false);
+    private void Stop()
+    {
+        (_momentum, _goal, _moving) = (default, null, false);
+        EndWait(next: null);
+    }
+
+    private void EndWait(Action? next)
+    {
+        (var waiting, _onGoal) = (_onGoal, next);
+        waiting?.Invoke();
+    }
 
     private void Move(Vector2 by)
     {

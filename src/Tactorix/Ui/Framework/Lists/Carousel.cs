@@ -55,13 +55,21 @@ public abstract class Carousel<TObj, TAdapter, TData, TClipper> : SceneNode
     }
 
     /// <summary>From the next frame on, brings a slot as near to the middle as the carousel's ends allow.</summary>
-    /// <param name="onFinished">Doesn't run when the player takes hold of the carousel on the way.</param>
-    public void CenterOnElement(TAdapter element, bool animated, Action? onFinished = null) =>
-        this.NextFrame(() => scroll.CenterWithinBounds(element.Transform, animated, () =>
+    /// <param name="onFinished">Runs in any case, also when the player takes hold of the carousel on the way.</param>
+    public void CenterOnElement(TAdapter element, bool animated, Action? onFinished = null) => Initializer.WaitForOneFrame(() =>
+    {
+        if (scroll == null || element == null)
         {
-            sceneItemClipperPool.ForceClip();
             onFinished?.Invoke();
-        }));
+            return;
+        }
+        scroll.CenterWithinBounds(element.Transform, animated, () =>
+        {
+            if (this != null && Owner.ActiveInHierarchy)
+                sceneItemClipperPool.ForceClip();
+            onFinished?.Invoke();
+        });
+    });
 
     public void Clip() => sceneItemClipperPool.Clip();
 

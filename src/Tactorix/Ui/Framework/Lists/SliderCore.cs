@@ -95,8 +95,8 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
     }
 
     /// <summary>From the next frame on, brings a view as near to the middle as the list's ends allow.</summary>
-    /// <param name="onFinished">Doesn't run when the player takes hold of the list on the way.</param>
-    public void CenterOnElement(T element, bool animated, Action? onFinished = null) => this.NextFrame(() =>
+    /// <param name="onFinished">Runs in any case, also when the player takes hold of the list on the way.</param>
+    public void CenterOnElement(T element, bool animated, Action? onFinished = null) => Initializer.WaitForOneFrame(() =>
     {
         if (scrollView != null && element != null)
             scrollView.CenterWithinBounds(element.Transform, animated, onFinished);
