@@ -35,7 +35,7 @@ public sealed class SmallControls : GalleryScene
         Check("takes it as well", () => number.Quantity == 1250 && !box.Checked);
         Step("typing nonsense", () => Type("x"));
         Step("return", () => Hand.Press(Key.Return));
-        Check("keeps the number", () => number.Quantity == 1250);
+        Check("keeps the number, and shows it", () => number.Quantity == 1250 && number.GetInChildren<LabelWidget>()!.Text == "1250");
         Step("three quarters", () => bar.Value = 0.75f, 0.4f);
         Check("has got there", () => bar.GetInChildren<Panel>()!.ClipOffset.X == -55);
         Step("dimmed, grey, and with a grey picture", () =>

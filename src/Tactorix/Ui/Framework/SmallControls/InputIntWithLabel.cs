@@ -40,9 +40,9 @@ public sealed class InputIntWithLabel : SceneNodeExt
         _isEditing = false;
         if (!_isSubmitted)
             input.Submit();
-        inputLabel.Text = input.Value;
-        if (int.TryParse(inputLabel.Text, CultureInfo.InvariantCulture, out var typed))
+        if (int.TryParse(input.Value, CultureInfo.InvariantCulture, out var typed))
             Quantity = typed;
+        inputLabel.Text = Quantity.ToString(CultureInfo.InvariantCulture); // never another number than the one that counts
         input.Owner.SetActive(false);
     }
 }
