@@ -9,7 +9,11 @@ namespace Tactorix.Ui.Tooltips;
 public abstract record HintModel;
 
 /// <summary>Keys or texts.</summary>
-public sealed record HintTitleTextModel(string title, string text) : HintModel;
+public sealed record HintTitleTextModel(string title, string text) : HintModel
+{
+    /// <summary>Room for a long title.</summary>
+    public float ExtraWidth { get; init; }
+}
 
 public sealed record HintMonsterInfoSkillModel(string Title, string Description, bool IsFoiled) : HintModel;
 

@@ -10,7 +10,7 @@ public sealed class HintSource : SceneNode, IPointerEnter, IPointerExit
     // From the blueprint.
     private readonly float showDelay = 0.3f;
     private readonly bool opensAtPress = true; // not on buttons, where a press means something else and closes it
-    private readonly HintArrowDirection defaultArrowDirection;
+    private HintArrowDirection defaultArrowDirection;
 
     private Func<bool>? _fill, _condition;
     private Action? _onStartShow, _onStartHide;
@@ -38,6 +38,12 @@ public sealed class HintSource : SceneNode, IPointerEnter, IPointerExit
     public HintSource SetCondition(Func<bool>? condition)
     {
         _condition = condition;
+        return this;
+    }
+
+    public HintSource SetArrowDirection(HintArrowDirection direction)
+    {
+        defaultArrowDirection = direction;
         return this;
     }
 

@@ -11,10 +11,14 @@ public static class HintUtil
 {
     public static IPromise ShowRewardItemHint(SceneItem origin, string title, string text) => ShowTitleTextHint(origin, title, text);
 
-    public static IPromise ShowTitleTextHint(SceneItem origin, string title, string text)
+    public static IPromise ShowTitleTextHint(SceneItem origin, string title, string text) => Show(origin, new(title, text));
+
+    /// <param name="arrow">Without one it opens above or below the origin, where there is more room.</param>
+    public static IPromise Show(SceneItem origin, HintTitleTextModel model, HintArrowDirection? arrow = null)
     {
         var (closed, source) = (new Deferred(), Cover(origin.Transform).Add<HintSource>());
-        source.SetModelProvider<HintResourceView, HintTitleTextModel>(() => new(title, text)).SetOnStartHide(Close).TryShowHint();
+        source.SetArrowDirection(arrow ?? (source.Transform.LocalPosition.Y < 0 ? HintArrowDirection.Bottom : HintArrowDirection.Top));
+        source.SetModelProvider<HintResourceView, HintTitleTextModel>(() => model).SetOnStartHide(Close).TryShowHint();
         if (source.IsShown)
             Initializer.WaitForCondition(() => source == null || origin == null || !origin.ActiveInHierarchy, () => source.Live()?.TryHideHint());
         else

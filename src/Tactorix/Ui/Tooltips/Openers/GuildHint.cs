@@ -14,7 +14,28 @@ public sealed class GuildHint : SceneNodeExt
     /// <summary>What the tooltip points at; its own item without one.</summary>
     public Widget? Widget { get; set; }
 
-    public void ShowHint() => (_shown = HintUtil.ShowTitleTextHint(Widget != null ? Widget.Owner : Owner, Title, Description)).Done(() => _shown = null);
+    /// <summary>The tooltip's side that touches it; in the centre for wherever there is room.</summary>
+    public Pivot Orientation { get; set; } = Pivot.Center;
+
+    /// <summary>Widens the tooltip by <see cref="ExtendedTitleSize"/>.</summary>
+    public bool ExtendTitle { get; set; }
+
+    public int ExtendedTitleSize { get; set; } = 200;
+
+    private HintArrowDirection? Arrow => Orientation switch
+    {
+        Pivot.Center => null,
+        Pivot.Left => HintArrowDirection.Left,
+        Pivot.Right => HintArrowDirection.Right,
+        Pivot.TopLeft or Pivot.Top or Pivot.TopRight => HintArrowDirection.Top,
+        _ => HintArrowDirection.Bottom,
+    };
+
+    public void ShowHint()
+    {
+        _shown = HintUtil.Show(Widget != null ? Widget.Owner : Owner, new(Title, Description) { ExtraWidth = ExtendTitle ? ExtendedTitleSize : 0 }, Arrow);
+        _shown.Done(() => _shown = null);
+    }
 
     public void HideHint()
     {

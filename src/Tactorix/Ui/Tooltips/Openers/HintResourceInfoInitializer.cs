@@ -6,10 +6,11 @@ namespace Tactorix.Ui.Tooltips.Openers;
 /// <summary>Gives a source of tooltips a title and a text that never change.</summary>
 public sealed class HintResourceInfoInitializer : SceneNode
 {
-    // From the blueprint.
-    private string _text = "";
-    private string _description = "";
-    private HintSource _infoHint = null!;
+    /// <summary>The title.</summary>
+    public string _text { get; set; } = "";
+
+    public string _description { get; set; } = "";
+    public HintSource _infoHint { get; set; } = null!;
 
     protected override void OnStarted() => _infoHint.SetModelProvider<HintResourceView, HintTitleTextModel>(() =>
     {

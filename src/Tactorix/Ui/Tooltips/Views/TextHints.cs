@@ -10,8 +10,12 @@ public sealed class HintResourceView : HintView<HintTitleTextModel>
     private CanvasText hintTitle = null!;
     private CanvasText hintText = null!;
 
+    private float? _usualWidth;
+
     public override void InitContents(HintTitleTextModel model)
     {
+        var rect = (RectTransform)Transform;
+        rect.SetSize(Axis.Horizontal, (_usualWidth ??= rect.SizeDelta.X) + model.ExtraWidth);
         Localization.Localize(hintTitle, model.title);
         Localization.Localize(hintText, model.text);
     }
