@@ -1,3 +1,4 @@
+using Tactorix.Assets.Progress;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
@@ -42,6 +43,10 @@ public sealed class Questions : GalleryScene
         Check("stands", () => ExitWindow.Instance.isShown);
         Step("stay", () => Hand.Click(Part(ExitWindow.Instance, "Frame/Stay")));
         Check("closes it", () => !ExitWindow.Instance.isShown);
+        Step("a window of canvases", () => PatchUpdateWindow.ShowWindow(() => _told = "update"), 0.5f);
+        Step("quit?", () => ExitWindow.Instance.Show());
+        Step("stay", () => Hand.Click(Part(ExitWindow.Instance, "Frame/Stay")));
+        Check("is heard, and not below", () => !ExitWindow.Instance.isShown && _told != "update");
         foreach (var button in new[] { "Accept", "Close" })
         {
             Step("a notice", () => WindowManager.ShowWindow(AcceptNotifWindow.NAME, showFade: false), 0.5f);

@@ -29,7 +29,7 @@ public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
         base.Show(onAnimation, onHideAction);
-        Initializer.GetUIRoot(LayerName.Error).Camera!.Enabled = true; // it lies over clouds and the loading screen
+        ErrorLayer.SetShown(this, true); // it lies over clouds and the loading screen
         Localization.Localize(title, "#reconnect_title");
         Localization.Localize(message, "#reconnect_text");
         Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>()!, "#reconnect_try_again");
@@ -41,7 +41,7 @@ public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
     public override void Hide()
     {
         base.Hide();
-        Initializer.GetUIRoot(LayerName.Error).Camera!.Enabled = NetworkErrorWindow.IsInstantiatedAndShown();
+        ErrorLayer.SetShown(this, false);
     }
 
     protected override void OnCreated()

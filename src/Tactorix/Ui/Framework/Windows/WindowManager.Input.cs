@@ -44,6 +44,10 @@ public sealed partial class WindowManager
         _ => throw new ArgumentOutOfRangeException(nameof(windowType), windowType, null),
     };
 
+    /// <summary>Lets the window's toolkit hear the player, and both while a dialog lies above all windows.</summary>
+    internal void Listen(WindowScript window) =>
+        SetEventSystemState(NetworkErrorWindow.IsInstantiatedAndShown() || ExitWindow.IsInstantiatedAndShown() ? WindowType.All : window.UIType);
+
     private static void AddLocker(WindowScript window)
     {
         var info = new ButtonLockInfo(window, Time.Now);

@@ -145,7 +145,7 @@ public sealed partial class WindowManager
 
     private void Focus(WindowScript window)
     {
-        SetEventSystemState(NetworkErrorWindow.IsInstantiatedAndShown() ? WindowType.All : window.UIType);
+        Listen(window);
         window.OnFocus();
         Tell("window_focused", window.Name, window.GetTutorFocusConditions());
     }

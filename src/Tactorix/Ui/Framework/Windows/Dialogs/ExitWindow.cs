@@ -18,9 +18,9 @@ public sealed class ExitWindow : SceneNodeExt
         {
             if (_instance != null)
                 return _instance;
-            if (Layer.Transform.Child(nameof(ExitWindow)) is { } placed)
+            if (ErrorLayer.Root.Transform.Child(nameof(ExitWindow)) is { } placed)
                 return _instance = placed.Get<ExitWindow>()!;
-            _instance = Blueprint.Clone(Resources.Load<ExitWindow>("Blueprints/Windows/ExitWindow")!, Layer.Transform);
+            _instance = Blueprint.Clone(Resources.Load<ExitWindow>("Blueprints/Windows/ExitWindow")!, ErrorLayer.Root.Transform);
             _instance.Hide();
             return _instance;
         }
@@ -28,7 +28,8 @@ public sealed class ExitWindow : SceneNodeExt
 
     public bool isShown { get; private set; }
 
-    private static UIRoot Layer => Initializer.GetUIRoot(LayerName.Error);
+    /// <summary>Never makes it.</summary>
+    public static bool IsInstantiatedAndShown() => _instance != null && _instance.isShown;
 
     public void Show() => SetShown(true);
 
@@ -48,6 +49,8 @@ public sealed class ExitWindow : SceneNodeExt
     {
         isShown = shown;
         Owner.SetActive(shown);
-        Layer.Camera!.Enabled = shown || NetworkErrorWindow.IsInstantiatedAndShown();
+        ErrorLayer.SetShown(this, shown);
+        if (WindowManager.instance.TopOpenedWindow().Live() is { } below) // a window of canvases makes widgets deaf
+            WindowManager.instance.Listen(below);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
         {
             if (_instance != null)
                 return _instance;
-            var item = Blueprint.Clone(Resources.Load<SceneItem>(Template)!, Initializer.GetUIRoot(LayerName.Error).Transform);
+            var item = Blueprint.Clone(Resources.Load<SceneItem>(Template)!, ErrorLayer.Root.Transform);
             item.SetActive(false);
             return _instance = item.Get<NetworkErrorWindow>()!;
         }
@@ -103,7 +103,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
     private void Show()
     {
         IsShown = true;
-        Initializer.GetUIRoot(LayerName.Error).Camera!.Enabled = true;
+        ErrorLayer.SetShown(this, true);
         CloudsManager.HideClouds();
         CloudsManager.ChangeLockedState(true);
         Owner.SetActive(true);
@@ -112,7 +112,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
     private void Hide()
     {
         IsShown = false;
-        Initializer.GetUIRoot(LayerName.Error).Camera!.Enabled = false;
+        ErrorLayer.SetShown(this, false);
         Owner.SetActive(false);
         _instance = null;
         CloudsManager.ChangeLockedState(false);

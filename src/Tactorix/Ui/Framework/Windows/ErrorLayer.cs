@@ -1,0 +1,17 @@
+namespace Tactorix.Ui.Framework.Windows;
+
+/// <summary>The layer above everything else. Its camera draws only while one of its dialogs is shown.</summary>
+public static class ErrorLayer
+{
+    private static readonly List<SceneNode> Shown = [];
+
+    public static UIRoot Root => Initializer.GetUIRoot(LayerName.Error);
+
+    public static void SetShown(SceneNode dialog, bool shown)
+    {
+        Shown.RemoveAll(other => other == null || other == dialog);
+        if (shown)
+            Shown.Add(dialog);
+        Root.Camera!.Enabled = Shown.Count > 0;
+    }
+}
