@@ -21,7 +21,7 @@ public sealed class GameSettings : SceneNode
     public static bool showConfigsError => GetOptions().showConfigsError;
 
     /// <summary>The program's version, as servers know it.</summary>
-    public static string getCurVersion => Versions.android;
+    public static string getCurVersion => Versions.version;
 
     /// <summary>Always reads "undefinded": the game goes by what its server says of versions, not by a store.</summary>
     public static string appStoreVersion
@@ -69,6 +69,15 @@ public sealed class VersionData
     public string web = Current;
     public string editor = Current;
     public string appStoreVersion = "";
+
+    /// <summary>The one that counts, on every platform.</summary>
+    public string version
+    {
+        get => android;
+        set => android = value;
+    }
+
+    public string editorVersion => editor;
 }
 
 public enum EditorPlatformsIds

@@ -1,7 +1,10 @@
 using System.Numerics;
 using System.Reflection;
 using Tactorix.Assets;
+using Tactorix.Config.Screens;
 using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework.EventLooks;
+using Tactorix.Ui.Framework.Labels;
 
 namespace Tactorix.Tests.Config;
 
@@ -56,6 +59,37 @@ public class FontTests : GameTest
         Assert.Equal((_asian, asianOutlined, 30), (label.Font, label.FontSharedMaterial, label.FontSize));
         _fonts.CheckAndChangeLabelFontCNVS(label, Language.English);
         Assert.Equal((_european, outlined, 20), (label.Font, label.FontSharedMaterial, label.FontSize));
+    }
+
+    [Fact]
+    public void A_label_that_nobody_localises_gets_the_font_of_the_language_once()
+    {
+        var (plain, asianPlain) = (new Material(_european.Material) { Name = "plain" }, new Material(_asian.Material) { Name = "asian plain" });
+        Set("en_fonts_CNVS", new List<Font> { _european });
+        Set("en_materials_CNVS", new List<Material> { plain });
+        Set("asian_fonts_CNVS", new List<Font> { _asian });
+        Set("asian_materials_CNVS", new List<Material> { asianPlain });
+        Set("asian_scale_CNVS", new[] { 1f });
+        var label = Place<CanvasText>();
+        (label.Font, label.FontSharedMaterial, label.Text) = (_asian, asianPlain, "letters");
+        label.Owner.Add<GlyphkitMaterialChange>();
+        Frames(1);
+        Assert.Equal(_european, label.Font);
+        label.Font = _asian;
+        Frames(1);
+        Assert.Equal(_asian, label.Font);
+    }
+
+    [Fact]
+    public void Looks_of_pages_are_written_with_fonts_that_the_game_has()
+    {
+        Set("en_fonts_CNVS", new List<Font> { _european });
+        var looks = new MiniEventColorsPreset(Stub.Of<IVisualHelpersDataProvider>());
+        looks.ParseJsonToCurrentData("""{"TopElements":[{"_bgName":"moon","_textFontName":"bold","_textFontMaterialName":"lost"}]}""");
+        looks.ParseJsonToCurrentData(looks.ParseCurrentDataToJson());
+        ExpectLogged("No font material name in json");
+        var look = looks.GetTopElementStyle("moon");
+        Assert.Equal(("bold", "GameFont Normal SDF Material"), (look._textFontName, look._textFontMaterialName));
     }
 
     [Fact]

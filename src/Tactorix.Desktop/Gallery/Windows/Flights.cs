@@ -29,7 +29,7 @@ public sealed class Flights : GalleryScene
             ResourceType.gold, ResourceFlyController.GetPartsCount(800), new(0, -150, 0), new(420, 280, 0), "gold", () => _told.Add("all"), () => _told.Add("first")), 0.6f);
         Step("on their way", () => { }, 0.8f);
         Check("tell of the first and of the last", () => string.Join(' ', _told) == "first all");
-        Step("experience", () => ResourceFlyController.ShowExperienceEffect(5, new(0, -100, 0), new(-420, 280, 0)), 0.55f);
+        Step("experience", () => ResourceFlyController.ShowEffectForExp(5, new(0, -100, 0), new(-420, 280, 0)), 0.55f);
         RewardFlyEffect card = null!;
         Step("one reward", () => card = RewardFlyEffect.ShowRewardEffect(new ResourceReward("gems", new FixedQuantity(250)), new(-300, -150, 0), new(420, 280, 0)), 0.8f);
         Step("flies on", () => { }, 1);

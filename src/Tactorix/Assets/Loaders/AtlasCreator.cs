@@ -45,8 +45,10 @@ public sealed class AtlasCreator : SceneNodeExt
             Log.Error("There are some textures missing!", atlas);
             return;
         }
-        atlas.SpriteMaterial!.MainTexture = pic_texture;
-        ReplaceSprites(atlas, [SpriteEntry.Of(pic_texture)]);
+        var entry = SpriteEntry.Of(pic_texture);
+        atlas.SpriteMaterial!.MainTexture = entry.tex;
+        ReplaceSprites(atlas, [entry]);
+        ReleaseSprites([entry]);
     }
 
     /// <summary>Leaves the atlas with these sprites alone.</summary>
@@ -66,6 +68,16 @@ public sealed class AtlasCreator : SceneNodeExt
         return data;
     }
 
+    /// <summary>Destroys the pictures that were only made for these entries.</summary>
+    public static void ReleaseSprites(IReadOnlyList<SpriteEntry> sprites)
+    {
+        foreach (var entry in sprites.Where(entry => entry.temporaryTexture && entry.tex != null))
+        {
+            Destroy(entry.tex!);
+            entry.tex = null;
+        }
+    }
+
     protected override void OnFrame()
     {
         if (!showStart)
@@ -79,6 +91,11 @@ public sealed class AtlasCreator : SceneNodeExt
     /// <param name="rect">From the picture's top left corner.</param>
     public sealed record SpriteEntry(string name, Rect rect, int minX = 0, int maxX = 0, int minY = 0, int maxY = 0)
     {
+        public Texture? tex { get; set; }
+
+        /// <summary>The picture goes when the entry is released.</summary>
+        public bool temporaryTexture { get; init; }
+
         /// <summary>The whole picture where it can't be read, or nothing of it can be seen.</summary>
         internal static SpriteEntry Of(Texture picture)
         {
@@ -92,9 +109,10 @@ public sealed class AtlasCreator : SceneNodeExt
                 var (y, x) = Math.DivRem(i, width);
                 (left, right, bottom, top) = (Math.Min(left, x), Math.Max(right, x), Math.Min(bottom, y), y);
             }
-            return right < 0
+            SpriteEntry entry = right < 0
                 ? new(picture.Name, new(0, 0, width, height))
                 : new(picture.Name, new(left, height - 1 - top, right - left + 1, top - bottom + 1), left, width - 1 - right, bottom, height - 1 - top);
+            return entry with { tex = picture };
         }
     }
 }

@@ -70,6 +70,9 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
         return _assetBundlesData.bundleVersions.GetValueOrDefault(name) == version && HasFile(name);
     }
 
+    /// <summary>That version lies on the device, or some version is on its way.</summary>
+    public bool CheckIsLoaded(string assetId, string version) => _loadingIntoFile.ContainsKey(assetId.ToLowerInvariant()) || IsBundleLoaded(assetId, version);
+
     public IPromise LoadBundleToFile(string assetId, AssetBundleUrlData url, string version)
     {
         var name = assetId.ToLowerInvariant();

@@ -67,6 +67,10 @@ public sealed class ResourceFlyController : SceneNodeExt
         Transform? parent = null, Vector2? scale = null) =>
         ShowEffect("xp_icon", count, start, target, FindPreset(presetName), onComplete, startResourceCollect, parent, scale);
 
+    public static void ShowEffectForExp(
+        int count, Vector3 start, Vector3 target, string presetName = Default, Action? onComplete = null, Action? startResourceCollect = null) =>
+        ShowExperienceEffect(count, start, target, presetName, onComplete, startResourceCollect);
+
     /// <summary>How many icons stand for an amount: more for more, but never a crowd.</summary>
     /// <param name="lowestResourceAmount">At least so many.</param>
     public static int GetPartsCount(int count, int lowestResourceAmount = 0)

@@ -79,5 +79,5 @@ public sealed class ParticleAnimatedAlpha : SceneNode
 
     private bool IsFaded(int key, int count) => _startTrailAlphaKeysValues.Count == count && MathF.Abs(_startTrailAlphaKeysValues[key].Alpha) > 1e-5f;
 
-    private void ReportOutdated() => MyUtil.DevLogError($"Need to update effect: {Transform.GetHierarchyPath()}");
+    private void ReportOutdated() => MyUtil.DevLogError($"Need to update effect: /{Transform.GetHierarchyPath()}");
 }

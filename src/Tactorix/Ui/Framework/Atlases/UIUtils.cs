@@ -36,5 +36,8 @@ public static class UIUtils
         public string spriteName { get; init; } = "";
         public Vector2 scale { get; init; }
         public Vector3 pos { get; init; }
+
+        /// <summary>Not applied: a widget's icon is never turned.</summary>
+        public Vector3 rotation { get; init; }
     }
 }

@@ -39,7 +39,28 @@ public sealed class MiniEventColorsPreset(IVisualHelpersDataProvider dataProvide
         Document.EventsHeaderOptions.Find(options => options._name == pageStr)
         ?? Missing<EventsHeaderOptions>($"Have no settings for {pageStr} in EventsHeaderOptions");
 
+    /// <summary>A font that the game lacks is an error in the log, and gives the usual one.</summary>
+    public static string GetFontName(TopElement element) =>
+        NameOf(element._textFont, "GameFont Normal SDF", "No font name in json or font has not been found");
+
+    /// <inheritdoc cref="GetFontName"/>
+    public static string GetFontMaterialName(TopElement element) =>
+        NameOf(element._textFontMaterial, "GameFont Normal SDF Material", "No font material name in json or font material has not been found");
+
+    protected override Looks ForWriting(Looks document) => document with
+    {
+        TopElements = document.TopElements.ConvertAll(look => look with { _textFontName = GetFontName(look), _textFontMaterialName = GetFontMaterialName(look) }),
+    };
+
     protected override IEnumerable<string> GetAllBundlesToUnload(Looks document) => document.TopElements.Select(look => look._bgName);
+
+    private static string NameOf(SceneObject? found, string usual, string error)
+    {
+        if (found != null)
+            return found.Name;
+        MyUtil.ThrowExceptionOnDevOrLogError(error);
+        return usual;
+    }
 
     private static T Missing<T>(string text)
         where T : new()
@@ -48,7 +69,7 @@ public sealed class MiniEventColorsPreset(IVisualHelpersDataProvider dataProvide
         return new();
     }
 
-    public sealed class Looks
+    public sealed record Looks
     {
         public List<TopElement> TopElements { get; init; } = [];
         public List<ResolutionHelper> ResolutionOptions { get; init; } = [];

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Layout;
 namespace Tactorix.Ui.Framework.EventLooks;
 
 /// <summary>The look of pages with one background. The names are those of the tables.</summary>
-public sealed class TopElement
+public sealed record TopElement
 {
     /// <summary>The background's picture, which is also the name of the look.</summary>
     public string _bgName = "";

@@ -15,7 +15,7 @@ public abstract class VisualHelperBase<TDocument>(IVisualHelpersDataProvider dat
     protected TDocument Document => _document ??= Parse(dataProvider.GetDataForVisualHelper(Name));
 
     /// <summary>The document as the table takes it.</summary>
-    public string ParseCurrentDataToJson() => MyUtil.ObjectToJsonString(Document);
+    public string ParseCurrentDataToJson() => MyUtil.ObjectToJsonString(ForWriting(Document));
 
     /// <summary>Takes other looks than those of the table.</summary>
     public void ParseJsonToCurrentData(string json) => _document = Parse(json);
@@ -28,6 +28,8 @@ public abstract class VisualHelperBase<TDocument>(IVisualHelpersDataProvider dat
     }
 
     protected virtual IEnumerable<string> GetAllBundlesToUnload(TDocument document) => [];
+
+    protected virtual TDocument ForWriting(TDocument document) => document;
 
     private static TDocument Parse(string json) => MyUtil.JsonStringToObject<TDocument>(json) ?? new();
 }

@@ -8,6 +8,9 @@ public class ResizableItem : SceneNodeExt
     public BoxCollider collider { get; set; } = null!;
     public Widget ResizeableWidget { get; set; } = null!;
 
+    /// <summary>Only a mark of the blueprint: <see cref="ApplyWidth"/> stretches in any case.</summary>
+    public bool Width { get; set; }
+
     /// <summary>Whether the collider follows.</summary>
     public bool Collider { get; set; }
 
