@@ -20,7 +20,7 @@ public sealed class LeagueBadges : GalleryScene
         var leagues = Enumerable.Range(1, 5).Select(ten => LeagueDataHelper.GetLeague(ten * 10)!).ToList();
         ConfigsStorageManager.UseCompiledTables(null); // for whoever comes next
 
-        var (big, small) = (new List<SpriteWidget>(), new List<SpriteWidget>());
+        var (big, small, images) = (new List<SpriteWidget>(), new List<SpriteWidget>(), new List<CanvasImage>());
         for (var i = 0; i < leagues.Count; i++)
         {
             var x = (i - 2) * 220;
@@ -28,9 +28,13 @@ public sealed class LeagueBadges : GalleryScene
             Badge(x - 66, -90, 64, small).ShowSmallSprite(leagues[i], scaleToWidth: true);
             Badge(x, -90, 56, small).ShowIconSprite(leagues[i], scaleToWidth: true);
             Badge(x + 56, -90, 44, small).ShowGoldIconSprite(leagues[i], scaleToWidth: true);
+            images.Add(new SceneItem("Badge", Stage.Canvas.Owner).Add<CanvasImage>());
+            (images[i].Rect.SizeDelta, images[i].Rect.AnchoredPosition) = (new(96), new((i - 2) * 305, -260));
+            images[i].Owner.Add<ChessPieceVisual>().ShowIconSprite(leagues[i]);
         }
         Step("the small ones are there at once", () => { });
         Check("in the interface's atlas", () => small.TrueForAll(IsSquarePicture) && small[^1].SpriteName == "chess_small_5");
+        Check("on canvases as well", () => images.Select(image => image.Sprite!.Name).SequenceEqual(leagues.Select(league => league.GetSmallIcon())));
         Step("the large ones have come", () => { }, 0.5f);
         Check("each with its own", () => big.TrueForAll(IsSquarePicture) && big[1].SpriteName == "tinmug_league_big");
     }

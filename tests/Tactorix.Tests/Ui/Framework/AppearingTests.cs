@@ -41,6 +41,28 @@ public sealed class AppearingTests : ControlTest
     }
 
     [Fact]
+    public void An_animation_fades_a_figure_and_switches_it_off_at_its_end()
+    {
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(ContentFolder, "resources")).FullName, "Leaving.xml"), """
+            <asset type="AnimatorController">
+              <on trigger="Done" go="Gone"/>
+              <state name="Fade" default="true" length="1" behaviour="DisableAfterAnimationBehaviour"><track field="RigkitAlpha.alpha" keys="0:1 1:0"/></state>
+              <state name="Gone"/>
+            </asset>
+            """);
+        var figure = Make<SkeletonAnimation>("""
+            <node type="SkeletonAnimation"/><node type="AnimatedMonster" skeletonAnimation="@Item"/>
+            <node type="RigkitAlpha"/><node type="Animator" Controller="res:Leaving"/>
+            """);
+        Frames(5, 0.1f);
+        Assert.InRange(figure.Alpha, 0.3f, 0.7f);
+        Assert.True(figure.Owner.ActiveSelf);
+        figure.Get<Animator>()!.SetTrigger(Animator.Hash("Done"));
+        Frames(2);
+        Assert.False(figure.Owner.ActiveSelf);
+    }
+
+    [Fact]
     public void A_collider_follows_its_widgets_every_third_frame()
     {
         var auto = Make<AutoCollider>("<node type='AutoCollider' AutoUpdateTrigger='Update' UpdateFrames='3'/><item name='Part' pos='10 0'><node type='Widget'/></item>");

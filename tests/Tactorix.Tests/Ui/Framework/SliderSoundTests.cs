@@ -5,6 +5,10 @@ namespace Tactorix.Tests.Ui.Framework;
 
 public sealed class SliderSoundTests : GameTest
 {
+    private readonly SoundManager _sounds;
+
+    public SliderSoundTests() => _sounds = Blueprint.Clone(Resources.Load<SoundManager>("Blueprints/SoundManager")!);
+
     protected override string ContentFolder => CompiledContent.Folder;
 
     [Theory]
@@ -13,7 +17,6 @@ public sealed class SliderSoundTests : GameTest
     [InlineData(0.1f, 0.15f, false)]
     public void A_slider_ticks_with_each_tenth_but_not_for_a_jump(float first, float second, bool ticks)
     {
-        var sounds = Blueprint.Clone(Resources.Load<SoundManager>("Blueprints/SoundManager")!);
         var slider = Place<WidgetSlider>();
         slider.Value = 1;
         slider.Owner.Add<UISliderSound>();
@@ -22,12 +25,23 @@ public sealed class SliderSoundTests : GameTest
         slider.Value = first;
         slider.Value = second;
         Assert.Equal(ticks ? 1 : 0, Playing() - before);
+    }
 
-        int Playing()
-        {
-            var sources = new List<AudioSource>();
-            sounds.GetAllInChildren(sources, inactive: false);
-            return sources.Count(source => source.IsPlaying);
-        }
+    [Fact]
+    public void A_bar_on_a_canvas_ticks_once_it_has_really_moved()
+    {
+        Frames(1);
+        var (bar, before) = (new UISliderSoundCNVS(), Playing());
+        bar.TryPlaySound(0.9993f);
+        Assert.Equal(before, Playing());
+        bar.TryPlaySound(0.9986f);
+        Assert.Equal(before + 1, Playing());
+    }
+
+    private int Playing()
+    {
+        var sources = new List<AudioSource>();
+        _sounds.GetAllInChildren(sources, inactive: false);
+        return sources.Count(source => source.IsPlaying);
     }
 }

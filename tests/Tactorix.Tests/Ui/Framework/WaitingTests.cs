@@ -51,6 +51,24 @@ public class WaitingTests : GameTest
     }
 
     [Fact]
+    public void The_waits_of_a_component_go_with_it()
+    {
+        var (kept, gone, isReady) = (Place<Widget>(), Place<Widget>(), false);
+        foreach (var widget in new[] { kept, gone })
+        {
+            widget.WaitForProcedure(1, () => _told.Add("time"));
+            widget.WaitForCondition(() => isReady, () => _told.Add("ready"));
+        }
+        Frames(1, 0.5f);
+        Assert.Empty(_told);
+        gone.Owner.SetActive(false);
+        Frames(2, 0.5f);
+        isReady = true;
+        Frames(2);
+        Assert.Equal(["time", "ready"], _told);
+    }
+
+    [Fact]
     public void One_waits_for_the_other_until_all_is_broken_off()
     {
         var (iterator, goOn) = (new AnimatedIterator(), new List<Action>());
