@@ -3,11 +3,11 @@ using Tactorix.Content.Building;
 namespace Tactorix.Content.Art;
 
 /// <summary>
-/// Lists every drawn face in the game's portrait collections. The faces are cut already, so all of them lie in the frames in the same way.
+/// Lists every drawn face and arena in the game's portrait collections. The pictures are cut already, so all of them lie in the frames in the same way.
 /// </summary>
 internal sealed class PortraitListStep : IContentStep
 {
-    private const string Faces = ContentFiles.MadePrefix + "drawn/portraits/", Warlords = "art/warlords/";
+    private const string Faces = ContentFiles.MadePrefix + "drawn/portraits/", Arenas = ContentFiles.MadePrefix + "drawn/arena_previews/", Warlords = "art/warlords/";
 
     public string Version => "1";
 
@@ -15,6 +15,9 @@ internal sealed class PortraitListStep : IContentStep
     {
         var faces = files.Find(Faces + "*").Select(Path.GetFileName).ToList();
         var warlords = files.Find(Warlords + "*.svg").Select(Path.GetFileNameWithoutExtension).Intersect(faces).ToList();
+        var arenas = files.Find(Arenas + "*").Select(string? (arena) => Path.GetFileName(arena) + "_small").ToList();
+        yield return List("FieldPortraitCollectionWDGT", arenas, "");
+        yield return List("FieldPortraitCollection", arenas, " width=\"320\" height=\"180\"");
         yield return List("MonsterPortraitCollectionWDGT", faces, "");
         yield return List("MonsterPortraitCollection", faces, " width=\"94\" height=\"94\"");
         yield return List("JourneyWarlordPortraitCollection", warlords, " width=\"94\" height=\"94\"");
