@@ -7,7 +7,7 @@ namespace Tactorix.Content.Art;
 /// <summary>Draws every picture below "art/" into "drawn/": one file of sprites for each source.</summary>
 internal sealed class DrawStep : IContentStep
 {
-    private const string Style = "art/style.svg";
+    public const string Style = "art/style.svg";
 
     public string Version => "7";
 

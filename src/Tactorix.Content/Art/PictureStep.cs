@@ -8,30 +8,51 @@ namespace Tactorix.Content.Art;
 
 /// <summary>
 /// Draws whole files into pictures of the same path: patterns and the like that lie among the resources, a pixel for each unit, and
-/// backgrounds, which are seen large.
+/// backgrounds, which are seen large. The leagues' badges become backgrounds as well.
 /// </summary>
 internal sealed class PictureStep : IContentStep
 {
-    public string Version => "2";
+    private const string Leagues = "art/ui/leagues.svg";
+
+    public string Version => "3";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [
         .. files.Find("resources/*.svg").Select(path => new ContentJob(path, [path], run => Draw(run, path, pixels: 1))),
         .. files.Find("backgrounds/*.svg").Select(path => new ContentJob(path, [path], run => Draw(run, path, pixels: 2)) { IsSlow = true }),
+        .. files.Find(Leagues).Select(path => new ContentJob("large badges", [path, DrawStep.Style], DrawBadges) { IsSlow = true }),
     ];
 
     private static void Draw(JobRun run, string path, int pixels)
     {
-        using var svg = new SKSvg();
         try
         {
-            svg.FromSvg(run.ReadText(path));
+            run.Write(path[..^".svg".Length] + ".png", Png(run.ReadText(path), pixels));
         }
         catch (XmlException e)
         {
             run.Report.Error(new Place(path, e.LineNumber), e.Message);
-            return;
         }
+    }
+
+    private static void DrawBadges(JobRun run)
+    {
+        try
+        {
+            var sheet = new SvgSheet(run.ReadText(Leagues), run.ReadText(DrawStep.Style));
+            foreach (var badge in sheet.Groups)
+                run.Write($"backgrounds/{badge.Attribute("id")!.Value}_big.png", Png(sheet.AsFile(badge, room: 12, backdrop: "rays"), pixels: 4));
+        }
+        catch (Exception e) when (e is XmlException or FormatException)
+        {
+            run.Report.Error(new Place(Leagues), e.Message);
+        }
+    }
+
+    private static byte[] Png(string drawing, int pixels)
+    {
+        using var svg = new SKSvg();
+        svg.FromSvg(drawing);
         var size = svg.Picture!.CullRect;
         using var bitmap = new SKBitmap(new SKImageInfo((int)size.Width * pixels, (int)size.Height * pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
@@ -40,6 +61,6 @@ internal sealed class PictureStep : IContentStep
             canvas.DrawPicture(svg.Picture);
         }
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        run.Write(path[..^".svg".Length] + ".png", png.ToArray());
+        return png.ToArray();
     }
 }

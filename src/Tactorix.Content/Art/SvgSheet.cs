@@ -66,6 +66,17 @@ public sealed partial class SvgSheet
         };
     }
 
+    /// <summary>A picture file of one group alone, with room around its box and something from the file's "defs" behind it.</summary>
+    public string AsFile(XElement group, float room, string backdrop)
+    {
+        var box = group.Attribute("data-box") is { } given ? Box.Parse(given.Value) : _canvas;
+        var picture = Alone(group, new(box.X - room, box.Y - room, box.Width + 2 * room, box.Height + 2 * room));
+        var behind = picture.Descendants().FirstOrDefault(part => (string?)part.Attribute("id") == backdrop) ?? throw new FormatException($"there is no \"{backdrop}\"");
+        behind.Remove();
+        picture.Elements().Last().AddFirst(behind);
+        return picture.ToString(SaveOptions.DisableFormatting);
+    }
+
     /// <summary>
     /// The circle around a figure's face: "data-face" says where (x, y, radius) if it isn't in the usual place. Hosts are drawn taller
     /// than friends. Also tells the usual radius.

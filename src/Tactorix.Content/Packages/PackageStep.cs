@@ -20,7 +20,7 @@ internal sealed class PackageStep : IContentStep
         .. files.Find(Atlases + "arenas/*.atlas").Select(atlas => Decor(files, atlas)),
         .. files.Find(Atlases + "arenas/*.atlas").Select(NameOf).Where(arena => files.HashOf($"arenas/{arena}.xml") == null).Select(Template),
         .. files.Find("fonts/*.?tf").Select(font => Single(NameOf(font), font)),
-        .. files.Find("backgrounds/*.svg").Select(picture => Single(NameOf(picture), $"{ContentFiles.MadePrefix}{picture[..^4]}.png")),
+        .. files.Find(ContentFiles.MadePrefix + "backgrounds/*.png").Select(picture => Single(NameOf(picture), picture)),
     ];
 
     private static string NameOf(string path) => Path.GetFileNameWithoutExtension(path);
