@@ -74,6 +74,7 @@ public class FontTests : GameTest
         (label.Font, label.FontSharedMaterial, label.Text) = (_asian, asianPlain, "letters");
         label.Owner.Add<GlyphkitMaterialChange>();
         Frames(1);
+        AllowLogged("Cant find XML/Localization_en"); // no texts are needed here
         Assert.Equal(_european, label.Font);
         label.Font = _asian;
         Frames(1);

@@ -27,7 +27,7 @@ public sealed class ClickedHints : GalleryScene
         var button = Stage.Lay("Button", 360, 0, WindowManager.instance.cnvsRoot).Owner.Add<CustomHintCnvs>();
         (button.titleLocalizationKey, button.descriptionLocalizationKey) = ("#resource_hint_title_gold", "#resource_hint_descr_gold");
         button.GetInChildren<CanvasText>()!.Text = "Buttons?";
-        var face = Stage.Lay("Portrait", 200, -40, WindowManager.instance.cnvsRoot);
+        var face = Stage.Lay("Portrait", 600, 0, WindowManager.instance.cnvsRoot);
         var picture = face.Child("Face")!.Get<CanvasImage>()!;
         MonsterPortraitsLoader.Instance!.GetPortrait("crumbtail")!.ApplyToSprite(picture);
         picture.RaycastTarget = true;

@@ -45,8 +45,14 @@ public sealed class Questions : GalleryScene
         Check("closes it", () => !ExitWindow.Instance.isShown);
         Step("a window of canvases", () => PatchUpdateWindow.ShowWindow(() => _told = "update"), 0.5f);
         Step("quit?", () => ExitWindow.Instance.Show());
-        Step("stay", () => Hand.Click(Part(ExitWindow.Instance, "Frame/Stay")));
-        Check("is heard, and not below", () => !ExitWindow.Instance.isShown && _told != "update");
+        Step("the button below, and then stay", () =>
+        {
+            Hand.Click(Part(PatchUpdateWindow.instance, "Frame/Accept"), new(0, 15));
+            Hand.Click(Part(ExitWindow.Instance, "Frame/Stay"));
+        });
+        Check("only the upper one is heard", () => !ExitWindow.Instance.isShown && _told != "update");
+        Step("the button below again", () => Hand.Click(Part(PatchUpdateWindow.instance, "Frame/Accept"), new(0, 15)));
+        Check("is heard now", () => _told == "update");
         foreach (var button in new[] { "Accept", "Close" })
         {
             Step("a notice", () => WindowManager.ShowWindow(AcceptNotifWindow.NAME, showFade: false), 0.5f);
