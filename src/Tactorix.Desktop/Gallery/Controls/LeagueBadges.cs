@@ -3,7 +3,7 @@ using Tactorix.Assets.Packages;
 using Tactorix.Config.Tables;
 using Tactorix.Foundation.Async;
 using Tactorix.Player.Leagues;
-using Tactorix.Ui.Framework.Leagues;
+using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Desktop.Gallery.Controls;
 

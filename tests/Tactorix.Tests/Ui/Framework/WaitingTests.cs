@@ -1,3 +1,4 @@
+using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Motion;
 using Tactorix.Ui.Framework.Waiting;
 

@@ -2,6 +2,7 @@ using Tactorix.Battle.Screens.Settings;
 using Tactorix.Config.Texts;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Tests.Ui.Framework.Windows;
 
