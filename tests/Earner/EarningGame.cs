@@ -26,6 +26,7 @@ public sealed class EarningGame(string life, TextWriter report) : INetworkErrorW
     private volatile bool _isOver;
     private volatile int _wanted;
     private volatile int _earned;
+    private int _lastTries = 3;
 
     public bool IsShown { get; private set; }
 
@@ -45,6 +46,8 @@ public sealed class EarningGame(string life, TextWriter report) : INetworkErrorW
     {
         IsShown = true;
         report.WriteLine(Failed + (int)error.errorType);
+        if (_isOver && --_lastTries == 0)
+            Environment.Exit(1); // else it would outlive a test that was ended
     }
 
     private void Listen()
