@@ -18,10 +18,11 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         return _address!;
     }
 
-    /// <summary>Tells the server that the game has ended. It stops by itself.</summary>
+    /// <summary>Tells the server that the game has ended, and waits until it has let go of its folder.</summary>
     public void Dispose()
     {
         _process?.StandardInput.Close();
+        _process?.WaitForExit(TimeSpan.FromSeconds(10));
         _process?.Dispose();
     }
 
