@@ -78,6 +78,9 @@ public sealed class Font : SceneObject
     /// <summary>The face that draws a character; one that shows its empty box when no font has it.</summary>
     internal FontFace? FaceFor(int character) => Find(character) ?? SystemFonts.FaceFor(character) ?? Main;
 
+    /// <summary>Whether it writes a character without the machine's help.</summary>
+    internal bool Has(int character) => Find(character) is not null;
+
     internal void AddLook(Material material)
     {
         material.MainTexture = Texture;

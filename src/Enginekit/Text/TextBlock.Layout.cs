@@ -9,7 +9,16 @@ public sealed partial class TextBlock
 {
     private bool _wordBroken;
 
-    private Vector2 Room => new(_box.X - _margins.X - _margins.Z, _box.Y - _margins.Y - _margins.W);
+    /// <summary>A word is wider than the box. This and the next two tell of the last layout.</summary>
+    internal bool IsWordBroken => _wordBroken;
+
+    /// <summary>Lines are left out for want of room.</summary>
+    internal bool IsCut => _lines.Count > 0 && _lines[^1].End < _glyphs.Count;
+
+    /// <summary>The text without its markup.</summary>
+    internal ReadOnlySpan<char> Shown => _styled.Chars;
+
+    internal Vector2 Room => new(_box.X - _margins.X - _margins.Z, _box.Y - _margins.Y - _margins.W);
 
     private void Layout()
     {

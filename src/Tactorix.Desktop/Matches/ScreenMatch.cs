@@ -21,10 +21,10 @@ internal static class ScreenMatch
     private const string ShownOtherwise = "BattleResult monsters mismatch"; // the shown fight wasn't the computed one
 
     /// <summary>The main scene is open.</summary>
-    public static void Begin(ModeType mode)
+    public static void Begin(ModeType mode, string language = "en")
     {
         TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
-        Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", "en"));
+        Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", language));
         ShownFight.RegisterServices(Folders.Data);
         BattleScreenServices.Register();
         UiServices.Register();
