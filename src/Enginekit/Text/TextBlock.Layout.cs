@@ -76,7 +76,7 @@ public sealed partial class TextBlock
                 (first, lastBreak, x) = (i + 1, -1, 0);
                 continue;
             }
-            if (i > first && LineBreaks.Between(CharOf(i - 1), c))
+            if (i > first && LineBreaks.Between(CharOf(i - 1), c) && !IsUnitOfNumber(i))
                 lastBreak = i;
             x += Advance(_glyphs[i], size);
             if (x - _spacing.X <= widest || i == first || LineBreaks.IsBlank(c))
@@ -141,6 +141,11 @@ public sealed partial class TextBlock
     private float LineStep(float size) => (_font.Live()?.LineHeight ?? 1) * size + _spacing.Y;
 
     private float AscentOf(float size) => (_font.Live()?.Ascent ?? 1) * size;
+
+    /// <summary>A single letter after a number, as in "5 s", stays on the number's line.</summary>
+    private bool IsUnitOfNumber(int glyph) =>
+        glyph >= 2 && char.IsDigit(CharOf(glyph - 2)) && CharOf(glyph - 1) == ' ' && char.IsLower(CharOf(glyph))
+        && (glyph + 1 == _glyphs.Count || !char.IsLetter(CharOf(glyph + 1)));
 
     private char CharOf(int glyph) => _styled.Chars[_glyphs[glyph].Char];
 

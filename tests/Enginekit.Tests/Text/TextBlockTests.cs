@@ -21,6 +21,17 @@ public sealed class TextBlockTests : EngineTest
     }
 
     [Theory]
+    [InlineData("one 5 s.", "one")]
+    [InlineData("one 5 so", "one 5")]
+    public void Keeps_a_unit_with_its_number(string text, string widestLine)
+    {
+        (_text.Text, _text.Wrap, _text.Box) = (widestLine, true, new(60, 100));
+        var width = _text.Size2D.X;
+        _text.Text = text;
+        Assert.Equal((2, width), (_text.LineCount, _text.Size2D.X));
+    }
+
+    [Theory]
     [InlineData("a b", 2)]
     [InlineData("ab", 0)]
     [InlineData("well-known", 5)]
