@@ -8,7 +8,7 @@ namespace Tactorix.Battle.View.Units;
 // Where the picture stands, and what floats over it in the other camera.
 public sealed partial class BattleUnitAnimator
 {
-    private const float Headroom = 14;
+    private const float Headroom = 6;
 
     private int _overlayVersion;
     private float _height;
@@ -63,7 +63,7 @@ public sealed partial class BattleUnitAnimator
     /// <summary>Bars float over the head of whoever stands there.</summary>
     private void MeasureHeight()
     {
-        _height = monsterAnimation.GetHeight() * monsterAnimation.Transform.LocalScale.Y;
+        _height = monsterAnimation.GetHeight() * monsterAnimation.Transform.LocalScale.Y * monsterAnimation.Transform.Parent!.LocalScale.Y;
         SetOverlayPosition();
     }
 }

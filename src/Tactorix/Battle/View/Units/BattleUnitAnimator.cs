@@ -30,6 +30,8 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
     private Panel shadowSpritePanel = null!;
     private AnimatedMonster monsterAnimation = null!;
     private SceneItem shadow = null!;
+    private SpriteWidget sideRing = null!;
+    private Color leftSideColor, rightSideColor;
     private SceneItem overlayContainer = null!;
     private SceneItem scaleContainer = null!;
     private Transform hangingContainer = null!;
@@ -131,6 +133,8 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
     {
         prepareInfo.Owner.SetActive(state == State.Prepare);
         fightInfo.Owner.SetActive(state == State.Fight);
+        sideRing.Owner.SetActive(state == State.Fight);
+        sideRing.Color = Unit!.GetSide() == ArmySide.Left ? leftSideColor : rightSideColor;
         if (state == State.Prepare)
         {
             fightInfo.Dispose();
