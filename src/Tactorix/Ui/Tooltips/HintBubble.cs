@@ -62,7 +62,8 @@ public sealed class HintBubble : SceneNode
         group.Alpha = MathF.Min(1, group.Alpha + Time.Delta / FadeTime);
         var element = (RectTransform)_source.Transform;
         var (min, max) = (Local(element, element.Rect.Min), Local(element, element.Rect.Max));
-        Place((min + max) / 2, (max - min) / 2);
+        var (middle, reach) = ((min + max) / 2, (max - min) / 2);
+        Place(middle, _source.OpensBeyondMiddle ? reach with { X = MathF.Abs(middle.X) } : reach);
     }
 
     private void OnLocalize() => HideAll();

@@ -19,6 +19,9 @@ public sealed class HintSource : SceneNode, IPointerEnter, IPointerExit
 
     public bool IsShown { get; private set; }
 
+    /// <summary>The tooltip leaves the element's half of the screen free.</summary>
+    public bool OpensBeyondMiddle { get; set; }
+
     /// <param name="modelProvider">Asked each time the tooltip opens; without a model it stays closed.</param>
     public HintSource SetModelProvider<TView, TModel>(Func<TModel?> modelProvider)
         where TView : HintView<TModel>

@@ -40,6 +40,7 @@ public sealed class SynergyElement : SceneNode
     {
         Show(data);
         (_synergyController, _armySide) = (synergyController, armySide);
+        hintSource.OpensBeyondMiddle = true; // those who glow stay in sight
         hintSource.SetModelProvider<HintBattleSynergyView, HintBattleSynergyModel>(() =>
             Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController() is { } local ? new(data, local) : null);
     }
