@@ -62,6 +62,28 @@ public sealed class MatchFramesTests : ServedGameTest
     }
 
     [Fact]
+    public void The_cloth_says_what_is_missing_until_nothing_is()
+    {
+        static (bool Buy, bool Place) Asked() => (Frames.clothPrompt.buyPrompt.ActiveSelf, Frames.clothPrompt.placePrompt.ActiveSelf);
+
+        Begin();
+        Until(() => Asked() == (true, false));
+        Click(BattleShopWindow.instance.ShopMonsters[0]);
+        Until(() => Asked() == (false, true));
+        Match.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
+        Until(() => Asked() == (false, false));
+    }
+
+    [Fact]
+    public void A_click_on_the_odds_leaves_the_shop_open()
+    {
+        Begin();
+        Click(BattleShopWindow.instance.ShopPercentElements[2]);
+        Pass(1);
+        Assert.True(BattleShopWindow.IsInstantiatedAndShown());
+    }
+
+    [Fact]
     public void One_click_opens_the_settings_and_their_language_holds_at_once()
     {
         Begin();
