@@ -19,7 +19,7 @@ public abstract class LocalMatchTest : MatchTest, ILocalMonsterPool
         Store("ModesConfiguration", Rows.Of<ModeConfigData>(new
         {
             id = 1, mode_type = "Classic", participants_count = 3, hand_size = 4, max_desk_slots = 5, slot_cost = "0,0,0,0,3,6",
-            refresh_shop_cost = 2, refresh_shop_increase = 1, shop_size = 3, warlord_start_hp = 40, battle_phase_duration = 45,
+            refresh_shop_cost = 2, refresh_shop_increase = 1, shop_size = 3, warlord_start_hp = 40, battle_phase_duration = 45, battle_gap_duration = 2,
         }));
         Locator.Register<Tactorix.Battle.Data.Modes.IModeDataHelper>(new Tactorix.Battle.Data.Modes.ModeDataHelper(read_xml: true));
         Mode.Init(1);
