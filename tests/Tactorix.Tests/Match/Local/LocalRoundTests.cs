@@ -75,6 +75,21 @@ public sealed class LocalRoundTests : LocalMatchTest
         Assert.Equal(Foe, MyBattle.winner);
     }
 
+    [Theory]
+    [InlineData(Me)]
+    [InlineData(Third)]
+    public void The_battle_of_a_lent_army_leaves_its_owners_streak_alone(string winner)
+    {
+        ReachFight();
+        Data.currentRound.battles = [new() { id = "own", opponents = [Me, Foe] }, new() { id = "lent", opponents = [Third, Me], clone_id = Me }];
+        Data.ApplyBattleResult("lent", winner, []);
+
+        Server.BattleResult(Me, [], "own", 1, apply_now: true);
+        Seconds(1);
+
+        Assert.Equal((1, winner == Third ? 1 : -1), (Mine.profile.streak, Data.thisMatch.players[Third].profile.streak));
+    }
+
     [Fact]
     public void A_draw_harms_nobody_and_ends_the_streaks()
     {

@@ -75,9 +75,10 @@ public sealed partial class LocalMatchData
         }
     }
 
+    /// <summary>A lent army's battle doesn't count for its owner: he is paid for the one that he has seen.</summary>
     private void UpdateStreaks(SocketsBattleData battle)
     {
-        foreach (var profile in battle.opponents.Select(id => thisMatch.players[id].profile))
+        foreach (var profile in battle.opponents.Where(id => id != battle.clone_id).Select(id => thisMatch.players[id].profile))
             profile.streak = battle.winner.Length == 0 ? 0
                 : profile == thisMatch.players[battle.winner].profile ? Math.Max(profile.streak, 0) + 1
                 : Math.Min(profile.streak, 0) - 1;
