@@ -4,7 +4,6 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.View;
 using Tactorix.Foundation.Async;
-using Tactorix.Match.Local;
 using Tactorix.Match.Online;
 using Tactorix.Meta.Hub;
 using Tactorix.Startup;
@@ -24,8 +23,7 @@ internal static class Play
             Console.Error.WriteLine($"There is no command '{options.Words[0]}'.");
             return 2;
         }
-        var isOnline = options.Server != null || options.Mode != ModeType.Classic; // the device itself runs classic matches only
-        return Run(options, (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings, begin), () => PlayMatches(options.Mode, isOnline));
+        return Run(options, (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings, begin), () => PlayMatches(options.Mode));
     }
 
     /// <summary>The whole game with its server, up to where the player may ask for a match.</summary>
@@ -51,9 +49,9 @@ internal static class Play
     }
 
     /// <summary>Goes back into the match that the player has left, or into a new one.</summary>
-    public static void PlayMatches(ModeType mode, bool isOnline)
+    public static void PlayMatches(ModeType mode)
     {
-        NextMatchWindow.Offer(mode, isOnline ? new OnlineMatchType("") : new LocalServerMatchType());
+        NextMatchWindow.Offer(mode, new OnlineMatchType(""));
         new StartGameResolver().StartGame(withoutMatch: NextMatchWindow.Play);
     }
 

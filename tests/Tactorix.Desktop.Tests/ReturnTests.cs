@@ -35,7 +35,7 @@ public sealed class ReturnTests : ServedGameTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    private static void PlayOnline() => Play.PrepareMatches().Always(() => Play.PlayMatches(ModeType.Rush, isOnline: true));
+    private static void PlayOnline() => Play.PrepareMatches().Always(() => Play.PlayMatches(ModeType.Rush));
 
     private void UntilBattle() =>
         Until(() => BattlefieldWindow.IsInstantiatedAndShown() && Match?.GetTurnController().GetCurrentPhase() is { PhaseType: not PhaseType.Empty });

@@ -20,6 +20,7 @@ public sealed class MatchTests : ServerTest
         client.Wins = true;
         await client.Enter(Ranked);
         Assert.Equal((8, 0), (client.Match.players.Count, client.Match.current_round.round_id));
+        Assert.Distinct(client.Match.players.Values.Select(player => player.profile.name_bit!.currentAvatar));
 
         var result = await client.Play();
 

@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using Enginekit.Platform.Raylib;
-using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
+using Tactorix.Match.Online;
 using Tactorix.Meta.Hub;
 
 namespace Tactorix.Desktop.Matches;
@@ -21,6 +21,7 @@ internal static class StartWatch
         return Play.Run(options, (settings, begin) => GameWindow.Open(options, settings, host =>
         {
             Console.WriteLine($"Ready after {Await(host, () => isReady, begin)}.");
+            NextMatchWindow.Offer(options.Mode, new OnlineMatchType(""));
             for (var match = 1; match <= 2; match++)
                 PlayAMoment(host, match);
             return 0;
@@ -29,7 +30,7 @@ internal static class StartWatch
 
     private static void PlayAMoment(RaylibHost host, int match)
     {
-        Console.WriteLine($"Battle {match} after {Await(host, BattlefieldWindow.IsInstantiatedAndShown, () => NextMatchWindow.Begin(ModeType.Classic))}.");
+        Console.WriteLine($"Battle {match} after {Await(host, BattlefieldWindow.IsInstantiatedAndShown, NextMatchWindow.Play)}.");
         var shown = Time.Now;
         Await(host, () => Time.Now > shown + 1);
         Locator.GetService<IBattleController>()!.LeaveMatch(isSurrender: true, releaseQuests: true);
