@@ -31,6 +31,9 @@ public static class Engine
     /// <summary>True from <see cref="Start"/> to <see cref="Shutdown"/>.</summary>
     public static bool IsPlaying { get; private set; }
 
+    /// <summary>Frames run unseen, and only <see cref="Draw"/> draws: for tools that want a few pictures of a long time.</summary>
+    public static bool DrawsOnDemand { get; set; }
+
     internal static IHost Host { get; private set; } = null!;
     internal static EngineSettings Settings { get; private set; } = new();
 
@@ -81,6 +84,9 @@ public static class Engine
         return false;
     }
 
+    /// <summary>Draws the scenes as the last frame has left them.</summary>
+    public static void Draw() => Drawing.Draw();
+
     /// <summary>Frames until the game quits or the window is closed.</summary>
     public static void Run()
     {
@@ -100,7 +106,7 @@ public static class Engine
             return;
         Scenes.CloseAll();
         Preferences.Reset();
-        IsPlaying = false;
+        IsPlaying = DrawsOnDemand = false;
         ResetFolders();
         Scenes.Reset();
         Destroys.Reset();

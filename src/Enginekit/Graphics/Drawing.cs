@@ -18,7 +18,11 @@ internal static class Drawing
 
     public static void Install()
     {
-        FrameLoop.On(Phase.Draw, static _ => Draw());
+        FrameLoop.On(Phase.Draw, static _ =>
+        {
+            if (!Engine.DrawsOnDemand)
+                Draw();
+        });
         AtlasFile.Install();
     }
 
@@ -40,7 +44,7 @@ internal static class Drawing
         Fog.Current = null;
     }
 
-    private static void Draw()
+    public static void Draw()
     {
         if (Engine.Host.Minimised || Engine.Host.Width <= 0 || Engine.Host.Height <= 0)
             return;

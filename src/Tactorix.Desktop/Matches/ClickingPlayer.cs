@@ -16,9 +16,11 @@ namespace Tactorix.Desktop.Matches;
 /// <summary>Plays a match with the mouse alone: buys, places, and does what impatient people do.</summary>
 /// <param name="hasty">Clicks anywhere, twice, and drags through the changes of phases.</param>
 /// <param name="helped">A computer player acts for him now and then, also while he drags: so he gets to late rounds and victories.</param>
-internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, bool helped = false)
+/// <param name="rich">With the help come coins, as a tester may ask for them.</param>
+internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, bool helped = false, bool rich = false)
 {
     private const int HelpEvery = 60; // frames
+    private const int Purse = 20, RichFrom = 6; // a round late enough for the others to grow, too
 
     private readonly Random _random = new(seed);
     private int _rest;
@@ -63,12 +65,15 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
         return _isDeclining;
     }
 
-    private static void Help()
+    private void Help()
     {
         if (!BattleShopWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
             || match.GetTurnController().GetCurrentPhase() is not { PhaseType: PhaseType.Prepare } phase || phase.GetTimer()?.GetTimeLeft() is not > 1
             || match.GetParticipants().GetLocalParticipantController() is not { } me)
             return;
+        if (rich && match is ServerMatch { MatchSide: var side } && me.GetParticipant().GetCoins() < Purse
+            && match.GetTurnController().GetCurrentRound()?.GetRoundNumber() >= RichFrom)
+            side.AddCoins(Purse);
         new AiDecider(match.GetTurnController()).MakeDecision(match.GetShop(), me);
         if (!me.HasPlacesInHand)
             me.SellMonster(me.GetParticipant().GetHand().Values.MinBy(monster => monster.GetBattleMight())!);

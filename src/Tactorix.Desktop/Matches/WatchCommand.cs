@@ -2,42 +2,81 @@ using System.Diagnostics;
 using Tactorix.Assets.Packages;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Desktop.Gallery;
+using Tactorix.Meta.Hub;
 
 namespace Tactorix.Desktop.Matches;
 
-/// <summary>Lets a script play a match in the window, with the mouse alone, and saves pictures of it.</summary>
+/// <summary>Lets a script play whole matches in the window, with the mouse, and saves pictures of them.</summary>
 internal static class WatchCommand
 {
-    private const float Frame = 1 / 60f;
-    private const float HurriedFrame = 0.2f; // on a screen that nobody sees, while nothing is to be done
+    private const string Usage = "watch [SEED] [--window] [--mode casual|ranked|rush] [--size WxH] | watch rush [TIMES] | watch start";
+    private const float HurriedFrame = 0.05f, LongestFrame = 1 / 3f;
 
     public static int Run(IReadOnlyList<string> args)
     {
-        if (GameWindow.Parse(args, "watch [SEED] | rush [TIMES] | start [--size WxH] [--frames N]") is not { } options)
+        if (GameWindow.Parse(args, Usage) is not { } options)
             return 2;
-        if (options.Words is ["rush"] or ["rush", _])
-            return Rush(options.Words.Count > 1 ? int.Parse(options.Words[1]) : 20);
-        if (options.Words is ["start"])
-            return StartWatch.Run(options);
-        var seed = options.Words is [var word, ..] ? int.Parse(word) : 1;
-        ScriptedInput? hand = null;
-        return GameWindow.Open(options, Play.Settings(["Main"]), host =>
+        switch (options.Words)
         {
-            ScreenMatch.Begin(ModeType.Classic);
-            var player = new ClickingPlayer(hand!, seed, hasty: false);
-            var pictures = new MatchPictures(host);
-            for (var i = 0; i < (options.Frames ?? int.MaxValue) && !ScreenMatch.IsOver; i++)
+            case ["start"]:
+                return StartWatch.Run(options);
+            case ["rush"]:
+                return Rush(20);
+            case ["rush", var word] when int.TryParse(word, out var times):
+                return Rush(times);
+            case []:
+                return Watch(options, seed: 1);
+            case [var word] when int.TryParse(word, out var seed):
+                return Watch(options, seed);
+            default:
+                Console.Error.WriteLine($"Use: {Usage}");
+                return 2;
+        }
+    }
+
+    /// <summary>Classic matches run on the device, whose time can be hurried; the others on a server, which keeps its own.</summary>
+    private static int Watch(Options options, int seed)
+    {
+        if (options.Mode == ModeType.Classic && options.Server == null)
+            return Open(Play.Settings(["Main"]), isOnline: false, () => ScreenMatch.Begin(ModeType.Classic));
+        return Play.Run(options, (settings, begin) => Open(settings, isOnline: true, begin), () => Play.PlayMatches(options.Mode));
+
+        int Open(EngineSettings settings, bool isOnline, Action begin)
+        {
+            ScriptedInput? hand = null;
+            return GameWindow.Open(options, settings, host =>
             {
-                var mayHurry = options.Frames != null && hand!.IsIdle && !pictures.IsBusy;
-                if (!Engine.Step(mayHurry ? HurriedFrame : Frame))
-                    return 0;
-                LocalPackages.Await();
-                player.Play();
-                pictures.Look();
-                host.Present();
-            }
-            return 0;
-        }, host => hand = new(host));
+                EngineRandom.Seed(seed);
+                Engine.DrawsOnDemand = !options.Window;
+                begin();
+                var pictures = new MatchPictures(host, Path.Combine("build", "preview", isOnline ? $"match-{options.Mode}".ToLowerInvariant() : "match"));
+                var hurries = !isOnline && !options.Window;
+                if (hurries)
+                    host.Hurry();
+                // A full purse leads to full boards and a victory, the script's own wits to a defeat. Of a third match the start is enough.
+                _ = PlayUntil(new(hand!, seed, hasty: false, helped: true, rich: !isOnline), () => pictures.Ends == 1)
+                    && (isOnline || PlayUntil(new(hand!, seed, hasty: false), () => pictures.Ends == 2))
+                    && PlayUntil(new(hand!, seed, hasty: false), () => pictures.HasBegun);
+                return 0;
+
+                bool PlayUntil(ClickingPlayer player, Func<bool> isDone)
+                {
+                    if (ScreenMatch.IsOver)
+                        hand!.Click(NextMatchWindow.instance.playButton.Transform);
+                    for (var frame = 0; !isDone(); frame++)
+                    {
+                        var passed = !hurries || frame % 8 == 0 ? host.Present() : 0; // now and then, for the window's own events
+                        if (!Engine.Step(hurries ? HurriedFrame : MathF.Min(passed, LongestFrame)))
+                            return false;
+                        if (hurries)
+                            LocalPackages.Await();
+                        player.Play();
+                        pictures.Look();
+                    }
+                    return true;
+                }
+            }, host => hand = new(host));
+        }
     }
 
     /// <summary>Matches without a window, full of hasty clicks: all must end, and none may log an error.</summary>

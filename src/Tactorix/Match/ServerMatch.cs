@@ -49,6 +49,9 @@ public sealed partial class ServerMatch : IMatch
     public event Action<IMatchResult>? OnMatchFinished;
     public event Action<IMatchResult>? OnMatchFailed;
 
+    /// <summary>The side that runs the match, for what only testers may ask of it.</summary>
+    public IChessSocketsController MatchSide => _socketController;
+
     public string GetId() => _currentMatchData?.match_id ?? "";
 
     public IBattleShopController GetShop() => _shop;

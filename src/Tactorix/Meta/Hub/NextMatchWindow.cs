@@ -15,7 +15,7 @@ namespace Tactorix.Meta.Hub;
 public sealed class NextMatchWindow : WindowScriptCore<NextMatchWindow>
 {
     // From the blueprint.
-    private SceneItem playButton = null!;
+    public SceneItem playButton = null!;
 
     private static ModeType _mode;
     private static IMatchType _matchType = null!; // set by Offer
