@@ -126,7 +126,7 @@ public sealed partial class BattlefieldWindow
 
     private void OnParticipantMergedMonster(IParticipant participant, int monsterId, int grade)
     {
-        if (_isPve || _battleController?.GetCurrentMatch() == null)
+        if (_isPve || _battleController?.GetCurrentMatch() == null || participant.IsDead()) // computer players shop on after they have gone home
             return;
         if (grade == 4)
             tickerElement.OnGeneralStar(participant, monsterId);
