@@ -133,7 +133,11 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
         _isConnected = false;
     }
 
-    protected override void OnAppQuit() => CloseConnection();
+    protected override void OnAppQuit()
+    {
+        OnConnectionClosed = null; // the server's good-bye comes when nobody is left to hear it
+        CloseConnection();
+    }
 
     protected override void OnDestroyed()
     {
