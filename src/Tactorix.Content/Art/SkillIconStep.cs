@@ -8,7 +8,7 @@ internal sealed class SkillIconStep : IContentStep
     private const string Template = "Blueprints/BattleBlueprints/SkillIcon", Folder = Template + "s/";
     private const string Skills = ContentFiles.MadePrefix + "resources/Atlases/skills.atlas", Interface = ContentFiles.MadePrefix + "resources/Atlases/ui.atlas";
 
-    public string Version => "1";
+    public string Version => "2";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
         files.HashOf(Skills) != null && files.HashOf(Interface) != null ? [new("skill icons", [Skills, Interface], Write)] : [];
@@ -22,7 +22,7 @@ internal sealed class SkillIconStep : IContentStep
         {
             run.WriteText($"resources/{Folder}{name}.xml", $"""
                 <item name="{name}">
-                  <use blueprint="{Template}" name="Pop"><set at="Icon" type="SpriteWidget" Atlas="res:Atlases/{atlas}" SpriteName="{name}"/></use>
+                  <use blueprint="{Template}" name="Pop"><set at="Bubble/Icon" type="SpriteWidget" Atlas="res:Atlases/{atlas}" SpriteName="{name}"/></use>
                 </item>
                 """);
         }

@@ -2,6 +2,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Showcase;
+using Tactorix.Config.Texts;
 using Tactorix.Desktop.Fights;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
@@ -52,6 +53,7 @@ internal sealed class BattlePreview : IPreviewKind
         if (Locator.HasService<IMonsterDataHelper>())
             return;
         TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
+        Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", "en"));
         new SceneItem("Initializer").Add<Initializer>().Owner.Persist();
         ShownFight.RegisterServices(Folders.Data);
         InstantiateHelper.instance.Owner.Persist(); // its pools serve the next fight, too

@@ -69,11 +69,35 @@ public sealed class BattlePictureTests : GameTest
             {
                 var icons = new List<SpriteWidget>();
                 ((BattleUnitAnimator)unit.GetAnimator()!).GetInChildren<SkillIconController>(inactive: true)!.GetAllInChildren(icons, inactive: false);
-                shown.UnionWith(icons.Select(icon => (unit.GetData()!.MonsterData.staticData.skillIcon, icon.SpriteName)));
+                shown.UnionWith(icons.Where(icon => icon.Name == "Icon").Select(icon => (unit.GetData()!.MonsterData.staticData.skillIcon, icon.SpriteName)));
             }
         }
         Assert.Contains(("crisp_crease", "crisp_crease"), shown);
         Assert.All(shown, icon => Assert.Equal(icon.Own, icon.Picture));
+    }
+
+    [Fact]
+    public void Bars_warn_of_those_who_are_about_to_drop_out_and_of_nobody_else()
+    {
+        var warnings = 0;
+        for (var round = 0; round < 2; round++) // the second time with pictures that have warned before
+        {
+            var decided = _fight.Fight();
+            for (var i = 0; i < 1000 && BaseDeferred.IsPending(decided); i++)
+            {
+                foreach (var unit in _fight.Field.GetAllUnits())
+                {
+                    if (((BattleUnitAnimator)unit.GetAnimator()!).GetInChildren<UnitHealthBar>(inactive: false) is not { } bar || bar.GetShieldValue() > 0)
+                        continue;
+                    Assert.Equal(bar.GetHealthPercentage() < 0.3f, bar.IsLow);
+                    warnings += bar.IsLow ? 1 : 0;
+                }
+                Frames(1, 0.1f);
+            }
+            _fight.Board!.AnimateClearBattlefield();
+            Frames(120);
+        }
+        Assert.True(warnings > 0);
     }
 
     [Fact]

@@ -28,6 +28,7 @@ public sealed partial class BattleUnitAnimator
     {
         synergyScaleContainer.SetSynergyHighlighted(false);
         overlayContainer.SetActive(false);
+        sideRing.Show(ArmySide.NoSide);
         monsterAnimation.AnimateDeath();
         ResolveDeath();
         StopAllTweens();
@@ -51,7 +52,7 @@ public sealed partial class BattleUnitAnimator
 
     private void SetFade(float alpha)
     {
-        mainPanel.Alpha = alpha;
+        mainPanel.Alpha = shadowSpritePanel.Alpha = alpha;
         monsterAnimation.ApplyAlpha(alpha);
     }
 

@@ -46,7 +46,7 @@ public sealed partial class BattleUnitAnimator
     private void ShowHanging()
     {
         var lean = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(_swing * _lift));
-        var scruff = new Vector3(0, _height * Scruff, 0);
+        var scruff = new Vector3(0, _height * hangingContainer.LocalScale.Y * Scruff, 0);
         hangingContainer.LocalRotation = lean;
         hangingContainer.LocalPosition = scruff - Vector3.Transform(scruff, lean) + new Vector3(0, CarryHeight * _lift, 0);
         SetOverlayPosition();

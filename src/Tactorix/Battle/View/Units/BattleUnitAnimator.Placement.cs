@@ -8,13 +8,22 @@ namespace Tactorix.Battle.View.Units;
 // Where the picture stands, and what floats over it in the other camera.
 public sealed partial class BattleUnitAnimator
 {
-    private const float Headroom = 6;
+    private const float Headroom = 4, HighestOverlay = 83, BenchEdge = -13;
 
     private int _overlayVersion;
     private float _height;
+    private HandCellElement? _handCell;
 
     /// <summary>The place in the hand where the picture stands, or null.</summary>
-    public HandCellElement? HandCellElement { get; set; }
+    public HandCellElement? HandCellElement
+    {
+        get => _handCell;
+        set
+        {
+            _handCell = value;
+            _overlayVersion = -1;
+        }
+    }
 
     /// <summary>Leads from a point of the board's world to the point of the overlays' world that is seen at the same spot.</summary>
     public static Matrix4x4 TransformationMatrix => ScreenBridge.Matrix;
@@ -53,9 +62,12 @@ public sealed partial class BattleUnitAnimator
             SetOverlayPosition(); // the window or a camera has changed
     }
 
+    /// <summary>On the board the overlay sits on the head, or on a tall hat; in the hand, where that would be on the board, it lies at the feet.</summary>
     private void SetOverlayPosition()
     {
-        overlayContainer.Transform.Position = GetOverlayPosition(Transform.Position + new Vector3(0, (_height + Headroom + CarryHeight * _lift) * Transform.LossyScale.Y, 0));
+        var onHead = MathF.Min(_height * hangingContainer.LocalScale.Y + Headroom, HighestOverlay);
+        var height = float.Lerp(_handCell != null ? BenchEdge : onHead, onHead + CarryHeight, _lift);
+        overlayContainer.Transform.Position = GetOverlayPosition(Transform.Position + new Vector3(0, height * Transform.LossyScale.Y, 0));
         overlayPanel.Depth = Unit == null ? 0 : 2 * Unit.GetPosition().y;
         _overlayVersion = ScreenBridge.Version;
     }
@@ -63,7 +75,7 @@ public sealed partial class BattleUnitAnimator
     /// <summary>Bars float over the head of whoever stands there.</summary>
     private void MeasureHeight()
     {
-        _height = monsterAnimation.GetHeight() * monsterAnimation.Transform.LocalScale.Y * monsterAnimation.Transform.Parent!.LocalScale.Y;
+        _height = monsterAnimation.GetHeight() * monsterAnimation.Transform.LocalScale.Y;
         SetOverlayPosition();
     }
 }

@@ -30,8 +30,7 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
     private Panel shadowSpritePanel = null!;
     private AnimatedMonster monsterAnimation = null!;
     private SceneItem shadow = null!;
-    private SpriteWidget sideRing = null!;
-    private Color leftSideColor, rightSideColor;
+    private SideRing sideRing = null!;
     private SceneItem overlayContainer = null!;
     private SceneItem scaleContainer = null!;
     private Transform hangingContainer = null!;
@@ -133,8 +132,7 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
     {
         prepareInfo.Owner.SetActive(state == State.Prepare);
         fightInfo.Owner.SetActive(state == State.Fight);
-        sideRing.Owner.SetActive(state == State.Fight);
-        sideRing.Color = Unit!.GetSide() == ArmySide.Left ? leftSideColor : rightSideColor;
+        sideRing.Show(state == State.Fight ? Unit!.GetSide() : ArmySide.NoSide);
         if (state == State.Prepare)
         {
             fightInfo.Dispose();
@@ -190,7 +188,7 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
 
     private void Watch(IFieldUnit unit)
     {
-        Unit = unit;
+        Unit = skillIconController.Unit = unit;
         _watchedMonster = unit.GetData()?.MonsterData;
         if (_watchedMonster != null)
             _watchedMonster.OnMightChange += _noteMight;

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>Shows a grade: so many small stars, or from the highest grade on the one last star.</summary>
+/// <summary>Shows a grade: so many stars, or from the highest grade on the last one alone. They may lie in a row or on each other.</summary>
 internal static class StarRow
 {
     public static void Show(IReadOnlyList<SceneItem> stars, WidgetGrid grid, int grade)
