@@ -8,7 +8,7 @@ namespace Tactorix.Battle.View.Units;
 // Where the picture stands, and what floats over it in the other camera.
 public sealed partial class BattleUnitAnimator
 {
-    private const float Headroom = 4, HighestOverlay = 83, BenchEdge = -13;
+    private const float Headroom = 4, HighestOverlay = 83, BenchEdge = -8;
 
     private int _overlayVersion;
     private float _height;
