@@ -140,6 +140,9 @@ public class LabelWidget : Widget
 
     public int LineCount => Block.LineCount;
 
+    /// <summary>How much room the text itself takes.</summary>
+    public Vector2 PrintedSize => Block.Size2D;
+
     /// <summary>Told when the label has got another font.</summary>
     [field: Data]
     public List<IScaleKeeper> ScaleKeepers { get; set; } = [];

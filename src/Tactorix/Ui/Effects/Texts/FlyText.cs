@@ -14,6 +14,7 @@ public sealed class FlyText : SceneNode
 
     private const float POS_Y_SHIFT = 70;
     private const float ScreenHalf = 300;
+    private const int PlateMargin = 20;
 
     private static readonly int ShowTrigger = Animator.Hash("ShowTrigger");
     private static readonly TweenSettings PosTweenDefault = new() { time = 1.6f, ease = Ease.OutExpo };
@@ -24,6 +25,7 @@ public sealed class FlyText : SceneNode
     private Panel _textPanel = null!;
     private LabelWidget _text_TF = null!;
     private SpriteWidget icon = null!;
+    private SpriteWidget plate = null!;
     private Animator flyTextBattleAnimator = null!;
     private Color? _defaultColor;
     private int _defaultFontSize;
@@ -134,6 +136,8 @@ public sealed class FlyText : SceneNode
             _textPanel.Depth = depth;
         icon.Owner.SetActive(iconName.Length > 0);
         icon.SpriteName = iconName;
+        plate.Owner.SetActive(align == Pivot.Center);
+        (plate.Width, plate.Height) = ((int)_text_TF.PrintedSize.X + 2 * PlateMargin, (int)_text_TF.PrintedSize.Y + PlateMargin);
     }
 
     private void MoveIntoScreen()
