@@ -67,10 +67,15 @@ public sealed class MatchFramesTests : ServedGameTest
         static (bool Buy, bool Place) Asked() => (Frames.clothPrompt.buyPrompt.ActiveSelf, Frames.clothPrompt.placePrompt.ActiveSelf);
 
         Begin();
-        Until(() => Asked() == (true, false));
-        Click(BattleShopWindow.instance.ShopMonsters[0]);
-        Until(() => Asked() == (false, true));
-        Match.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
+        var player = Match.GetParticipants().GetLocalParticipantController()!;
+        for (var card = 0; player.GetParticipant().GetArmy().Count < player.GetParticipant().CurrentSlotsCount; card++)
+        {
+            Until(() => Asked() == (true, false));
+            Click(BattleShopWindow.instance.ShopMonsters[card]);
+            Until(() => Asked() == (false, true));
+            player.FillEmptyPlacesOnField(true);
+            Pass(1);
+        }
         Until(() => Asked() == (false, false));
     }
 

@@ -22,6 +22,6 @@ public sealed class ClothPrompt : SceneNode
     {
         var hasRoom = _turnController?.GetCurrentPhase()?.PhaseType == PhaseType.Prepare && _isHalfEmpty!() && _player!.GetArmy().Count < _player.CurrentSlotsCount;
         placePrompt.SetActive(hasRoom && _player!.GetHand().Count > 0 && !MonsterActionListener.IsCarrying);
-        buyPrompt.SetActive(hasRoom && _player!.GetHand().Count + _player.GetArmy().Count == 0);
+        buyPrompt.SetActive(hasRoom && _player!.GetHand().Count == 0 && _player.GetCoins() > 0 && !MonsterActionListener.IsCarrying);
     }
 }
