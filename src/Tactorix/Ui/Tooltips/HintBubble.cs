@@ -94,6 +94,7 @@ public sealed class HintBubble : SceneNode
         var center = Vector2.Clamp(middle + away * (reach + half + new Vector2(Gap)), -room, room);
         var slide = (half - new Vector2(ArrowInset)) * (Vector2.One - Vector2.Abs(away));
         body.AnchoredPosition = center;
+        arrow.Owner.SetActive(!_source!.OpensBeyondMiddle); // from there it would point at whatever lies between
         arrow.AnchoredPosition = center - away * (half - new Vector2(3)) + Vector2.Clamp(middle - center, -slide, slide);
     }
 }

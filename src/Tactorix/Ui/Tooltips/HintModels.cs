@@ -26,7 +26,7 @@ public sealed record HintBattleSynergyModel(SynergyExportData SynergyExportData,
 /// <summary>A synergy outside of matches.</summary>
 public sealed record HintCompletedWindowSynergyModel(SynergyExportData ExportData) : HintModel;
 
-public sealed record HintCoinIncomeModel(BattleCoinsInfo Coins) : HintModel;
+public sealed record HintCoinIncomeModel(BattleCoinsInfo Coins, float Interest, int InterestLimit) : HintModel;
 
 /// <summary>The coins that each round of a campaign fight begins with.</summary>
 public sealed record HintPVECoinIncomeModel(IReadOnlyList<int> RoundsIncome, IReadOnlyList<string> RoundsTitle, int CurrentRound) : HintModel;

@@ -182,8 +182,8 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, ICo
     {
         if (ParticipantController == null)
             return;
-        Localization.Localize(playerName, Player.GetName());
         var isLocal = ParticipantController.IsLocal();
+        Localization.Localize(playerName, isLocal ? Localization.Localize("#player_list_you").Replace("%name%", Player.GetName()) : Player.GetName());
         localPlayerMark.SetActive(isLocal);
         playerName.Color = isLocal ? _localPlayerColor : enemyPlayerColor;
         playerHealthBar.Color = isLocal ? _localPlayerBarColor : enemyPlayerBarColor;

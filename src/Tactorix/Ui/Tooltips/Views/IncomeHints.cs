@@ -1,10 +1,13 @@
 using Tactorix.Battle.Screens.Rounds;
+using Tactorix.Config.Texts;
 
 namespace Tactorix.Ui.Tooltips.Views;
 
 public sealed class HintCoinIncomeView : HintView<HintCoinIncomeModel>
 {
-    private readonly List<HintRow> rows = []; // from the blueprint
+    // From the blueprint.
+    private readonly List<HintRow> rows = [];
+    private CanvasText savingRule = null!;
 
     public override void InitContents(HintCoinIncomeModel model)
     {
@@ -18,6 +21,9 @@ public sealed class HintCoinIncomeView : HintView<HintCoinIncomeModel>
             (SessionIncomeInfoElement.LOSE_STREAK_COINS_LOC_KEY, coins.coinsForLoseStreak),
         ];
         Fill(rows, kinds.Length, (row, i) => row.Init("+" + Text(kinds[i].Count), kinds[i].Key, kinds[i].Count > 0));
+        savingRule.Text = model is { Interest: > 0, InterestLimit: > 0 }
+            ? Localization.Localize("#hint_coins_saving_rule").Replace("%val%", Text((int)MathF.Round(1 / model.Interest))).Replace("%count%", Text(model.InterestLimit))
+            : "";
     }
 }
 
