@@ -222,7 +222,7 @@ internal sealed class ScreenTour(Action<string> look)
             var player = Stub.Of<IParticipantController>(
                 ("GetSessionBattleCoinsInfo", coins), ("GetParticipant", Stub.Of<IParticipant>(("GetStreakSeries", series))), ("GetStreakUpgradeStep", 2),
                 ("GetSlotsCountAfterPVEBattle", 1));
-            Window($"the summary of a {result}", () => SessionWindow.ShowSessionInfo(player, 28, result), SessionWindow.NAME);
+            Window($"the summary of a {result}", () => SessionWindow.ShowSessionInfo(player, 28, result, healthLost: 12), SessionWindow.NAME);
             if (result == BattleResultEnum.WIN)
                 Window("the summary in the campaign", () => PVESessionWindow.ShowSessionInfo(player, 2, result), PVESessionWindow.NAME);
         }

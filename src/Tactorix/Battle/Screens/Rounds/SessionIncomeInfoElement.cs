@@ -28,6 +28,8 @@ public sealed class SessionIncomeInfoElement : SceneNode
     private readonly List<Func<Vector3>> activeItemPositions = [];
     private TrailAnimation? _trails;
 
+    public int RowCount => activeItemPositions.Count;
+
     public void Init(BattleResultEnum result, BattleCoinsInfo coinsInfo)
     {
         activeItemPositions.Clear();

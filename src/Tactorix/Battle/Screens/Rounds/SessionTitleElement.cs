@@ -11,6 +11,8 @@ public sealed class SessionTitleElement : SceneNode
     public LabelWidget sessionResultTitle = null!;
     public List<SessionStreakElement> streakElements = [];
 
+    public bool HasStreak => streakElements.Exists(element => element.Owner.ActiveSelf);
+
     public void Init(BattleResultEnum result, IParticipantController participantController)
     {
         sessionResultTitle.Text = result switch

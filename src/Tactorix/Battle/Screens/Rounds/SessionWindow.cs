@@ -1,6 +1,8 @@
+using System.Globalization;
 using Tactorix.Assets.Sounds;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Ui.Framework.Windows;
 
@@ -9,17 +11,23 @@ namespace Tactorix.Battle.Screens.Rounds;
 /// <summary>How a round's battle has ended, and the coins that it has brought. It stands for a moment; then they fly to the counter.</summary>
 public sealed class SessionWindow : WindowScriptCore<SessionWindow>
 {
+    // Heights in the blueprint. The income's origin lies above the line over its sum.
+    private const float Top = 150, UnderRibbon = 120, Row = 36, IncomeLine = 68, IncomeBottom = 150;
+
     // From the blueprint.
     public SessionTitleElement victoryTitleElement = null!;
     public SessionTitleElement defeatTitleElement = null!;
     public SessionTitleElement drawTitleElement = null!;
     public SessionIncomeInfoElement sessionIncomeInfoElement = null!;
+    public SpriteWidget felt = null!;
+    public SceneItem healthRow = null!;
+    public LabelWidget healthLabel = null!;
     public float stopBattleMusicDuration = 0.3f;
     public float startBattleMusicDuration = 1;
 
-    public static void ShowSessionInfo(IParticipantController participantController, int round, BattleResultEnum result)
+    public static void ShowSessionInfo(IParticipantController participantController, int round, BattleResultEnum result, int healthLost = 0)
     {
-        instance.Fill(participantController, round, result);
+        instance.Fill(participantController, round, result, healthLost);
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 
@@ -37,7 +45,7 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
     public static SoundPromise PlayBattleResultSound(BattleResultEnum result) =>
         result == BattleResultEnum.WIN ? AudioLibrary.BattleSounds.BattleWin() : AudioLibrary.BattleSounds.BattleLose();
 
-    private void Fill(IParticipantController participantController, int round, BattleResultEnum result)
+    private void Fill(IParticipantController participantController, int round, BattleResultEnum result, int healthLost)
     {
         var coins = participantController.GetSessionBattleCoinsInfo(result, round);
         var title = result switch
@@ -52,5 +60,21 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
         PlayBattleResultSound(result);
         title.Init(result, participantController);
         sessionIncomeInfoElement.Init(result, coins);
+        healthRow.SetActive(healthLost > 0);
+        healthLabel.Text = Localization.Localize("#session_health_lost").Replace("%val%", healthLost.ToString(CultureInfo.InvariantCulture));
+        Fit(title.HasStreak);
+    }
+
+    /// <summary>Stacks what there is to tell, and ends the felt below it.</summary>
+    private void Fit(bool hasStreak)
+    {
+        var y = UnderRibbon - (hasStreak ? Row : 0);
+        healthRow.Transform.LocalPosition = new(0, y - Row / 2, 0);
+        var rows = sessionIncomeInfoElement.RowCount * Row;
+        var income = y - (healthRow.ActiveSelf ? Row : 0) - rows + IncomeLine;
+        sessionIncomeInfoElement.Transform.LocalPosition = new(0, income, 0);
+        sessionIncomeInfoElement.incomeItemsGrid.Transform.LocalPosition = new(0, rows / 2 - IncomeLine, 0);
+        var bottom = income - IncomeBottom;
+        (felt.Height, felt.Transform.LocalPosition) = ((int)(Top - bottom), new(0, (Top + bottom) / 2, 0));
     }
 }
