@@ -44,7 +44,8 @@ public sealed class SessionWindowTests : MatchScreenTest
             string.Concat(shown.streakElements.Where(element => element.Owner.ActiveSelf).Select(element => element.streakText.Text)));
         var income = window.sessionIncomeInfoElement;
         IncomeItem[] items = [income.baseItem, income.winItem, income.interestItem, income.streakItem];
-        Assert.Equal(rows, string.Join(", ", items.Where(item => item.Owner.ActiveSelf).Select(item => $"{item.titleLabel.Text["#session_coins_".Length..]} {item.numericLabel.Text}")));
+        Assert.Equal(rows, string.Join(", ", items.Where(item => item.Owner.ActiveSelf).OrderByDescending(item => item.Transform.LocalPosition.Y)
+            .Select(item => $"{item.titleLabel.Text["#session_coins_".Length..]} {item.numericLabel.Text}")));
 
         var arrived = false;
         SessionWindow.HideInfoAndDoTrails(window.Transform.Parent!, window.Transform.Parent!).Done(() => arrived = true);
