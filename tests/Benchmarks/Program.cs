@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Benchmarks;
 using Benchmarks.Config;
 
@@ -21,9 +22,16 @@ if (unknown.Count > 0)
 }
 if (args.Length > 0)
     suites.RemoveAll(suite => !args.Contains(suite.Name));
-foreach (var suite in suites)
+if (suites is not [var only])
+    return suites.Max(RunApart);
+Console.WriteLine(only.Name);
+only.Run();
+return only.FellShort ? 1 : 0;
+
+// In one process a suite would inherit the services, fights and compiled code of those before it.
+static int RunApart(Suite suite)
 {
-    Console.WriteLine(suite.Name);
-    suite.Run();
+    using var run = Process.Start("dotnet", ["exec", typeof(Suite).Assembly.Location, suite.Name]);
+    run.WaitForExit();
+    return run.ExitCode == 0 ? 0 : 1;
 }
-return suites.Exists(suite => suite.FellShort) ? 1 : 0;

@@ -13,7 +13,7 @@ namespace Benchmarks.Ui;
 
 /// <summary>
 /// How long the game stands still when a window comes: from the call to the end of the frame that first shows it. It begins as the game
-/// does, with the loading screen's rehearsal. The first openings tell most when this suite runs alone: others leave their code compiled.
+/// does, with the loading screen's rehearsal.
 /// </summary>
 public sealed class WindowsSuite : Suite
 {
