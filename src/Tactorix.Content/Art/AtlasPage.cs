@@ -42,7 +42,8 @@ internal sealed class AtlasPage
     }
 
     /// <summary>The page as a PNG. The engine reads it without undoing the colours, so they are stored as they will be drawn.</summary>
-    public byte[] Encode()
+    /// <param name="small">For pages that are downloaded: takes three times as long.</param>
+    public byte[] Encode(bool small)
     {
         var (width, height) = (_width, (_height + 7) / 8 * 8);
         var pixels = new byte[width * height * 4];
@@ -53,7 +54,7 @@ internal sealed class AtlasPage
         try
         {
             using var pixmap = new SKPixmap(info, handle.AddrOfPinnedObject());
-            using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, 5));
+            using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Up, small ? 5 : 1));
             return data!.ToArray();
         }
         finally

@@ -17,7 +17,7 @@ internal sealed class AtlasStep : IContentStep
 
     public static readonly string[] Figures = [.. Characters, Chests];
 
-    public string Version => "4";
+    public string Version => "5";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(ContentFiles.MadePrefix + "drawn/*")
         .GroupBy(AtlasOf)
@@ -39,7 +39,7 @@ internal sealed class AtlasStep : IContentStep
             run.Report.Error(new Place("art/" + atlas), $"two sprites are named \"{twice.Key}\"");
         var text = new StringBuilder();
         var pages = AtlasPage.Pack(sprites);
-        var pictures = pages.AsParallel().AsOrdered().Select(page => page.Encode()).ToList();
+        var pictures = pages.AsParallel().AsOrdered().Select(page => page.Encode(small: atlas.Contains('/'))).ToList();
         for (var i = 0; i < pages.Count; i++)
         {
             run.Write($"resources/Atlases/{atlas}.{i + 1}.png", pictures[i]);

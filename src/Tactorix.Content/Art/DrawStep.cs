@@ -9,7 +9,7 @@ internal sealed class DrawStep : IContentStep
 {
     public const string Style = "art/style.svg";
 
-    public string Version => "7";
+    public string Version => "8";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find("art/*/*.svg")
         .Select(path => new ContentJob("draw " + path, [path, Style], run => Draw(run, path)) { IsSlow = true });

@@ -103,7 +103,21 @@ public sealed partial class SvgSheet
     /// <summary>Ink lines are jagged at their own size, so figures and icons are drawn twice as large and halved. Backgrounds have none.</summary>
     private byte[] Rasterise(SKPicture picture, SKRectI part, float pixels) => Kind is "arena" or "scene"
         ? Render(picture, part, pixels)
-        : Halve(Render(picture, new(part.Left * 2, part.Top * 2, part.Right * 2, part.Bottom * 2), pixels * 2), part.Width, part.Height);
+        : Halve(RenderInBands(picture, new(part.Left * 2, part.Top * 2, part.Right * 2, part.Bottom * 2), pixels * 2), part.Width, part.Height);
+
+    /// <summary>A figure's largest part would keep one core busy for most of a second while the others wait.</summary>
+    private static byte[] RenderInBands(SKPicture picture, SKRectI part, float pixels)
+    {
+        const int leastRows = 200, mostBands = 3; // filters look beyond the edge of each band, and that is work done twice
+        var bands = Math.Clamp(part.Height / leastRows, 1, mostBands);
+        var all = new byte[part.Width * part.Height * 4];
+        Parallel.For(0, bands, band =>
+        {
+            var (from, to) = (part.Height * band / bands, part.Height * (band + 1) / bands);
+            Render(picture, new(part.Left, part.Top + from, part.Right, part.Top + to), pixels).CopyTo(all, from * part.Width * 4);
+        });
+        return all;
+    }
 
     private static byte[] Render(SKPicture picture, SKRectI part, float pixels)
     {

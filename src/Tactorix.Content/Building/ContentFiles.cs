@@ -22,8 +22,11 @@ public sealed class ContentFiles
     }
 
     /// <summary>Lists the paths that match, in a fixed order. "*" stands for any characters, "/" included.</summary>
-    public IEnumerable<string> Find(string pattern) =>
-        [.. _hashes.Keys.Where(path => FileSystemName.MatchesSimpleExpression(pattern, path, ignoreCase: false))];
+    public IEnumerable<string> Find(string pattern)
+    {
+        var start = pattern.Split('*', '?')[0]; // rules most paths out much faster than the pattern
+        return [.. _hashes.Keys.Where(path => path.StartsWith(start, StringComparison.Ordinal) && FileSystemName.MatchesSimpleExpression(pattern, path, ignoreCase: false))];
+    }
 
     /// <summary>The lower-case SHA-256 hex of a file's bytes; null when there is no such file.</summary>
     public string? HashOf(string path) => _hashes.GetValueOrDefault(path);

@@ -30,9 +30,9 @@ public sealed class JobRun
     internal SortedDictionary<string, byte[]> Outputs { get; } = new(StringComparer.Ordinal);
 
     /// <summary>Reads an input. Only the inputs that the job has named may be read: a change of any other would go unnoticed.</summary>
-    public byte[] Read(string path) => _inputs.Contains(path)
-        ? File.ReadAllBytes(_locate(path))
-        : throw new ArgumentException($"\"{path}\" is no input of this job");
+    public byte[] Read(string path) => File.ReadAllBytes(Locate(path));
+
+    public long SizeOf(string path) => new FileInfo(Locate(path)).Length;
 
     public string ReadText(string path) => Encoding.UTF8.GetString(Read(path)).TrimStart('\uFEFF');
 
@@ -53,4 +53,6 @@ public sealed class JobRun
         var file = Path.Combine(_output, path);
         return File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
+
+    private string Locate(string path) => _inputs.Contains(path) ? _locate(path) : throw new ArgumentException($"\"{path}\" is no input of this job");
 }

@@ -29,7 +29,7 @@ internal sealed partial class PackageListStep : IContentStep
     {
         var patterns = ReadGroups(run);
         var packages = run.Inputs.Where(path => path != Groups)
-            .Select(path => (name: Path.GetFileName(path), hash: Path.GetFileName(Path.GetDirectoryName(path))!, size: run.Read(path).Length))
+            .Select(path => (name: Path.GetFileName(path), hash: Path.GetFileName(Path.GetDirectoryName(path))!, size: run.SizeOf(path)))
             .OrderBy(package => package.name, StringComparer.Ordinal).ToList();
         foreach (var wrong in packages.Where(package => !PlainName().IsMatch(package.name)))
             run.Report.Error(new Place(Groups), $"\"{wrong.name}\" is no name for a package: only small letters, digits, \"_\" and \"-\"");
