@@ -21,6 +21,9 @@ internal sealed record Options
     /// <summary>A game server that runs already; null for an own one.</summary>
     public Uri? Server { get; private init; }
 
+    /// <summary>The folder of the player's and the own server's files; null for the usual one.</summary>
+    public string? Data { get; private init; }
+
     /// <summary>What to play.</summary>
     public ModeType Mode { get; private init; } = ModeType.Classic;
 
@@ -59,6 +62,7 @@ internal sealed record Options
                 "--mode" when Enum.TryParse<ModeType>(value, ignoreCase: true, out var mode) && mode is >= ModeType.Casual and <= ModeType.Rush =>
                     options with { Mode = mode },
                 "--mode" => throw new FormatException($"no such matches are played: {value}"),
+                "--data" => options with { Data = Path.GetFullPath(value) },
                 "--shot" => options with { Shot = value },
                 "--server" when Uri.TryCreate(value, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" => options with { Server = server },
                 "--server" => throw new FormatException($"a server looks like http://127.0.0.1:5080, not {value}"),

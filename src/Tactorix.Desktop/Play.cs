@@ -4,7 +4,7 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.View;
 using Tactorix.Foundation.Async;
-using Tactorix.Match.Online;
+using Tactorix.Match.Transport.Online;
 using Tactorix.Meta.Hub;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework;
@@ -16,7 +16,7 @@ internal static class Play
 {
     public static int Run(IReadOnlyList<string> args)
     {
-        if (GameWindow.Parse(args, "play [--mode classic|casual|ranked|rush] [--server ADDRESS] [--frames N] [--shot FILE] [--size WxH]") is not { } options)
+        if (GameWindow.Parse(args, "play [--mode classic|casual|ranked|rush] [--server ADDRESS] [--data FOLDER] [--frames N] [--shot FILE] [--size WxH]") is not { } options)
             return 2;
         if (options.Words.Count > 0)
         {
@@ -32,10 +32,11 @@ internal static class Play
     {
         var settings = Settings(["Main"]) with
         {
-            DataFolder = DataFolder("client"), SoonShown = ["Blueprints/BattleBlueprints/FightMonster", "Blueprints/Windows/LobbyWindow"],
+            DataFolder = options.Data is { } data ? Path.Combine(data, "client") : DataFolder("client"),
+            SoonShown = ["Blueprints/BattleBlueprints/FightMonster", "Blueprints/Windows/LobbyWindow"],
         };
         CompileAhead(settings.DataFolder);
-        using var ownServer = new ServerProcess();
+        using var ownServer = new ServerProcess(options.Data == null ? [] : ["--data", Path.Combine(options.Data, "server")]);
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
         findServer(); // it starts while the window opens
         return open(settings, () => Begin(findServer, onReady, PrepareMatches));

@@ -36,10 +36,11 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
     private async Task<Uri> Start()
     {
         _process?.Dispose();
-        var program = Environment.ProcessPath!;
-        var start = new ProcessStartInfo(program) { RedirectStandardInput = true, RedirectStandardOutput = true };
-        if (Path.GetFileNameWithoutExtension(program) == "dotnet")
-            start.ArgumentList.Add(Assembly.GetExecutingAssembly().Location);
+        var self = Assembly.GetExecutingAssembly().Location; // not the process's program, which may be a tool or a test runner
+        var start = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"
+            ? new ProcessStartInfo(Environment.ProcessPath!, [self])
+            : new ProcessStartInfo(Path.ChangeExtension(self, OperatingSystem.IsWindows() ? ".exe" : null));
+        (start.RedirectStandardInput, start.RedirectStandardOutput) = (true, true);
         foreach (var word in options.Prepend("server"))
             start.ArgumentList.Add(word);
         _process = Process.Start(start)!;

@@ -2,8 +2,9 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
-using Tactorix.Desktop.Fights;
 using Tactorix.Match.Headless;
+using Tactorix.Tools.Fights;
+using Tactorix.Tools.Matches;
 
 namespace Tactorix.Desktop.Tests;
 

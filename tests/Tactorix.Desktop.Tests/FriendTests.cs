@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Tools.Fights;
 
 namespace Tactorix.Desktop.Tests;
 

@@ -1,7 +1,7 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Assets.Packages;
-using Tactorix.Desktop.Gallery;
 using Tactorix.Tests;
+using Tactorix.Tools.Gallery;
 
 namespace Tactorix.Desktop.Tests;
 

@@ -13,7 +13,7 @@ public sealed class HubTests
     {
         Assembly.Load("Tactorix"); // its scene names components of the game
         var host = new HeadlessHost();
-        Engine.Start(host, new() { ContentFolder = BuiltContent.Folder, Scenes = ["Hub"] });
+        Engine.Start(host, new() { ContentFolder = BuiltContent.Folder, Scenes = ["MockUpHub"] });
         try
         {
             for (var i = 0; i < 120; i++)
@@ -41,7 +41,7 @@ public sealed class HubTests
     {
         Assembly.Load("Tactorix");
         var host = new HeadlessHost();
-        Engine.Start(host, new() { ContentFolder = BuiltContent.Folder, Scenes = ["Hub"] });
+        Engine.Start(host, new() { ContentFolder = BuiltContent.Folder, Scenes = ["MockUpHub"] });
         try
         {
             Engine.Step(Frame);

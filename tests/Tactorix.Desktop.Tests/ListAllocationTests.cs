@@ -1,5 +1,5 @@
-using Tactorix.Desktop.Gallery.Lists;
 using Tactorix.Tests;
+using Tactorix.Tools.Gallery.Lists;
 
 namespace Tactorix.Desktop.Tests;
 

@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using System.Numerics;
 using Enginekit.Platform.Headless;
-using Tactorix.Desktop.Gallery;
-using Tactorix.Desktop.Gallery.Lists;
+using Tactorix.Tools.Gallery;
+using Tactorix.Tools.Gallery.Lists;
 
 namespace Tactorix.Desktop.Tests;
 

@@ -1,4 +1,4 @@
-using Tactorix.Desktop.Players;
+using Tactorix.Tools.Players;
 
 namespace Tactorix.Desktop.Tests;
 

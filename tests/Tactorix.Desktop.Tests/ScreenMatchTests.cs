@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Tactorix.Desktop.Matches;
+using Tactorix.Tools.Matches;
 
 namespace Tactorix.Desktop.Tests;
 

@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using Tactorix.Desktop.Matches;
 using Enginekit.Tests;
+using Tactorix.Tools.Matches;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -8,15 +8,15 @@ namespace Tactorix.Desktop.Tests;
 public sealed class WindowCommandTests
 {
     [ScreenFact]
-    public Task The_gallery_draws_a_scene() => Succeeds("preview", "gallery", "LivingFigures");
+    public Task The_gallery_draws_a_scene() => Succeeds(typeof(WatchCommand), "preview", "gallery", "LivingFigures");
 
     [ScreenFact]
-    public Task The_game_starts_with_its_own_server() => Succeeds("--frames", "30", "--size", "640x360");
+    public Task The_game_starts_with_its_own_server() => Succeeds(typeof(Play), "--frames", "30", "--size", "640x360");
 
-    private static async Task Succeeds(params string[] words)
+    private static async Task Succeeds(Type inProgram, params string[] words)
     {
         var data = Directory.CreateTempSubdirectory("tactorix");
-        using var program = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(WatchCommand).Assembly.Location, .. words])
+        using var program = Process.Start(new ProcessStartInfo("dotnet", ["exec", inProgram.Assembly.Location, .. words])
         {
             WorkingDirectory = Path.GetFullPath(Path.Combine(BuiltContent.Folder, "..", "..")),
             Environment = { ["XDG_DATA_HOME"] = data.FullName },

@@ -5,7 +5,7 @@ using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.View;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Pve;
-using Tactorix.Match.Online;
+using Tactorix.Match.Transport.Online;
 
 namespace Tactorix.Match;
 

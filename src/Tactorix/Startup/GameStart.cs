@@ -6,8 +6,8 @@ using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Shop;
 using Tactorix.Match;
-using Tactorix.Match.Online;
 using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Online;
 using Tactorix.Net;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
@@ -155,7 +155,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
     /// <summary>What the screens need many of, and at once, is made while the player still waits.</summary>
     private void FillPools()
     {
-        InstantiateHelper.instance.Initialize();
+        InstantiateHelper.instance.Initialize(StartPools.All);
         EffectsLoader.instance.Live()?.CreateResourceRequests();
         Initializer.WaitForCondition(() => InstantiateHelper.isReady, Next(() =>
         {

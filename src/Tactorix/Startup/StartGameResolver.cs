@@ -5,7 +5,7 @@ using Tactorix.Battle.View;
 using Tactorix.Battle.View.Effects;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Match;
-using Tactorix.Match.Online;
+using Tactorix.Match.Transport.Online;
 using Tactorix.Meta.Hub;
 using Tactorix.Net.Matches;
 using Tactorix.Player.Arenas;

@@ -1,4 +1,5 @@
 using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Tools.Fights;
 
 namespace Benchmarks.Battle;
 

@@ -12,7 +12,7 @@ public sealed partial class EngineSuite
     private void RestOnHub()
     {
         Assembly.Load("Tactorix"); // its scene names components of the game
-        Enginekit.Engine.Start(new HeadlessHost(), new() { ContentFolder = "build/content", Scenes = ["Hub"] });
+        Enginekit.Engine.Start(new HeadlessHost(), new() { ContentFolder = "build/content", Scenes = ["MockUpHub"] });
         for (var i = 0; i < 120; i++)
             Enginekit.Engine.Step(FrameTime);
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -22,7 +22,7 @@ public sealed partial class EngineSuite
         Takes("a frame of the hub", static () => Enginekit.Engine.Step(FrameTime), 1000);
         Enginekit.Engine.Shutdown();
 
-        using var program = Process.Start(new ProcessStartInfo("dotnet", ["exec", DesktopProgram(), "preview", "Hub", "--frames", "120"]) { RedirectStandardOutput = true })!;
+        using var program = Process.Start(new ProcessStartInfo("dotnet", ["exec", BuiltProgram("Tactorix.Tools"), "preview", "MockUpHub", "--frames", "120"]) { RedirectStandardOutput = true })!;
         var sizes = new List<long>();
         while (!program.WaitForExit(50))
         {

@@ -9,7 +9,7 @@ public sealed partial class EngineSuite
     /// <summary>Starts the real program, whose log tells when its first frame stood.</summary>
     private void StartProgram()
     {
-        var program = DesktopProgram();
+        var program = BuiltProgram("Tactorix.Desktop");
         var best = double.MaxValue;
         for (var i = 0; i < 5; i++)
         {
@@ -21,7 +21,7 @@ public sealed partial class EngineSuite
         Report("from the program's start to its first frame", best, "s", 1.5);
     }
 
-    internal static string DesktopProgram() => Directory.GetFiles("src/Tactorix.Desktop/bin/Debug", "Tactorix.Desktop.dll", SearchOption.AllDirectories)[0];
+    internal static string BuiltProgram(string name) => Directory.GetFiles($"src/{name}/bin/Debug", $"{name}.dll", SearchOption.AllDirectories)[0];
 
     [GeneratedRegex(@"First frame after ([\d.]+) s")]
     private static partial Regex FirstFrame();

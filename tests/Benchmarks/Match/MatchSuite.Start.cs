@@ -20,7 +20,7 @@ public sealed partial class MatchSuite
 
     private static List<double> WatchStart(string home)
     {
-        var start = new ProcessStartInfo("dotnet", ["exec", EngineSuite.DesktopProgram(), "watch", "start"]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), "watch", "start"]) { RedirectStandardOutput = true };
         start.Environment["XDG_DATA_HOME"] = home;
         using var run = Process.Start(start)!;
         var said = run.StandardOutput.ReadToEnd();

@@ -5,13 +5,14 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.Simulation.Units;
-using Tactorix.Battle.View.Showcase;
 using Tactorix.Foundation.Async;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Local;
 using Tactorix.Match.Modes;
 using Tactorix.Match.Transport.Local;
+using Tactorix.Tools.Fights;
+using Tactorix.Tools.Matches;
 
 namespace Benchmarks.Match;
 

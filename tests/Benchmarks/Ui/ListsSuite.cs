@@ -1,5 +1,5 @@
-using Tactorix.Desktop.Gallery.Lists;
 using Tactorix.Desktop.Tests;
+using Tactorix.Tools.Gallery.Lists;
 
 namespace Benchmarks.Ui;
 

@@ -39,7 +39,7 @@ public sealed class WindowsSuite : Suite
 
     private static void ShowHub()
     {
-        var hub = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Hub/Interface")!);
+        var hub = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/MockUpHub/Interface")!);
         hub.Name = HubWindow.NAME;
         hub.Add<HubWindow>();
         hub.SetActive(false);

@@ -1,9 +1,9 @@
 using System.Text.RegularExpressions;
 using Enginekit.Platform.Headless;
 using Tactorix.Config.Texts;
-using Tactorix.Desktop.Gallery;
-using Tactorix.Desktop.Gallery.Windows;
 using Tactorix.Tests;
+using Tactorix.Tools.Gallery;
+using Tactorix.Tools.Gallery.Windows;
 
 namespace Tactorix.Desktop.Tests.Texts;
 

@@ -1,8 +1,8 @@
 using Tactorix.Economy.Rewards;
 using Tactorix.Match;
 using Tactorix.Match.Headless;
-using Tactorix.Match.Online;
 using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Online;
 using Tactorix.Match.Transport.Records;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;

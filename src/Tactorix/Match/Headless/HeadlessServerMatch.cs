@@ -1,6 +1,6 @@
 using Tactorix.Battle.Data.Modes;
-using Tactorix.Match.Online;
 using Tactorix.Match.Participants;
+using Tactorix.Match.Transport.Online;
 
 namespace Tactorix.Match.Headless;
 

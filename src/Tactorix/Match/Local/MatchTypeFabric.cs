@@ -1,4 +1,4 @@
-using Tactorix.Match.Online;
+using Tactorix.Match.Transport.Online;
 using Tactorix.Match.Tutorial;
 using Tactorix.Meta.Tutorial;
 

@@ -1,11 +1,11 @@
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.View;
-using Tactorix.Battle.View.Showcase;
 using Tactorix.Battle.View.Units;
 using Tactorix.Battle.View.Units.Overlays;
 using Tactorix.Match;
 using Tactorix.Startup;
+using Tactorix.Tools.Fights;
 
 namespace Tactorix.Tests.Battle.View;
 

@@ -1,5 +1,5 @@
-using Tactorix.Match.Online;
-using Tactorix.Match.Online.Resolvers;
+using Tactorix.Match.Transport.Online;
+using Tactorix.Match.Transport.Online.Resolvers;
 using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Tests.Match.Online;

@@ -1,6 +1,6 @@
 using Tactorix.Config.GameConstants;
-using Tactorix.Match.Online;
 using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Online;
 using Tactorix.Match.Transport.Records;
 using Tactorix.Net;
 using Tactorix.Serialization.Tables;

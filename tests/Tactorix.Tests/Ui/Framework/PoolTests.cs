@@ -56,7 +56,7 @@ public class PoolTests : GameTest
     [Fact]
     public void The_game_may_begin_once_the_first_pools_are_full()
     {
-        InstantiateHelper.instance.Initialize();
+        InstantiateHelper.instance.Initialize(Tactorix.Startup.StartPools.All);
         for (var i = 0; i < 60 && !InstantiateHelper.isReady; i++)
             Frames(1);
         Assert.True(InstantiateHelper.isReady);

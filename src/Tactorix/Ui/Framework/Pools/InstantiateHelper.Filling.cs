@@ -13,12 +13,12 @@ public sealed partial class InstantiateHelper
     public static bool isReady => instance._isReady;
 
     /// <summary>Begins to fill the pools that the game starts with; once.</summary>
-    public void Initialize()
+    public void Initialize(IReadOnlyList<StartPool> pools)
     {
         if (_initialized)
             return;
         _initialized = true;
-        RunRoutine(FillStartPools());
+        RunRoutine(FillStartPools(pools));
     }
 
     /// <summary>Something to do in a frame of its own. Call <see cref="TryReviveCoroutine"/> after the last one.</summary>
@@ -40,12 +40,12 @@ public sealed partial class InstantiateHelper
 
     protected override void OnStarted() => _instance = this;
 
-    private IEnumerator FillStartPools()
+    private IEnumerator FillStartPools(IReadOnlyList<StartPool> pools)
     {
         _isBusy = true; // what the pools ask for waits until all of them are there
-        foreach (var pool in StartPools.All)
+        foreach (var pool in pools)
             yield return pool.Load();
-        foreach (var pool in StartPools.All)
+        foreach (var pool in pools)
         {
             MyUtil.SuppressExceptions(pool.Create);
             yield return null;

@@ -1,0 +1,56 @@
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Tools.Fights;
+
+/// <param name="Level">Counted from 1; 0 gives nothing.</param>
+internal readonly record struct CompanyLevel(SynergyData Company, int Level)
+{
+    public int Members => Company.GetSynergyLevels()[Level - 1].minRequiredUnits;
+}
+
+/// <summary>Gives each side one level of one company, whoever stands there. No other company counts.</summary>
+internal sealed class OneCompanyEach(CompanyLevel left, CompanyLevel right) : ISynergyControllerFabric
+{
+    public ISynergyController CreateSynergyController(IFieldController field) => new Controller(field, left, right);
+
+    private sealed class Controller(IFieldController field, CompanyLevel left, CompanyLevel right) : ISynergyController
+    {
+        private readonly SynergySource _left = new(ArmySide.Left, field);
+        private readonly SynergySource _right = new(ArmySide.Right, field);
+
+        public event Action OnUpdated { add { } remove { } }
+
+        public void UpdateSynergies()
+        {
+            StopBattle();
+            _left.Init(Skills(left));
+            _right.Init(Skills(right));
+        }
+
+        public void StartBattle()
+        {
+        }
+
+        public void StopBattle()
+        {
+            _left.StopTriggers();
+            _right.StopTriggers();
+        }
+
+        public IFieldController GetFieldController() => field;
+
+        public IReadOnlyList<SynergyExportData> GetData(ArmySide side) => [];
+
+        public List<IFieldUnit> GetUnitsForSynergy(SynergyData synergy, ArmySide side) => [];
+
+        public IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData() => [];
+
+        public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide) => [];
+
+        private static SynergyData.SynergySkillData[] Skills(CompanyLevel given) =>
+            given.Level == 0 ? [] : [given.Company.GetSkillDataForLevel(given.Level)];
+    }
+}

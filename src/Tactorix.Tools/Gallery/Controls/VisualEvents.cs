@@ -1,0 +1,54 @@
+using System.Numerics;
+using Tactorix.Ui.Framework.VisualEvents;
+
+namespace Tactorix.Tools.Gallery.Controls;
+
+/// <summary>One icon for each thing that an event can move, all told by one performer; the last two are told by their neighbour.</summary>
+public sealed class VisualEvents : GalleryScene
+{
+    private readonly List<EventAnimatorElement> _elements = [];
+
+    protected override void Build()
+    {
+        var bell = new SceneItem("Bell", Stage.Panel.Owner).Add<Bell>();
+        Add("icon_coin", bell, AnimationType.Position).endPosition = new(-450, 150, 0);
+        Add("icon_gem", bell, AnimationType.Size).endSize = new(1.6f, 1.6f, 1);
+        Add("icon_star", bell, AnimationType.Rotation).endRotation = new(0, 0, 180);
+        Add("icon_health", bell, AnimationType.Alpha).endAlpha = 0.2f;
+        Add("icon_elixir", bell, AnimationType.Color).endColor = new(1, 0.4f, 0.3f);
+        var curve = Add("icon_key", bell, AnimationType.DoubleTwinnedPosition);
+        (curve.endPosition, curve.easeType2) = (new(210, 150, 0), Ease.OutCubic);
+        var next = Add("icon_trophy", _elements[^1], AnimationType.SizeMult);
+        (next.eventToAnimate, next.endSizeMult) = (ChangeStateEvent.AnimationCompleted, new(0.5f));
+        var shaken = new SceneItem("Shaken", Stage.Panel.Owner).Add<SpriteWidget>();
+        (shaken.Atlas, shaken.SpriteName, shaken.Width, shaken.Height) = (Resources.Load<WidgetAtlas>("Atlases/Interface"), "icon_gift", 60, 60);
+        shaken.Transform.LocalPosition = new(420, 60, 0);
+        var shaker = shaken.Owner.Add<EventShakeAnimatorElement>();
+        (shaker.SHAKE_AMPLITUDE, shaker.SHAKE_FREQUENCY, shaker.TIME) = (8, 4, 0.4f);
+        (shaker.parentPerformer, shaker.Event) = (next, ChangeStateEvent.AnimationCompleted);
+        next.RegisterReciever(shaker);
+
+        Step("rung", () => bell.BroadcastEvent(ChangeStateEvent.ElementChosen, true), 0.55f);
+        Check("all have got there", () => _elements[0].Transform.LocalPosition.Y == 150 && _elements[1].Transform.LocalScale.X == 1.6f);
+        Check("the next one has begun", () => next.Transform.LocalScale.X < 1);
+        Step("a while later", () => { }, 0.5f);
+        Check("the last one shakes", () => shaken.Transform.LocalPosition.X != 420);
+        Step("silent again", () => bell.BroadcastEvent(ChangeStateEvent.ElementChosen, false), 0.5f);
+        Check("all are back", () => _elements.TrueForAll(element => element.Transform.LocalPosition.Y == 60 && element.Transform.LocalScale == Vector3.One));
+    }
+
+    private EventAnimatorElement Add(string icon, EventPerformerCore parent, AnimationType type)
+    {
+        var sprite = new SceneItem(icon, Stage.Panel.Owner).Add<SpriteWidget>();
+        (sprite.Atlas, sprite.SpriteName, sprite.Width, sprite.Height) = (Resources.Load<WidgetAtlas>("Atlases/Interface"), icon, 60, 60);
+        sprite.Transform.LocalPosition = new(-450 + _elements.Count * 125, 60, 0);
+        Stage.Note(type.ToString(), sprite.Transform.LocalPosition.X, 0);
+        var element = sprite.Owner.Add<EventAnimatorElement>();
+        (element.animationType, element.time, element.parentPerformer) = (type, 0.4f, parent);
+        parent.RegisterReciever(element);
+        _elements.Add(element);
+        return element;
+    }
+
+    private sealed class Bell : EventPerformerCore;
+}

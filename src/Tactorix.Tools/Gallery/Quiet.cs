@@ -1,0 +1,16 @@
+using System.Reflection;
+
+namespace Tactorix.Tools.Gallery;
+
+/// <summary>Stands in for a service that a scene needs but does not show: it does nothing and answers with nothing.</summary>
+public class Quiet : DispatchProxy
+{
+    public static T Of<T>()
+        where T : class => Create<T, Quiet>();
+
+    protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+    {
+        var type = targetMethod!.ReturnType;
+        return type == typeof(string) ? "" : type.IsValueType && type != typeof(void) ? Activator.CreateInstance(type) : null;
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Settings;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
+using Tactorix.Battle.View.Hand;
+using Tactorix.Match;
+using Tactorix.Match.ClientRounds;
+using Tactorix.Meta.Hub;
+using Tactorix.Tools.Gallery;
+
+namespace Tactorix.Tools.Matches;
+
+/// <summary>Plays a match with the mouse alone: buys, places, and does what impatient people do.</summary>
+/// <param name="hasty">Clicks anywhere, twice, and drags through the changes of phases.</param>
+/// <param name="helped">A computer player acts for him now and then, also while he drags: so he gets to late rounds and victories.</param>
+/// <param name="rich">With the help come coins, as a tester may ask for them.</param>
+internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, bool helped = false, bool rich = false)
+{
+    private const int HelpEvery = 60; // frames
+    private const int Purse = 20, RichFrom = 6; // a round late enough for the others to grow, too
+
+    private readonly Random _random = new(seed);
+    private int _rest;
+    private bool _isDeclining;
+
+    /// <summary>Called in each frame.</summary>
+    public void Play()
+    {
+        if (helped && _random.Next(HelpEvery) == 0)
+            Help();
+        if (DeclineToLeave() || !hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
+            return;
+        _rest = _random.Next(hasty ? 6 : 12);
+        if (match.GetParticipants().GetLocalParticipantController() is not { } me || Board is not { } board)
+            return;
+        if (hasty && _random.Next(3) == 0)
+            ActHastily(board);
+        else if (match.GetTurnController().GetCurrentPhase() is { PhaseType: PhaseType.Prepare })
+            Prepare(me, board);
+    }
+
+    private static IBattlefieldVisual? Board => Locator.GetService<IBattleController>()?.GetBattleVisualController().GetBattlefieldVisual();
+
+    private static HandVisualController? Hand => Board?.GetHandController() as HandVisualController;
+
+    private static Vector2 OnScreen(Vector3 place)
+    {
+        var at = Locator.GetService<IBattleObjectEssentials>()!.GetCameraProvider().battle3DCamera.WorldToScreen(place);
+        return new(at.X, at.Y);
+    }
+
+    /// <summary>He is hasty, but he doesn't give up: what offers that, he closes by a click beside it.</summary>
+    private bool DeclineToLeave()
+    {
+        _isDeclining &= !hand.IsIdle;
+        if (!_isDeclining && (BattleSettingsWindow.IsInstantiatedAndShown() || Locator.GetService<IWarnings>() is { IsShown: true }))
+        {
+            _isDeclining = true;
+            hand.Interrupt(Vector2.One);
+            hand.Click(Vector2.One);
+        }
+        return _isDeclining;
+    }
+
+    private void Help()
+    {
+        if (!BattleShopWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
+            || match.GetTurnController().GetCurrentPhase() is not { PhaseType: PhaseType.Prepare } phase || phase.GetTimer()?.GetTimeLeft() is not > 1
+            || match.GetParticipants().GetLocalParticipantController() is not { } me)
+            return;
+        if (rich && match is ServerMatch { MatchSide: var side } && me.GetParticipant().GetCoins() < Purse
+            && match.GetTurnController().GetCurrentRound()?.GetRoundNumber() >= RichFrom)
+            side.AddCoins(Purse);
+        new AiDecider(match.GetTurnController()).MakeDecision(match.GetShop(), me);
+        if (!me.HasPlacesInHand)
+            me.SellMonster(me.GetParticipant().GetHand().Values.MinBy(monster => monster.GetBattleMight())!);
+    }
+
+    private void Prepare(IParticipantController me, IBattlefieldVisual board)
+    {
+        var player = me.GetParticipant();
+        if (player.GetArmy().Count < player.CurrentSlotsCount && Hand.Live()?.CellElements.Find(cell => cell.HaveMonster).Live() is { } waiting)
+        {
+            var free = new BattlePosition(_random.Next(4), _random.Next(4));
+            if (!player.GetArmy().ContainsKey(free))
+                hand.Drag(OnScreen(waiting.Monster!.center), OnScreen(board.GetCellPosition(free)));
+            return;
+        }
+        if (player.GetArmy().Count > 0 && _random.Next(8) == 0) // thinks again, and doesn't always mind the line
+        {
+            var from = player.GetArmy().Keys.ElementAt(_random.Next(player.GetArmy().Count));
+            hand.Drag(OnScreen(board.GetCellPosition(from)), OnScreen(board.GetCellPosition(new(_random.Next(6), _random.Next(4)))));
+            return;
+        }
+        if (!BattleShopWindow.IsInstantiatedAndShown())
+        {
+            hand.Click(BattlefieldWindow.instance.shopFrame.shopButton.Transform);
+            return;
+        }
+        var offers = BattleShopWindow.instance.ShopMonsters.Where(offer => offer.Owner.ActiveInHierarchy).ToList();
+        if (player.GetCoins() > 0 && offers.Count > 0)
+            hand.Click((offers.Find(offer => IsCopy(offer, player)).Live() ?? offers[_random.Next(offers.Count)]).Transform);
+        if (player.GetCoins() >= me.CurrentSlotPrice)
+            hand.Click(BattlefieldWindow.instance.playerSquad.buySlotButtonListener.Transform);
+    }
+
+    private static bool IsCopy(ShopMonsterVisual offer, IParticipant player) =>
+        player.GetArmy().Values.Concat(player.GetHand().Values).Any(own => own.monsterId == offer.Data?.Monster.monsterId);
+
+    private void ActHastily(IBattlefieldVisual board)
+    {
+        var (one, other) = (Anywhere(board), Anywhere(board));
+        switch (_random.Next(6))
+        {
+            case 0:
+                hand.Drag(one, other, _random.Next(1, 90));
+                break;
+            case 1:
+                hand.Click(one);
+                hand.Click(one);
+                break;
+            case 2:
+                hand.Click(BattlefieldWindow.instance.shopFrame.shopButton.Transform);
+                break;
+            case 3 when BattleShopWindow.IsInstantiatedAndShown():
+                hand.Click(BattleShopWindow.instance.refreshButton.Transform);
+                hand.Click(BattleShopWindow.instance.lockButton.Transform);
+                break;
+            case 4:
+                hand.Press(Key.Escape);
+                break;
+            default:
+                hand.Click(one);
+                break;
+        }
+    }
+
+    /// <summary>A cell of the board or of the hand, or any place on the screen.</summary>
+    private Vector2 Anywhere(IBattlefieldVisual board) => _random.Next(3) switch
+    {
+        0 => OnScreen(board.GetCellPosition(new(_random.Next(8), _random.Next(4)))),
+        1 when Hand.Live() is { } hand => OnScreen(hand.GetCellPos(_random.Next(hand.CellElements.Count))),
+        _ => new(_random.Next(Screen.Width), _random.Next(Screen.Height)),
+    };
+}

@@ -1,0 +1,96 @@
+using System.Diagnostics;
+using Tactorix.Assets.Packages;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Meta.Hub;
+using Tactorix.Tools.Gallery;
+
+namespace Tactorix.Tools.Matches;
+
+/// <summary>Lets a script play whole matches in the window, with the mouse, and saves pictures of them.</summary>
+internal static class WatchCommand
+{
+    private const string Usage = "watch [SEED] [--window] [--mode casual|ranked|rush] [--size WxH] | watch rush [TIMES] | watch start";
+    private const float HurriedFrame = 0.05f, LongestFrame = 1 / 3f;
+
+    public static int Run(IReadOnlyList<string> args)
+    {
+        if (GameWindow.Parse(args, Usage) is not { } options)
+            return 2;
+        switch (options.Words)
+        {
+            case ["start"]:
+                return StartWatch.Run(options);
+            case ["rush"]:
+                return Rush(20);
+            case ["rush", var word] when int.TryParse(word, out var times):
+                return Rush(times);
+            case []:
+                return Watch(options, seed: 1);
+            case [var word] when int.TryParse(word, out var seed):
+                return Watch(options, seed);
+            default:
+                Console.Error.WriteLine($"Use: {Usage}");
+                return 2;
+        }
+    }
+
+    /// <summary>Classic matches run on the device, whose time can be hurried; the others on a server, which keeps its own.</summary>
+    private static int Watch(Options options, int seed)
+    {
+        if (options.Mode == ModeType.Classic && options.Server == null)
+            return Open(Play.Settings(["Main"]), isOnline: false, () => ScreenMatch.Begin(ModeType.Classic));
+        return Play.Run(options, (settings, begin) => Open(settings, isOnline: true, begin), () => Play.PlayMatches(options.Mode));
+
+        int Open(EngineSettings settings, bool isOnline, Action begin)
+        {
+            ScriptedInput? hand = null;
+            return GameWindow.Open(options, settings, host =>
+            {
+                EngineRandom.Seed(seed);
+                Engine.DrawsOnDemand = !options.Window;
+                begin();
+                var pictures = new MatchPictures(host, Path.Combine("build", "preview", isOnline ? $"match-{options.Mode}".ToLowerInvariant() : "match"));
+                var hurries = !isOnline && !options.Window;
+                if (hurries)
+                    host.Hurry();
+                // A full purse leads to full boards and a victory, the script's own wits to a defeat. Of a third match the start is enough.
+                _ = PlayUntil(new(hand!, seed, hasty: false, helped: true, rich: !isOnline), () => pictures.Ends == 1)
+                    && (isOnline || PlayUntil(new(hand!, seed, hasty: false), () => pictures.Ends == 2))
+                    && PlayUntil(new(hand!, seed, hasty: false), () => pictures.HasBegun);
+                return 0;
+
+                bool PlayUntil(ClickingPlayer player, Func<bool> isDone)
+                {
+                    if (ScreenMatch.IsOver)
+                        hand!.Click(NextMatchWindow.instance.playButton.Transform);
+                    for (var frame = 0; !isDone(); frame++)
+                    {
+                        var passed = !hurries || frame % 8 == 0 ? host.Present() : 0; // now and then, for the window's own events
+                        if (!Engine.Step(hurries ? HurriedFrame : MathF.Min(passed, LongestFrame)))
+                            return false;
+                        if (hurries)
+                            LocalPackages.Await();
+                        player.Play();
+                        pictures.Look();
+                    }
+                    return true;
+                }
+            }, host => hand = new(host));
+        }
+    }
+
+    /// <summary>Matches without a window, full of hasty clicks: all must end, and none may log an error.</summary>
+    private static int Rush(int times)
+    {
+        var (failures, clock) = (0, Stopwatch.StartNew());
+        var folder = Directory.CreateTempSubdirectory("tactorix").FullName;
+        ScreenMatch.Rush(times, seed: 0, 0.05f, folder, (match, errors) =>
+        {
+            failures += errors.Count;
+            Console.WriteLine($"{match}, {clock.Elapsed.TotalSeconds:0.0} s, {errors.Count} errors {string.Join(" | ", errors.Distinct().Take(3).ToArray())}");
+            clock.Restart();
+        });
+        Directory.Delete(folder, recursive: true);
+        return failures == 0 ? 0 : 1;
+    }
+}

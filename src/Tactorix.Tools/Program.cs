@@ -1,0 +1,26 @@
+using Tactorix.Tools.Fights;
+using Tactorix.Tools.Gallery;
+using Tactorix.Tools.Matches;
+using Tactorix.Tools.Players;
+using Tactorix.Tools.Previews;
+
+// The first word chooses the tool.
+return args switch
+{
+    ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
+    ["preview", "windows", .. var names] => GalleryCommand.Run(names, nameof(Tactorix.Tools.Gallery.Windows)),
+    ["preview", .. var names] => PreviewCommand.Run(names),
+    ["fight", .. var options] => FightCommand.Run(options),
+    ["balance", .. var options] => BalanceCommand.Run(options),
+    ["campaign", .. var options] => CampaignCommand.Run(options),
+    ["match", .. var options] => MatchCommand.Run(options),
+    ["watch", .. var options] => WatchCommand.Run(options),
+    ["player", .. var options] => PlayerCommand.Run(options),
+    _ => Unknown(),
+};
+
+int Unknown()
+{
+    Console.Error.WriteLine($"There is no command '{args.FirstOrDefault()}'. The README lists them.");
+    return 2;
+}

@@ -1,0 +1,77 @@
+using Tactorix.Analytics;
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Records;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Match.Transport.Online;
+
+// What goes wrong.
+public sealed partial class ChessSocketsController
+{
+    /// <summary>After these the request counts as done: it came too late, or changes nothing.</summary>
+    private static readonly MatchErrorCode[] SkipRequestErrors = [MatchErrorCode.IncorrectRound, MatchErrorCode.BattleAlreadyFinished, MatchErrorCode.IncorrectWinner];
+
+    /// <summary>After these the request has failed, and the player is as the server says.</summary>
+    private static readonly MatchErrorCode[] ResolveRequestErrors =
+    [
+        MatchErrorCode.NotEnoughMoney, MatchErrorCode.UnitNotFoundInCollection, MatchErrorCode.MaxSlotReached, MatchErrorCode.IncorrectShopIndex,
+        MatchErrorCode.NotEnoughSlots, MatchErrorCode.DeniedInFightPhase, MatchErrorCode.UnknownUnitUID, MatchErrorCode.DestinationIsFull,
+    ];
+
+    private void OnServerError(SocketsServerErrorData error)
+    {
+        _eventResolver.DisposeEventOnError(error.uid);
+        if (!_requests.Contains(error.uid) && error.code != MatchErrorCode.MatchCrashed) // a crash is no answer to anything
+        {
+            LogInfo($"RequestResults doesn't contains uid {error.uid}");
+            return;
+        }
+        switch (error.code)
+        {
+            case MatchErrorCode.MismatchConfigContext when _currentModeData != null:
+                NeedRejoinLobby?.Invoke(_currentModeData, _requests.Take(error.uid));
+                break;
+            case MatchErrorCode.IncorrectWinnerUnit when error.info.Count > 0 && _currentBattleResult != null:
+                _currentBattleResult.winner_units.RemoveAll(error.info.Contains);
+                NeedResendBattleResult?.Invoke(_currentBattleResult, _requests.Take(error.uid));
+                break;
+            case var code when SkipRequestErrors.Contains(code):
+                _requests.Resolve(error.uid);
+                LogInfo($"Server MakeRequestResolve code: {(int)code} on uid: {error.uid}!!");
+                break;
+            case var code when ResolveRequestErrors.Contains(code):
+                _requests.Reject(error.uid);
+                if (error.recover is { } recover)
+                    OnPlayerUpdated?.Invoke(recover.profile_id, recover);
+                LogInfo($"Server MakeRequestResolve code: {(int)code} on uid: {error.uid}!!");
+                break;
+            default:
+                Fail(error);
+                break;
+        }
+    }
+
+    /// <summary>The match can't go on. It decides itself what becomes of the line.</summary>
+    private void Fail(SocketsServerErrorData error)
+    {
+        _requests.Reject(error.uid);
+        LogError($"ServerError code: {(int)error.code} on uid: {error.uid}!!");
+        OnConnectionClose?.Invoke(new(error.code == MatchErrorCode.MatchCrashed ? ConnectionCloseReason.MatchCrashed : ConnectionCloseReason.ServerError));
+        var name = Enum.IsDefined(error.code) ? error.code.ToString() : $"Unknown error: {(int)error.code}";
+        Locator.GetService<IErrorReports>()?.SendReportLogs(name, name, "", sendToBugsnag: true, checkTime: true);
+    }
+
+    // On any thread, as is the next.
+    private void onConnectionClose() => MainThreadDispatcher.InvokeAsync(() =>
+    {
+        Disconnect();
+        _requests.RejectAll();
+        OnConnectionClose?.Invoke(new(ConnectionCloseReason.Unknown));
+    });
+
+    private static void OnPingError() => MainThreadDispatcher.InvokeAsync(() =>
+    {
+        Locator.GetService<IErrorReports>()?.SendReportLogs("ClientPingError", "ClientPingError", "", sendToBugsnag: true, checkTime: true);
+        Locator.GetService<ILoadingWindow>()?.Show();
+    });
+}

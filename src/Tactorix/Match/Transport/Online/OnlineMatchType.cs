@@ -1,0 +1,51 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
+using Tactorix.Events.BattlePass;
+using Tactorix.Match.Modes;
+using Tactorix.Match.Transport;
+using Tactorix.Net;
+using Tactorix.Player;
+
+namespace Tactorix.Match.Transport.Online;
+
+/// <summary>A match on a match server.</summary>
+/// <param name="expectedMatchId">A match that runs already; empty to find a new one.</param>
+public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
+{
+    public IPromise<IMatch> CreateMatch(
+        IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded)
+    {
+        if (Locator.GetService<IServerSession>() is not { } session
+            || Locator.GetService<IMatchServers>() is not { } servers
+            || Locator.GetService<IPlayerIdentity>() is not { } player)
+        {
+            Log.Error("There is no match server to play on");
+            return new Deferred<IMatch>().Reject();
+        }
+        var mode = CreateMode(modeId);
+        var link = servers.Connect(player.ProfileId, SocketsUrl(session, player.ProfileId));
+        return new ServerMatch(link, player.ProfileId, mode, new LocalTimeProvider(mode), new SeedRandomProvider(), battleController)
+            .Enter(session.ConfigsContext, expectedMatchId);
+    }
+
+    internal static string SocketsUrl(IServerSession session, string profileId) =>
+        $"{(session.IsSecure ? "wss" : "ws")}://{session.Host}/ws/{session.SessionId}/{profileId}";
+
+    private static ConfigModeDataProvider CreateMode(int modeId)
+    {
+        var mode = new ConfigModeDataProvider();
+        if (Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId) is not { } record)
+            Log.Error($"Attempting to start fight with invalid mode id {modeId}!");
+        else if (record.ModeType == ModeType.Rush)
+        {
+            if (Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass()?.GetData().GameModeOverride is { } instead and not -1)
+                mode.Init(instead);
+            else
+                mode.Init(ModeType.Rush, ignoreLockIfNeeded: true); // whoever has chosen the id has decided that
+            return mode;
+        }
+        mode.Init(modeId);
+        return mode;
+    }
+}

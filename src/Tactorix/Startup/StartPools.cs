@@ -1,0 +1,24 @@
+using Tactorix.Battle.Screens.Labels;
+using Tactorix.Battle.Screens.UnitInfo;
+using Tactorix.Battle.View.Units;
+using Tactorix.Ui.Effects.Texts;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Startup;
+
+/// <summary>The pools that are full when the game begins, in the order of their making. A feature adds its own here.</summary>
+internal static class StartPools
+{
+    public static IReadOnlyList<StartPool> All { get; } =
+    [
+        Of<BattleUnitAnimator>(20, allowGrow: true),
+        Of<FlyText>(1, allowGrow: false),
+        Of<StatBuffText>(10, allowGrow: true),
+        Of<StatFlyText>(10, allowGrow: true),
+    ];
+
+    private static StartPool Of<T>(int size, bool allowGrow)
+        where T : SceneNode => new(
+            () => typeof(T).GetAttribute<DefaultBlueprintAttribute>() is { } named ? Resources.LoadAsync<SceneItem>(named.Path) : null,
+            () => InstantiateHelper.CreatePool<T>(size, allowGrow));
+}
