@@ -2,12 +2,10 @@ using System.Reflection;
 using System.Runtime;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
-using Tactorix.Battle.View;
 using Tactorix.Foundation.Async;
 using Tactorix.Match.Transport.Online;
 using Tactorix.Meta.Hub;
 using Tactorix.Startup;
-using Tactorix.Ui.Framework;
 
 namespace Tactorix.Desktop;
 
@@ -43,11 +41,7 @@ internal static class Play
     }
 
     /// <summary>Starts the game in the main scene.</summary>
-    public static void Begin(Func<Task<Uri>> findServer, Action onReady, Func<IPromise>? prepare = null)
-    {
-        UiServices.Register();
-        new GameStart(findServer, onReady, prepare).Begin();
-    }
+    public static void Begin(Func<Task<Uri>> findServer, Action onReady, Func<IPromise>? prepare = null) => new GameStart(findServer, onReady, prepare).Begin();
 
     /// <summary>Goes back into the match that the player has left, or into a new one.</summary>
     public static void PlayMatches(ModeType mode)
@@ -56,12 +50,7 @@ internal static class Play
         new StartGameResolver().StartGame(withoutMatch: NextMatchWindow.Play);
     }
 
-    public static IPromise PrepareMatches()
-    {
-        BattleViewServices.Register();
-        BattleScreenServices.Register();
-        return BattleLauncher.Preload();
-    }
+    public static IPromise PrepareMatches() => BattleLauncher.Preload();
 
     /// <summary>The runtime notes which code a run needs, and compiles it on another core at the next start.</summary>
     private static void CompileAhead(string dataFolder)

@@ -17,14 +17,16 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests;
 
-/// <summary>A game has its process for itself; tests share one. Each process-wide service that a test can leave behind has its line here.</summary>
+/// <summary>A game has its process for itself; tests share one. Readers are cleared by reflection, features by the game's own restart; the rest has a line here.</summary>
 internal static class FreshServices
 {
     public static void Make()
     {
+        GameServices.Reset();
         Locator.Reset();
         DateTimeModule.Reset();
         Initializer.Reset();
+        ReaderStatics.Clear();
         ConfigState.Reset();
         ProfileHandler.Forget();
         LoginHelper.Forget();

@@ -21,8 +21,6 @@ public sealed class LobbyTests : ServedGameTest
     public void The_lobby_leads_into_a_match_or_back_and_the_campaign_needs_none()
     {
         StartGame();
-        BattleViewServices.Register();
-        BattleScreenServices.Register();
         NextMatchWindow.Begin(ModeType.Classic);
         Until(() => BattlefieldWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
         Assert.False(LobbyWindow.IsInstantiatedAndShown());

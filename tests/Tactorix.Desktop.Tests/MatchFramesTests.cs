@@ -139,8 +139,6 @@ public sealed class MatchFramesTests : ServedGameTest
     private void Begin()
     {
         StartGame();
-        BattleViewServices.Register();
-        BattleScreenServices.Register();
         NextMatchWindow.Begin(ModeType.Classic);
         Until(() => BattleShopWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
     }

@@ -1,7 +1,6 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Assets.Packages;
 using Tactorix.Battle.Data.Modes;
-using Tactorix.Battle.Screens;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
@@ -9,7 +8,6 @@ using Tactorix.Net;
 using Tactorix.Startup;
 using Tactorix.Tools.Fights;
 using Tactorix.Tools.Gallery;
-using Tactorix.Ui.Framework;
 
 namespace Tactorix.Tools.Matches;
 
@@ -25,8 +23,7 @@ internal static class ScreenMatch
         TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
         Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", language));
         ShownFight.RegisterServices(Folders.Data);
-        BattleScreenServices.Register();
-        UiServices.Register();
+        GameServices.Register();
         Locator.Register(Quiet.Of<IProfileHandler>()); // a new player
         NextMatchWindow.Begin(mode);
     }

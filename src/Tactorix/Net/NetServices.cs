@@ -1,3 +1,5 @@
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Online;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
 using Tactorix.Net.Players;
@@ -15,8 +17,15 @@ public static class NetServices
         Locator.Register<IPveSeeds>(PveHandler.Instance);
         Locator.Register<IPlayerInfoHandler>(PlayerInfoHandler.Instance);
         Locator.Register<IDailyPvPChest>(RewardsHandler.Instance);
+        Locator.Register<IMatchServers>(new MatchServers());
+    }
+
+    public static void CreateMaintenanceController()
+    {
         var maintenance = new MaintenanceController(new TimeHelper());
         Locator.Register<IMaintenanceController>(maintenance);
         maintenance.StartTimer();
     }
+
+    public static void Reset() => Locator.GetService<IMaintenanceController>()?.ResetTimer();
 }

@@ -1,15 +1,15 @@
 using System.Collections;
-using Tactorix.Assets;
+using Tactorix.Analytics;
 using Tactorix.Assets.Packages;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Shop;
 using Tactorix.Match;
-using Tactorix.Match.Transport;
-using Tactorix.Match.Transport.Online;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Settings;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Net;
-using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
 using Tactorix.Net.Payments;
 using Tactorix.Player;
@@ -18,7 +18,6 @@ using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
 using Tactorix.Player.Summons;
 using Tactorix.Ui.Effects.Templates;
-using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Pools;
 
@@ -40,6 +39,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
     public void Begin()
     {
         Locator.Register<IGameStart>(this);
+        GameServices.Register();
         LoadingScreen.Show();
         Initializer.instance.RunRoutine(FindServer(++_run));
     }
@@ -52,8 +52,8 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
         TryStopLoading();
         LeaveBattle();
         UiServices.Restart();
-        var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IFlyTexts>() + Keep<IServerState>();
-        Locator.GetService<IMaintenanceController>()?.ResetTimer();
+        var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IServerState>();
+        GameServices.Reset();
         MvlClient.instance.BlockOnError();
         UserModulesUtils.ResetAll();
         Locator.Reset();
@@ -112,9 +112,12 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
     private void SignIn()
     {
         MvlClient.instance.Init(empty: false);
+        AnalyticsServices.StartSessions();
         ApplicationInfoHandler.Instance.Ping(() => ProfileHandler.Instance.GetParentProfile((profileId, sessionId) =>
         {
             MvlClient.instance.SetSession(profileId, sessionId);
+            AnalyticsServices.CreateStatistics();
+            TutorialServices.InitializeTutorialRoot();
             LoadTexts();
         }));
     }
@@ -136,7 +139,6 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
 
     private void LoadPackages()
     {
-        AssetServices.Register();
         StaticContentHandler.Instance.GetAllStaticContentInfo(Next(() =>
         {
             if (Locator.GetService<IBundleManager>() is { } standing)
@@ -166,14 +168,15 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
 
     private void LoadSeason()
     {
-        PlayerServices.Register();
-        BankModule.Load(); // a letter to the support tells of payments, also after an error has taken the profile away
-        NetServices.Register();
-        Locator.Register<IMatchServers>(new MatchServers());
+        GameServices.RegisterPlayer();
+        AnalyticsServices.InitAttribution();
         NameModule.instance.TrySetDefaultNameAndUpdateCountry();
-        SummonModule.instance.SubscribeToSummonNotification();
+        TutorialServices.InitializeTutorial();
+        HubServices.CreateDailyBonusRoot();
         FightHandler.Instance.LoadSeasonStats(Next(() =>
         {
+            GameServices.PreloadUserData();
+            BankServices.InitializePurchasing(isReload: _run > 1);
             LeagueModule.instance.TrySendLeagueUpRewardUpdateOnLoadingScreen();
             ServerRewardModule.instance.RequestRewards(Next(Finish));
         }));
@@ -181,6 +184,8 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
 
     private void Finish() => (prepare?.Invoke() ?? new Deferred().Resolve()).Always(Next(() =>
     {
+        SettingsServices.AddRecharchNotifications();
+        SummonModule.instance.SubscribeToSummonNotification();
         LoadingScreen.Hide();
         onReady();
         PaymentsHandler.Instance.PurchaseList();

@@ -22,7 +22,7 @@ using Tactorix.Player.Leagues;
 
 namespace Tactorix.Startup;
 
-/// <summary>All table readers, in the order in which they read. A feature that has a table adds its reader here.</summary>
+/// <summary>All table readers, in the order in which they read. A comment holds the place of one that is still to come.</summary>
 public static class TableReaders
 {
     /// <summary>Makes fresh readers that have read nothing yet, and registers them as services.</summary>
@@ -39,10 +39,21 @@ public static class TableReaders
             new WarlordsDataHelper(read_xml: false),
             new BehaviourPatternsDataHelper(read_xml: false),
             As<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(read_xml: false)),
+
+            // EquipDataHelper
+            // ItemSetDataHelper
+
+            // ClientLogsFiltersDataHelper
+
             As<IConsumables>(new ConsumableDataHelper(read_xml: false)),
             MakeConstants(),
             new InfraConstants(read_xml: false),
             As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),
+
+            // SummonGroupsDataHelper
+            // SummonMonstersDataHelper
+            // SummonEquipDataHelper
+
             new SkillDataHelper(read_xml: false),
             new MagicEquipDataHelper(read_xml: false),
             new MagicEquipCraftValuesDataHelper(read_xml: false),
@@ -50,21 +61,77 @@ public static class TableReaders
             new ArenaDataHelper(read_xml: false),
             new FeatureDataHelper(read_xml: false),
             new LeagueDataHelper(read_xml: false),
+
+            // QuestDataHelper
+
+            // BankItemsDataHelper
+
             new NotificationsDataHelper(read_xml: false),
+
+            // DailyBonusDataHelper
+
             new InfoWindowDataHelper(read_xml: false),
+
+            // CraftValuesDataHelper
+
+            // QuestChestsDataHelper
+
             As<IModeDataHelper>(new ModeDataHelper(read_xml: false)),
             As<IRoundsDataHelper>(new RoundsDataHelper(read_xml: false)),
             As<ITutorialDataProvider>(new TutorialDataHelper(read_xml: false)),
             new BannedNicknamesDataHelper(read_xml: false),
+
+            // BundlesDataHelper
+            // BundleGroupsDataHelper
+
+            // BattlePassLotDataHelper
+            // BattlePassDataHelper
+
             new VisualHelpersDataProvider(read_xml: false),
+
+            // RanksDataHelper
+
+            // EventShopLotsDataHelper
+            // EventChainLotsDataHelper
+            // EventRouletteDataHelper
+            // EventLoginBonusDataHelper
+            // EventRouletteChestsDataHelper
+            // EventRouletteLotsDataHelper
+            // MiniEventDataHelper
+
             new WarlordSynergyDataHelper(read_xml: false),
+
+            // IdleRewardsDataHelper
+
+            // SubtitlesStaticDataProvider
+
+            // ActivitiesDataHelper
+            // NewsArticleDataHelper
+
+            // FightInfoDataProvider
+
+            // TrophyRewardsStaticDataProvider
+            // TrophiesDataHelper
+            // GemFundStepDataProvider
+            // GemFundStaticDataProvider
+            // IdleChestDataHelper
+
             As<ILevelDataHelperService>(new JourneyLevelsDataHelper(readXmlImmediately: false)),
+
+            // JourneyConstants
+            // JourneyDialogsStaticDataProvider
+
             new BossesDataHelper(read_xml: false),
             new EquipPresetsDataHelper(readXmlImmediately: false),
             new PoolPresetsDataHelper(readXmlImmediately: false),
             new PveConstants(read_xml: false),
             As<IActivityModificationDataHelper>(new ActivityModificationDataHelper(readXmlImmediately: false)),
+
+            // SubscriptionsDataHelper
+
             As<ISupportTreeDataHelper>(new SupportTreeDataHelper(readXmlImmediately: false)),
+
+            // NewbieFlowDataHelper
         };
         BattleWarlordsDataHelper.Reset();
         return readers.ToDictionary(reader => reader.Config_Name);

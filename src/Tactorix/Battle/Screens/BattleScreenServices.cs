@@ -8,9 +8,7 @@ using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
-using Tactorix.Meta.Results;
 using Tactorix.Ui.Framework.Windows;
-using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens;
 
@@ -25,8 +23,6 @@ public static class BattleScreenServices
         Locator.Register<IBoardWindows>(() => new BoardWindows());
         Locator.Register<IMatchWindows>(() => new MatchWindows());
         Locator.Register<IWarnings>(() => new Warnings());
-        Locator.Register<IHints>(() => new HintHider());
-        Locator.Register<IResultScreens>(() => new MatchResultCard.Screens());
     }
 
     private sealed class ShownBattles : IBattleWindow, ICoinForecast

@@ -54,11 +54,4 @@ public sealed partial class Constants : ConstantsTable
                 family.Add(name, rule(text));
         return family;
     }
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void Reset()
-    {
-        instance = null;
-        OfProcess.Clear();
-    }
 }

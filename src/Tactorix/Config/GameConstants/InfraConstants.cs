@@ -46,11 +46,4 @@ public sealed partial class InfraConstants : ConstantsTable
 
     private static T ForGood<T>(string key, Func<string, T> rule, Func<T, bool>? asUnread = null, [CallerMemberName] string accessor = "") =>
         OfProcess.TryGet(accessor, out T known) ? known : Current.Get(OfProcess, key, rule, asUnread, accessor);
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void Reset()
-    {
-        instance = null;
-        OfProcess.Clear();
-    }
 }

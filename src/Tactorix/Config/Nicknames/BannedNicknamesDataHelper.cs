@@ -65,7 +65,4 @@ public sealed class BannedNicknamesDataHelper : XMLHandler
             throw new FormatException($"BannedNicknamesDataHelper. error in ABTest with id {id}\n{e}", e);
         }
     }
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void ResetAll() => instance = null;
 }

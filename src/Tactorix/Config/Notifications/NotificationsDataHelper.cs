@@ -43,7 +43,4 @@ public sealed class NotificationsDataHelper : XMLHandler
             });
         _notifications = notifications;
     }
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void ResetAll() => instance = null;
 }

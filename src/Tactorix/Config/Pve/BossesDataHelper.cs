@@ -79,7 +79,4 @@ public sealed class BossesDataHelper : XMLHandler
             ReadRows(table.id, "boss", i => bosses.Add(table.id[i], new BossData(table, i)));
         _bossesDict = bosses;
     }
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void ResetAll() => instance = null;
 }

@@ -57,11 +57,4 @@ public sealed class FeatureDataHelper : XMLHandler
             ReadRows(table.type, "Castle", i => features.Add(new FeatureUnlockData(table, i)));
         return features;
     }
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void Reset()
-    {
-        instance = null;
-        _cachedRewards.Clear();
-    }
 }

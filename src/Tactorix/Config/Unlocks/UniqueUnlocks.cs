@@ -86,11 +86,4 @@ public sealed class UniqueUnlocks : XMLHandler
             Building.Remove(id);
         }
     }
-
-    /// <summary>Forgets everything, for tests.</summary>
-    internal static void Reset()
-    {
-        instance = null;
-        UniqueUnlocksValuesParsed.Clear();
-    }
 }

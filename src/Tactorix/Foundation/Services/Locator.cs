@@ -43,6 +43,9 @@ public static class Locator
     public static bool HasService<T>()
         where T : class => Services.ContainsKey(typeof(T));
 
+    /// <summary>Whether there is an instance or a maker.</summary>
+    public static bool IsRegistered(Type service) => Services.ContainsKey(service) || Constructors.ContainsKey(service);
+
     /// <summary>Takes the instance away; its maker stays and may make the next one.</summary>
     public static void Unregister<T>()
         where T : class

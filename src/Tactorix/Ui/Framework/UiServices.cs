@@ -10,7 +10,10 @@ namespace Tactorix.Ui.Framework;
 /// <summary>The interface's part in the start of the game, and in a restart.</summary>
 public static class UiServices
 {
-    /// <summary>For the start of the program.</summary>
+    /// <summary>False in a program without a picture.</summary>
+    public static bool HasScreens => SceneItem.FindNode<WindowManager>() != null;
+
+    /// <summary>For each start of the game.</summary>
     public static void Register()
     {
         Locator.Register<INetworkErrorWindow>(new ErrorService());
@@ -22,15 +25,15 @@ public static class UiServices
     {
         if (EffectsLoader.instance != null)
             EffectCreator.Init();
-        if (SceneItem.FindNode<WindowManager>() != null)
+        if (HasScreens)
             WindowManager.PreloadStartWindows();
     }
 
     /// <summary>Drops everything that is shown, for a restart of the game.</summary>
     public static void Restart()
     {
-        if (SceneItem.FindNode<WindowManager>() == null)
-            return; // a program without a picture
+        if (!HasScreens)
+            return;
         FadeManager.ClearQueue();
         WindowManager.HideAllWindows(force: true);
         WindowManager.instance.UnloadAllWindows();

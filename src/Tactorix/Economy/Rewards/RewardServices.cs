@@ -1,0 +1,11 @@
+namespace Tactorix.Economy.Rewards;
+
+/// <summary>The part of the rewards in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+public static class RewardServices
+{
+    public static void RegisterScreens()
+    {
+    }
+
+    public static void CreateMultichestCounter() => Locator.Register<IMultichestCounter>(MultichestCounterModule.instance);
+}

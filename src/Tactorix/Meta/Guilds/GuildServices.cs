@@ -1,0 +1,14 @@
+namespace Tactorix.Meta.Guilds;
+
+/// <summary>The part of the guilds in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+public static class GuildServices
+{
+    public static void RegisterScreens()
+    {
+    }
+
+    /// <summary>The player is about to see the hub.</summary>
+    public static void PrepareGuilds()
+    {
+    }
+}

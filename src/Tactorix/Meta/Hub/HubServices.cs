@@ -1,0 +1,22 @@
+namespace Tactorix.Meta.Hub;
+
+/// <summary>The part of the hub in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+public static class HubServices
+{
+    public static void RegisterScreens()
+    {
+    }
+
+    /// <summary>Before the modules are made.</summary>
+    public static void CreateDailyBonusRoot()
+    {
+    }
+
+    public static void InitializeRateUsService()
+    {
+    }
+
+    public static void Reset()
+    {
+    }
+}

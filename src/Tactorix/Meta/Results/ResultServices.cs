@@ -1,0 +1,11 @@
+namespace Tactorix.Meta.Results;
+
+/// <summary>The part of results and ranks in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+public static class ResultServices
+{
+    public static void RegisterScreens() => Locator.Register<IResultScreens>(() => new MatchResultCard.Screens());
+
+    public static void InitializeRankModule()
+    {
+    }
+}

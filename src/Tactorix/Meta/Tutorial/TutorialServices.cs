@@ -1,0 +1,25 @@
+namespace Tactorix.Meta.Tutorial;
+
+/// <summary>The part of the tutorial in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+public static class TutorialServices
+{
+    public static void RegisterScreens()
+    {
+    }
+
+    /// <summary>The start-game resolver and the statistics stand; profile and tables are still to come.</summary>
+    public static void InitializeTutorialRoot()
+    {
+    }
+
+    /// <summary>Profile and tables are there; the modules are still to come.</summary>
+    public static void InitializeTutorial()
+    {
+    }
+
+    public static void CreateNewbieFlowModule()
+    {
+    }
+
+    public static void Reset() => Locator.GetService<ITutorialController>()?.Reset();
+}

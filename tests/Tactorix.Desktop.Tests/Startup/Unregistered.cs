@@ -1,0 +1,88 @@
+namespace Tactorix.Desktop.Tests.Startup;
+
+/// <summary>The interfaces that the game looks up, and doesn't find after a start.</summary>
+internal static class Unregistered
+{
+    /// <summary>They stand only while a match or a scene does.</summary>
+    public static readonly string[] ComeAndGo = ["IBattleController", "IBattleObjectEssentials", "ILocalParticipantsInfoProvider", "ITutorialMatchController"];
+
+    /// <summary>Nothing implements them yet. A feature that registers one strikes its line.</summary>
+    public static readonly string[] Names =
+    [
+        // Analytics
+        "IErrorReports",
+        "IInstallAttribution",
+        "IMaintenanceStatistics",
+        "IMatchStatistics",
+        "IPlayerStatistics",
+        "ISessions",
+
+        // Settings
+        "ILoadingWindow",
+        "INotificationManager",
+
+        // Hub
+        "IMainScreens",
+        "IMainWindow",
+
+        // Tooltips
+        "IMonsterHints",
+        "IResourceHints",
+        "ISynergyHints",
+
+        // Rewards
+        "IMagicItemCard",
+        "IRewardWindow",
+
+        // Results
+        "IBadgeLooks",
+        "IRankModule",
+
+        // Forge
+        "IEquipHints",
+        "IEquipTable",
+        "IForgeModule",
+
+        // Heroes
+        "ICustomizationModule",
+        "IMagicEquipUnlockController",
+
+        // Bank
+        "IBankModule",
+        "IPurchases",
+        "ISummonLots",
+
+        // Campaign
+        "IJourneyModule",
+
+        // Quests
+        "IBattleQuests",
+        "IQuestModule",
+        "IQuestPopUps",
+        "IQuestSignals",
+
+        // Tutorial
+        "IDialogSystem",
+        "INewbieFlowModule",
+        "ITriggerConditionFactory",
+        "ITutorialActionFabric",
+        "ITutorialController",
+        "ITutorialProgressProvider",
+
+        // Events
+        "IEventUnlockFactory",
+        "IMiniEventModule",
+
+        // Battle pass
+        "IBattlePassController",
+
+        // Offers
+        "IBundleServerDataController",
+
+        // Guilds
+        "IGuildsModule",
+
+        // Web pages
+        "IWebManager",
+    ];
+}
