@@ -22,8 +22,8 @@ internal static class FreshServices
 {
     public static void Make()
     {
+        Locator.Reset(); // first: the last test's fakes know no restart
         GameServices.Reset();
-        Locator.Reset();
         DateTimeModule.Reset();
         Initializer.Reset();
         ReaderStatics.Clear();

@@ -19,6 +19,7 @@ using Tactorix.Player.Rewards;
 using Tactorix.Player.Summons;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Startup;
@@ -52,7 +53,7 @@ public sealed class GameStart(Func<Task<Uri>> findServer, Action onReady, Func<I
         TryStopLoading();
         LeaveBattle();
         UiServices.Restart();
-        var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IServerState>();
+        var survivors = Keep<IBundleManager>() + Keep<INetworkErrorWindow>() + Keep<IRarityColors>() + Keep<IServerState>();
         GameServices.Reset();
         MvlClient.instance.BlockOnError();
         UserModulesUtils.ResetAll();
