@@ -23,4 +23,9 @@ public interface IJourneyModule
 
     /// <summary>Opens the campaign.</summary>
     void UnlockJourney();
+
+    void SetGemFundBought();
+
+    /// <summary>Opens the premium track of the current trophy.</summary>
+    void SetTrophyPremium();
 }

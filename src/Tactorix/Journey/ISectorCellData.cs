@@ -7,6 +7,3 @@ public interface ISectorCellData
 
     string RewardId { get; }
 }
-
-/// <summary>Something that was won on the way.</summary>
-public interface IRewardInfo;

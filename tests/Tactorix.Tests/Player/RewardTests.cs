@@ -30,7 +30,7 @@ public sealed class RewardTests : PlayerTest
     {
         Login();
         var chest = RewardFactory.CreateReward(RewardType.chest, "wooden", new FixedQuantity(2));
-        var shown = RewardUtils.CombineSameTypeRewards(RewardUtils.GetChestRewardsList(chest));
+        var shown = RewardUtils.CombineSameTypeRewards(RewardUtils.GetChestRewardsList(chest)!);
         Assert.Equal(["gems 10", "gold 40"], shown.Select(reward => $"{reward.GetID()} {reward.Quantity}"));
 
         Give(UpdateActionType.UseItem, chest);
@@ -114,7 +114,7 @@ public sealed class RewardTests : PlayerTest
         Login();
         var codes = Locator.GetService<IExchangeRewardsClaimer>()!;
         ExchangeRewardServerData gold = new() { id = "c", reward_type = "resource", reward_id = "gold", count = 2 };
-        Assert.Throws<NotSupportedException>(() => codes.ApplyRewards([gold, new() { reward_type = "later" }]));
+        Assert.Throws<NotImplementedException>(() => codes.ApplyRewards([gold, new() { reward_type = "later" }]));
         Assert.Empty(Told());
         codes.ApplyRewards([gold]);
         Assert.StartsWith("""ClaimReward {"reward_id":"c","rewards":[{"type":"resource","quantity":2,"id":"gold"}]""", Assert.Single(Told()));

@@ -45,7 +45,8 @@ public sealed class RewardDataHelper : XMLHandler, IRewardDataHelper, IMiniEvent
 
     private Dictionary<string, IRewardContainer> ReadFromXml()
     {
-        var rewards = new Dictionary<string, IRewardContainer>();
+        // Visible while it fills: a row finds the chests of the rows above it.
+        var rewards = _rewards = [];
         var table = ReadXmlObjectFromZipFile<RewardConfigData>();
         if (Locator.GetService<IRewardSource>() is { } source)
             ReadRows(table?.reward_id, "Reward", i =>

@@ -18,6 +18,9 @@ public interface IMultichestCounter : IUpdatableObject
     /// <summary>When there will be a whole set again.</summary>
     DateTime GetNextRefreshTime();
 
+    /// <summary>Stops waiting for the next refill.</summary>
+    void Reset();
+
     IMultichestCounterConstants GetConstants();
 
     /// <summary>Gives a whole set of new ones.</summary>

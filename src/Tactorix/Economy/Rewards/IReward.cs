@@ -1,55 +1,71 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Currencies;
+using Tactorix.Events;
+using Tactorix.Journey;
 using Tactorix.Meta.Equipment;
-using Tactorix.Net;
 
 namespace Tactorix.Economy.Rewards;
 
-// TODO: a beginning: reward cards will ask for colours.
-
-/// <summary>Something the player can receive.</summary>
-public partial interface IReward
+/// <summary>Something the player can receive. <see cref="RewardFactory"/> makes them.</summary>
+public interface IReward : IMiniEventReward, IResourceReward
 {
-    RewardType RewardType { get; }
-
-    int Quantity { get; }
+    /// <summary><see cref="ResourceType.no"/> for other rewards.</summary>
+    ResourceType ResourceType { get; }
 
     /// <summary>The monster whose souls it gives; -1 for other rewards.</summary>
     int MonsterId { get; }
 
-    /// <summary><see cref="ResourceType.no"/> for other rewards.</summary>
-    ResourceType ResourceType { get; }
+    /// <summary>The slot of a piece of equipment; -1 for other rewards, and where any slot will do.</summary>
+    int ItemSlot { get; }
 
-    /// <summary>That of a monster or a chest.</summary>
+    /// <summary>The rarity of a monster.</summary>
     Rarity Rarity { get; }
 
-    /// <summary>That of an item.</summary>
+    /// <summary>The rarity of an item. Random equipment returns the rarity that its parameters ask for.</summary>
     ItemRarity ItemRarity { get; }
 
-    /// <summary>Its picture, where one picture shows it.</summary>
+    /// <summary>The grade of a piece of equipment within its rarity; -1 as for <see cref="ItemSlot"/>.</summary>
+    int ItemInnerId { get; }
+
+    int Quantity { get; }
+
+    /// <summary>The name of its small picture; may be empty.</summary>
+    string GetIcon();
+
+    /// <summary>The name of its large picture; may be empty.</summary>
     string GetSprite();
 
-    /// <summary>What it gives. A random reward decides now.</summary>
+    Color GetRewardColor();
+
+    Color GetRewardParticlesColor();
+
+    string GetName();
+
+    string GetDescription();
+
+    /// <summary>What it gives. Resolves a random reward.</summary>
     string GetID();
 
     /// <summary>Whether chance has a part in what it gives.</summary>
     bool IsRandomReward();
 
-    /// <summary>Gives it to the player and notes it in the open action.</summary>
-    void ApplyReward(ProfileUpdateData action);
-
+    /// <summary>An independent copy that keeps whatever has been rolled. Call <see cref="Randomize"/> on it for a new roll.</summary>
     IReward Clone();
 
-    /// <summary>Chooses its random contents anew.</summary>
+    /// <summary>Rolls its quantity and its random contents again.</summary>
     void Randomize();
 
-    RewardSaveData GetSaveData();
+    /// <param name="useRandom">Whether a random reward is saved with its parameters instead of the resolved id.</param>
+    RewardSaveData GetSaveData(bool useRandom = false);
 
     /// <summary>Whether the other one was described by the same type and id, whatever their quantities.</summary>
-    bool IsSameSignature(IReward other);
+    bool IsSameSignature(IReward? other);
 
     void SetQuantity(IRewardQuantity newQuantity);
 
-    /// <summary>Adds what another reward gives of the same.</summary>
+    /// <summary>Adds the quantity of another reward. Throws unless both give the same thing.</summary>
     void MergeReward(IReward reward);
+
+    /// <summary>Resolves a random reward to an id that was chosen elsewhere, if its parameters allow that id.</summary>
+    void ApplyRandomizedID(string id);
 }

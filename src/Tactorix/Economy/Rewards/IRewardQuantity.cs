@@ -9,9 +9,10 @@ public interface IRewardQuantity
 {
     int GetQuantity();
 
-    /// <summary>Rolls anew where chance has a part in it.</summary>
+    /// <summary>Rolls again where chance has a part in it.</summary>
     void Randomize();
 
+    /// <summary>A copy with the same current amount.</summary>
     IRewardQuantity Clone();
 
     /// <summary>How it was described.</summary>
@@ -42,11 +43,21 @@ public sealed class RangeQuantity : IRewardQuantity
         Randomize();
     }
 
+    /// <summary>Reads "2-6".</summary>
+    public RangeQuantity(string signature)
+    {
+        if (signature.Split('-') is not [var min, var max])
+            throw new ArgumentException("Failed to parse signature " + signature);
+        _min = int.Parse(min, CultureInfo.InvariantCulture);
+        _max = int.Parse(max, CultureInfo.InvariantCulture);
+        Randomize();
+    }
+
     public int GetQuantity() => _current;
 
     public void Randomize() => _current = EngineRandom.Int(_min, _max + 1);
 
-    public IRewardQuantity Clone() => new RangeQuantity(_min, _max);
+    public IRewardQuantity Clone() => (RangeQuantity)MemberwiseClone();
 
     public string GetMetaInfoString() => string.Create(CultureInfo.InvariantCulture, $"{_min}-{_max}");
 }

@@ -7,42 +7,40 @@ namespace Tactorix.Economy.Rewards;
 /// <summary>Consumables: certain ones, or any that "rarity:epic;type:essence" allows.</summary>
 public sealed class ItemReward(string rewardId, IRewardQuantity quantity) : RewardBase(rewardId, quantity)
 {
-    private ConsumableData? _item;
+    private string? _itemId = RewardRules.AreParameters(rewardId) ? null : rewardId;
 
     public override RewardType RewardType => RewardType.item;
 
-    public override ItemRarity ItemRarity => Item.rarity;
+    public override ItemRarity ItemRarity => ConsumableDataHelper.Consumables.GetValueOrDefault(GetID())?.rarity ?? ItemRarity.No;
 
-    private ConsumableData Item
-    {
-        get
-        {
-            if (_item == null)
-                RandomizeReward();
-            return _item!;
-        }
-    }
+    public override string GetID() => _itemId ??= GetConsumableIdByParams(null);
 
-    public override string GetID() => IsRandomReward() ? Item.ID : RewardId;
+    public override string GetIcon() => GetSprite();
 
-    public override string GetSprite() => Item.spriteName;
+    public override string GetSprite() => ConsumableDataHelper.GetConsumable(GetID())?.spriteName ?? "";
 
-    public override bool IsRandomReward() => RewardId.Length == 0 || RewardId.Contains(':');
+    public override Color GetRewardParticlesColor() => ColorOf(ItemRarity);
 
-    public override void ApplyReward(ProfileUpdateData action) => ItemModule.instance.AddConsumable(GetID(), Quantity, action, GetMetaInfo());
+    public override bool IsRandomReward() => RewardRules.AreParameters(idStr);
+
+    public override void ApplyReward(ProfileUpdateData updateData) => ItemModule.instance.AddConsumable(GetID(), Quantity, updateData, GetMetaInfo());
 
     protected override void RandomizeReward()
     {
-        if (!IsRandomReward())
-        {
-            _item = ConsumableDataHelper.GetConsumable(RewardId) ?? throw new InvalidDataException($"No item is called {RewardId}");
-            return;
-        }
-        var rules = RewardRules.Read(RewardId);
-        var (rarity, type) = (rules.GetValueOrDefault("rarity"), rules.GetValueOrDefault("type"));
-        _item = ConsumableDataHelper.GetAvailableItems()
-            .Where(item => rarity == null || item.rarity == ItemsUtil.GetItemRarityByString(rarity))
-            .Where(item => type == null || item.type == ConsumableData.GetConsumableTypeByString(type))
-            .ToList().GetRandom() ?? throw new InvalidDataException($"No item fits the reward {RewardId}");
+        if (IsRandomReward())
+            _itemId = GetConsumableIdByParams(null);
+    }
+
+    protected override void ApplyID(string id) => _itemId = GetConsumableIdByParams(id);
+
+    private string GetConsumableIdByParams(string? preferredId)
+    {
+        var rules = RewardRules.Read(idStr);
+        var rarity = ItemsUtil.GetItemRarityByString(rules.GetValueOrDefault("rarity", ""));
+        var type = rules.TryGetValue("type", out var typeName) ? ConsumableData.GetConsumableTypeByString(typeName) : ConsumableType.NoType;
+        var candidates = ConsumableDataHelper.GetAvailableItems()
+            .FindAll(item => (rarity == ItemRarity.No || item.rarity == rarity) && (type == ConsumableType.NoType || item.type == type));
+        var chosen = candidates.Find(item => item.ID == preferredId) ?? candidates.GetRandom();
+        return chosen?.ID ?? throw new InvalidOperationException($"No item fits the reward {idStr}");
     }
 }

@@ -4,14 +4,24 @@ using Tactorix.Player.Items;
 
 namespace Tactorix.Economy.Rewards;
 
-/// <summary>One magic item, by its full id.</summary>
+/// <summary>A magic item, by its full id. The player keeps one of a kind; every further one is dissolved.</summary>
 public sealed class MagicEquipReward(string rewardId, IRewardQuantity quantity) : RewardBase(rewardId, quantity)
 {
+    private readonly MagicEquipData _item = MagicItemId.Find(rewardId) ?? throw new ArgumentException($"Magic Equip with {rewardId} id not found!");
+
     public override RewardType RewardType => RewardType.magic_equip;
 
-    public override ItemRarity ItemRarity => MagicItemId.Find(RewardId)?.Rarity ?? ItemRarity.No;
+    public override ItemRarity ItemRarity => _item.Rarity;
 
-    public override string GetSprite() => MagicItemId.Find(RewardId)?.staticData.SpriteName ?? "";
+    public override int ItemSlot => _item.SlotId;
 
-    public override void ApplyReward(ProfileUpdateData action) => MagicItemModule.instance.AddNewMagicItem(RewardId, 1, action, showWindow: true);
+    public override int ItemInnerId => _item.star;
+
+    public override Color GetRewardColor() => ColorOf(ItemRarity);
+
+    public override void ApplyReward(ProfileUpdateData updateData)
+    {
+        for (var i = 0; i < Quantity; i++)
+            MagicItemModule.instance.AddNewMagicItem(idStr, 1, updateData, showWindow: true);
+    }
 }

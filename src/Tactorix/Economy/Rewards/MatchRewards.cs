@@ -5,12 +5,16 @@ internal sealed class MatchRewards : IMatchRewards
 {
     public IMatchRewardController CreateMultichest(IReward chest, int freeCount) => new MultichestController((ChestReward)chest, freeCount);
 
-    public IMatchRewardController CreateCampaignReward(string rewardId) =>
-        new PveMatchRewardController([RewardFactory.CreateReward(RewardType.chest, rewardId, new FixedQuantity(1))]);
+    public IMatchRewardController CreateCampaignReward(string rewardId)
+    {
+        List<IReward> rewards = [RewardFactory.CreateReward(RewardType.chest, rewardId, 1)];
+        RewardUtils.CheckEnableToPromoteMonsters(rewards);
+        return new PveMatchRewardController(rewards);
+    }
 }
 
 /// <summary>What a campaign fight has won. The campaign gives it; nothing is turned over.</summary>
-internal sealed class PveMatchRewardController(List<IReward> rewards) : IMatchRewardController
+public sealed class PveMatchRewardController(List<IReward> rewards) : IMatchRewardController
 {
     public int FreeCount => 0;
     public bool HasNextChest => false;
@@ -18,13 +22,9 @@ internal sealed class PveMatchRewardController(List<IReward> rewards) : IMatchRe
 
     public List<IReward> GetCurrentRewards() => rewards;
 
-    public int StartChest() => -1;
+    public int StartChest() => throw new NotImplementedException();
 
-    public IReward? ApplyNext(out bool spentGems)
-    {
-        spentGems = false;
-        return null;
-    }
+    public IReward? ApplyNext(out bool spentGems) => throw new NotImplementedException();
 
-    public void ApplyAll() { }
+    public void ApplyAll() => throw new NotImplementedException();
 }

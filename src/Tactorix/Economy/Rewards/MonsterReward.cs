@@ -12,6 +12,8 @@ namespace Tactorix.Economy.Rewards;
 /// </summary>
 public sealed class MonsterReward(string rewardId, IRewardQuantity quantity) : RewardBase(rewardId, quantity)
 {
+    private const string PromoteMinParamValue = "min", PromoteMaxParamValue = "max";
+
     private static readonly HashSet<int> UniqueMonsterIds = [];
 
     private int _monsterId = int.TryParse(rewardId, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) ? id : 0;
@@ -32,14 +34,18 @@ public sealed class MonsterReward(string rewardId, IRewardQuantity quantity) : R
 
     public override string GetID() => MonsterId.ToString(CultureInfo.InvariantCulture);
 
-    public override bool IsRandomReward() => !int.TryParse(RewardId, NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
+    public override string GetIcon() => "i_card";
 
-    public override void ApplyReward(ProfileUpdateData action)
+    public override Color GetRewardColor() => ColorOf(Rarity);
+
+    public override bool IsRandomReward() => !int.TryParse(idStr, NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
+
+    public override void ApplyReward(ProfileUpdateData updateData)
     {
         var army = UserArmyModule.instance;
-        army.AddToCollection(MonsterDataUtils.CreateMonster(MonsterId, 1, 1, Quantity, useFoil: true), action, GetMetaInfo());
+        army.AddToCollection(MonsterDataUtils.CreateMonster(MonsterId, 1, 1, Quantity, useFoil: true), updateData, GetMetaInfo());
         if (!army.IsAvailableToPromote(MonsterId))
-            army.EnableToPromote([MonsterId], action);
+            army.EnableToPromote([MonsterId], updateData);
         else if (Rarity == Rarity.LEGENDARY)
             RateUsWindow.SummonLegendary = true;
     }
@@ -47,24 +53,32 @@ public sealed class MonsterReward(string rewardId, IRewardQuantity quantity) : R
     protected override void RandomizeReward()
     {
         if (IsRandomReward())
-            _monsterId = Choose(RewardRules.Read(RewardId));
+            _monsterId = GetMonsterIdByParams(preferredId: -1);
     }
 
-    private int Choose(Dictionary<string, string> rules)
+    protected override void ApplyID(string id)
     {
+        if (int.TryParse(id, NumberStyles.Integer, CultureInfo.InvariantCulture, out var preferredId))
+            _monsterId = GetMonsterIdByParams(preferredId);
+    }
+
+    private int GetMonsterIdByParams(int preferredId)
+    {
+        var rules = RewardRules.Read(idStr);
+        var isUnique = rules.TryGetValue("unique", out var unique) && bool.Parse(unique);
         var candidates = Candidates(rules);
         if (candidates.Count == 0)
         {
-            Log.Error($"No monster fits the reward {RewardId}");
+            Log.Error($"[InGameRewardsException] Cannot find monster for reward!!! rewardId: {idStr} paramString: {idStr}");
             return 1;
         }
-        if (!rules.TryGetValue("unique", out var unique) || !bool.Parse(unique))
-            return Draw(candidates);
-        var fresh = candidates.FindAll(monster => !UniqueMonsterIds.Contains(monster.monsterId));
-        if (fresh.Count == 0)
-            UniqueMonsterIds.ExceptWith(candidates.Select(monster => monster.monsterId));
-        var chosen = Draw(fresh.Count > 0 ? fresh : candidates);
-        UniqueMonsterIds.Add(chosen);
+        if (candidates.Exists(monster => monster.monsterId == preferredId))
+            return preferredId;
+        if (!isUnique || UniqueMonsterIds.Count >= candidates.Count)
+            UniqueMonsterIds.Clear();
+        var chosen = Draw(candidates.FindAll(monster => !UniqueMonsterIds.Contains(monster.monsterId)));
+        if (isUnique)
+            UniqueMonsterIds.Add(chosen);
         return chosen;
     }
 
@@ -82,8 +96,8 @@ public sealed class MonsterReward(string rewardId, IRewardQuantity quantity) : R
             return [.. available.Where(monster => monster.rarity == rarity)];
         return rules.GetValueOrDefault("promote") switch
         {
-            "min" when fitting.Count > 0 => fitting.FindAll(monster => Promotion(monster) == fitting.Min(Promotion)),
-            "max" when fitting.Count > 0 => fitting.FindAll(monster => Promotion(monster) == fitting.Max(Promotion)),
+            PromoteMinParamValue when fitting.Count > 0 => fitting.FindAll(monster => Promotion(monster) == fitting.Min(Promotion)),
+            PromoteMaxParamValue when fitting.Count > 0 => fitting.FindAll(monster => Promotion(monster) == fitting.Max(Promotion)),
             _ => fitting,
         };
     }

@@ -7,7 +7,7 @@ using Tactorix.Player.Wallet;
 namespace Tactorix.Economy.Rewards;
 
 /// <summary>
-/// The cards after a match. The server hears of the free ones as soon as a chest is started, the player gets each as he turns it over.
+/// The cards after a match. The server hears of the free ones as soon as a chest is started, the player gets each as it is turned over.
 /// </summary>
 internal sealed class MultichestController : IMatchRewardController
 {
@@ -21,7 +21,11 @@ internal sealed class MultichestController : IMatchRewardController
 
     public MultichestController(ChestReward chest, int freeCount)
     {
-        (_chestId, _rewards) = (chest.GetID(), chest.chestRewards);
+        _chestId = chest.GetID();
+        _rewards = chest.chestRewards;
+        // Some amounts follow the league, which may change before a card is turned over.
+        foreach (var card in _rewards.SelectMany(cards => cards))
+            card.SetQuantity(new FixedQuantity(card.Quantity));
         FreeCount = Math.Min(freeCount, _counter.GetCurrentCounter());
     }
 

@@ -1,4 +1,6 @@
 using Tactorix.Config.GameConstants;
+using Tactorix.Config.Notifications;
+using Tactorix.Meta.Hub;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Player.SaveBits;
@@ -8,6 +10,8 @@ namespace Tactorix.Economy.Rewards;
 /// <summary>The player's stock of free cards: full again at an hour of the day, and a card at a time in between.</summary>
 public sealed class MultichestCounterModule : PlayerModule<MultichestCounterModule>, IMultichestCounter
 {
+    private const int RequiredIncreaseForNotification = 5;
+
     private readonly MultichestCounterBit _bit = new();
     private readonly TimeHelper _timeHelper = new();
 
@@ -18,7 +22,9 @@ public sealed class MultichestCounterModule : PlayerModule<MultichestCounterModu
     private static IMultichestCounterConstants Rules =>
         PvpConstantsDataHelper.GetMultichestCounterConstants() ?? throw new InvalidOperationException("The rules of the cards are not loaded yet");
 
-    private bool IsFull => _bit.CurrentCardCount >= Rules.MultichestCounterMax;
+    private int Missing => Rules.MultichestCounterMax - _bit.CurrentCardCount;
+
+    private bool IsFull => Missing <= 0;
 
     public IMultichestCounterConstants GetConstants() => Rules;
 
@@ -53,13 +59,42 @@ public sealed class MultichestCounterModule : PlayerModule<MultichestCounterModu
         OnUpdated?.Invoke();
     }
 
+    void IMultichestCounter.Reset() => OnReset();
+
     protected override void Init()
     {
         _bit.Load();
         CheckRefresh();
+        if (Locator.GetService<INotificationManager>() is not { } notifications)
+            return;
+        if (Rules.UsePartialRefresh)
+            notifications.AddNotificationFunction(NotificationsName.multichest_counter_increase, GetIncreaseNotificationTimes);
+        notifications.AddNotificationFunction(NotificationsName.multichest_counter_refresh, GetRefreshNotificationTimes);
     }
 
     protected override void OnReset() => _wait?.Stop();
+
+    /// <summary>When a few cards will have come in, unless the full refill comes first.</summary>
+    private List<DateTime> GetIncreaseNotificationTimes(DateTime limit)
+    {
+        if (IsFull)
+            return [];
+        var time = WhenRefilledBy(Math.Min(RequiredIncreaseForNotification, Missing));
+        return time < limit && !(Rules.UseFullRefresh && GetNextRefreshTime() < time) ? [time] : [];
+    }
+
+    /// <summary>When the stock will be full again.</summary>
+    private List<DateTime> GetRefreshNotificationTimes(DateTime limit)
+    {
+        if (IsFull)
+            return [];
+        if (Rules.UseFullRefresh && GetNextRefreshTime() < limit)
+            return [GetNextRefreshTime()];
+        return Rules.UsePartialRefresh && WhenRefilledBy(Missing) < limit ? [WhenRefilledBy(Missing)] : [];
+    }
+
+    private DateTime WhenRefilledBy(int cards) =>
+        _bit.LastRefreshTime.AddSeconds((double)(cards / Rules.MultichestCounterIncrease) * Rules.MultichestCounterIncreaseInterval);
 
     private void CheckRefresh()
     {

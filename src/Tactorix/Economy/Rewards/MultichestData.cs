@@ -7,21 +7,29 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Economy.Rewards;
 
 /// <summary>
-/// A chest that opens as a row of cards. Its certain rewards lie at places of their own, or among the others: the likelier, the more
+/// A chest that opens as a row of cards. Its guaranteed rewards lie at places of their own, or among the others: the likelier, the more
 /// ordinary cards the player has had since the last one.
 /// </summary>
-internal sealed class MultichestData(RewardConfigData table, string type, int i) : RewardContainer(table, type, i)
+public sealed class MultichestData(RewardConfigData table, int i) : RewardContainer(table, i)
 {
-    /// <summary>Certain reward to card, both counted from 1.</summary>
     private readonly Dictionary<int, int> _guaranteedRewardOrders = MyUtil.StringToStringList(table.guaranteed_order[i])
         .Select(pair => pair.Split(':'))
         .ToDictionary(pair => int.Parse(pair[0], CultureInfo.InvariantCulture), pair => int.Parse(pair[1], CultureInfo.InvariantCulture));
 
+    public override ContainerType ContainerType => ContainerType.Multichest;
+
+    /// <summary>Guaranteed reward to card, both counted from 1.</summary>
+    public IReadOnlyDictionary<int, int> GetRewardOrders() => _guaranteedRewardOrders;
+
     protected override List<IReward> Arrange(List<IReward> guaranteed, List<IReward> drawn)
     {
         var cards = new IReward?[guaranteed.Count + drawn.Count];
-        foreach (var (reward, place) in _guaranteedRewardOrders.Where(order => order.Key <= guaranteed.Count && order.Value <= cards.Length))
+        foreach (var (reward, place) in _guaranteedRewardOrders.Where(order => order.Key <= cards.Length))
+        {
+            if (cards[place - 1] != null)
+                throw new ArgumentException($"Two guaranteed rewards of {Id} lie on card {place}");
             cards[place - 1] = MultichestGuaranteedMarking.MarkAsGuaranteed(guaranteed[reward - 1]);
+        }
         guaranteed.RemoveAll(cards.Contains);
         var ordinaryInARow = AttributeModule.instance.ChestRandomCount;
         for (var card = 0; card < cards.Length; card++)
@@ -56,6 +64,8 @@ public static class MultichestGuaranteedMarking
     private static readonly ConditionalWeakTable<IReward, object> Marked = [];
 
     public static bool IsGuaranteed(IReward reward) => Marked.TryGetValue(reward, out _);
+
+    public static void ClearReward(IReward reward) => Marked.Remove(reward);
 
     internal static IReward MarkAsGuaranteed(IReward reward)
     {

@@ -1,80 +1,122 @@
+using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Currencies;
+using Tactorix.Journey;
 using Tactorix.Meta.Equipment;
 using Tactorix.Net;
+using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Economy.Rewards;
 
-/// <summary>What all rewards have in common. Random ones decide late: when somebody asks, or when they are given.</summary>
-/// <param name="rewardId">What it gives, or by which rules that is chosen.</param>
-public abstract class RewardBase(string rewardId, IRewardQuantity quantity) : IReward
+/// <summary>What all rewards have in common. Random ones are resolved late: when first asked what they give, or when applied.</summary>
+public abstract class RewardBase : IReward
 {
-    private IRewardQuantity _quantity = quantity;
+    private IRewardQuantity _rewardQuantity;
     private List<string>? _metaInfo;
+
+    /// <param name="rewardId">What it gives, or the parameters by which that is chosen.</param>
+    protected RewardBase(string rewardId, IRewardQuantity quantity)
+    {
+        idStr = rewardId;
+        _rewardQuantity = quantity;
+        quantity.Randomize();
+    }
 
     public abstract RewardType RewardType { get; }
 
-    public int Quantity => _quantity.GetQuantity();
+    public int Quantity => _rewardQuantity.GetQuantity();
 
-    public virtual int MonsterId => -1;
     public virtual ResourceType ResourceType => ResourceType.no;
-    public virtual Rarity Rarity => Rarity.NO;
+    public virtual int MonsterId => -1;
+    public virtual int ItemSlot => -1;
     public virtual ItemRarity ItemRarity => ItemRarity.No;
+    public virtual int ItemInnerId => -1;
+    public virtual Rarity Rarity => Rarity.NO;
 
-    protected string RewardId { get; } = rewardId;
+    public string typeStr => RewardType.ToString();
+    public string idStr { get; }
+    public string qtyStr => Quantity.ToString(CultureInfo.InvariantCulture);
 
-    protected static IProfileHandler Profile =>
-        Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile to give a reward to");
+    public int RewardCount => Quantity;
+    public AbstractRewardType RewardAbstractType => InterprojectUtils.ConvertToAbstractRewardType(RewardType);
+    public AbstractResource AbstractResource => InterprojectUtils.ConvertToAbstractResource(ResourceType);
+
+    protected static IProfileHandler Profile => Required<IProfileHandler>();
+
+    public virtual string GetIcon() => "";
 
     public virtual string GetSprite() => "";
 
-    public virtual string GetID() => RewardId;
+    public virtual Color GetRewardColor() => Color.White;
+
+    public virtual Color GetRewardParticlesColor() => GetRewardColor();
+
+    public string GetName() => "placeholder_name";
+
+    public string GetDescription() => "placeholder_description";
+
+    public virtual string GetID() => idStr;
 
     public virtual bool IsRandomReward() => false;
 
-    public abstract void ApplyReward(ProfileUpdateData action);
+    public abstract void ApplyReward(ProfileUpdateData updateData);
 
-    public IReward Clone()
+    public virtual IReward Clone()
     {
         var clone = (RewardBase)MemberwiseClone();
-        clone._quantity = _quantity.Clone();
+        clone._rewardQuantity = _rewardQuantity.Clone();
         clone._metaInfo = _metaInfo?.ToList();
-        clone.OnCloned();
         return clone;
     }
 
     public void Randomize()
     {
-        _quantity.Randomize();
+        _rewardQuantity.Randomize();
         RandomizeReward();
     }
 
-    public RewardSaveData GetSaveData() => new() { type = RewardType, id = GetID(), quantity = Quantity, meta = GetMetaInfo() };
+    public RewardSaveData GetSaveData(bool useRandom = false) => new(RewardType, useRandom ? idStr : GetID(), Quantity) { meta = GetMetaInfo() };
 
-    public bool IsSameSignature(IReward other) => other is RewardBase reward && reward.RewardType == RewardType && reward.RewardId == RewardId;
+    public bool IsSameSignature(IReward? other) => other is RewardBase reward && reward.RewardType == RewardType && reward.idStr == idStr;
 
     public void SetQuantity(IRewardQuantity newQuantity)
     {
-        _quantity = newQuantity;
-        _quantity.Randomize();
+        _rewardQuantity = newQuantity;
+        newQuantity.Randomize();
     }
 
-    public void MergeReward(IReward reward)
+    public void AddQuantity(IRewardInfo rewardInfo) => SetQuantity(new FixedQuantity(Quantity + rewardInfo.RewardCount));
+
+    public virtual void MergeReward(IReward reward)
     {
-        if (reward.RewardType != RewardType || reward.GetID() != GetID())
-            throw new ArgumentException("Can't merge rewards with different contents!", nameof(reward));
-        if (reward.GetSaveData().meta is { Count: > 0 } meta)
-            _metaInfo = [.. GetMetaInfo() ?? [], .. meta];
-        SetQuantity(new FixedQuantity(Quantity + reward.Quantity));
+        if (reward.GetID() != GetID() || reward.RewardType != RewardType)
+            throw new ArgumentException("Can't merge rewards with different contents!");
+        var own = GetMetaInfo(); // while the quantity is still the configured one
+        if ((reward as RewardBase)?.GetMetaInfo() is { Count: > 0 } other)
+            _metaInfo = [.. own ?? [], .. other];
+        AddQuantity(reward);
     }
+
+    public void ApplyRandomizedID(string id)
+    {
+        if (IsRandomReward())
+            ApplyID(id);
+    }
+
+    /// <summary>The service that a reward is handed to.</summary>
+    protected static T Required<T>()
+        where T : class => Locator.GetService<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} for a reward");
+
+    protected static Color ColorOf(Rarity rarity) => RarityColorsController.Instance.Live()?.GetMonsterColor(rarity) ?? Color.White;
+
+    protected static Color ColorOf(ItemRarity rarity) => RarityColorsController.Instance.Live()?.GetItemColor(rarity) ?? Color.White;
 
     /// <summary>Chooses what a random reward gives.</summary>
     protected virtual void RandomizeReward() { }
 
-    /// <summary>Lets go of what the copy must not share.</summary>
-    protected virtual void OnCloned() { }
+    /// <summary>Chooses what a random reward gives, preferring this id.</summary>
+    protected virtual void ApplyID(string id) { }
 
-    /// <summary>The rules by which chance has chosen; null where it had no part.</summary>
-    protected List<string>? GetMetaInfo() =>
-        _metaInfo ??= IsRandomReward() ? [$"{RewardId};qty:{_quantity.GetMetaInfoString()}"] : null;
+    /// <summary>The parameters by which chance has chosen; null where it had no part.</summary>
+    protected List<string>? GetMetaInfo() => _metaInfo ??= IsRandomReward() ? [$"{idStr};qty:{_rewardQuantity.GetMetaInfoString()}"] : null;
 }

@@ -1,30 +1,52 @@
 using System.Globalization;
+using Tactorix.Config.Currencies;
+using Tactorix.Events;
 using Tactorix.Meta.Heroes;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Economy.Rewards;
 
-// TODO: a beginning: equipment, quest points, battle pass, rank, gem fund, trophies and subscriptions come with their features.
-
-/// <summary>Makes rewards from what tables, servers and saves say of them.</summary>
+/// <summary>Makes rewards from their descriptions in tables, server answers and saves. A description that makes no sense throws.</summary>
 public sealed class RewardFactory : IRewardSource
 {
-    public static IReward CreateReward(RewardSaveData saveData) => CreateReward(saveData.type, saveData.id, new FixedQuantity(saveData.quantity));
+    private static int? _sessionSeed;
 
-    public static IReward CreateReward(string rewardType, string rewardId, int rewardQty) =>
-        CreateReward(RewardUtils.ParseRewardType(rewardType), rewardId, new FixedQuantity(rewardQty));
+    /// <summary>From 1 to 99, the same for the life of the process. Random equipment draws its set with it.</summary>
+    public static int SessionSeed => _sessionSeed ??= EngineRandom.Int(1, 100);
 
-    /// <summary>Throws for a type that can't be given.</summary>
+    public static IReward CreateReward(string rewardType, string rewardId, string rewardQty) => CreateReward(rewardType, rewardId, CreateQuantity(rewardQty));
+
+    public static IReward CreateReward(string rewardType, string rewardId, int rewardQty) => CreateReward(rewardType, rewardId, new FixedQuantity(rewardQty));
+
+    public static IReward CreateReward(string rewardType, string rewardId, IRewardQuantity quantity) =>
+        CreateReward(RewardUtils.ParseRewardType(rewardType), rewardId, quantity);
+
+    public static IReward CreateReward(RewardType type, string rewardId, int rewardQty) => CreateReward(type, rewardId, new FixedQuantity(rewardQty));
+
+    public static IReward CreateReward(RewardSaveData saveData) => CreateReward(saveData.type, saveData.id, saveData.quantity);
+
+    public static IReward CreateReward(ResourceType resource, int quantity) => CreateReward(RewardType.resource, resource.ToString(), quantity);
+
+    /// <summary>Returns the same object.</summary>
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(reward))]
+    public static IReward? CreateReward(IMiniEventReward? reward) => (IReward?)reward;
+
     public static IReward CreateReward(RewardType type, string rewardId, IRewardQuantity quantity) => type switch
     {
         RewardType.monster => new MonsterReward(rewardId, quantity),
         RewardType.resource => new ResourceReward(rewardId, quantity),
         RewardType.chest => new ChestReward(rewardId, quantity),
         RewardType.item => new ItemReward(rewardId, quantity),
+        RewardType.quest_points => new QuestPointReward(rewardId, quantity),
+        RewardType.battle_pass => new BattlePassReward(rewardId, quantity),
         RewardType.arena => new CustomizationReward(CustomizationType.Arena, rewardId, quantity),
         RewardType.avatar => new CustomizationReward(CustomizationType.Warlord, rewardId, quantity),
+        RewardType.rank => new RankReward(rewardId, quantity),
+        RewardType.gemfund => new GemFundReward(rewardId, quantity),
+        RewardType.trophy => new TrophyReward(rewardId, quantity),
+        RewardType.subscription => new SubscriptionReward(rewardId, quantity),
         RewardType.magic_equip => new MagicEquipReward(rewardId, quantity),
-        _ => throw new NotSupportedException($"Reward type {type} is not implemented! rewardId: {rewardId} quantity: {quantity.GetQuantity()}"),
+        _ => throw new NotImplementedException($"Reward type {type} is not implemented! rewardId: {rewardId} quantity: {quantity.GetQuantity()}"),
     };
 
     /// <summary>Reads "5", "2-6" and "preset:1.5".</summary>
@@ -32,19 +54,17 @@ public sealed class RewardFactory : IRewardSource
     {
         if (int.TryParse(signature, NumberStyles.Integer, CultureInfo.InvariantCulture, out var quantity))
             return new FixedQuantity(quantity);
-        if (signature.Contains(':'))
-            return new PresetQuantity(signature);
-        return signature.Split('-') is [var min, var max]
-            ? new RangeQuantity(int.Parse(min, CultureInfo.InvariantCulture), int.Parse(max, CultureInfo.InvariantCulture))
-            : throw new FormatException($"Quantity {signature} not supported!");
+        if (signature.Contains('-'))
+            return new RangeQuantity(signature);
+        return signature.Contains(':') ? new PresetQuantity(signature) : throw new NotSupportedException($"Quantity {signature} not supported!");
     }
 
-    IReward IRewardSource.CreateReward(RewardType type, string rewardId, int rewardQty) => CreateReward(type, rewardId, new FixedQuantity(rewardQty));
+    IReward IRewardSource.CreateReward(RewardType type, string rewardId, int rewardQty) => CreateReward(type, rewardId, rewardQty);
 
     List<IReward> IRewardSource.ParseRewards(string types, string ids, string qtys) => RewardUtils.ParseRewards(types, ids, qtys);
 
-    List<IReward> IRewardSource.OpenChest(IReward reward) => RewardUtils.GetChestRewardsList(reward);
+    List<IReward> IRewardSource.OpenChest(IReward reward) => RewardUtils.GetChestRewardsList(reward) ?? [];
 
     IRewardContainer IRewardSource.CreateRewardContainer(RewardConfigData table, string type, int index) =>
-        type == "multichest" ? new MultichestData(table, type, index) : new RewardContainer(table, type, index);
+        RewardContainerFabric.CreateRewardContainer(table, type, index);
 }

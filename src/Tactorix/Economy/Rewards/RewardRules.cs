@@ -1,17 +1,23 @@
 namespace Tactorix.Economy.Rewards;
 
-/// <summary>How a random reward says what it may give: "from:locked;rarity:epic".</summary>
+/// <summary>The parameters of a random reward: "from:locked;rarity:epic".</summary>
 internal static class RewardRules
 {
-    /// <summary>Of equal words the last one counts.</summary>
+    /// <summary>In the order in which they are written. A key without a colon has an empty value.</summary>
+    public static IEnumerable<(string Key, string Value)> Entries(string rewardId) => rewardId
+        .Split(';', StringSplitOptions.RemoveEmptyEntries)
+        .Select(entry => entry.Split(':'))
+        .Select(parts => (parts[0], parts.Length > 1 ? parts[1] : ""));
+
+    /// <summary>Of equal keys the last one counts.</summary>
     public static Dictionary<string, string> Read(string rewardId)
     {
         var rules = new Dictionary<string, string>();
-        foreach (var rule in rewardId.Split(';', StringSplitOptions.RemoveEmptyEntries))
-        {
-            var parts = rule.Split(':');
-            rules[parts[0]] = parts.Length > 1 ? parts[1] : "";
-        }
+        foreach (var (key, value) in Entries(rewardId))
+            rules[key] = value;
         return rules;
     }
+
+    /// <summary>Whether the id of an item or a piece of equipment leaves the choice to chance.</summary>
+    public static bool AreParameters(string rewardId) => rewardId.Length == 0 || rewardId.Contains(':');
 }

@@ -1,3 +1,5 @@
+using Tactorix.Net;
+
 namespace Tactorix.Events.BattlePass;
 
 public interface IBattlePassController
@@ -16,7 +18,15 @@ public interface IBattlePass
 
     int Level { get; }
 
+    DateTime StartTime { get; }
+
     IBattlePassData GetData();
+
+    /// <summary>Adds points inside the caller's action.</summary>
+    void ApplyBattlePointReward(int pointCount, ProfileUpdateData updateData);
+
+    /// <summary>Opens the premium track inside the caller's action.</summary>
+    void ApplyPremiumReward(ProfileUpdateData updateData);
 
     ILotSyncProvider GetSyncProvider();
 }

@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Unlocks;
 using Tactorix.Events;
+using Tactorix.Net;
 
 namespace Tactorix.Meta.Heroes;
 
@@ -20,6 +21,9 @@ public interface ICustomizationModule
 
     /// <summary>Gives the player the free ones whose conditions he has come to meet.</summary>
     void ClaimUnlockedCustomizations();
+
+    /// <summary>Grants one as a reward inside the caller's action; does nothing when the player has it.</summary>
+    void ApplyCustomizationReward(CustomizationType type, string id, ProfileUpdateData updateData);
 }
 
 /// <summary>A host or an arena that players can choose.</summary>

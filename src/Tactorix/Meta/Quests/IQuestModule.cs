@@ -17,6 +17,9 @@ public interface IQuestModule
     /// <summary>Adds the quests of this kind that the player has just earned.</summary>
     /// <param name="updateData">The action of the change that has earned them, if there is one.</param>
     void GenerateNewQuestsByMetatype(QuestMetatype metatype, ProfileUpdateData? updateData);
+
+    /// <summary>Adds points towards the daily or the weekly chests.</summary>
+    void AddPeriodicPoints(int delta, QuestMetatype metatype);
 }
 
 public interface IQuestData

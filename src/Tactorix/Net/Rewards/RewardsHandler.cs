@@ -71,7 +71,7 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
         {
             content = RewardFactory.CreateReward(record.reward_type, record.reward_id, record.count);
         }
-        catch (Exception unknown) when (unknown is NotSupportedException or ArgumentException or FormatException)
+        catch (Exception unknown) when (unknown is NotImplementedException or ArgumentException or FormatException)
         {
             Log.Error($"A reward of the server is left out: {unknown.Message}"); // the others must come
             return null;

@@ -49,7 +49,7 @@ public sealed partial class SummonModule
         AddSummonBarPoints(pageType, -Constants.summon_bar_value, action);
         reward.ApplyReward(action);
         Profile.FinishAction(action);
-        Locator.GetService<IRewardWindow>()?.ShowRewards(RewardUtils.GetChestRewardsList(reward));
+        Locator.GetService<IRewardWindow>()?.ShowRewards(RewardUtils.GetChestRewardsList(reward) ?? []);
     }
 
     private void AddSummonBarPoints(SummonPageType pageType, int points, ProfileUpdateData action)
