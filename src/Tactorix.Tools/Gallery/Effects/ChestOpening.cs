@@ -42,5 +42,7 @@ public sealed class ChestOpening : EffectsScene
         public IReadOnlyList<RewardItem> RewardItems => [];
         public IReadOnlyList<IReward> GetGuaranteedRewards() => [];
         public List<IReward> GetRewards() => [];
+
+        public string GetName() => "";
     }
 }
