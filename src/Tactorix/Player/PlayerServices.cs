@@ -3,10 +3,8 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
 using Tactorix.Events;
 using Tactorix.Journey;
-using Tactorix.Meta.Equipment;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
-using Tactorix.Player.Items;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
 using Tactorix.Player.Wallet;
@@ -34,7 +32,6 @@ public static class PlayerServices
         Offer<IUserArmyModule>(() => UserArmyModule.instance);
         Offer<IWarlordDataModule>(() => UserArmyModule.instance);
         Offer<IArmyHealth>(() => UserArmyModule.instance);
-        Offer<IMagicItemModule>(() => MagicItemModule.instance);
         Offer<IMultichestCounter>(() => MultichestCounterModule.instance);
         Offer<IMatchRewards>(() => new MatchRewards());
         Offer<IExchangeRewardsClaimer>(() => ServerRewardModule.instance);

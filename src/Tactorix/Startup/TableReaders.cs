@@ -40,8 +40,8 @@ public static class TableReaders
             new BehaviourPatternsDataHelper(read_xml: false),
             As<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(read_xml: false)),
 
-            // EquipDataHelper
-            // ItemSetDataHelper
+            As<IEquipTable>(new EquipDataHelper(read_xml: false)),
+            new ItemSetDataHelper(read_xml: false),
 
             // ClientLogsFiltersDataHelper
 
@@ -72,7 +72,7 @@ public static class TableReaders
 
             new InfoWindowDataHelper(read_xml: false),
 
-            // CraftValuesDataHelper
+            new CraftValuesDataHelper(read_xml: false),
 
             // QuestChestsDataHelper
 

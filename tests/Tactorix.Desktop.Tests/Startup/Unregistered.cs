@@ -40,8 +40,8 @@ internal static class Unregistered
 
         // Forge
         "IEquipHints",
-        "IEquipTable",
-        "IForgeModule",
+        
+        
 
         // Heroes
         "ICustomizationModule",

@@ -1,6 +1,8 @@
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
+using Tactorix.Net;
+using Tactorix.Player.Items;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Meta.Equipment;
@@ -13,16 +15,14 @@ public enum ConsumableType
     NoType = 3,
 }
 
-// TODO: a beginning: opening a pack comes with the forge.
-
 /// <summary>Something that a player can hold many of: a row of the table "Items".</summary>
-public sealed partial class ConsumableData : IConsumablePictures
+public sealed class ConsumableData : IConsumablePictures
 {
     internal ConsumableData(ConsumableConfigData table, int i)
     {
         ID = table.id[i];
         type = GetConsumableTypeByString(table.type[i]);
-        rarity = ItemsUtil.GetItemRarityByString(table.rarity[i]);
+        rarity = EquipDataHelper.GetItemRaritybyString(table.rarity[i]);
         spriteName = table.sprite_name[i];
         backgroundSpriteName = table.background_sprite[i];
         colorPresetName = table.color_preset[i];
@@ -66,6 +66,22 @@ public sealed partial class ConsumableData : IConsumablePictures
         "essence" => ConsumableType.Essence,
         _ => throw new ArgumentOutOfRangeException(nameof(text), "Cant parse consumable type " + text),
     };
+
+    /// <summary>Opens a pack and shows what was in it; does nothing for other types. Throws, with nothing changed, when the player has too few.</summary>
+    public void UseConsumable()
+    {
+        if (!Usable)
+            return;
+        var owned = ItemModule.instance.GetAvailableConsumableCount(ID);
+        if (owned < required_count)
+            throw new ArgumentException($"Failed to spend {ID} count {required_count}. Only have {owned}");
+        var profile = Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile to open a pack for");
+        var action = profile.InitAction(UpdateActionType.UseItem);
+        ItemModule.instance.SpendConsumable(ID, required_count, action);
+        foreach (var reward in rewards)
+            reward.ApplyReward(action);
+        profile.FinishAction(action);
+    }
 
     public string GetTitle() => Localization.Localize("#item_" + ID);
 

@@ -13,3 +13,11 @@ public sealed class EquipStatBoost(IPromoteEntity<float> equipEntity) : IStatBoo
     public decimal GetValue(IEquipMightOwner statsProvider) =>
         (decimal)(_isPercentile ? _value / 100 * (float)statsProvider.GetRawStatValue(Type) : _value);
 }
+
+/// <summary>The boosts of one item. Its record holds it, so it goes when the table is read again.</summary>
+public sealed class EquipStatBoostProvider(IEquipDataProvider equipData) : IStatBoostProvider
+{
+    private readonly List<IStatBoost> _cachedBoosts = [.. equipData.ItemStatUpgrades.Select(upgrade => new EquipStatBoost(upgrade))];
+
+    public IReadOnlyList<IStatBoost> GetBoosts() => _cachedBoosts;
+}

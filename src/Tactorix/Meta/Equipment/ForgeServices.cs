@@ -1,3 +1,5 @@
+using Tactorix.Meta.Forge;
+
 namespace Tactorix.Meta.Equipment;
 
 /// <summary>The part of equipment and forge in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
@@ -7,7 +9,5 @@ public static class ForgeServices
     {
     }
 
-    public static void InitializeForgeModule()
-    {
-    }
+    public static void InitializeForgeModule() => ForgeModuleFactory.InitializeForgeModule();
 }

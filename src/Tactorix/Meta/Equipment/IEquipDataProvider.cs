@@ -2,19 +2,32 @@ using Tactorix.Battle.Data.Monsters;
 
 namespace Tactorix.Meta.Equipment;
 
-/// <summary>What all pieces of one item have in common.</summary>
-public partial interface IEquipDataProvider
+/// <summary>The monsters that an item is made for.</summary>
+public enum AttackType
+{
+    no = 0,
+    melee = 1,
+    range = 2,
+}
+
+/// <summary>What all pieces of one item have in common, be it ordinary or magic.</summary>
+public interface IEquipDataProvider
 {
     /// <summary>The item without its grade.</summary>
     string Id { get; }
 
-    /// <summary>The item's id, "_" and its grade.</summary>
+    /// <summary>The name by which profiles and rewards know the item: its id with its grade.</summary>
     string UID { get; }
 
-    /// <summary>Its picture; that of ordinary equipment is named like the item.</summary>
-    string SpriteName => Id;
+    string SpriteName { get; }
 
     int SlotId { get; }
+
+    ItemRarity Rarity { get; }
+
+    AttackType AttackType { get; }
+
+    bool IsMelee { get; }
 
     bool IsMagical { get; }
 
@@ -24,10 +37,22 @@ public partial interface IEquipDataProvider
 
     IStatBoostProvider BoostProvider { get; }
 
-    /// <summary>Whether the monster may wear the item.</summary>
+    string GetTitle();
+
+    /// <summary>The might that this item alone would add.</summary>
+    int MightGain(IEquipMightOwner owner);
+
+    /// <summary>Whether the monster may wear the item, by promotion and by attack type.</summary>
     bool MonsterFits(MonsterData monster);
 
-    /// <summary>Lays the item's bonuses onto a monster.</summary>
+    bool MonsterFitsAttackType(MonsterData monster);
+
+    bool MonsterFitsLevel(MonsterData monster);
+
+    /// <summary>The sentence that names the promotion the monster needs.</summary>
+    string GetLockDescr(MonsterData monster);
+
+    /// <summary>Adds the item's bonuses to a monster.</summary>
     void ApplyBoosts(MonsterData monster);
 
     void RemoveBoosts(MonsterData monster);

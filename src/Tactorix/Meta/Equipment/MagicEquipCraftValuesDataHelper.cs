@@ -5,12 +5,12 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Meta.Equipment;
 
-/// <summary>The table "MagicEquipCraftValues": what each star of a magic item costs.</summary>
+/// <summary>The table "MagicEquipCraftValues": what each star of a magic item costs. A key's inner id is the star.</summary>
 public sealed class MagicEquipCraftValuesDataHelper : XMLHandler
 {
     private static MagicEquipCraftValuesDataHelper? _instance;
 
-    private Dictionary<(ItemRarity, int), IReadOnlyDictionary<ResourceType, int>>? _craftValues;
+    private Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>>? _craftValues;
 
     public MagicEquipCraftValuesDataHelper(bool read_xml)
     {
@@ -20,9 +20,17 @@ public sealed class MagicEquipCraftValuesDataHelper : XMLHandler
             ReadObjectsListFromConfig();
     }
 
+    private static Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>> Prices =>
+        _instance == null ? [] : _instance._craftValues ??= _instance.ReadFromConfig();
+
+    /// <summary>The price of reaching a star; null when the table names none, and then it cannot be reached.</summary>
+    public static IReadOnlyDictionary<ResourceType, int>? GetResourceValues(ItemRarity rarity, int inner_id) =>
+        Prices.GetValueOrDefault(new(rarity, inner_id));
+
     /// <summary>The price of an item as it is; null when the table names none.</summary>
-    public static IReadOnlyDictionary<ResourceType, int>? GetCraftValues(MagicEquipData item) =>
-        (_instance == null ? null : _instance._craftValues ??= _instance.ReadFromConfig())?.GetValueOrDefault((item.Rarity, item.star));
+    public static IReadOnlyDictionary<ResourceType, int>? GetCraftValues(MagicEquipData item) => GetResourceValues(item.Rarity, item.star);
+
+    public static CraftValueKey GetNextKey(CraftValueKey key) => key.Next(Prices.ContainsKey);
 
     public override void ReadObjectsListFromConfig()
     {
@@ -30,16 +38,22 @@ public sealed class MagicEquipCraftValuesDataHelper : XMLHandler
         _craftValues = ReadFromConfig();
     }
 
-    private Dictionary<(ItemRarity, int), IReadOnlyDictionary<ResourceType, int>> ReadFromConfig()
+    private Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>> ReadFromConfig()
     {
-        var prices = new Dictionary<(ItemRarity, int), IReadOnlyDictionary<ResourceType, int>>();
+        var prices = new Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>>();
         if (ReadXmlObjectFromZipFile<MagicEquipCraftValueConfigData>() is { } table)
-            ReadRows(table.rarity, "CraftValue", i => prices[(ItemsUtil.GetItemRarityByString(table.rarity[i]), Cells.Int(table.inner_id[i]))] =
-                ReadPrice(table.craft_resources[i].Split(','), table.craft_resources_counts[i].Split(',')));
+            ReadRows(table.rarity, "CraftValue", i =>
+                prices[new(EquipDataHelper.GetItemRaritybyString(table.rarity[i]), Cells.Int(table.inner_id[i]))] = ReadPrice(table, i));
         return prices;
     }
 
-    private static Dictionary<ResourceType, int> ReadPrice(string[] resources, string[] counts) => resources.Length == counts.Length
-        ? resources.Zip(counts).ToDictionary(part => UserResourcesUtil.GetResourceTypeByString(part.First.Trim()), part => Cells.Int(part.Second))
-        : throw new FormatException("Resource types and values arrays have different sizes!");
+    private static Dictionary<ResourceType, int> ReadPrice(MagicEquipCraftValueConfigData table, int i)
+    {
+        var resources = table.craft_resources[i].Split(',');
+        var counts = table.craft_resources_counts[i].Split(',');
+        if (resources.Length != counts.Length)
+            throw new FormatException($"Resource types and values arrays have different sizes! Entry {table.rarity[i]}{table.inner_id[i]}");
+        return resources.Zip(counts).ToDictionary(
+            part => UserResourcesUtil.GetResourceTypeByString(part.First.Trim().ToLowerInvariant()), part => Cells.Int(part.Second));
+    }
 }

@@ -18,11 +18,12 @@ public sealed class MagicEquipDataHelper : XMLHandler
             ReadObjectsListFromConfig();
     }
 
-    /// <summary>Every item at every rarity, in the table's order.</summary>
-    public static IReadOnlyCollection<MagicEquipStaticData> AllItems => Items.Values;
-
     private static OrderedDictionary<(string, ItemRarity), MagicEquipStaticData> Items =>
         _instance == null ? [] : _instance._items ??= _instance.ReadFromXml();
+
+    /// <summary>Every item in the table's order, each from its lowest rarity on.</summary>
+    public static List<MagicEquipStaticData> GetAllItems() =>
+        [.. Items.Values.GroupBy(item => item.Id).SelectMany(rarities => rarities.OrderBy(item => item.Rarity))];
 
     /// <summary>Null when the table has no such item.</summary>
     public static MagicEquipStaticData? GetItem(string id, ItemRarity rarity) => Items.GetValueOrDefault((id, rarity));

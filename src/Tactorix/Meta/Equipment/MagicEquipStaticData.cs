@@ -4,6 +4,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Skills;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Texts;
+using Tactorix.Meta.Heroes;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Meta.Equipment;
@@ -19,7 +20,7 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
     internal MagicEquipStaticData(MagicEquipStaticConfigData table, int i)
     {
         Id = table.id[i];
-        Rarity = ItemsUtil.GetItemRarityByString(table.rarity[i]);
+        Rarity = EquipDataHelper.GetItemRaritybyString(table.rarity[i]);
         SlotId = Cells.Int(table.slot_id[i]);
         SpriteName = table.sprite_name[i];
         SkillIcon = table.skill_icon[i];
@@ -38,6 +39,7 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
     public string Id { get; }
     public ItemRarity Rarity { get; }
     public int SlotId { get; }
+    public MonsterSlot.SlotType Slot => EquipUtils.ParseIntToSlotType(SlotId);
     public string SpriteName { get; }
     public string SkillIcon { get; }
 

@@ -16,7 +16,7 @@ public static class MagicItemId
         var parts = fullId.EndsWith(MagicEquipIdentifier, StringComparison.Ordinal) ? fullId[..^MagicEquipIdentifier.Length] : fullId;
         if (parts.Split('_') is not [.. { Length: > 0 } id, var rarity, var star])
             return null;
-        return MagicEquipDataHelper.GetItem(string.Join('_', id), ItemsUtil.GetItemRarityByString(rarity)) is { } item
+        return MagicEquipDataHelper.GetItem(string.Join('_', id), EquipDataHelper.GetItemRaritybyString(rarity)) is { } item
             ? new(item, MyUtil.SafeParseInt(star, 0))
             : null;
     }

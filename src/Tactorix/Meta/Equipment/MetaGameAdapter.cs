@@ -6,7 +6,7 @@ using Tactorix.Player.Army;
 
 namespace Tactorix.Meta.Equipment;
 
-/// <summary>Tells the game server what the player's monsters wear, once he has finished dressing them.</summary>
+/// <summary>Tells the game server what the player's monsters wear, once they have been dressed.</summary>
 public static class MetaGameAdapter
 {
     public static void ApplyItemChanges(MonsterData monster) => ApplyItemChanges([monster]);
@@ -16,13 +16,15 @@ public static class MetaGameAdapter
     {
         if (!monsters.Any(monster => monster.ItemsChanged) || Locator.GetService<IProfileHandler>() is not { } profile)
             return;
-        var (action, quests) = (profile.InitAction(UpdateActionType.ChangeMonsterEquip), Locator.GetService<IQuestSignals>());
+        var action = profile.InitAction(UpdateActionType.ChangeMonsterEquip);
+        var quests = Locator.GetService<IQuestSignals>();
         foreach (var monster in monsters.Where(monster => monster.ItemsChanged))
         {
             monster.ItemsChanged = false;
             profile.AddData(action, monster.monsterId.ToString(CultureInfo.InvariantCulture), monster.SaveData.applied_items);
             quests?.RiseSignal(QuestType.HaveEquippedSets, action, 1);
-            quests?.RiseSignal(QuestType.Equipped, action, monster.CountDressedItems);
+            if (monster.CountDressedItems > 0)
+                quests?.RiseSignal(QuestType.Equipped, action, monster.CountDressedItems);
             monster.ResetCountDressedItems();
         }
         profile.AddInfo(action, "army_power", UserArmyModule.instance.UpdateArmyPower());

@@ -12,6 +12,17 @@ public sealed class MonsterSlot : SceneNode
     private CanvasImage itemIcon = null!;
     private SceneItem _itemTypeContainer = null!;
 
+    public enum SlotType
+    {
+        None = -1,
+        Helmet = 1,
+        Armor = 2,
+        Boots = 3,
+        Necklace = 4,
+        Weapon = 5,
+        Ring = 6,
+    }
+
     /// <summary>Null in an empty slot.</summary>
     public IEquipDataProvider? Data { get; private set; }
 

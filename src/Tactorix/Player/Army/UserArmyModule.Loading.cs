@@ -3,6 +3,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Meta.Equipment;
 using Tactorix.Net;
 using Tactorix.Player.Identity;
+using Tactorix.Player.Items;
 
 namespace Tactorix.Player.Army;
 
@@ -19,7 +20,7 @@ public sealed partial class UserArmyModule
             else
                 Log.Error($"The player has a monster {id} that no table knows"); // it stays in his profile
         foreach (var monster in _collection)
-            TakeOffLockedItems(monster);
+            CheckWornItems(monster);
         MetaGameAdapter.ApplyItemChanges(_collection);
         if (GetNoFoilMight() != _armyBit.armyPower)
             SendNewMight();
@@ -44,11 +45,14 @@ public sealed partial class UserArmyModule
             SendEnablePromoteUpdate(added, Profile.InitAction(UpdateActionType.EnableToPromote), null);
     }
 
-    private static void TakeOffLockedItems(MonsterData monster)
+    /// <summary>Takes off what doesn't fit any more, and marks magic items as worn. An opponent's monster with the same item must not.</summary>
+    private static void CheckWornItems(MonsterData monster)
     {
         foreach (var (slot, uid) in monster.SaveData.applied_items.ToList())
-            if (MonsterData.ForgeModule?.GetEquipDataProvider(uid, false) is { } item && !item.MonsterFits(monster))
+            if (monster.GetItemForSlot(slot)?.MonsterFits(monster) == false)
                 monster.RemoveItem(slot);
+            else
+                MagicItemModule.instance.TryToEquipMagicEquip(uid);
     }
 
     private void SendNewMight()

@@ -7,7 +7,7 @@ using Tactorix.Net;
 namespace Tactorix.Player.Items;
 
 /// <summary>The player's magic items: one of each at most. A second one is dissolved.</summary>
-public sealed partial class MagicItemModule : PlayerModule<MagicItemModule>, IMagicItemModule
+public sealed partial class MagicItemModule : PlayerModule<MagicItemModule>
 {
     private readonly Dictionary<string, MagicEquipData> _allMagicEquips = [];
     private readonly HashSet<string> _magicEquipsToShowUnlockWindowFor = [];
@@ -17,8 +17,6 @@ public sealed partial class MagicItemModule : PlayerModule<MagicItemModule>, IMa
     public bool HasAnyMagicEquips => _allMagicEquips.Count > 0;
 
     public MagicEquipData? GetMagicEquip(string fullId) => _allMagicEquips.GetValueOrDefault(fullId);
-
-    IMagicEquipData? IMagicItemModule.GetMagicEquip(string fullId) => GetMagicEquip(fullId);
 
     public List<MagicEquipData> GetAllEquips() => [.. _allMagicEquips.Values];
 

@@ -20,6 +20,19 @@ public sealed class ItemBit : UserDataSaveBit
     /// <summary>Full ids.</summary>
     public List<string> magicEquipCollection { get; set; } = [];
 
+    public int GetEquipCount(string uid) => EquipCollection.GetValueOrDefault(uid);
+
+    public void AddEquipToCollection(string id, int count) => EquipCollection[id] = GetEquipCount(id) + count;
+
+    /// <summary>False, without any change, when the player has fewer. An entry that falls to 0 stays.</summary>
+    public bool RemoveEquipFromCollection(string id, int count)
+    {
+        if (!EquipCollection.TryGetValue(id, out var owned) || owned < count)
+            return false;
+        EquipCollection[id] = owned - count;
+        return true;
+    }
+
     public int GetConsumableCount(string id) => itemCollection.GetValueOrDefault(id);
 
     public void AddConsumable(string id, int count) => itemCollection[id] = GetConsumableCount(id) + count;

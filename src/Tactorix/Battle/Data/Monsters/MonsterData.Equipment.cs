@@ -72,8 +72,6 @@ public sealed partial class MonsterData
                 ResetEquippedData();
                 continue;
             }
-            if (item.IsMagical)
-                item.IsEquipped = true;
             item.ApplyBoosts(this);
         }
         CheckSets();
@@ -114,5 +112,7 @@ public sealed partial class MonsterData
     public IReadOnlyList<IStatBoost> GetBoosts() =>
         HasEquip ? [.. AppliedItems.Select(FindItem).OfType<IEquipDataProvider>().SelectMany(item => item.BoostProvider.GetBoosts())] : [];
 
-    private static IEquipDataProvider? FindItem(string uid) => ForgeModule?.GetEquipDataProvider(uid, false);
+    /// <summary>Where no player is at home, as on the server, the tables answer: a monster must fight alike everywhere.</summary>
+    private static IEquipDataProvider? FindItem(string uid) =>
+        ForgeModule?.GetEquipDataProvider(uid, false) ?? EquipTable?.GetItem(uid, false) ?? MagicItemId.Find(uid);
 }

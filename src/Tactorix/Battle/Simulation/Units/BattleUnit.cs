@@ -248,14 +248,9 @@ public sealed partial class BattleUnit : IFieldUnit
 
     private IMagicEquipData? FindMagicEquip()
     {
-        if (Locator.GetService<IMagicItemModule>() is not { } items)
-            return null;
-        foreach (var item in _data.MonsterData.AppliedItems)
-        {
-            if (items.GetMagicEquip(item) is { } equip)
-                return equip;
-        }
-        return null;
+        // What the monster wears decides, not what this device's player owns: the unit may be an opponent's, or fight on the server.
+        var monster = _data.MonsterData;
+        return monster.HasEquip ? monster.EquippedItems.OfType<IMagicEquipData>().FirstOrDefault() : null;
     }
 
     private void AddSkills(

@@ -2,13 +2,6 @@ using Tactorix.Battle.Data.Skills;
 
 namespace Tactorix.Meta.Equipment;
 
-/// <summary>The player's magic equipment, as fights ask for it.</summary>
-public interface IMagicItemModule
-{
-    /// <summary>Null when the item is not magic equipment.</summary>
-    IMagicEquipData? GetMagicEquip(string fullId);
-}
-
 /// <summary>A piece of magic equipment. Its three lists belong together by index.</summary>
 public interface IMagicEquipData
 {
