@@ -46,7 +46,7 @@ internal sealed class AtlasStep : IContentStep
             foreach (var (s, x, y) in pages[i].Sprites.OrderBy(placed => placed.Sprite.Name, StringComparer.Ordinal))
             {
                 var (m, e) = (s.Margins, s.Slices);
-                foreach (var name in s.Name.Split(' '))
+                foreach (var name in s.Name.Split(' ').Select(Uri.UnescapeDataString)) // a space in a name is written %20
                     text.Append(CultureInfo.InvariantCulture, $"{name}\t{i + 1} {x} {y} {s.Width} {s.Height} {m.Left} {m.Top} {m.Right} {m.Bottom} {e.Left} {e.Top} {e.Right} {e.Bottom} {s.Pivot.X} {s.Pivot.Y} {s.PixelsPerUnit}\n");
             }
         }

@@ -17,6 +17,7 @@ using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Results.Ranks;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Leagues;
 
@@ -89,7 +90,7 @@ public static class TableReaders
 
             new VisualHelpersDataProvider(read_xml: false),
 
-            // RanksDataHelper
+            As<IRanksDataHelper>(new RanksDataHelper(readXmlImmediately: false)),
 
             // EventShopLotsDataHelper
             // EventChainLotsDataHelper

@@ -35,8 +35,7 @@ internal static class Unregistered
         "IRewardWindow",
 
         // Results
-        "IBadgeLooks",
-        "IRankModule",
+        "IRankUpStatisticHandler",
 
         // Forge
         "IEquipHints",

@@ -1,40 +1,44 @@
 using Tactorix.Battle.Data.Monsters;
-using Tactorix.Battle.Data.Synergies;
+using Tactorix.Config.Texts;
 using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Meta.Heroes;
 
-// TODO: a beginning: without caption, colours and the synergy behind the badge.
-
 /// <summary>The badge of a race or a class in canvases.</summary>
-public sealed class RaceClassElement : SceneNode
+public sealed class RaceClassElement : RaceClassBadge
 {
-    private const float Faded = 0.5f;
-
     // From the blueprint.
     private CanvasImage mainIcon = null!;
-    private SceneItem? summonStateController;
+    private List<CanvasImage> coloredSprites = [];
+    private CanvasText? mainLabel;
+    private bool usePlural;
+    private List<CanvasText> coloredLabels = [];
+    private Transform? SynergyEffectPos;
 
-    /// <summary>Where hints about the synergy hang.</summary>
-    public Transform SynergyEffectPos = null!;
-
-    public void Init(Race race, bool locked, bool isFaded) => Show("race_" + race, locked, isFaded);
-
-    public void Init(Class monsterClass, bool locked, bool isFaded) => Show("class_" + monsterClass, locked, isFaded);
-
-    public void Init(SynergyData synergy, bool locked) => Show(
-        synergy.IsSynergyDataForClass() ? "class_" + synergy.synergyForClass : "race_" + synergy.synergyForRace, locked, isFaded: false);
+    /// <summary>Where effects about the synergy hang.</summary>
+    public Transform SynergyEffectParent => SynergyEffectPos.Live() ?? Transform;
 
     /// <summary>Marks what is only summoned: it counts for no synergy.</summary>
-    public void SetLocked(bool locked)
+    public void SetLocked(bool locked) => SummonStateController.Live()?.SetLocked(locked);
+
+    protected override void SetSprite(string sprite) => mainIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(sprite);
+
+    protected override void SetColors(Color icon, Color parts)
     {
-        if (summonStateController != null)
-            summonStateController.SetActive(locked);
+        mainIcon.Color = icon;
+        foreach (var sprite in coloredSprites)
+            sprite.Color = parts;
+        foreach (var label in coloredLabels)
+            label.Color = parts;
     }
 
-    private void Show(string sprite, bool locked, bool isFaded)
+    protected override void UpdateCaption()
     {
-        mainIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(sprite.ToLowerInvariant());
-        mainIcon.Color = Color.White.WithAlpha(locked || isFaded ? Faded : 1);
+        if (mainLabel == null)
+            return;
+        if (GetClass() is { } shownClass)
+            Localization.Localize(mainLabel, usePlural ? MonsterDataUtils.GetPluralClassName(shownClass) : MonsterDataUtils.GetClassName(shownClass));
+        else if (GetRace() is { } race)
+            Localization.Localize(mainLabel, usePlural ? MonsterDataUtils.GetPluralRaceName(race) : MonsterDataUtils.GetRaceName(race));
     }
 }

@@ -1,36 +1,27 @@
-using Tactorix.Battle.Data.Monsters;
-using Tactorix.Battle.Data.Synergies;
-
 namespace Tactorix.Meta.Heroes;
 
-/// <summary>The badge of a race or a class.</summary>
-public sealed class RaceClassElementWdgt : SceneNode
+/// <summary>The badge of a race or a class in widgets.</summary>
+public sealed class RaceClassElementWdgt : RaceClassBadge
 {
-    private const float Faded = 0.5f;
+    // From the blueprint.
+    private SpriteWidget mainIcon = null!;
+    private List<SpriteWidget> coloredSprites = [];
+    private List<LabelWidget> coloredLabels = [];
 
-    private SpriteWidget icon = null!; // from the blueprint
-    private Race? _race;
-    private Class? _class;
+    /// <summary>By the badge's scale in the world.</summary>
+    public int width => (int)MathF.Round(mainIcon.Width * Transform.LossyScale.X);
 
-    public void Init(Race race, bool locked, bool isFaded)
+    /// <summary>By the badge's own scale.</summary>
+    public int height => (int)MathF.Round(mainIcon.Height * Transform.LocalScale.Y);
+
+    protected override void SetSprite(string sprite) => mainIcon.SpriteName = sprite;
+
+    protected override void SetColors(Color icon, Color parts)
     {
-        (_race, _class) = (race, null);
-        Show("race_" + race, locked, isFaded);
-    }
-
-    public void Init(Class monsterClass, bool locked, bool isFaded)
-    {
-        (_race, _class) = (null, monsterClass);
-        Show("class_" + monsterClass, locked, isFaded);
-    }
-
-    /// <summary>The synergy of what the badge stands for.</summary>
-    public SynergyData? GetSynergyData() => SynergyDataHelper.SynergyDataList.FirstOrDefault(
-        synergy => _class is { } shown ? synergy.synergyForClass == shown : synergy.synergyForRace == _race);
-
-    private void Show(string sprite, bool locked, bool isFaded)
-    {
-        icon.SpriteName = sprite.ToLowerInvariant();
-        icon.Alpha = locked || isFaded ? Faded : 1;
+        mainIcon.Color = icon;
+        foreach (var sprite in coloredSprites)
+            sprite.Color = parts;
+        foreach (var label in coloredLabels)
+            label.Color = parts;
     }
 }

@@ -1,3 +1,5 @@
+using Tactorix.Meta.Results.Ranks;
+
 namespace Tactorix.Meta.Results;
 
 /// <summary>The part of results and ranks in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
@@ -5,7 +7,5 @@ public static class ResultServices
 {
     public static void RegisterScreens() => Locator.Register<IResultScreens>(() => new MatchResultCard.Screens());
 
-    public static void InitializeRankModule()
-    {
-    }
+    public static void InitializeRankModule() => RankModule.Register();
 }

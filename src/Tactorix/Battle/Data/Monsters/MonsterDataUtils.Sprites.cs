@@ -31,10 +31,10 @@ public static partial class MonsterDataUtils
     };
 
     /// <summary>The badge of a class, or an empty text.</summary>
-    public static string GetSpriteByClass(Class monsterClass) => Locator.GetService<IBadgeLooks>()?.GetSprite(monsterClass) ?? "";
+    public static string GetSpriteByClass(Class monsterClass) => ClassInfoHelper.GetClassInfo(monsterClass)?.sprite ?? "";
 
     /// <summary>The badge of a race, or an empty text.</summary>
-    public static string GetSpriteByRace(Race race) => Locator.GetService<IBadgeLooks>()?.GetSprite(race) ?? "";
+    public static string GetSpriteByRace(Race race) => RaceInfoHelper.GetRaceInfo(race)?.sprite ?? "";
 
     public static string GetGemSprite(Rarity rarity) => rarity switch
     {

@@ -95,7 +95,7 @@ public sealed class ShopMonsterVisual : SceneNode
         _ => trailEffectContainer,
     };
 
-    public Transform GetIconEffectParent(HintBadge synergyType) => (synergyType == HintBadge.Race ? RaceIcon : ClassIcon).SynergyEffectPos;
+    public Transform GetIconEffectParent(HintBadge synergyType) => (synergyType == HintBadge.Race ? RaceIcon : ClassIcon).SynergyEffectParent;
 
     public void ShowFoilEffect() => level.ShowEffect();
 

@@ -94,3 +94,19 @@ public sealed class OrderableCanvas : SceneNode, ISortOrderable
             canvas.SortingOrder = order;
     }
 }
+
+/// <summary>Lets a <see cref="SortOrderRelative"/> move the particles below the same item, as over a canvas.</summary>
+public sealed class OrderableParticles : SceneNode, ISortOrderable
+{
+    private readonly List<ParticleRenderer> _renderers = [];
+    private int _order;
+
+    public void SetOrder(int order)
+    {
+        if (_renderers.Count == 0)
+            GetAllInChildren(_renderers, inactive: true);
+        foreach (var renderer in _renderers)
+            renderer.SortingOrder += order - _order;
+        _order = order;
+    }
+}

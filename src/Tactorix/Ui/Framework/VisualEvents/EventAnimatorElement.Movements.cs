@@ -44,6 +44,8 @@ public sealed partial class EventAnimatorElement
             (_defaultAlpha, _defaultColor) = (_widget.Alpha, _widget.Color);
     }
 
+    public Color DefaultColor => _defaultColor;
+
     public void SetDefaulColor(Color color) => _defaultColor = color;
 
     public override void RevertToDefault()

@@ -1,0 +1,24 @@
+using Tactorix.Battle.Data.Monsters;
+
+namespace Tactorix.Meta.Heroes;
+
+/// <summary>The badge and the colour of each race.</summary>
+public sealed class RaceVisualData : SettingsAsset
+{
+    public List<RaceInfo> monsterRaces { get; set; } = [];
+
+    public sealed record RaceInfo
+    {
+        public required Race race { get; init; }
+        public required Color color { get; init; }
+        public string sprite { get; init; } = "";
+    }
+}
+
+public static class RaceInfoHelper
+{
+    /// <summary>Null for a race that "RaceVisualInfo" lacks.</summary>
+    public static RaceVisualData.RaceInfo? GetRaceInfo(Race race) => Load().Live()?.monsterRaces.Find(info => info.race == race);
+
+    private static RaceVisualData? Load() => Resources.Load<RaceVisualData>("RaceVisualInfo");
+}
