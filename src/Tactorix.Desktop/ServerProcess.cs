@@ -33,6 +33,13 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         _process?.WaitForExit();
     }
 
+    /// <summary>For a server that was started with "--stepped-from". Answers whether that has set anything off.</summary>
+    internal bool MoveClock(TimeSpan by)
+    {
+        _process!.StandardInput.WriteLine(by.ToString("c"));
+        return _process.StandardOutput.ReadLine() == bool.TrueString;
+    }
+
     private async Task<Uri> Start()
     {
         _process?.Dispose();

@@ -113,6 +113,9 @@ public sealed class GameServer : IAsyncDisposable
         _folder.Dispose();
     }
 
+    /// <inheritdoc cref="MatchHall.AwaitRules"/>
+    internal void AwaitMatches() => _matches.AwaitRules();
+
     private async Task Listen()
     {
         try

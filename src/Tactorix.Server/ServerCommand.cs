@@ -12,10 +12,11 @@ public static class ServerCommand
 
     private const string Usage = """
         server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--match-speed 1] [--min-version 1.2]
-               [--certificate FILE.pfx]
+               [--certificate FILE.pfx] [--seed 1] [--stepped-from 2026-03-02T10:00:00Z]
 
         Without an address it is for games on this machine only. It prints its address and runs until its input is closed.
         For an address with https:// it needs a certificate, whose password it takes from TACTORIX_CERTIFICATE_PASSWORD.
+        A stepped clock is for scripted games: it moves only by the time span that each line of the input gives.
         """;
 
     public static async Task<int> RunAsync(IReadOnlyList<string> args)
@@ -37,7 +38,7 @@ public static class ServerCommand
         {
             await using var server = await StartOrFindOther(options);
             if (server != null)
-                await WaitForEnd(options.Urls.Length == 0);
+                await WaitForEnd(server, options);
             return 0;
         }
         catch (Exception error)
@@ -68,19 +69,24 @@ public static class ServerCommand
             }
     }
 
-    private static async Task WaitForEnd(bool isOfAGame)
+    private static async Task WaitForEnd(GameServer server, ServerOptions options)
     {
         var end = new TaskCompletionSource();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-        if (isOfAGame)
+        if (options.Urls.Length == 0)
             _ = Task.Factory.StartNew(WaitForGame, TaskCreationOptions.LongRunning);
         await end.Task;
 
         void WaitForGame()
         {
-            while (Console.In.Read() >= 0)
+            while (Console.ReadLine() is { } line)
             {
+                if (options.Time is not SteppedClock clock || !TimeSpan.TryParse(line, CultureInfo.InvariantCulture, out var span))
+                    continue;
+                var wasDue = clock.Move(span);
+                server.AwaitMatches();
+                Console.WriteLine(wasDue);
             }
             end.TrySetResult();
         }
@@ -105,6 +111,8 @@ public static class ServerCommand
                 "--content" => options with { ContentFolder = value },
                 "--test-accounts" => options with { TestAccounts = value == "yes" },
                 "--match-speed" when float.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed > 0 => options with { MatchSpeed = speed },
+                "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed) => options with { Seed = seed },
+                "--stepped-from" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, out var start) => options with { Time = new SteppedClock(start) },
                 "--min-version" => options with { MinVersion = value },
                 "--certificate" => options with { Certificate = value },
                 "--lobby-wait" when int.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 => options with { LobbyWait = TimeSpan.FromSeconds(seconds) },

@@ -3,11 +3,13 @@ using Tactorix.Tools.Gallery;
 using Tactorix.Tools.Matches;
 using Tactorix.Tools.Players;
 using Tactorix.Tools.Previews;
+using Tactorix.Tools.Tours;
 
 // The first word chooses the tool.
 return args switch
 {
     ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
+    ["preview", "screens", .. var names] => ScreensCommand.Run(names),
     ["preview", "windows", .. var names] => GalleryCommand.Run(names, nameof(Tactorix.Tools.Gallery.Windows)),
     ["preview", .. var names] => PreviewCommand.Run(names),
     ["fight", .. var options] => FightCommand.Run(options),

@@ -1,6 +1,5 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Assets.Packages;
-using Tactorix.Tests;
 using Tactorix.Tools.Gallery;
 
 namespace Tactorix.Desktop.Tests;

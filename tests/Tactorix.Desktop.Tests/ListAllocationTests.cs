@@ -1,4 +1,3 @@
-using Tactorix.Tests;
 using Tactorix.Tools.Gallery.Lists;
 
 namespace Tactorix.Desktop.Tests;

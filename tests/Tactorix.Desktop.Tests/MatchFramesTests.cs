@@ -13,7 +13,6 @@ using Tactorix.Config.Texts;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
-using Tactorix.Tests;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Tooltips;

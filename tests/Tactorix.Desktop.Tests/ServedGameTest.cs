@@ -4,7 +4,6 @@ using Tactorix.Match;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Startup;
-using Tactorix.Tests;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 

@@ -46,6 +46,9 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
     /// <summary>Names without regard to case.</summary>
     public IReadOnlyDictionary<string, string> ResponseHeaders => _answer.Headers;
 
+    /// <summary>Whether any request still waits for its answer: for tools whose frames take no time.</summary>
+    internal static bool IsAnyUnderway => Running.Exists(static request => !request._work!.IsCompleted);
+
     /// <summary>Goes out exactly as given.</summary>
     public void SetHeader(string name, string value)
     {

@@ -19,6 +19,9 @@ public sealed class WebSocketClient(string url)
 {
     private const int LostConnection = 1006;
 
+    private static long _messages;
+    private static int _open;
+
     private readonly ClientWebSocket _socket = new();
     private readonly Channel<byte[]> _outbox = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     private volatile bool _dropped;
@@ -48,6 +51,11 @@ public sealed class WebSocketClient(string url)
         _ => SocketState.Closed,
     };
 
+    /// <summary>How many all sockets have sent and received: for tools whose frames take no time.</summary>
+    internal static long Messages => Interlocked.Read(ref _messages);
+
+    internal static bool IsAnyOpen => Volatile.Read(ref _open) > 0;
+
     /// <summary>Returns when the connection stands, or has failed.</summary>
     public void Connect()
     {
@@ -68,7 +76,11 @@ public sealed class WebSocketClient(string url)
     }
 
     /// <summary>Sends one binary message. Before the connection stands it waits; afterwards it is dropped.</summary>
-    public void Send(byte[] message) => _outbox.Writer.TryWrite(message);
+    public void Send(byte[] message)
+    {
+        Interlocked.Increment(ref _messages);
+        _outbox.Writer.TryWrite(message);
+    }
 
     /// <summary>Tells whether the connection still stands: the socket itself tests it all the time.</summary>
     public void PingAsync(Action<bool> done) => Task.Run(() => done(State == SocketState.Open));
@@ -109,6 +121,7 @@ public sealed class WebSocketClient(string url)
     {
         var buffer = new byte[16 * 1024];
         var message = new MemoryStream();
+        Interlocked.Increment(ref _open);
         try
         {
             while (true)
@@ -119,6 +132,7 @@ public sealed class WebSocketClient(string url)
                 message.Write(buffer, 0, part.Count);
                 if (!part.EndOfMessage)
                     continue;
+                Interlocked.Increment(ref _messages);
                 if (!_dropped)
                     Message?.Invoke(part.MessageType == WebSocketMessageType.Binary, message.ToArray());
                 message.SetLength(0);
@@ -131,6 +145,7 @@ public sealed class WebSocketClient(string url)
         {
             Lose(e);
         }
+        Interlocked.Decrement(ref _open);
     }
 
     private void Lose(Exception e)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Enginekit;
 
 /// <summary>Gives the pointer to one toolkit at a time: the one with the front-most thing under it.</summary>
@@ -7,16 +9,12 @@ internal static class PointerDispatch
 
     public static void Add(PointerToolkit toolkit) => Toolkits.Add(toolkit);
 
+    /// <summary>What a press at this place of the screen would reach.</summary>
+    public static SceneItem? ItemAt(Vector2 at) => Find(at, out var hit) != null ? hit.Item : null;
+
     public static void Run()
     {
-        var at = Input.Now.Pointer;
-        PointerToolkit? front = null;
-        PointerHit best = default;
-        foreach (var toolkit in Toolkits)
-        {
-            if (toolkit.IsOn && toolkit.Find(at, out var hit) && (front == null || hit.IsBefore(best)))
-                (front, best) = (toolkit, hit);
-        }
+        var front = Find(Input.Now.Pointer, out var best);
         foreach (var toolkit in Toolkits)
         {
             if (toolkit.IsOn)
@@ -31,5 +29,17 @@ internal static class PointerDispatch
     {
         Toolkits.Clear();
         TextFocus.Current = null;
+    }
+
+    private static PointerToolkit? Find(Vector2 at, out PointerHit best)
+    {
+        PointerToolkit? front = null;
+        best = default;
+        foreach (var toolkit in Toolkits)
+        {
+            if (toolkit.IsOn && toolkit.Find(at, out var hit) && (front == null || hit.IsBefore(best)))
+                (front, best) = (toolkit, hit);
+        }
+        return front;
     }
 }

@@ -45,6 +45,14 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     public bool Post(Action job) => _rules.Post(job);
 
+    /// <summary>Blocks another thread until the rules thread has done what has been posted so far.</summary>
+    public void AwaitRules()
+    {
+        var done = new TaskCompletionSource();
+        if (_rules.IsRunning && Post(done.SetResult))
+            done.Task.Wait();
+    }
+
     /// <summary>The match that a player is still in.</summary>
     public (string Id, ModeType Mode)? FindActive(string profileId) =>
         _active.TryGetValue(profileId, out var room) && !room.IsClosed ? (room.Id, room.Mode.modeType) : null;

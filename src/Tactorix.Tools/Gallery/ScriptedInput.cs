@@ -12,6 +12,10 @@ public sealed class ScriptedInput(IHost host) : IHost
     private Vector2? _pointer;
     private Vector2 _real;
     private bool _held;
+    private double _uptime;
+
+    /// <summary>The host outlives the engine, and the clock is the sum of the frames, however long they really take.</summary>
+    public bool IsBorrowing { get; init; }
 
     /// <summary>Nothing is left to do.</summary>
     public bool IsIdle => _frames.Count == 0;
@@ -23,7 +27,7 @@ public sealed class ScriptedInput(IHost host) : IHost
     public bool Focused => host.Focused;
     public bool Minimised => host.Minimised;
     public bool CloseWanted => host.CloseWanted;
-    public long UptimeMs => host.UptimeMs;
+    public long UptimeMs => IsBorrowing ? (long)_uptime : host.UptimeMs;
 
     public string Clipboard
     {
@@ -114,7 +118,13 @@ public sealed class ScriptedInput(IHost host) : IHost
 
     public float Present() => host.Present();
     public void OpenUrl(string url) => host.OpenUrl(url);
-    public void Dispose() => host.Dispose();
+    public void Pass(double seconds) => _uptime += seconds * 1000;
+
+    public void Dispose()
+    {
+        if (!IsBorrowing)
+            host.Dispose();
+    }
 
     private Vector2 Scaled(Vector2 way) => way * (Width / UsualWidth);
 

@@ -1,78 +1,67 @@
-using System.Globalization;
-using Tactorix.Config.Currencies;
-using Tactorix.Net;
-using Tactorix.Player.Identity;
-using Tactorix.Player.Wallet;
-
 namespace Tactorix.Tools.Players;
 
-/// <summary>The word "player": somebody plays on a server of his own, is cut off, and comes back after the server was stopped.</summary>
+/// <summary>The word "player": somebody lives through some days of the game.</summary>
 internal static class PlayerCommand
 {
     private const string Usage = """
-        player [--speed 30]
+        player [--days 1] [--seed 1] [--data FOLDER] [--only ROUTINE,ROUTINE]
 
-        Signs in, earns, spends and plays a ranked match whose line is cut; then the server is stopped, and both come back.
-        Ends with 1 when anything is missing then. Matches run so many times faster than usual.
+        Lives through the last days up to now without a window, one visit a day, with the real game on a real server. Ends with 1 when they
+        disagree, or an error is logged. "./play --data FOLDER" goes on with that player.
         """;
+
+    /// <summary>More than a visit takes, so that the last one has ended by now.</summary>
+    private static readonly TimeSpan Visit = TimeSpan.FromHours(2);
 
     public static int Run(IReadOnlyList<string> args)
     {
-        var folder = Directory.CreateTempSubdirectory("tactorix-player").FullName;
+        var (report, complaints) = (Console.Out, Console.Error);
         try
         {
-            var speed = NamedOptions.Number(NamedOptions.Read(args, "speed"), "speed", 30);
-            var report = Console.Out;
+            var options = NamedOptions.Read(args, "days", "seed", "data", "only");
+            var days = NamedOptions.Number(options, "days", 1);
+            var folder = options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null;
+            if (Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any())
+                throw new FormatException($"{folder} is not empty");
+            var routines = DailyRoutine.MakeAll();
+            if (options.TryGetValue("only", out var only))
+                routines.RemoveAll(routine => !only.Split(',').Any(name => routine.GetType().Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
             Console.SetOut(TextWriter.Null); // the game has much to log
-            return Play(folder, Path.GetFullPath(Desktop.Play.Settings([]).ContentFolder), speed, report) ? 0 : 1;
+            Console.SetError(TextWriter.Null);
+            using var game = new ServedGame(folder)
+            {
+                Seed = NamedOptions.Number(options, "seed", 1), Now = TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit,
+            };
+            Live(game, days, routines, report);
+            return 0;
         }
         catch (FormatException error)
         {
-            Console.Error.WriteLine($"{error.Message}\n\n{Usage}");
+            complaints.WriteLine($"{error.Message}\n\n{Usage}");
             return 2;
         }
-        finally
+        catch (InvalidOperationException error)
         {
-            Directory.Delete(folder, true);
+            complaints.WriteLine(error);
+            return 1;
         }
     }
 
-    /// <summary>Whether everything was there again.</summary>
-    public static bool Play(string folder, string contentFolder, int speed, TextWriter report)
+    /// <summary>The first day is the game's present one. The game is closed between the visits.</summary>
+    /// <exception cref="InvalidOperationException">Something went wrong.</exception>
+    public static void Live(ServedGame game, int days, List<DailyRoutine> routines, TextWriter report)
     {
-        var before = "";
-        Visit(player =>
+        var (first, chance) = (game.Now, new Random(game.Seed));
+        for (var day = 1; day <= days; day++)
         {
-            report.WriteLine($"{MvlClient.instance.ProfileId} has come: {Tell(player)}");
-            NameModule.instance.ChangeName("Marmalade");
-            player.Change(ResourceType.gold, 250);
-            player.Change(ResourceType.gold, -100);
-            var result = player.Play(speed);
-            player.Settle();
-            before = Tell(player);
-            report.WriteLine($"The match has ended {(result == null ? "without the player" : $"with {result.Result}")}: {before}");
-        });
-        var after = "";
-        Visit(player =>
-        {
-            after = Tell(player);
-            report.WriteLine($"The player is back: {after}");
-        });
-        return before == after && after.StartsWith("Marmalade, ", StringComparison.Ordinal) && after.Contains(" 1 match, ");
-
-        static string Tell(ScriptedPlayer player)
-        {
-            var league = player.AskForLeague();
-            return $"{NameModule.instance.PlayerName}, {UserResourceModule.instance[ResourceType.gold]} gold, "
-                + $"{league.match_counter.Values.Sum(mode => mode.total_matches)} match, {league.fame} fame";
-        }
-
-        void Visit(Action<ScriptedPlayer> play)
-        {
-            using var server = new ServerProcess(
-                "--data", Path.Combine(folder, "server"), "--content", contentFolder, "--match-speed", speed.ToString(CultureInfo.InvariantCulture));
-            using var player = new ScriptedPlayer(server.Find, contentFolder, Path.Combine(folder, "client"));
-            play(player);
+            game.Skip(first.AddDays(day - 1) - game.Now);
+            game.Start();
+            game.CheckAgreement();
+            var deeds = routines.SelectMany(routine => routine.Live(game, day, chance)).ToList();
+            var standing = routines.Select(routine => routine.Standing()).Where(words => words.Length > 0);
+            report.WriteLine($"Day {day}, {game.Now:yyyy-MM-dd}: {string.Join(", ", standing)} | {string.Join(", ", deeds)}");
+            Preferences.Save();
+            game.Kill();
         }
     }
 }

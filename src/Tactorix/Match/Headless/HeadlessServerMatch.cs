@@ -32,6 +32,12 @@ public sealed class HeadlessServerMatch(Action<IBattleShopController, IPlayerPar
     public void Pass(float seconds)
     {
         Engine.Step(seconds);
+        Act();
+    }
+
+    /// <summary>Does what is due after a frame, for an owner who runs the frames himself.</summary>
+    public void Act()
+    {
         if (_battles.GetCurrentMatch() is { } match && match != _match)
             Follow(match);
         if (!_isPreparing)

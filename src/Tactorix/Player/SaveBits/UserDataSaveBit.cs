@@ -11,6 +11,9 @@ namespace Tactorix.Player.SaveBits;
 /// </summary>
 public abstract class UserDataSaveBit
 {
+    /// <summary>Told of each record that has been read: tools compare them with the server's.</summary>
+    internal static Action<UserDataSaveBit>? Loaded { get; set; }
+
     /// <summary>The record's name in the profile.</summary>
     [IgnoreMember]
     public abstract string name { get; }
@@ -29,6 +32,7 @@ public abstract class UserDataSaveBit
         if (stored != null)
             Take(stored);
         Complete(isNew: stored == null);
+        Loaded?.Invoke(this);
     }
 
     /// <summary>Adds what every record holds, also one that was stored without it.</summary>

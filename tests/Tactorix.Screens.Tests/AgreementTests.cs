@@ -1,12 +1,8 @@
-using System.Reflection;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.Chests;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
-using Tactorix.Foundation.Clock;
-using Tactorix.Foundation.Services;
-using Tactorix.Foundation.Util;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Player.Army;
@@ -16,24 +12,28 @@ using Tactorix.Player.Leagues;
 using Tactorix.Player.SaveBits;
 using Tactorix.Player.Wallet;
 
-namespace Tactorix.Desktop.Tests;
+namespace Tactorix.Screens.Tests;
 
-/// <summary>What the player's modules hold after a day of changes is what the server gives them the next day.</summary>
-public sealed class AgreementTests : ServedGameTest
+public sealed class AgreementTests : ScreenTest
 {
     [Fact]
     public void Client_and_server_agree_on_everything_that_the_player_has()
     {
-        StartGame();
-        LiveThroughADay();
-        Until(() => !Profile.HasPendingUpdates);
-        var before = Records();
-
-        RestartGame();
-        Assert.Equal(before, Records());
+        Game.Settle();
+        ChangeEverything();
+        Game.CheckAgreement();
     }
 
-    private static void LiveThroughADay()
+    [Fact]
+    public void A_change_that_the_server_has_not_heard_of_is_found()
+    {
+        Game.Settle();
+        var unsent = ProfileHandler.Instance.InitAction(UpdateActionType.UseItem);
+        UserResourceModule.instance.ChangeResource(ResourceType.gold, 7, unsent);
+        Assert.Contains("ResourceBit.resources.gold", Assert.Throws<InvalidOperationException>(Game.CheckAgreement).Message);
+    }
+
+    private void ChangeEverything()
     {
         NameModule.instance.ArenaId = "quay";
         EnvironmentModule.instance.InitAppsflyerAccount("a");
@@ -48,7 +48,7 @@ public sealed class AgreementTests : ServedGameTest
         AttributeModule.instance.SetRateWindowShown(DateTimeModule.ServerNow);
         PveActivityServerDataController.instance.UnlockFeature(FeatureUnlockData.FeatureType.forge);
         LeagueModule.instance.UnlockMode(ModeType.Casual);
-        Change(UpdateActionType.UseItem, action =>
+        Game.Change(UpdateActionType.UseItem, action =>
         {
             foreach (var chest in RewardDataHelper.Rewards.Values.Where(chest => chest.ContainerType != ContainerType.Multichest))
                 RewardFactory.CreateReward("chest", chest.Id, 2).ApplyReward(action);
@@ -63,28 +63,8 @@ public sealed class AgreementTests : ServedGameTest
         cards.ApplyAll();
         Assert.NotNull(cards.ApplyNext(out _));
         MagicItemModule.instance.UpgradeMagicItem("forkley_fork_rare_1_m");
-        Change(UpdateActionType.BuyInternalLot, action => UserResourceModule.instance.SpendResource(ResourceType.gems, 5, action));
+        Game.Change(UpdateActionType.BuyInternalLot, action => UserResourceModule.instance.SpendResource(ResourceType.gems, 5, action));
         foreach (var monster in UserArmyModule.instance.GetCollection().Where(monster => monster.CanPromoteAndHasSouls()).Take(3).ToList())
             Assert.True(UserArmyModule.instance.Promote(monster));
     }
-
-    private static void Change(UpdateActionType type, Action<ProfileUpdateData> fill)
-    {
-        var action = Profile.InitAction(type);
-        fill(action);
-        Profile.FinishAction(action);
-    }
-
-    /// <summary>The records in all modules of the player, as JSON.</summary>
-    private static List<string> Records() =>
-    [
-        .. from type in typeof(UserModulesUtils).Assembly.GetTypes()
-           where type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(PlayerModule<>)
-           let module = type.GetProperty("instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!.GetValue(null)
-           from field in type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
-           where field.FieldType.IsSubclassOf(typeof(UserDataSaveBit))
-           orderby field.FieldType.Name
-           select $"{field.FieldType.Name} {MyUtil.ObjectToJsonString(field.GetValue(module))}",
-        MyUtil.ObjectToJsonString(LeagueModule.instance.OnlinePlayerLeagueData),
-    ];
 }

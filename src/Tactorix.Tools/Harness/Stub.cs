@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Tactorix.Tests;
+namespace Tactorix.Tools.Harness;
 
 /// <summary>Stands in for an interface of which a test needs little: it gives the answers it was told, and else nothing.</summary>
 public class Stub : DispatchProxy

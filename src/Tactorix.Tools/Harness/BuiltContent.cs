@@ -1,6 +1,6 @@
-namespace Tactorix.Desktop.Tests;
+namespace Tactorix.Tools.Harness;
 
-/// <summary>What "./test" has compiled before the tests run.</summary>
+/// <summary>What the scripts have compiled before a tool or a test runs.</summary>
 internal static class BuiltContent
 {
     public static string Folder { get; } = Find();

@@ -15,7 +15,7 @@ using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Waiting;
 using Tactorix.Ui.Framework.Windows;
 
-namespace Tactorix.Tests;
+namespace Tactorix.Tools.Harness;
 
 /// <summary>A game has its process for itself; tests share one. Readers are cleared by reflection, features by the game's own restart; the rest has a line here.</summary>
 internal static class FreshServices

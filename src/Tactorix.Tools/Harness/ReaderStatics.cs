@@ -2,7 +2,7 @@ using System.Collections;
 using System.Reflection;
 using Tactorix.Config.Tables;
 
-namespace Tactorix.Tests;
+namespace Tactorix.Tools.Harness;
 
 /// <summary>What the table readers keep for the whole process. It is found by reflection, so that no reader can be forgotten.</summary>
 internal static class ReaderStatics

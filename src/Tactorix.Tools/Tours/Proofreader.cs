@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Config.Texts;
 
-namespace Tactorix.Desktop.Tests.Texts;
+namespace Tactorix.Tools.Tours;
 
 /// <summary>Reads every text on the screen, of both toolkits, and notes those that a player couldn't.</summary>
 internal sealed partial class Proofreader
@@ -17,9 +17,6 @@ internal sealed partial class Proofreader
 
     /// <summary>Each once, where it was first seen.</summary>
     public IEnumerable<string> Faults => _faults.Select(fault => $"{fault.Value}: {fault.Key}");
-
-    /// <summary>All that it has read.</summary>
-    public HashSet<string> Seen { get; } = [];
 
     public void Read(string place)
     {
@@ -43,9 +40,8 @@ internal sealed partial class Proofreader
         if (block.Length == 0)
             return;
         var text = block.Shown.ToString();
-        Seen.Add(block.Text);
         foreach (var fault in FaultsOf(block, text).Concat(FaultsOnScreen(label, block, corner)))
-            _faults.TryAdd($"{KeyOf(block.Text) ?? "no key"} \"{text}\" {fault}, in {PathOf(label.Transform)}", place);
+            _faults.TryAdd($"{KeyOf(block.Text) ?? "no key"} \"{text}\" {fault}, in {ServedGame.PathOf(label.Owner)}", place);
     }
 
     private static IEnumerable<string> FaultsOf(TextBlock block, string text)
@@ -85,8 +81,6 @@ internal sealed partial class Proofreader
         where parts.All(text.Contains) && common > text.Length / 3
         orderby common descending
         select key).FirstOrDefault();
-
-    private static string PathOf(Transform item) => item.Parent.Live() is { } parent && parent.Parent != null ? $"{PathOf(parent)}/{item.Owner.Name}" : item.Owner.Name;
 
     /// <summary>A key, a placeholder, a sum, a choice of endings, or a tag of the other toolkit.</summary>
     [GeneratedRegex(@"#[A-Za-z]\w+|%[A-Za-z][\w-]*%|<\S+>|\w\|\S*|\[[\w/-]+\]")]

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
+
+namespace Tactorix.Tools.Harness;
+
+internal sealed partial class ServedGame
+{
+    /// <summary>The window that the player deals with; null without any.</summary>
+    public static WindowScript? TopWindow => WindowManager.instance.TopOpenedWindow();
+
+    /// <summary>Frames until the window stands and the buttons can be pressed.</summary>
+    public T UntilShown<T>()
+        where T : WindowScriptCore<T>
+    {
+        Until(
+            () => WindowScriptCore<T>.IsInstantiatedAndShown() && !WindowScriptCore<T>.instance.isAnimating && !FadeManager.FadeContinues && !CloudsManager.CloudsContinues,
+            what: typeof(T).Name);
+        for (var frames = 0; frames < 10 && !ButtonListener.AllButtonsInteractive; frames++)
+            Step();
+        return WindowScriptCore<T>.instance;
+    }
+
+    public void Click(SceneNode target) => Click(target.Owner);
+
+    /// <summary>A real click on the middle of the item. Fails when it is hidden or something else lies over it.</summary>
+    public void Click(SceneItem target)
+    {
+        Check(target.ActiveInHierarchy, $"{PathOf(target)} is hidden");
+        var at = PlaceOf(target);
+        var hit = PointerDispatch.ItemAt(at);
+        Check(hit != null && (IsWithin(hit, target) || IsWithin(target, hit)), $"A click on {PathOf(target)} would reach {(hit == null ? "nothing" : PathOf(hit))}");
+        Click(at);
+    }
+
+    /// <summary>Clicks the item at this path below the top window.</summary>
+    public void Click(string path)
+    {
+        var target = TopWindow.Live()?.Transform.Child(path);
+        Check(target != null, $"The top window has no {path}");
+        Click(target!.Owner);
+    }
+
+    /// <param name="at">In pixels.</param>
+    public void Click(Vector2 at) => Do(() => Hand.Click(at));
+
+    public void Drag(SceneItem from, SceneItem to) => Do(() => Hand.Drag(PlaceOf(from), PlaceOf(to)));
+
+    /// <summary>The back key.</summary>
+    public void Back() => Do(() => Hand.Press(Key.Escape));
+
+    public void Type(string text) => Do(() => Hand.Type(text));
+
+    /// <summary>The middle of an item, in pixels.</summary>
+    public static Vector2 PlaceOf(SceneItem item)
+    {
+        var camera = item.GetInParents<UIRoot>().Live()?.Camera.Live() ?? Camera.All.First(camera => camera.Enabled && (camera.CullingMask & 1 << item.Layer) != 0);
+        var middle = item.Transform is RectTransform rect ? rect.ToWorld(new(rect.Rect.Center, 0))
+            : item.Get<BoxCollider>() is { } box ? item.Transform.ToWorld(box.Center)
+            : item.Transform.Position;
+        var at = camera.WorldToScreen(middle);
+        return new(at.X, at.Y);
+    }
+
+    public static string PathOf(SceneItem item) =>
+        item.Transform.Parent.Live() is { } parent && parent.Parent != null ? $"{PathOf(parent.Owner)}/{item.Name}" : item.Name;
+
+    private static bool IsWithin(SceneItem item, SceneItem whole) => item == whole || item.Transform.Parent.Live() is { } parent && IsWithin(parent.Owner, whole);
+
+    private void Do(Action move)
+    {
+        move();
+        Until(() => Hand.IsIdle);
+        Step();
+    }
+}

@@ -1,0 +1,102 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Tactorix.Assets.Packages;
+using Tactorix.Net;
+
+namespace Tactorix.Tools.Harness;
+
+// The game's time runs much faster than disk and network, so it stands still while they work.
+internal sealed partial class ServedGame
+{
+    public const float Frame = 1 / 30f;
+
+    private static readonly TimeSpan ServerTick = TimeSpan.FromSeconds(0.25), Silence = TimeSpan.FromMilliseconds(12), LongestRequest = TimeSpan.FromSeconds(10);
+
+    private DateTime _serverTime;
+    private long _messages;
+
+    /// <summary>Runs after each frame that has taken time.</summary>
+    public event Action? Stepped;
+
+    /// <summary>The time of server and device, in UTC. Set it before the first start; later use <see cref="Skip"/>.</summary>
+    public DateTime Now { get; set; } = new(2026, 3, 2, 10, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>One frame.</summary>
+    public void Step(float seconds = Frame)
+    {
+        Now = Now.AddSeconds(seconds);
+        var isServerBusy = Now - _serverTime >= ServerTick && MoveServer();
+        Engine.Step(seconds);
+        AwaitNetwork(isServerBusy);
+        Stepped?.Invoke();
+    }
+
+    /// <summary>Frames for so many seconds: by default long enough for a window to come or go.</summary>
+    public void Rest(float seconds = 1, float frame = 0.1f)
+    {
+        for (var passed = 0f; passed < seconds; passed += frame)
+            Step(frame);
+    }
+
+    /// <summary>Frames until it holds. Fails after <paramref name="patience"/> seconds of the game's time.</summary>
+    public void Until(Func<bool> condition, float patience = 120, float frame = Frame, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        var clock = Stopwatch.StartNew(); // other threads may need a moment, too
+        for (var passed = 0f; !condition(); passed += frame)
+        {
+            Check(passed < patience || clock.Elapsed.TotalSeconds < Math.Min(patience, 5), $"Waited in vain for {what}");
+            Step(frame);
+        }
+    }
+
+    /// <summary>Lets time pass without a frame, as while the machine sleeps or the game is closed.</summary>
+    public void Skip(TimeSpan time)
+    {
+        Now += time;
+        MoveServer();
+        if (Engine.IsPlaying)
+            Hand.Pass(time.TotalSeconds);
+    }
+
+    /// <summary>Frames until the server has confirmed every change of the profile.</summary>
+    public void Settle()
+    {
+        Step();
+        Until(() => !ProfileHandler.Instance.HasPendingUpdates);
+    }
+
+    /// <summary>Frames until the promise is settled. Fails if it is rejected.</summary>
+    public void Await(IPromise promise, [CallerArgumentExpression(nameof(promise))] string what = "")
+    {
+        bool? isKept = null;
+        promise.Done(() => isKept = true).Fail(() => isKept = false);
+        Until(() => isKept != null, what: what);
+        Check(isKept == true, $"{what} was rejected");
+    }
+
+#pragma warning disable RS0030 // blocking is the point: the game must not get ahead of other threads
+    private static void Pause() => Thread.Sleep(1);
+#pragma warning restore RS0030
+
+    private bool MoveServer()
+    {
+        var by = Now - _serverTime;
+        _serverTime = Now;
+        return _server?.MoveClock(by) == true;
+    }
+
+    private void AwaitNetwork(bool isServerBusy)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (WebRequest.IsAnyUnderway && Stopwatch.GetElapsedTime(start) < LongestRequest)
+            Pause();
+        LocalPackages.Await();
+        // A match's messages come unasked: all that can be waited for is silence.
+        for (isServerBusy &= WebSocketClient.IsAnyOpen; isServerBusy || _messages != WebSocketClient.Messages; isServerBusy = false)
+        {
+            _messages = WebSocketClient.Messages;
+            for (start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < Silence && _messages == WebSocketClient.Messages; Pause())
+                Engine.Step(0);
+        }
+    }
+}

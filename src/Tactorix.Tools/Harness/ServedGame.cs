@@ -1,0 +1,122 @@
+using System.Globalization;
+using Enginekit.Platform;
+using Enginekit.Platform.Headless;
+using Tactorix.Config.Texts;
+using Tactorix.Match;
+using Tactorix.Player.SaveBits;
+using Tactorix.Startup;
+using Tactorix.Tools.Gallery;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+
+namespace Tactorix.Tools.Harness;
+
+/// <summary>
+/// The real game with the real content, on a real server in a process of its own: what tours, daily routines and tests of screens play with.
+/// Time passes only by <see cref="Step"/>, for game and server alike, and as fast as it can be computed.
+/// </summary>
+internal sealed partial class ServedGame : IDisposable
+{
+    private readonly string? _temporary;
+    private ServerProcess? _server;
+    private int _starts;
+
+    /// <param name="folder">Where client and server keep their files; null for a folder that is deleted at the end.</param>
+    public ServedGame(string? folder = null) => Folder = folder ?? (_temporary = Directory.CreateTempSubdirectory("tactorix").FullName);
+
+    public string Folder { get; }
+
+    /// <summary>Outlives the starts of the game. Without a window by default.</summary>
+    public IHost Host { get; init; } = new HeadlessHost();
+
+    /// <summary>Holds from the next <see cref="Start"/> on.</summary>
+    public Language Language { get; set; } = Language.English;
+
+    public int Seed { get; init; } = 1;
+
+    /// <summary>The player has a tester's account, which begins behind the first lessons. Else he is new in every way.</summary>
+    public bool IsTester { get; init; } = true;
+
+    /// <summary>Pointer and keyboard. A new one at each start.</summary>
+    public ScriptedInput Hand { get; private set; } = null!;
+
+    public string ClientFolder => Path.Combine(Folder, "client");
+
+    public string ServerFolder => Path.Combine(Folder, "server");
+
+    /// <summary>Starts the program, after ending the one that runs, and returns when it has loaded everything.</summary>
+    public void Start() => UntilStarted(Launch);
+
+    /// <summary>Starts the program and returns before its first frame.</summary>
+    public void Launch()
+    {
+        Kill();
+        Hand = new(Host) { IsBorrowing = true };
+        Engine.Start(Hand, Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = ClientFolder });
+        Engine.DrawsOnDemand = Host is not HeadlessHost;
+        EngineRandom.Seed(Seed);
+        Preferences.SetString(Localization.PREFERED_LANGUAGE_KEY, Language.ToString());
+        DateTimeModule.Device = new DeviceClock(this);
+        Watch();
+        Play.Begin(FindServer, () => _starts++, Play.PrepareMatches);
+    }
+
+    /// <summary>Loads everything anew in the running program, as after an error.</summary>
+    public void Restart() => UntilStarted(() => Locator.GetService<IGameStart>()!.RestartGame(reload: true));
+
+    /// <summary>Runs something that leads to a start or restart, and waits for its end.</summary>
+    public void UntilStarted(Action start)
+    {
+        var before = _starts;
+        start();
+        Until(() => _starts > before || NetworkErrorWindow.IsInstantiatedAndShown());
+        Check(_starts > before, "The game shows an error instead of starting");
+    }
+
+    /// <summary>Ends the program as a crash would: nothing is told or saved.</summary>
+    public void Kill()
+    {
+        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.Dispose(); // else the next game of this process would hear its last frames
+        Engine.Shutdown();
+        FreshServices.Make();
+        UserDataSaveBit.Loaded = null;
+    }
+
+    /// <summary>Ends the server as a crash would. The next start of the game starts it again.</summary>
+    public void KillServer()
+    {
+        _server?.Kill();
+        _server?.Dispose();
+        _server = null;
+    }
+
+    public void Dispose()
+    {
+        Kill();
+        if (_temporary == null)
+        {
+            _server?.Dispose();
+            return;
+        }
+        KillServer();
+        Directory.Delete(_temporary, recursive: true);
+    }
+
+    private Task<Uri> FindServer()
+    {
+        if (_server == null)
+        {
+            _serverTime = Now;
+            _server = new(
+                "--data", ServerFolder, "--content", BuiltContent.Folder, "--test-accounts", IsTester ? "yes" : "no",
+                "--seed", (Seed + _starts).ToString(CultureInfo.InvariantCulture), "--stepped-from", Now.ToString("O", CultureInfo.InvariantCulture));
+        }
+        return Task.FromResult(_server.Find().GetAwaiter().GetResult()); // the game's time would run away meanwhile
+    }
+
+    private sealed class DeviceClock(ServedGame game) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => game.Now;
+    }
+}

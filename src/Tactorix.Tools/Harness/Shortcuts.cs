@@ -1,0 +1,34 @@
+using Tactorix.Economy.Rewards;
+using Tactorix.Net;
+using Tactorix.Player.Leagues;
+
+namespace Tactorix.Tools.Harness;
+
+/// <summary>Short ways to a later state of the player. A feature adds its own in a file beside its tour.</summary>
+internal static class Shortcuts
+{
+    /// <summary>Makes one update action.</summary>
+    public static void Change(this ServedGame game, UpdateActionType type, Action<ProfileUpdateData> fill)
+    {
+        var action = ProfileHandler.Instance.InitAction(type);
+        fill(action);
+        ProfileHandler.Instance.FinishAction(action);
+        game.Settle();
+    }
+
+    /// <summary>Gives a reward as the tables write it: ("resource", "gold", 500).</summary>
+    public static void Grant(this ServedGame game, string type, string id, int count) =>
+        game.Change(UpdateActionType.UseItem, action => RewardFactory.CreateReward(type, id, count).ApplyReward(action));
+
+    /// <summary>Puts the player at the beginning of a league whose rewards he has had, and starts the game again.</summary>
+    public static void ReachLeague(this ServedGame game, int league)
+    {
+        var fame = Enumerable.Range(0, int.MaxValue).First(fame => LeagueDataHelper.GetLeagueByFame(fame) == LeagueDataHelper.GetLeague(league));
+        game.EditProfile(profile =>
+        {
+            var (pvp, player) = (profile.Pvp, profile.Pvp.player);
+            player.fame = fame;
+            pvp.max_league = pvp.max_league_ever = player.league = player.last_rewarded_league = player.new_rewarded_league = league;
+        });
+    }
+}

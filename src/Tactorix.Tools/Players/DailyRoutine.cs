@@ -1,0 +1,65 @@
+namespace Tactorix.Tools.Players;
+
+/// <summary>
+/// What a player who never pays does with one feature on each visit, through its real modules: <c>./tactorix player --days</c> lives by these.
+/// A routine does nothing while its feature is locked. Routines are found without a registration, and last for the player's whole life.
+/// </summary>
+internal abstract class DailyRoutine
+{
+    private readonly List<string> _deeds = [];
+
+    /// <summary>When in the visit.</summary>
+    public abstract TimeOfVisit When { get; }
+
+    protected ServedGame Game { get; private set; } = null!;
+
+    /// <summary>1 on the first.</summary>
+    protected int Day { get; private set; }
+
+    protected Random Chance { get; private set; } = null!;
+
+    public static List<DailyRoutine> MakeAll() =>
+    [
+        .. typeof(DailyRoutine).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(DailyRoutine)))
+            .Select(type => (DailyRoutine)Activator.CreateInstance(type)!)
+            .OrderBy(routine => routine.When).ThenBy(routine => routine.GetType().Name, StringComparer.Ordinal),
+    ];
+
+    /// <summary>Answers what was done, for the day's line.</summary>
+    public IEnumerable<string> Live(ServedGame game, int day, Random chance)
+    {
+        (Game, Day, Chance) = (game, day, chance);
+        _deeds.Clear();
+        Live();
+        game.CheckAgreement();
+        return _deeds.CountBy(deed => deed).Select(deed => deed.Value > 1 ? $"{deed.Value} x {deed.Key}" : deed.Key);
+    }
+
+    /// <summary>Where the player stands in this feature, for the day's line, such as "league 3". Empty for nothing.</summary>
+    public virtual string Standing() => "";
+
+    protected abstract void Live();
+
+    /// <summary>Call it after each action: it fails unless client and server agree.</summary>
+    /// <param name="deed">A word or two for the day's line.</param>
+    protected void Did(string deed)
+    {
+        Game.CheckAgreement();
+        _deeds.Add(deed);
+    }
+}
+
+/// <summary>The parts of a visit, in their order.</summary>
+internal enum TimeOfVisit
+{
+    /// <summary>What has come since the last visit.</summary>
+    Gifts,
+
+    /// <summary>Summoning, promoting, dressing.</summary>
+    Preparing,
+
+    Playing,
+
+    /// <summary>What the playing has earned.</summary>
+    Collecting,
+}

@@ -1,0 +1,56 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Match;
+using Tactorix.Match.ClientRounds;
+using Tactorix.Match.Headless;
+using Tactorix.Player.Leagues;
+
+namespace Tactorix.Tools.Players;
+
+/// <summary>Three Ranked matches in two days, with a computer player's wits.</summary>
+internal sealed class MatchRoutine : DailyRoutine
+{
+    private const float Frame = 0.25f, LongestMatch = 2 * 60 * 60;
+
+    public override TimeOfVisit When => TimeOfVisit.Playing;
+
+    public override string Standing() => $"{LeagueModule.instance.OnlinePlayerLeagueData!.fame} fame";
+
+    /// <summary>Plays a match on the server to its end, without its screens. Nobody has turned its cards yet.</summary>
+    public static IMatchResult Play(ServedGame game, ModeType mode)
+    {
+        var onScreen = Locator.GetService<IBattleController>();
+        var match = new HeadlessServerMatch((shop, player) =>
+            new AiDecider(Locator.GetService<IBattleController>()!.GetCurrentMatch()!.GetTurnController()).MakeDecision(shop, player));
+        game.Stepped += match.Act;
+        try
+        {
+            match.Enter(mode);
+            game.Until(() => match.Result != null, LongestMatch, Frame);
+            return match.Result!;
+        }
+        finally
+        {
+            game.Stepped -= match.Act;
+            Locator.GetService<IBattleController>()!.GetCurrentMatch()?.Dispose();
+            Locator.Unregister<IBattleController>();
+            if (onScreen != null)
+                Locator.Register(onScreen);
+        }
+    }
+
+    protected override void Live()
+    {
+        for (var left = 1 + (Day + 1) % 2; left > 0; left--)
+        {
+            Play(Game, ModeType.Ranked).RewardController?.ApplyAll();
+            Did("match");
+            CheckFame();
+        }
+    }
+
+    private void CheckFame()
+    {
+        var (ours, theirs) = (LeagueModule.instance.OnlinePlayerLeagueData!.fame, Game.StoredProfile().Pvp.player.fame);
+        Game.Check(ours == theirs, $"The client has {ours} fame, the server {theirs}");
+    }
+}
