@@ -1,3 +1,4 @@
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Currencies;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
@@ -20,7 +21,10 @@ internal sealed class FriendsRoutine : DailyRoutine
             Did("name");
         }
         var army = UserArmyModule.instance;
-        while (army.GetAvailableToPromoteMonsters().MinBy(friend => friend.promote_num) is { } friend && army.Promote(friend))
+        while (army.GetAvailableToPromoteMonsters().Where(CanPay).MinBy(friend => friend.promote_num) is { } friend && army.Promote(friend))
             Did("promotion");
     }
+
+    private static bool CanPay(MonsterData friend) =>
+        friend.CanPromoteAndHasSouls() && friend.PromotePrice.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value));
 }

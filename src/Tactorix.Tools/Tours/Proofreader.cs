@@ -69,9 +69,12 @@ internal sealed partial class Proofreader
             yield return $"is shrunk to {size:0.#} pixels";
         var screen = new Vector2(root.Height * Screen.Width / Screen.Height, root.Height) / 2 + new Vector2(Slack);
         var (first, last) = (Vector2.Transform(corner + block.CaretAt(0), toScreen), Vector2.Transform(corner + block.CaretAt(block.Length), toScreen));
-        if (Vector2.Max(Vector2.Max(Vector2.Abs(first), Vector2.Abs(last)), screen) != screen && label.Owner.GetInParents<TickerItem>() == null)
+        if (Vector2.Max(Vector2.Max(Vector2.Abs(first), Vector2.Abs(last)), screen) != screen && !CanMoveIntoView(label.Owner))
             yield return "leaves the screen";
     }
+
+    private static bool CanMoveIntoView(SceneItem label) =>
+        label.GetInParents<TickerItem>() != null || label.GetInParents<ScrollRect>() != null || label.GetInParents<WidgetScrollView>() != null;
 
     /// <summary>The key whose text has most in common with this one, whatever was filled in.</summary>
     private static string? KeyOf(string text) => (

@@ -10,6 +10,8 @@ namespace Tactorix.Tools.Tours;
 /// <summary><c>preview screens</c>: walks the tours, proofreads every stop and draws it.</summary>
 internal static class ScreensCommand
 {
+    private const int MostFaults = 20; // that are told of one tour
+
     private const string Usage = """
         preview screens [NAME…] [--size WxH] [--language en|ru|de] [--pictures no]
 
@@ -67,7 +69,8 @@ internal static class ScreensCommand
                 drawn.Add(stop.Name);
             });
             report.WriteLine($"{Tour.NameOf(type)}, {clock.Elapsed.TotalSeconds:0} s{(drawn.Count > 0 ? $", in {folder}: {string.Join(' ', drawn)}" : "")}");
-            found.ForEach(fault => report.WriteLine($"  FAULT {Tour.NameOf(type)}, {language}: {fault}"));
+            foreach (var fault in found.Count > MostFaults ? found.Take(MostFaults - 1).Append(found[^1]) : found)
+                report.WriteLine($"  FAULT {Tour.NameOf(type)}, {language}: {fault}");
             faults += found.Count;
         }
         if (names.Count > 0 || unseen.Count == 0)
