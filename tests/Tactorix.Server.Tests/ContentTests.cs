@@ -37,8 +37,8 @@ public sealed class ContentTests : ServerTest
         var client = await LogIn();
         Assert.Contains("English", Read<LocalizationLanguagesResponse>(await client.Get(service + "get_languages")).result!.languages!.Keys);
         var versions = Read<VersionsResponse>(await client.Get(service + "get_versions/published/en")).result!;
-        var fragment = Read<LocalizationResponse>(await client.Get($"{texts}get_localization/published/en/ui/{versions["ui"]}")).result!["ui"];
-        Assert.Equal(versions["ui"], fragment.Version);
+        var fragment = Read<LocalizationResponse>(await client.Get($"{texts}get_localization/published/en/hub/{versions["hub"]}")).result!["ui"];
+        Assert.Equal(versions["hub"], fragment.Version);
         Assert.NotEmpty(fragment.Localization!);
         Assert.Equal(versions, Read<VersionsResponse>(await client.Get(service + "get_versions/published/xx")).result); // unknown: English
     }

@@ -16,9 +16,9 @@ internal sealed class BlueprintReader(string file)
         return reader.Parse(stream) switch
         {
             null => null,
-            { Name.LocalName: "item" } root => new TreeReader(reader, reader._names).ReadTemplate(root, file),
+            { Name.LocalName: "item" or "use" } root => new TreeReader(reader, reader._names).ReadTemplate(root, file),
             { Name.LocalName: "asset" } root => reader.ReadAsset(root, file),
-            var root => reader.Refuse(root, $"a resource is an <item> or an <asset>, not a <{root.Name}>"),
+            var root => reader.Refuse(root, $"a resource is an <item>, a <use> or an <asset>, not a <{root.Name}>"),
         };
     }
 

@@ -12,10 +12,16 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
 
     private readonly List<(SceneNode Node, XElement Element)> _values = [];
     private readonly Dictionary<SceneNode, XElement> _places = [];
+    private readonly List<SceneNode> _added = [];
+    private bool _isPartial; // completed by the blueprints that use it, and checked there
 
+    /// <summary>A file whose root is a <c>use</c> is a variant of another blueprint.</summary>
     public SceneItem ReadTemplate(XElement e, ResourceFile kept)
     {
-        var root = new SceneItem(kept.Name, null, null, active: true);
+        var root = e.Name == "use" && Copy(e, null) is { } variant ? variant : new SceneItem(kept.Name, null, null, active: true);
+        root.Name = kept.Name;
+        _isPartial = e.Attribute("partial")?.Value == "true";
+        e.Attribute("partial")?.Remove();
         Unfinished.Add(root);
         try
         {
@@ -46,7 +52,10 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
                 FillItem(item, e);
                 return item;
             case "use":
-                return Use(e, parent);
+                var copy = Copy(e, parent);
+                if (copy != null)
+                    FillItem(copy, e);
+                return copy;
             default:
                 reader.Refuse(e, $"<{e.Name}> means nothing here");
                 return null;
@@ -96,10 +105,11 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
     {
         var node = item.AddQuietly(TypeNames.Find(e.Attribute("type")?.Value ?? "", typeof(SceneNode)));
         _values.Add((node, e));
+        _added.Add(node);
     });
 
     /// <summary>Puts a copy of another blueprint here. Its items without a layer of their own take the one of this place.</summary>
-    private SceneItem? Use(XElement e, SceneItem? parent)
+    private SceneItem? Copy(XElement e, SceneItem? parent)
     {
         var path = e.Attribute("blueprint")?.Value ?? "";
         if (ResourceSet.LoadNamed(path, typeof(SceneItem)) is not SceneItem template)
@@ -115,22 +125,36 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
         var copy = new Copier().CopyTree(template, parent);
         if (parent != null)
             copy.InheritLayer(parent.Layer);
-        FillItem(copy, e);
         return copy;
     }
 
-    /// <summary><c>&lt;set at="Icon" type="SpriteWidget" SpriteName="i_x"/&gt;</c>: without a type it changes the item itself.</summary>
+    /// <summary>
+    /// <c>&lt;set at="Icon" type="SpriteWidget" SpriteName="i_x"/&gt;</c>. Without a type it changes the item itself, and adds the nodes
+    /// and items written inside it.
+    /// </summary>
     private void Change(SceneItem used, XElement e) => Try(e, () =>
     {
         var at = e.Attribute("at")?.Value;
         var item = at == null ? used : used.Transform.Child(at) is { } t ? t.Owner : throw new FormatException($"no item '{at}' in {used.Name}");
         if (e.Attribute("type")?.Value is not { } name)
-            SetOwn(item, e, "at");
+            Extend(item, e);
         else if (item.NodeOf(TypeNames.Find(name, typeof(SceneNode))) is { } node)
             _values.Add((node, e));
         else
             throw new FormatException($"{item.Name} has no {name}");
     });
+
+    private void Extend(SceneItem item, XElement e)
+    {
+        SetOwn(item, e, "at");
+        foreach (var child in e.Elements())
+        {
+            if (child.Name == "node")
+                AddNode(item, child);
+            else
+                MakeChild(child, item);
+        }
+    }
 
     private void SetValues(IReadOnlyList<SceneItem> roots)
     {
@@ -145,7 +169,7 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
             root.GetAllInChildren(all, inactive: true);
         foreach (var node in all)
             node.Validated();
-        if (BlueprintProblem.Collecting)
+        if (BlueprintProblem.Collecting && !_isPartial)
             CheckNodes(all);
     }
 
@@ -155,6 +179,11 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
         {
             if (node is IChecked check)
                 check.Check(text => reader.Refuse(_places.GetValueOrDefault(node), $"{node.Describe()}: {text}"));
+        }
+        foreach (var node in _added) // those of used blueprints were checked there
+        {
+            foreach (var name in EmptyReferences.Of(node))
+                reader.Refuse(_places[node], $"{node.Describe()}: '{name}' is empty; fill it, or declare it nullable if it may be");
         }
     }
 

@@ -102,6 +102,8 @@ internal static class ValueForms
     {
         if (text.StartsWith('#'))
             return Color.TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour");
+        if (text.Length > 0 && char.IsLetter(text[0]))
+            return Palette.Read(text);
         return Numbers(text) switch
         {
             [var r, var g, var b] => new(r, g, b),

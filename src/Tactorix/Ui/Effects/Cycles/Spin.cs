@@ -1,0 +1,9 @@
+namespace Tactorix.Ui.Effects.Cycles;
+
+/// <summary>Turns an item clockwise for ever.</summary>
+public sealed class Spin : SceneNode
+{
+    public float DegreesPerSecond { get; set; } = 6;
+
+    protected override void OnFrame() => Transform.LocalEuler = new(0, 0, -Time.RealNow * DegreesPerSecond % 360);
+}
