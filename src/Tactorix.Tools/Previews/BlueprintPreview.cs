@@ -1,3 +1,6 @@
+using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework.Windows;
+
 namespace Tactorix.Tools.Previews;
 
 internal sealed class BlueprintPreview : IPreviewKind
@@ -8,6 +11,8 @@ internal sealed class BlueprintPreview : IPreviewKind
     {
         if (Resources.Load<SceneItem>(name) is not { } blueprint)
             return false;
+        if (blueprint.Layer == Layers.Number("WindowLayer"))
+            return ShowWindow(blueprint, stage);
         var parent = stage.Root;
         if (blueprint.Transform is RectTransform && blueprint.Get<Canvas>() == null)
         {
@@ -15,6 +20,24 @@ internal sealed class BlueprintPreview : IPreviewKind
             parent.Add<Canvas>().RenderMode = RenderMode.World; // it must not follow the camera that looks for it
         }
         Blueprint.Clone(blueprint, parent.Transform).SetActive(true);
+        return true;
+    }
+
+    /// <summary>Shows a window's layout as the screen would, without its code.</summary>
+    private static bool ShowWindow(SceneItem blueprint, Stage stage)
+    {
+        Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", "en"));
+        (Camera.Main!.CullingMask, Camera.Main.Owner.Tag) = (1, ""); // the stage keeps only its ground
+        var layers = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!).Transform;
+        var holder = new SceneItem("Holder");
+        holder.SetActive(false);
+        var window = Blueprint.Clone(blueprint, holder.Transform);
+        if (window.Get<WindowScript>() is { } script)
+            SceneObject.DestroyNow(script);
+        window.Transform.SetParent(layers.Child(window.Transform is RectTransform ? "WindowRoot/CanvasRoot" : "WindowRoot"), false);
+        window.SetActive(true);
+        stage.Frames = 60;
+        stage.Scale = 1;
         return true;
     }
 }
