@@ -7,7 +7,7 @@ namespace Tactorix.Server.Sinks;
 /// <summary>Takes what clients report about themselves. A login's id is a secret and is never written down.</summary>
 internal sealed class EventCalls(EventFiles files)
 {
-    private static readonly string[] Secret = ["login_id", "device_id", "profile_id", "session_id", "idfa", "advertising_id"];
+    private static readonly string[] Secret = ["login_id", "device_id", "session_id", "idfa", "advertising_id"];
 
     public void AddTo(Router router)
     {

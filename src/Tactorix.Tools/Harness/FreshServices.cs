@@ -1,3 +1,4 @@
+using Tactorix.Analytics;
 using Tactorix.Assets;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.View.Gestures;
@@ -30,6 +31,7 @@ internal static class FreshServices
         ConfigState.Reset();
         ProfileHandler.Forget();
         LoginHelper.Forget();
+        SessionsModule.Forget();
         MvlHeaders.instance.Init();
         UserModulesUtils.ResetAll();
         EffectCreator.Reset();

@@ -1,37 +1,40 @@
+using Tactorix.Analytics.Handlers;
+using Tactorix.Analytics.Logs;
+using Tactorix.Player.Identity;
+
 namespace Tactorix.Analytics;
 
 /// <summary>The part of statistics and error reports in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
 public static class AnalyticsServices
 {
-    /// <summary>What must work before anybody has logged in.</summary>
+    /// <summary>What must work before anybody has logged in. The three components outlive a restart.</summary>
     public static void Register()
     {
+        _ = LogsRoot.Instance;
+        Locator.Register<IErrorReports>(ExceptionsHandler.Instance);
+        Locator.Register<IInstallAttribution>(ThirdStatisticHandler.Instance);
     }
 
     /// <summary>The client has its login id.</summary>
-    public static void StartSessions()
-    {
-    }
+    public static void StartSessions() => SessionsModule.Instance.Start();
 
-    /// <summary>Before the profile is loaded: the modules report to these.</summary>
-    public static void CreateStatistics()
-    {
-    }
+    /// <summary>Before the profile is loaded: the modules report to the fan-out, which they find in the <see cref="Locator"/>, too.</summary>
+    public static void CreateStatistics() => Locator.Register(
+        new MainStatisticsHandler([new LumettaStatitsticsHandler(), new AFStatisticsHandler(), new FbStatisticsHandler(), new FirebaseStatisticsHandler()]));
 
     /// <summary>A frame after the profile has come.</summary>
     public static void InitAttribution()
     {
+        if (Locator.GetService<MainStatisticsHandler>() is { } statistics)
+            ThirdStatisticHandler.Init(NameModule.MyProfileId, statistics);
     }
 
-    public static void SendGameLoadTime(float seconds)
-    {
-    }
+    public static void SendGameLoadTime(float seconds) => Locator.GetService<MainStatisticsHandler>()?.SendGameLoadTime(seconds);
 
     /// <summary>The loading screen has gone.</summary>
-    public static void SendFirstOpen()
-    {
-    }
+    public static void SendFirstOpen() => ThirdStatisticHandler.SendFirstOpen();
 
+    /// <summary>Nothing: the session, the log and the attribution last as long as the program.</summary>
     public static void Reset()
     {
     }

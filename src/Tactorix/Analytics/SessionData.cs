@@ -6,7 +6,7 @@ public sealed class SessionData
     /// <summary>Empty until the service has given it one.</summary>
     public string session_id { get; set; } = "";
 
-    /// <summary>Whether a new one begins although the last may still count.</summary>
+    /// <summary>Whether the id was made up on this device, because the service did not answer.</summary>
     public bool is_force_session { get; set; }
     public DateTime start_datetime { get; set; }
     public string server_env { get; set; } = "";

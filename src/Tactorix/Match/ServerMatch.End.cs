@@ -35,6 +35,6 @@ public sealed partial class ServerMatch
             tutorial.ReceiveTrigger($"take_place_in_match_{end.place}");
             tutorial.ReceiveTrigger("battle_completed");
         }
-        Locator.GetService<IMatchStatistics>()?.SendPlayerMatch(true, end.place, GetId(), _modeDataProvider, _participants, fameChange);
+        ThirdStatisticHandler.statisticsHandler?.SendPlayerMatch(true, end.place, GetId(), _modeDataProvider, _participants, fameChange);
     }
 }

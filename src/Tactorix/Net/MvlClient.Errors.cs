@@ -34,11 +34,11 @@ public sealed partial class MvlClient
     {
         StopAllRequests();
         Locator.GetService<IGameStart>()?.TryStopLoading();
+        BlockOnError(); // first: it would end the reports that the window sends
         if (Locator.GetService<INetworkErrorWindow>() is { } window)
             window.ShowError(error);
         else
             Log.Error($"An error has stopped the game: {error}");
-        BlockOnError();
     }
 
     private void Filter<TResponse>(string url, Action<MvlError, TResponse?> onCompleted, MvlError error, TResponse? answer)

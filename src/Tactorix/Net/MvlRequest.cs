@@ -68,7 +68,7 @@ internal sealed class MvlRequest<T>(MvlClient client, string url, Action<MvlErro
         request.SetHeader("MVL-request-client-start-time", Write(DateTimeModule.ServerNow));
         request.SetHeader("MVL-request-client-system-time", Write(DateTimeModule.now));
         request.SetHeader("MVL-request-client-system-time-utc", Write(DateTimeModule.Device.GetUtcNow().UtcDateTime));
-        request.SetHeader("MVL-Session-ID", Locator.GetService<ISessions>()?.CurrentSessionId ?? "");
+        request.SetHeader("MVL-Session-ID", SessionsModule.CurrentSessionId);
         return request;
     }
 

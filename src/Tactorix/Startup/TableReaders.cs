@@ -1,3 +1,4 @@
+using Tactorix.Analytics.Logs;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Skills;
@@ -44,7 +45,7 @@ public static class TableReaders
             As<IEquipTable>(new EquipDataHelper(read_xml: false)),
             new ItemSetDataHelper(read_xml: false),
 
-            // ClientLogsFiltersDataHelper
+            new ClientLogsFiltersDataHelper(read_xml: false),
 
             As<IConsumables>(new ConsumableDataHelper(read_xml: false)),
             MakeConstants(),

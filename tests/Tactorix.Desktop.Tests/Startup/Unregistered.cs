@@ -9,17 +9,7 @@ internal static class Unregistered
     /// <summary>Nothing implements them yet. A feature that registers one strikes its line.</summary>
     public static readonly string[] Names =
     [
-        // Analytics
-        "IErrorReports",
-        "IInstallAttribution",
-        "IMaintenanceStatistics",
-        "IMatchStatistics",
-        "IPlayerStatistics",
-        "ISessions",
-
         // Settings
-        "ILoadingWindow",
-        "INotificationManager",
 
         // Hub
         "IMainScreens",
@@ -35,7 +25,6 @@ internal static class Unregistered
         "IRewardWindow",
 
         // Results
-        "IRankUpStatisticHandler",
 
         // Forge
         "IEquipHints",

@@ -169,6 +169,7 @@ public class UnlockTests : TableTest
         public void ApplyBattlePointReward(int pointCount, Tactorix.Net.ProfileUpdateData updateData) { }
         public void ApplyPremiumReward(Tactorix.Net.ProfileUpdateData updateData) { }
         public int Level => battlePassLevel;
+        public int MaxLevel => 50;
         public ILotSyncProvider GetSyncProvider() => Stub.Of<ILotSyncProvider>();
     }
 }

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Enginekit;
 
 /// <summary>Tells which advertisement brought the player.</summary>
@@ -42,7 +45,7 @@ internal sealed class LoggedAttribution : IAttribution
 
     public void Start()
     {
-        Id = Device.UniqueId;
+        Id = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Device.UniqueId)))[..32]; // the device's own id is a secret, this one is logged
         DeviceServices.Later(() => _listener?.OnConversionDataFailed("no conversion data")); // somebody waits for an answer
     }
 

@@ -20,6 +20,8 @@ public interface IBattlePass
 
     DateTime StartTime { get; }
 
+    int MaxLevel { get; }
+
     IBattlePassData GetData();
 
     /// <summary>Adds points inside the caller's action.</summary>

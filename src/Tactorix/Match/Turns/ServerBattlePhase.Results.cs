@@ -37,7 +37,7 @@ public sealed partial class ServerBattlePhase
         TellQuests(result, outcome, match.GetModeDataProvider());
         try
         {
-            Locator.GetService<IMatchStatistics>()?.SendPlayerBattle(
+            ThirdStatisticHandler.statisticsHandler?.SendPlayerBattle(
                 _battleId, match.GetId(), _round, match.GetModeDataProvider(), _ally.GetParticipant(), _enemy!.GetParticipant(),
                 GetWinnerId(result), _startTime, _isReconnected);
         }

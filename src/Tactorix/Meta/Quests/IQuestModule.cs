@@ -1,3 +1,4 @@
+using Tactorix.Economy.Rewards;
 using Tactorix.Net;
 
 namespace Tactorix.Meta.Quests;
@@ -25,4 +26,10 @@ public interface IQuestModule
 public interface IQuestData
 {
     int Id { get; }
+
+    string Category { get; }
+
+    QuestMetatype MetaType { get; }
+
+    IReadOnlyList<IReward> Rewards { get; }
 }

@@ -1,3 +1,6 @@
+using Tactorix.Meta.Hub;
+using Tactorix.Ui.Framework.Windows;
+
 namespace Tactorix.Meta.Settings;
 
 /// <summary>The part of settings, support and notifications in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
@@ -6,17 +9,16 @@ public static class SettingsServices
     /// <summary>What must work before anybody has logged in.</summary>
     public static void Register()
     {
+        Locator.Register<INotificationManager>(NotificationManager.instance);
+        Locator.Register<IJourneyNotificationManager>(NotificationManager.instance);
     }
 
-    public static void RegisterScreens()
-    {
-    }
+    public static void RegisterScreens() => Locator.Register<ILoadingWindow>(new LoadingWindow.Service());
 
     /// <summary>Everything is loaded.</summary>
-    public static void AddRecharchNotifications()
-    {
-    }
+    public static void AddRecharchNotifications() => NotificationManager.instance.AddRecharchNotifications();
 
+    /// <summary>Nothing: the notifications' registrations outlive a restart.</summary>
     public static void Reset()
     {
     }

@@ -1,4 +1,5 @@
 using Tactorix.Analytics;
+using Tactorix.Analytics.Service;
 using Tactorix.Config.GameConstants;
 using Tactorix.Net;
 using Tactorix.Player.SaveBits;
@@ -32,7 +33,7 @@ public sealed class EnvironmentModule : PlayerModule<EnvironmentModule>, IEnviro
 
     public void SetLicenseConfirmed(int confVers)
     {
-        Locator.GetService<IPlayerStatistics>()?.SendLicenseConfirm(confVers);
+        ThirdStatisticHandler.SendLicenseConfirm(confVers);
         SetLicense(true, confVers);
     }
 
@@ -77,9 +78,9 @@ public sealed class EnvironmentModule : PlayerModule<EnvironmentModule>, IEnviro
 
     public string GetIosIdfaForStat() => Oldest(envAccounts.AppleIdfa)?.id ?? "";
 
-    public void SendDataToServ() => Locator.GetService<IPlayerStatistics>()?.SendPlayerForeginInfo(
-        GetAppsflyerIdForStat(), Device.Platform == PlatformKind.Android ? GetAndroidGaidForStat() : GetIosIdfaForStat(), GetAppsflyerDataForStat(),
-        () => StatisticIsSynchronized = true);
+    public void SendDataToServ() => LumettaStatitsticsRequestsHandler.Instance.SendPlayerForeginInfo(
+        GetAppsflyerIdForStat(), Device.Platform == PlatformKind.Android ? GetAndroidGaidForStat() : GetIosIdfaForStat(), "",
+        GetAppsflyerDataForStat(), "");
 
     protected override void Init() => _bit.Load();
 

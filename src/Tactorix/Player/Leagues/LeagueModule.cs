@@ -133,7 +133,7 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
         if (league <= season.max_league_ever)
             return;
         season.max_league_ever = league;
-        Locator.GetService<IPlayerStatistics>()?.SendLeagueAchieved(league);
+        ThirdStatisticHandler.statisticsHandler?.SendLeagueAchieved(league);
     }
 
     private int FameNeeded(int league) => LeagueDataHelper.GetLeague(league)?.GetFameNeeded() ?? leaguePoints;

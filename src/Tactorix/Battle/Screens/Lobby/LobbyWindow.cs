@@ -145,7 +145,7 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
         match.GetParticipants().GetLocalParticipantController()!.SetReadyToStartMatch();
         yield return Wait.Until(AllPlayersReady);
         BattlefieldWindow.ShowBattle(_battleController, showfade: true, reinit: false);
-        Locator.GetService<IMatchStatistics>()?.SendPlayerMatch(
+        ThirdStatisticHandler.statisticsHandler?.SendPlayerMatch(
             false, 0, match.GetId(), match.GetModeDataProvider(), match.GetParticipants(), new(Locator.GetService<ILeagueModule>()?.leaguePoints ?? 0));
         _matchLoading = null;
     }
@@ -205,7 +205,7 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
     {
         yield return Wait.Seconds(InfraConstants.send_logs_if_battle_didnt_start_after_seconds);
         Locator.GetService<IErrorReports>()?.SendReportLogs(
-            $"{TimeIsOver} {NameModule.MyLoginId}_{EngineRandom.Int(0, 100000)}", TimeIsOver, NameModule.MyProfileId, sendToBugsnag: true, checkTime: false);
+            $"{TimeIsOver} {NameModule.MyProfileId}_{EngineRandom.Int(0, 100000)}", TimeIsOver, NameModule.MyProfileId, sendToBugsnag: true, checkTime: false);
         OnMatchLoadFailed();
     }
 

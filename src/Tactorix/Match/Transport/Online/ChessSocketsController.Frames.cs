@@ -198,7 +198,7 @@ public sealed partial class ChessSocketsController
     {
         if (message.profile_id != _currentProfileId)
             return;
-        Locator.GetService<IMatchStatistics>()?.SendPlayerConnectionStats(_matchId, _requests.CompleteTimes);
+        ThirdStatisticHandler.statisticsHandler?.SendPlayerConnectionStats(_matchId, _requests.CompleteTimes);
         OnMatchFinished?.Invoke(message);
         Disconnect();
     }

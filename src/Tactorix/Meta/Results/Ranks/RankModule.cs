@@ -1,3 +1,4 @@
+using Tactorix.Analytics;
 using Tactorix.Economy.Rewards;
 using Tactorix.Net;
 using Tactorix.Player.SaveBits;
@@ -37,7 +38,7 @@ public sealed class RankModule(
         var ranks = Locator.GetService<IRanksDataHelper>() ?? throw new InvalidOperationException("The table of ranks has not been read");
         Locator.Register<IRankModule>(new RankModule(
             new RankServerDataController(new RankBit()), new RankServerDeliveryDataController(), ranks,
-            Locator.GetService<IRankUpStatisticHandler>(), new DateTimeModule()));
+            Locator.GetService<MainStatisticsHandler>(), new DateTimeModule()));
     }
 
     public void ApplyReward(int qty, ProfileUpdateData updateData)

@@ -1,6 +1,6 @@
 using System.Collections;
 using System.Globalization;
-using Tactorix.Analytics;
+using Tactorix.Analytics.Service;
 using Tactorix.Config.Screens;
 using Tactorix.Config.Texts;
 using Tactorix.Net;
@@ -47,7 +47,7 @@ public sealed partial class NetworkErrorWindow
                 break;
         }
         if (type == ErrorType.Maintenance && LoginHelper.TryGetLastSavedInPrefsLoginId() is { Length: > 0 } login)
-            Locator.GetService<IMaintenanceStatistics>()?.SendLoginIdOnMaintenance(login);
+            LumettaStatitsticsRequestsHandler.Instance.SendLoginIdOnMaintenance(login);
     }
 
     private void Offer(string caption, Action action)

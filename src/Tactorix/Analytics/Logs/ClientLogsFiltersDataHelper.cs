@@ -1,0 +1,67 @@
+using System.Globalization;
+using Tactorix.Config.Tables;
+using Tactorix.Serialization.Tables;
+using Tactorix.Startup;
+
+namespace Tactorix.Analytics.Logs;
+
+/// <summary>The table "ClientLogsFilters": the rules of the log for the kind of server in use. A bad row is logged and left out.</summary>
+public sealed class ClientLogsFiltersDataHelper : XMLHandler
+{
+    private static ClientLogsFiltersDataHelper? _instance;
+
+    private List<MvlLogFilter>? _filters;
+
+    public ClientLogsFiltersDataHelper(bool read_xml)
+    {
+        _initPaths("ClientLogsFilters");
+        _instance = this;
+        if (read_xml)
+            ReadObjectsListFromConfig();
+    }
+
+    public static event Action<IReadOnlyList<MvlLogFilter>>? ParseCompleted;
+
+    /// <summary>Reads the table when it hasn't been read yet.</summary>
+    public static IReadOnlyList<MvlLogFilter> Filters => _instance == null ? [] : _instance._filters ??= _instance.ReadFromXml();
+
+    public override void ReadObjectsListFromConfig()
+    {
+        base.ReadObjectsListFromConfig();
+        _filters = ReadFromXml();
+        ParseCompleted?.Invoke(_filters);
+    }
+
+    private List<MvlLogFilter> ReadFromXml()
+    {
+        var filters = new List<MvlLogFilter>();
+        var state = Locator.GetService<IServerState>()?.ServerStateType ?? ServerStateUtils.DEFAULT_STATE;
+        if (ReadXmlObjectFromZipFile<MvlLogFilterConfigData>() is { } table)
+            ReadRows(table.state, nameof(MvlLogFilter), skipBad: true, read: i =>
+            {
+                if (ServerStateUtils.ParseServerState(table.state[i]) == state)
+                    filters.Add(MvlLogFilterFabric.Parse(table, i));
+            });
+        return filters;
+    }
+}
+
+public static class MvlLogFilterFabric
+{
+    public static MvlLogFilter Parse(MvlLogFilterConfigData configData, int index)
+    {
+        var print = configData.print[index].Trim() == "1";
+        var checkNext = configData.break_check[index].Trim() != "1";
+        var order = int.TryParse(configData.order[index], CultureInfo.InvariantCulture, out var number) ? number : 0;
+        var value = configData.filter_value[index];
+        return configData.filter_type[index].Trim().ToLowerInvariant() switch
+        {
+            "loglevel" => new MvlLogFilterLogLevel(ParseLogLevel(value), print, checkNext, order),
+            "startswith" => new MvlLogFilterMessageStarts(value, print, checkNext, order),
+            "contains" => new MvlLogFilterMessageContains(value, print, checkNext, order),
+            var kind => throw new NotImplementedException("Unknown filter_type " + kind),
+        };
+    }
+
+    public static LogLevel ParseLogLevel(string text) => Enum.Parse<LogLevel>(text);
+}
