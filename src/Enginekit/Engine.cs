@@ -12,6 +12,12 @@ public sealed record EngineSettings
     /// <summary>Where the game keeps its own files.</summary>
     public string DataFolder { get; init; } = "";
 
+    /// <summary>The log goes to its file only: for programs whose console a player looks at.</summary>
+    public bool QuietConsole { get; init; }
+
+    /// <summary>Null without a data folder.</summary>
+    public string? LogFile => DataFolder.Length > 0 ? Path.Combine(DataFolder, "log.txt") : null;
+
     /// <summary>Scene names in build order; the first one starts, the second is the main scene.</summary>
     public IReadOnlyList<string> Scenes { get; init; } = [];
 
@@ -56,8 +62,8 @@ public static class Engine
         Settings = settings;
         (_quitAsked, _focused, _paused) = (false, host.Focused, host.Minimised);
         Log.UseMainThread();
-        if (settings.DataFolder.Length > 0)
-            Log.OpenFile(Path.Combine(settings.DataFolder, "log.txt"));
+        if (settings.LogFile != null)
+            Log.OpenFile(settings.LogFile, settings.QuietConsole);
         Time.Uptime = () => host.UptimeMs;
         FrameLoop.On(Phase.Platform, static _ =>
         {

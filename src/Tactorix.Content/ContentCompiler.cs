@@ -47,6 +47,10 @@ public static class ContentCompiler
     /// </summary>
     public static bool Build(string source, string output, Report report) => Run(source, output, report, write: true);
 
+    /// <summary>The same, for somebody who waits: tells how far it has come.</summary>
+    public static bool Build(string source, string output, Report report, TextWriter progress) =>
+        Run(source, output, report, write: true, new Progress(progress, TimeProvider.System).Note);
+
     /// <summary>Finds the mistakes that a build would find, and writes nothing.</summary>
     public static bool Check(string source, string output, Report report) => Run(source, output, report, write: false);
 
@@ -58,7 +62,7 @@ public static class ContentCompiler
         return TablesStep.Load(new JobRun(inputs, path => Path.Combine(source, path), source, TimeProvider.System, report));
     }
 
-    private static bool Run(string source, string output, Report report, bool write)
+    private static bool Run(string source, string output, Report report, bool write, Action<IContentStep, int, int>? onProgress = null)
     {
         using var turn = new Mutex(initiallyOwned: false, $"tactorix-content-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(output))))[..16]}");
         try
@@ -71,7 +75,7 @@ public static class ContentCompiler
         }
         try
         {
-            return new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder)).Run(Steps, write);
+            return new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder)) { OnProgress = onProgress }.Run(Steps, write);
         }
         finally
         {

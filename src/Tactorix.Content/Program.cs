@@ -12,6 +12,7 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 return args switch
 {
     ["build"] => Compile(ContentCompiler.Build),
+    ["build", "--progress"] => Compile((source, output, report) => ContentCompiler.Build(source, output, report, Console.Error)),
     ["check"] => Compile(ContentCompiler.Check),
     ["show", var table] => Show(table, null),
     ["show", var table, var key] => Show(table, key),
@@ -51,7 +52,7 @@ static void Print(Report report)
 static int Usage()
 {
     Console.Error.WriteLine("""
-        build               brings build/content up to date
+        build [--progress]  brings build/content up to date
         check               finds mistakes, writes nothing
         blueprints          checks that every blueprint can be made
         show <Table> [key]  prints the rows that the game gets, and where each cell comes from

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Enginekit.Platform;
-using Enginekit.Platform.Raylib;
+using Enginekit.Platform.Sdl;
 using SkiaSharp;
 
 namespace Tactorix.Desktop;
@@ -27,7 +27,7 @@ internal static class GameWindow
 
     /// <summary>Starts the engine in a window for as long as <paramref name="run"/> takes, which gives the exit code.</summary>
     /// <param name="wrap">Puts another host between the window and the engine.</param>
-    public static int Open(Options options, EngineSettings settings, Func<RaylibHost, int> run, Func<IHost, IHost>? wrap = null)
+    public static int Open(Options options, EngineSettings settings, Func<SdlHost, int> run, Func<IHost, IHost>? wrap = null)
     {
         using var folder = settings.DataFolder.Length > 0 ? OwnFolder.Take(settings.DataFolder) : null; // the gallery keeps nothing
         if (folder != null && folder.Path != settings.DataFolder)
@@ -36,7 +36,7 @@ internal static class GameWindow
             settings = settings with { DataFolder = folder.Path };
         }
         Engine.ReadAhead(settings);
-        RaylibHost host;
+        SdlHost host;
         try
         {
             host = new("Tactorix", options.Size.Width, options.Size.Height);
@@ -49,6 +49,8 @@ internal static class GameWindow
         if (options is { Frames: not null, KeepsTime: false })
             host.Hurry();
         Engine.Start(wrap?.Invoke(host) ?? host, settings);
+        if (settings.QuietConsole)
+            Console.WriteLine($"The log is written to {settings.LogFile}");
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
         try
@@ -86,7 +88,7 @@ internal static class GameWindow
     }, wrap);
 
     /// <summary>Saves the last frame, which must not have been presented yet.</summary>
-    public static void Save(RaylibHost host, string file)
+    public static void Save(SdlHost host, string file)
     {
         using var picture = Capture(host);
         Save(picture, file);
@@ -101,7 +103,7 @@ internal static class GameWindow
     }
 
     /// <summary>The last frame, which must not have been presented yet.</summary>
-    public static SKBitmap Capture(RaylibHost host)
+    public static SKBitmap Capture(SdlHost host)
     {
         var picture = new SKBitmap(new SKImageInfo(host.Width, host.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         host.Gpu.Capture(host.Width, host.Height, picture.GetPixelSpan());
@@ -109,7 +111,7 @@ internal static class GameWindow
     }
 
     /// <summary>Every frame lasts equally long here, so that the same number of frames gives the same picture.</summary>
-    private static void RunFrames(RaylibHost host, int count)
+    private static void RunFrames(SdlHost host, int count)
     {
         for (var i = 0; i < count; i++)
         {

@@ -21,7 +21,7 @@ internal static class Play
             Console.Error.WriteLine($"There is no command '{options.Words[0]}'.");
             return 2;
         }
-        return Run(options, (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings, begin), () => PlayMatches(options.Mode));
+        return Run(options, (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings with { QuietConsole = true }, begin), () => PlayMatches(options.Mode));
     }
 
     /// <summary>The whole game with its server, up to where the player may ask for a match.</summary>

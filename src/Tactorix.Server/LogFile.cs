@@ -9,11 +9,13 @@ internal sealed class LogFile : ILogHandler, IDisposable
 
     private readonly string _file;
     private readonly TimeProvider _time;
+    private readonly bool _quietConsole;
     private readonly Lock _lock = new();
     private StreamWriter _writer;
 
-    public LogFile(string folder, TimeProvider time)
+    public LogFile(string folder, TimeProvider time, bool quietConsole = false)
     {
+        _quietConsole = quietConsole;
         Directory.CreateDirectory(folder);
         (_file, _time) = (Path.Combine(folder, "server.log"), time);
         _writer = Open();
@@ -34,7 +36,7 @@ internal sealed class LogFile : ILogHandler, IDisposable
 
     private void Write(LogType type, string text)
     {
-        if (type != LogType.Log)
+        if (type != LogType.Log && !_quietConsole)
             Console.Error.WriteLine($"[{type}] {text}");
         lock (_lock)
         {

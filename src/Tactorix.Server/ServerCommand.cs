@@ -31,7 +31,7 @@ public static class ServerCommand
             Console.Error.WriteLine($"{error.Message}\n\n{Usage}");
             return 2;
         }
-        using var log = new LogFile(options.DataFolder, options.Time);
+        using var log = new LogFile(options.DataFolder, options.Time, quietConsole: options.Urls.Length == 0); // a game's own server shares the player's console
         Log.Handler = log;
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         try

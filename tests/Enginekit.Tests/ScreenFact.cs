@@ -1,4 +1,4 @@
-using Enginekit.Platform.Raylib;
+using Enginekit.Platform.Sdl;
 
 namespace Enginekit.Tests;
 
@@ -11,5 +11,5 @@ public sealed class ScreenFact : FactAttribute
             Skip = "No screen: run ./test.";
     }
 
-    public static bool Missing { get; } = !Screens.Any();
+    public static bool Missing { get; } = !SdlHost.HasScreen();
 }

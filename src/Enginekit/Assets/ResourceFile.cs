@@ -29,6 +29,14 @@ internal sealed class ResourceFile(IResourceFiles files, string path, string end
     /// <summary>A file that belongs to this one: same path, another ending; null if there is none.</summary>
     public byte[]? Beside(string otherEnding) => files.Has(path + otherEnding) ? Bytes(otherEnding) : null;
 
+    /// <summary>Opens a file that belongs to this one at any later time, on any thread; null if there is none. A package may be closed by then, so its bytes are kept.</summary>
+    public Func<Stream>? Lasting(string otherEnding)
+    {
+        if (files is FolderFiles)
+            return files.Has(path + otherEnding) ? () => files.Open(path + otherEnding) : null;
+        return Beside(otherEnding) is { } bytes ? () => new MemoryStream(bytes) : null;
+    }
+
     /// <summary>Gives the object to others before it is finished, for references that run in a circle.</summary>
     public void Keep(SceneObject o) => keep(o);
 

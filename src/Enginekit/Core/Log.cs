@@ -18,7 +18,7 @@ public static class Log
     private static readonly Lock FileLock = new();
     private static StreamWriter? _file;
     private static int _mainThread;
-    private static bool _telling;
+    private static bool _telling, _fileOnly;
 
     public static ILogHandler Handler { get; set; } = Output;
 
@@ -35,8 +35,10 @@ public static class Log
 
     internal static void UseMainThread() => _mainThread = Environment.CurrentManagedThreadId;
 
-    internal static void OpenFile(string? path)
+    /// <param name="fileOnly">The console gets nothing, as long as the file can be written.</param>
+    internal static void OpenFile(string? path, bool fileOnly = false)
     {
+        _fileOnly = fileOnly;
         lock (FileLock)
         {
             _file?.Dispose();
@@ -73,8 +75,9 @@ public static class Log
     private static void Put(string text, string trace, LogType type)
     {
         var line = trace.Length == 0 ? $"[{type}] {text}" : $"[{type}] {text}\n{trace}";
-        (type is LogType.Log ? Console.Out : Console.Error).WriteLine(line);
         WriteToFile(line);
+        if (!_fileOnly || _file == null)
+            (type is LogType.Log ? Console.Out : Console.Error).WriteLine(line);
         if (_mainThread == 0 || _mainThread == Environment.CurrentManagedThreadId)
             Tell(text, trace, type);
         else

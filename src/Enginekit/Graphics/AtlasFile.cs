@@ -13,7 +13,7 @@ internal static class AtlasFile
     public static void Install()
     {
         ResourceSet.Add(new(typeof(SpriteAtlas), ".atlas", Read) { Prepare = ReadPages });
-        ResourceSet.Add(new(typeof(Texture), ".png", static file => Texture.Decode(file.Bytes(), readable: true) is { } picture ? Named(picture, file.Name) : null));
+        ResourceSet.Add(new(typeof(Texture), ".png", static file => PictureFile.Open(file.Name, file.Lasting(".png")!) is { } picture ? new Texture(picture, readable: true) : null));
         ResourceSet.Add(new(typeof(Sprite), ".png", static file => Resources.Load<Texture>(file.Path) is { } picture ? Sprite.Create(picture) : null));
         ValueForms.AddPrefix("sprite", static (path, _) => FindSprite(path));
     }
@@ -25,6 +25,8 @@ internal static class AtlasFile
     private static SpriteAtlas Read(ResourceFile file)
     {
         var pages = (Texture[]?)file.Prepared ?? AtlasesAhead.Take(file.Path) ?? ReadPages(file);
+        foreach (var page in pages)
+            page.SendAhead();
         var sprites = new List<Sprite>();
         var tag = file.Path.StartsWith(Folder, StringComparison.Ordinal) ? file.Path[Folder.Length..] : file.Name;
         foreach (var line in Encoding.UTF8.GetString(file.Bytes()).Split('\n', StringSplitOptions.RemoveEmptyEntries))
@@ -40,13 +42,10 @@ internal static class AtlasFile
 
     public static Texture[] ReadPages(ResourceFile file)
     {
-        var files = new List<byte[]>();
-        while (file.Beside($".{files.Count + 1}.png") is { } page)
-            files.Add(page);
-        var pages = new Texture[files.Count];
-        Parallel.For(0, files.Count, i => pages[i] = Named(
-            Texture.Decode(files[i], readable: false) ?? throw new InvalidDataException($"{file.Path}.{i + 1}.png is no picture"), $"{file.Name}.{i + 1}"));
-        return pages;
+        var pages = new List<Texture>();
+        for (var number = 1; file.Lasting($".{number}.png") is { } open; number++)
+            pages.Add(new(PictureFile.Open($"{file.Name}.{number}", open) ?? throw new InvalidDataException($"{file.Path}.{number}.png is no picture"), readable: false));
+        return [.. pages];
     }
 
     private static Sprite ReadSprite(string name, ReadOnlySpan<char> numbers, Texture[] pages)
@@ -74,11 +73,5 @@ internal static class AtlasFile
         if (!SpriteAtlas.Want(tag, found => sprite.Become(found.Shared(name), $"{tag}/{name}")))
             throw new FormatException($"no atlas '{tag}'");
         return sprite;
-    }
-
-    private static Texture Named(Texture texture, string name)
-    {
-        texture.Name = name;
-        return texture;
     }
 }

@@ -8,7 +8,7 @@ namespace Enginekit;
 /// </summary>
 internal static class AtlasesAhead
 {
-    private static readonly ConcurrentDictionary<string, Task<Texture[]>> Begun = new();
+    private static readonly ConcurrentDictionary<string, Texture[]> Begun = new();
 
     /// <param name="blueprints">Paths of what will be shown soon after the scene.</param>
     public static void Begin(string contentFolder, string scene, IReadOnlyList<string> blueprints) => Task.Run(() =>
@@ -19,13 +19,13 @@ internal static class AtlasesAhead
     });
 
     /// <summary>Null if nobody has begun with it.</summary>
-    public static Texture[]? Take(string path)
+    public static Texture[]? Take(string path) => Begun.TryRemove(path, out var pages) ? pages : null;
+
+    private static Texture[] Decode(string folder, string path)
     {
-        if (!Begun.TryRemove(path, out var decoding))
-            return null;
-        var pages = decoding.GetAwaiter().GetResult();
+        var pages = AtlasFile.ReadPages(new(new FolderFiles(folder), path, ".atlas", static _ => { }));
         foreach (var page in pages)
-            page.SendAhead();
+            page.DecodeAhead();
         return pages;
     }
 
@@ -43,7 +43,7 @@ internal static class AtlasesAhead
                 if (!seen.Add(path))
                     continue;
                 if (File.Exists(Path.Combine(folder, path + ".atlas")))
-                    Begun[path] = Task.Run(() => AtlasFile.ReadPages(new(new FolderFiles(folder), path, ".atlas", static _ => { })));
+                    Begun[path] = Decode(folder, path);
                 else if (File.Exists(Path.Combine(folder, path + ".xml")))
                     Follow(folder, File.ReadAllText(Path.Combine(folder, path + ".xml")), seen);
             }

@@ -66,6 +66,7 @@ internal static class Drawing
             camera.TellAfter();
             IsAfterRender = false;
         }
+        Engine.Host.Gpu.EndFrame(Time.RealNow);
     }
 
     /// <summary>Drops what is gone and reads orders and layers anew, since both may follow from a parent; sorts only when something has moved.</summary>

@@ -20,8 +20,6 @@ internal sealed class Painter
     private ushort[] _indices = new ushort[MostVertices * 3 / 2];
     private int _vertexCount, _indexCount, _batchStart;
     private int _picture, _glyphs, _pattern;
-    private ShaderLevel _level; // the most that anything of the running batch needs
-
     private Matrix4x4 _view;
     private GpuBrush _brush;
     private ClipArea _clip;
@@ -57,14 +55,12 @@ internal sealed class Painter
             (how, over, effect) = (_fog, null, Effect.Fill);
         if (effect == Effect.None)
         {
-            Need(slot == PageSlot.Picture && _clipRow == 0 ? ShaderLevel.Pictures : ShaderLevel.Interface);
             _brush = new(0, 0, _clipRow, slot);
             return;
         }
         if (TextureOf(how, over, ShaderProperty.PatternTexture).Live() is { } pattern)
             Bind(ref _pattern, pattern.Id);
         var row = EffectRowOf(how!, over);
-        Need(ShaderLevel.Effects);
         _brush = new((byte)effect, row, _clipRow, slot);
     }
 
@@ -290,16 +286,10 @@ internal sealed class Painter
         slot = texture;
     }
 
-    private void Need(ShaderLevel level)
-    {
-        if (level > _level || _indexCount == _batchStart)
-            _level = level;
-    }
-
     private void EndBatch()
     {
         if (_indexCount > _batchStart)
-            _batches.Add(new(_batchStart, _indexCount - _batchStart, _picture, _glyphs, _pattern, _level));
+            _batches.Add(new(_batchStart, _indexCount - _batchStart, _picture, _glyphs, _pattern));
         _batchStart = _indexCount;
     }
 

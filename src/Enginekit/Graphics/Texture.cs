@@ -1,14 +1,14 @@
 using Enginekit.Platform;
-using SkiaSharp;
 
 namespace Enginekit;
 
-/// <summary>A picture that can be drawn. It reaches the GPU when it is first used.</summary>
+/// <summary>A picture that can be drawn. It reaches the GPU when it is first used; one from a file stays there until it is seen.</summary>
 public sealed class Texture : SceneObject
 {
     private readonly TextureUse _use;
     private Memory<byte> _pixels; // premultiplied, top row first; smaller versions may follow
     private PixelMemory? _owner; // of the pixels, if they lie outside the managed heap
+    private PictureFile? _file; // stands in for the pixels until somebody changes them
     private bool _hasLevels;
     private IGpu? _gpu; // where it has been sent to
     private int _id;
@@ -24,10 +24,12 @@ public sealed class Texture : SceneObject
         (Width, Height, Readable, _pixels, _use) = (width, height, readable, pixels, use);
     }
 
+    internal Texture(PictureFile file, bool readable) : this(file.Width, file.Height, default, readable) => (_file, Name) = (file, file.Name);
+
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>Whether the pixels stay in memory. Atlas pages are not readable.</summary>
+    /// <summary>Whether the pixels can be read and changed. Atlas pages are not readable.</summary>
     public bool Readable { get; }
 
     /// <summary>Pixels for one unit of the drawings it was made from; 0 for a picture that was not drawn for the screen.</summary>
@@ -44,8 +46,8 @@ public sealed class Texture : SceneObject
         }
     }
 
-    /// <summary>Sends it to the GPU now, so that the frame that first shows it has less to do.</summary>
-    public void SendAhead() => _ = Id;
+    /// <summary>Gets it ready on another thread, so that the frame that first shows it has less to do.</summary>
+    public void SendAhead() => Engine.Host.Gpu.Warm(Id);
 
     /// <summary>All pixels, row 0 at the bottom.</summary>
     public Color32[] GetPixels()
@@ -67,6 +69,7 @@ public sealed class Texture : SceneObject
         if (pixels.Length != Width * Height)
             throw new ArgumentException($"{this} has {Width * Height} pixels, not {pixels.Length}.");
         var to = Pixels();
+        _file = null;
         for (var i = 0; i < pixels.Length; i++)
         {
             var at = ((Height - 1 - i / Width) * Width + i % Width) * 4;
@@ -84,27 +87,8 @@ public sealed class Texture : SceneObject
         return new(width, height, pixels.Memory, readable: false, TextureUse.Glyphs) { _owner = pixels };
     }
 
-    /// <summary>Reads a PNG, JPEG or WebP picture; null if it is none.</summary>
-    internal static unsafe Texture? Decode(ReadOnlySpan<byte> file, bool readable, TextureUse use = TextureUse.Picture)
-    {
-        fixed (byte* start = file)
-        {
-            using var data = SKData.Create((nint)start, file.Length);
-            using var codec = SKCodec.Create(data);
-            if (codec is null)
-                return null;
-            var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            var pixels = new PixelMemory(use == TextureUse.Picture ? PictureLevels.Size(info.Width, info.Height, out _) : info.BytesSize);
-            fixed (byte* to = pixels.GetSpan())
-            {
-                if (codec.GetPixels(info, (nint)to) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
-                    return null;
-            }
-            var texture = new Texture(info.Width, info.Height, pixels.Memory, readable, use) { _owner = pixels };
-            texture.MakeLevels(); // here, since this may be a thread that has time
-            return texture;
-        }
-    }
+    /// <summary>Begins to decode it before there is a GPU.</summary>
+    internal void DecodeAhead() => _file?.DecodeAhead();
 
     /// <summary>Changes a part at once: <paramref name="pixels"/> are premultiplied, the top row first, and so is <paramref name="y"/>.</summary>
     internal void Change(int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
@@ -114,21 +98,26 @@ public sealed class Texture : SceneObject
     {
         if (_gpu is not null && ReferenceEquals(_gpu, Engine.Host.Gpu))
             _gpu.DropTexture(_id);
-        _gpu = null;
+        _file?.Abandon();
+        (_gpu, _file) = (null, null);
         Forget();
     }
 
-    private Span<byte> Pixels() =>
-        Readable && !_pixels.IsEmpty ? _pixels.Span : throw new InvalidOperationException($"The pixels of {this} can't be read.");
+    private Span<byte> Pixels()
+    {
+        if (Readable && _pixels.IsEmpty && _file != null)
+            _file.Read((_pixels = new byte[Width * Height * 4]).Span, blueFirst: false);
+        return Readable && !_pixels.IsEmpty ? _pixels.Span : throw new InvalidOperationException($"The pixels of {this} can't be read.");
+    }
 
     private void Upload()
     {
         MustLive();
         var gpu = Engine.Host.Gpu;
-        var levels = MakeLevels();
+        var levels = _file == null ? MakeLevels() : 0;
         if (ReferenceEquals(_gpu, gpu))
             gpu.DropTexture(_id);
-        (_gpu, _id) = (gpu, gpu.AddTexture(Width, Height, _pixels.Span, levels));
+        (_gpu, _id) = (gpu, _file != null ? gpu.AddTexture(_file) : gpu.AddTexture(Width, Height, _pixels.Span, levels));
         _changed = false;
         if (!Readable)
             Forget();

@@ -3,7 +3,6 @@ namespace Enginekit;
 /// <summary>The typing of a text field: text, cursor and what keys do with them.</summary>
 internal sealed class TextEditor
 {
-    private const Key KeypadReturn = (Key)335;
     private const float BlinkTime = 0.5f;
 
     private string _text = "";
@@ -63,10 +62,10 @@ internal sealed class TextEditor
     {
         switch (key)
         {
-            case Key.Return or KeypadReturn when MultiLine:
+            case Key.Return when MultiLine:
                 Insert('\n');
                 break;
-            case Key.Return or KeypadReturn:
+            case Key.Return:
                 return TextEdits.Submitted;
             case Key.Escape:
                 return TextEdits.Left;

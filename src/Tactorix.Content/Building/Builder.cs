@@ -11,6 +11,9 @@ internal sealed class Builder(string source, string output, Report report, TimeP
     private readonly BuildCache _next = new();
     private readonly string _drafts = output.TrimEnd('/', '\\') + ".new";
 
+    /// <summary>Told of each job that ends, from any thread: its step, how many of that step's jobs are done, and how many there are.</summary>
+    public Action<IContentStep, int, int>? OnProgress { get; init; }
+
     /// <summary>Answers whether the content is without errors. The output folder stays as it is otherwise, or when <paramref name="write"/> is off.</summary>
     public bool Run(IEnumerable<IContentStep> steps, bool write)
     {
@@ -47,7 +50,12 @@ internal sealed class Builder(string source, string output, Report report, TimeP
     {
         var jobs = step.Plan(files).ToList();
         var done = new DoneJob[jobs.Count];
-        Parallel.For(0, jobs.Count, i => done[i] = Finish(jobs[i], step.Version, files));
+        var count = 0;
+        Parallel.For(0, jobs.Count, i =>
+        {
+            done[i] = Finish(jobs[i], step.Version, files);
+            OnProgress?.Invoke(step, Interlocked.Increment(ref count), jobs.Count);
+        });
         for (var i = 0; i < jobs.Count; i++)
         {
             _next.Jobs.Add(jobs[i].Name, done[i]);

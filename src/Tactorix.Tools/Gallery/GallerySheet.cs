@@ -1,4 +1,4 @@
-using Enginekit.Platform.Raylib;
+using Enginekit.Platform.Sdl;
 using SkiaSharp;
 
 namespace Tactorix.Tools.Gallery;
@@ -11,7 +11,7 @@ internal static class GallerySheet
     private const float Frame = 1 / 60f;
 
     /// <summary>False when one of the scene's checks did not hold.</summary>
-    public static bool Draw(Type scene, RaylibHost host, ScriptedInput hand)
+    public static bool Draw(Type scene, SdlHost host, ScriptedInput hand)
     {
         host.Hurry();
         var player = new GalleryPlayer((GalleryScene)Activator.CreateInstance(scene)!, hand);

@@ -1,4 +1,4 @@
-using Enginekit.Platform.Raylib;
+using Enginekit.Platform.Sdl;
 using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Match;
@@ -16,7 +16,7 @@ internal sealed class MatchPictures
 
     private static readonly float[] MergeMoments = [0.55f, 1.05f, 1.5f];
 
-    private readonly RaylibHost _host;
+    private readonly SdlHost _host;
     private readonly string _folder;
     private readonly List<(float At, Action Do)> _planned = [];
     private readonly HashSet<string> _shown = [];
@@ -26,7 +26,7 @@ internal sealed class MatchPictures
     private int _pictures, _held, _drags, _round;
 
     /// <param name="folder">Loses the pictures of the last time.</param>
-    public MatchPictures(RaylibHost host, string folder)
+    public MatchPictures(SdlHost host, string folder)
     {
         (_host, _folder) = (host, folder);
         foreach (var old in Directory.CreateDirectory(folder).GetFiles("*.png"))

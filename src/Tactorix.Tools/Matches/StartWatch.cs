@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Enginekit.Platform.Raylib;
+using Enginekit.Platform.Sdl;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Match;
 using Tactorix.Match.Transport.Online;
@@ -27,7 +27,7 @@ internal static class StartWatch
         }), () => isReady = true);
     }
 
-    private static void PlayAMoment(RaylibHost host, int match)
+    private static void PlayAMoment(SdlHost host, int match)
     {
         Console.WriteLine($"Battle {match} after {Await(host, BattlefieldWindow.IsInstantiatedAndShown, NextMatchWindow.Play)}.");
         var shown = Time.Now;
@@ -37,7 +37,7 @@ internal static class StartWatch
     }
 
     /// <summary>Lets frames pass in real time. Answers the seconds from the click on.</summary>
-    private static string Await(RaylibHost host, Func<bool> isDone, Action? click = null)
+    private static string Await(SdlHost host, Func<bool> isDone, Action? click = null)
     {
         var clock = Stopwatch.StartNew();
         click?.Invoke();

@@ -1,4 +1,4 @@
-using Enginekit.Platform.Raylib;
+using Enginekit.Platform.Sdl;
 using Tactorix.Assets;
 using Tactorix.Assets.Packages;
 using Tactorix.Tools.Previews.Sounds;
@@ -24,7 +24,7 @@ internal static class PreviewCommand
         var options => GameWindow.Open(options, Play.Settings([]), host => Show(options, host)),
     };
 
-    private static int Show(Options options, RaylibHost host)
+    private static int Show(Options options, SdlHost host)
     {
         if (!options.Window)
             host.Hurry();

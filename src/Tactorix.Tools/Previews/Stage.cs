@@ -1,11 +1,11 @@
 using System.Numerics;
-using Enginekit.Platform.Raylib;
+using Enginekit.Platform.Sdl;
 using Tactorix.Assets.Packages;
 
 namespace Tactorix.Tools.Previews;
 
 /// <summary>An empty place with a camera that goes near enough to fill the picture with what stands there.</summary>
-internal sealed class Stage(RaylibHost host)
+internal sealed class Stage(SdlHost host)
 {
     private static readonly Color32 Ground = new(0xc9, 0xb7, 0x9a);
 

@@ -14,14 +14,18 @@ public sealed partial class EngineSuite
         for (var i = 0; i < 5; i++)
         {
             using var run = Process.Start(new ProcessStartInfo("dotnet", ["exec", program, "--frames", "1"]) { RedirectStandardOutput = true })!;
-            var seconds = FirstFrame().Match(run.StandardOutput.ReadToEnd()).Groups[1].Value;
+            var log = LogPlace().Match(run.StandardOutput.ReadToEnd()).Groups[1].Value;
             run.WaitForExit();
+            var seconds = FirstFrame().Match(File.ReadAllText(log)).Groups[1].Value;
             best = Math.Min(best, double.Parse(seconds, CultureInfo.InvariantCulture));
         }
         Report("from the program's start to its first frame", best, "s", 1.5);
     }
 
     internal static string BuiltProgram(string name) => Directory.GetFiles($"src/{name}/bin/Debug", $"{name}.dll", SearchOption.AllDirectories)[0];
+
+    [GeneratedRegex("The log is written to (.+)")]
+    private static partial Regex LogPlace();
 
     [GeneratedRegex(@"First frame after ([\d.]+) s")]
     private static partial Regex FirstFrame();

@@ -1,5 +1,5 @@
 using Enginekit.Platform;
-using Enginekit.Platform.Raylib;
+using Enginekit.Platform.Sdl;
 
 namespace Enginekit.Tests.Graphics;
 
@@ -8,7 +8,7 @@ public sealed class SharedWindow : IHost
 {
     public const int PixelsWide = 200, PixelsHigh = 100;
 
-    private readonly RaylibHost? _host = ScreenFact.Missing ? null : new("Test", PixelsWide, PixelsHigh);
+    private readonly SdlHost? _host = ScreenFact.Missing ? null : new("Test", PixelsWide, PixelsHigh);
 
     public IGpu Gpu => _host!.Gpu;
     public int Width => _host!.Width;

@@ -28,6 +28,8 @@ public sealed class HeadlessGpu : IGpu
         return ++_lastTexture;
     }
 
+    public int AddTexture(PictureFile file) => AddTexture(file.Width, file.Height, [], 1);
+
     public void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
     }

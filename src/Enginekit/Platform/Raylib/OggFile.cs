@@ -8,6 +8,7 @@ internal static class OggFile
     /// <summary>The recording in the engine's own format; null if the file is none.</summary>
     public static unsafe SoundData? Read(string name, byte[] file)
     {
+        Card.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Error);
         var wave = Card.LoadWaveFromMemory(".ogg", file);
         if (!Card.IsWaveValid(wave))
             return null;

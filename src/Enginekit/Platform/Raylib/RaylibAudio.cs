@@ -21,6 +21,7 @@ internal sealed class RaylibAudio : IAudioOut
     {
         if (!HasCard())
             return null;
+        Card.SetTraceLogLevel(TraceLogLevel.Error);
         Card.InitAudioDevice();
         if (!Card.IsAudioDeviceReady())
             return null;

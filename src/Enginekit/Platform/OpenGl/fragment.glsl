@@ -1,9 +1,10 @@
-#version 330
-#define LEVEL 2 // 0: pictures, 1: also glyphs and clips, 2: also effects
 // All colours are premultiplied. A brush is: effect, row of its values, row of its clip, page slot.
 in vec2 uv;
 in vec4 color;
 flat in ivec4 brush;
+#ifdef SHADES
+flat in vec4 gray, fill, edges, sharpness;
+#endif
 
 uniform sampler2D picture;
 uniform sampler2D glyphs;
@@ -12,16 +13,11 @@ uniform sampler2D rows;
 
 out vec4 pixel;
 
-#if LEVEL == 2
-// Numbers of the effects, as the engine counts them.
-const int GRAY = 1, FILL = 2, GRAY_AND_FILL = 3, TINT = 4;
-const int FROZEN = 5, GRAYSCALE = 6, DARKSCALE = 7, GOLD = 8, MIXED_GOLD = 9, WHITE = 10;
-const int STONE = 11, WOOD = 12, SAND = 13, WHITE_FLASH = 14, GOLD_FLASH = 15;
-const int BLINK = 16, BLINK_ACROSS = 17, SECTORS = 18, NOISE = 19;
+float light(vec3 c) { return dot(c, vec3(0.299, 0.587, 0.114)); }
 
+#ifdef EFFECTS
 vec4 value(int i) { return texelFetch(rows, ivec2(i, brush.y), 0); }
 
-float light(vec3 c) { return dot(c, vec3(0.299, 0.587, 0.114)); }
 
 float hash(vec2 p) { return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453); }
 
@@ -45,21 +41,13 @@ vec3 solid(int effect, vec3 c)
         return vec3(0.75, 0.46, 0.27) * (0.35 + l) * (0.85 + 0.3 * noise(vec2(p.x / 3.0, p.y / 24.0)));
     if (effect == SAND)
         return vec3(0.95, 0.8, 0.52) * (0.45 + 0.8 * l) * (0.8 + 0.4 * hash(floor(p / 2.0)));
-    return effect == GOLD_FLASH ? gold(l) : vec3(1.0);
+    return gold(l);
 }
 
 // The effects work on the picture's own colour; its opacity stays outside.
 vec3 apply(int effect, vec3 c)
 {
     vec4 numbers = value(8);       // alpha, distortion, value 1, value 2
-    float amount = value(9).x;
-    if (effect <= GRAY_AND_FILL)
-    {
-        vec2 amounts = value(10).xy;
-        if (effect != FILL)
-            c = mix(c, light(c) * value(4).rgb, amounts.x);
-        return effect == GRAY ? c : mix(c, value(5).rgb, amounts.y);
-    }
     if (effect == FROZEN)
     {
         vec2 p = uv * vec2(textureSize(picture, 0)) / 512.0 * value(6).xy; // the pattern repeats, as large on every page
@@ -69,16 +57,8 @@ vec3 apply(int effect, vec3 c)
         cold = mix(cold, ice, 0.55 * smoothstep(0.15, 0.4, l)) + 0.35 * smoothstep(0.65, 1.0, l);
         return mix(c, cold + value(2).rgb * 0.5, numbers.z * numbers.w);
     }
-    if (effect == GRAYSCALE)
-        return mix(c, vec3(light(c)), amount);
-    if (effect == DARKSCALE)
-        return mix(c, light(c) * vec3(0.46, 0.4, 0.58), amount);
     if (effect == GOLD)
         return mix(c, gold(light(c)) + value(1).rgb * 0.15, numbers.y);
-    if (effect == MIXED_GOLD)
-        return mix(c, light(c) * value(1).rgb * numbers.y, 0.6);
-    if (effect == WHITE)
-        return vec3(1.0);
     if (effect <= GOLD_FLASH)
         return mix(c, solid(effect, c), clamp(numbers.y, 0.0, 1.0));
     if (effect == SECTORS)
@@ -97,28 +77,22 @@ vec3 apply(int effect, vec3 c)
 
 #endif
 
-// Pictures are read a little sharper than their size asks for, or ink lines look washed out.
-const float SHARPER = -0.6;
+// A picture's next smaller level is taken a little later than its size asks for, or ink lines look washed out.
+const float SHARPER = -0.7;
 
 void main()
 {
-#if LEVEL == 0
-    pixel = texture(picture, uv, SHARPER) * color;
-#else
-    vec4 c;
-    if (brush.w == 0)
-        c = texture(picture, uv, SHARPER);
-    else
-        c = vec4(brush.w == 1 ? texture(glyphs, uv).r : texture(glyphs, uv).g);
+    vec4 c = vec4(1.0);
+#ifdef PICTURE
+    c = texture(picture, uv, SHARPER);
+#endif
+#ifdef GLYPHS
+    vec2 letter = texture(glyphs, uv).rg;
+    c = brush.w == 0 ? c : vec4(brush.w == 1 ? letter.r : letter.g);
+#endif
     c *= color;
-
-#if LEVEL == 2
-    if (brush.x == TINT)
-    {
-        vec4 tint = value(1) * value(3);
-        c *= vec4(tint.rgb * tint.a, tint.a);
-    }
-    else if (brush.x == NOISE)
+#ifdef EFFECTS
+    if (brush.x == NOISE)
     {
         vec4 spread = value(7);
         vec2 p = uv / max(spread.xy, vec2(0.01)) + spread.zw * 10.0;
@@ -126,18 +100,13 @@ void main()
         c *= smoothstep(0.15, 0.85, 0.6 * noise(p + drift) + 0.4 * noise(p * 2.1 - drift));
     }
     else if (brush.x != 0 && c.a > 0.0)
-    {
-        float left = brush.x >= FROZEN && brush.x <= WHITE ? 1.0 - value(8).x : 1.0;
-        c = vec4(apply(brush.x, c.rgb / c.a) * c.a, c.a) * left;
-    }
+        c.rgb = apply(brush.x, c.rgb / c.a) * c.a;
 #endif
-
-    if (brush.z != 0)
-    {
-        vec4 edges = texelFetch(rows, ivec2(14, brush.z), 0), softness = texelFetch(rows, ivec2(15, brush.z), 0);
-        vec4 inside = clamp(vec4(gl_FragCoord.xy - edges.xy, edges.zw - gl_FragCoord.xy) / max(softness, vec4(0.001)), 0.0, 1.0);
-        c *= inside.x * inside.y * inside.z * inside.w;
-    }
+#ifdef SHADES
+    if (c.a > 0.0)
+        c = vec4(c.rgb * gray.a + light(c.rgb) * gray.rgb + c.a * fill.rgb, c.a) * fill.a;
+    vec4 inside = clamp(vec4(gl_FragCoord.xy - edges.xy, edges.zw - gl_FragCoord.xy) * sharpness, 0.0, 1.0);
+    c *= inside.x * inside.y * inside.z * inside.w;
+#endif
     pixel = c;
-#endif
 }

@@ -1,7 +1,7 @@
 using System.Buffers;
 using System.IO.MemoryMappedFiles;
 
-namespace Enginekit;
+namespace Enginekit.Platform;
 
 /// <summary>
 /// Bytes of a large picture, all 0 at first, straight from the system and back to it as soon as the GPU has them. A game at rest allocates nothing,

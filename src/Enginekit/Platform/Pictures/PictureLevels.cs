@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
-namespace Enginekit;
+namespace Enginekit.Platform;
 
 /// <summary>The smaller versions of a picture, each half as large, down to one pixel. Software drivers would take half a second to make them for a large page.</summary>
 internal static class PictureLevels

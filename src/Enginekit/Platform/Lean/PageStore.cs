@@ -1,0 +1,156 @@
+using Enginekit.Platform.OpenGl;
+
+namespace Enginekit.Platform.Lean;
+
+/// <summary>
+/// Keeps on the card what is being drawn, at the sizes that are read, and a little of what was drawn last. Everything else stays in
+/// its file.
+/// </summary>
+internal sealed class PageStore(GlCard card)
+{
+    /// <summary>Bytes that may be taken by pages which nothing shows.</summary>
+    public const long SpareRoom = 32 << 20;
+
+    /// <summary>Seconds until a page counts as spare, after it was drawn and after it was announced.</summary>
+    private const double AfterUse = 1, AfterWarming = 4;
+
+    /// <summary>Pages up to this many pixels, as those of figures, decode so fast that their full size can wait until it is read.</summary>
+    private const int Quick = 1 << 20;
+
+    /// <summary>A page with a longer side is one large picture, mostly shown at one size.</summary>
+    private const int Single = 2048;
+
+    private readonly Dictionary<int, Page> _pages = [];
+    private readonly List<Page> _due = [], _warming = [], _held = [];
+    private int _last;
+    private double _now;
+
+    public Page? this[int id] => _pages.GetValueOrDefault(id);
+
+    /// <summary>All that the card has.</summary>
+    public IEnumerable<Page> OnCard => _pages.Values.Where(page => page.Name != 0);
+
+    public int Add(PictureFile file) => Add(new Page(file.Width, file.Height, file));
+
+    public int Add(int width, int height, ReadOnlySpan<byte> pixels, int levels) => Add(new Page(width, height, null)
+    {
+        Name = card.AddTexture(width, height, pixels, levels, blueFirst: false),
+        Bytes = pixels.Length,
+        Held = PageLevels.All,
+        Cover = new(pixels, width, height),
+        IsPlain = pixels is [255, 255, 255, 255],
+    });
+
+    public void Drop(int id)
+    {
+        if (!_pages.Remove(id, out var page))
+            return;
+        page.File?.Abandon();
+        _warming.Remove(page);
+        Unload(page);
+    }
+
+    public void DropAll()
+    {
+        foreach (var id in _pages.Keys.ToList())
+            Drop(id);
+    }
+
+    /// <summary>Has another thread decode a page that may soon be drawn.</summary>
+    public void Warm(int id)
+    {
+        if (this[id] is not { File: { } file, Name: 0 } page || _warming.Contains(page))
+            return;
+        file.DecodeAhead();
+        _warming.Add(page);
+    }
+
+    /// <summary>Notes that the frame reads these levels; <see cref="Fetch"/> brings them.</summary>
+    public void Want(Page page, PageLevels levels)
+    {
+        page.SpareFrom = _now + AfterUse;
+        page.Wanted |= levels;
+        if ((levels & ~page.Held) != 0 && !_due.Contains(page))
+            _due.Add(page);
+    }
+
+    /// <summary>Decodes what is missing, side by side.</summary>
+    public void Fetch()
+    {
+        for (var i = 1; i < _due.Count; i++)
+            _due[i].File!.DecodeAhead();
+        foreach (var page in _due)
+            Load(page);
+        _due.Clear();
+    }
+
+    /// <summary>Takes in a page that has been decoded ahead, and lets the spare ones go that have no room. Once a frame.</summary>
+    public void Tidy(double now)
+    {
+        _now = now;
+        var room = Quick * 4f; // of one frame's time
+        for (var i = _warming.Count - 1; i >= 0 && room > 0; i--)
+        {
+            if (_warming[i] is not { File.IsReady: true } page)
+                continue;
+            Load(page);
+            page.SpareFrom = now + AfterWarming;
+            room -= page.Size.X * page.Size.Y;
+        }
+        while (FindOldest(out var spare) is { } oldest && spare > SpareRoom)
+            Unload(oldest);
+    }
+
+    private int Add(Page page)
+    {
+        _pages[++_last] = page;
+        return _last;
+    }
+
+    private Page? FindOldest(out long spare)
+    {
+        Page? oldest = null;
+        spare = 0;
+        foreach (var page in _held)
+        {
+            if (page.SpareFrom > _now)
+                continue;
+            spare += page.Bytes;
+            if (oldest == null || page.SpareFrom < oldest.SpareFrom)
+                oldest = page;
+        }
+        return oldest;
+    }
+
+    private void Load(Page page)
+    {
+        var file = page.File!;
+        var (width, height, wanted) = (file.Width, file.Height, page.Wanted);
+        Unload(page);
+        _warming.Remove(page);
+        using var decoded = file.Take();
+        var levels = decoded.Levels;
+        var pixels = decoded.Pixels.GetSpan();
+        (page.Cover, page.Wanted, page.Held) = (decoded.Cover, wanted, PageLevels.All);
+        if (width * height <= Quick && levels > 1 && wanted == PageLevels.Smaller)
+        {
+            pixels = pixels[(width * height * 4)..];
+            (width, height, levels, page.Held) = (Math.Max(1, width / 2), Math.Max(1, height / 2), levels - 1, PageLevels.Smaller);
+        }
+        else if (Math.Max(width, height) > Single && (wanted & PageLevels.Smaller) == 0)
+        {
+            pixels = pixels[..(width * height * 4)];
+            (levels, page.Held) = (1, PageLevels.Full);
+        }
+        (page.Name, page.Bytes) = (card.AddTexture(width, height, pixels, levels, blueFirst: true), pixels.Length);
+        _held.Add(page);
+    }
+
+    private void Unload(Page page)
+    {
+        if (page.Name != 0)
+            card.DropTexture(page.Name);
+        (page.Name, page.Bytes, page.Held, page.Wanted) = (0, 0, PageLevels.None, PageLevels.None);
+        _held.Remove(page);
+    }
+}

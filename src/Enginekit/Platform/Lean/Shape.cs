@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Enginekit.Platform.Lean;
+
+/// <summary>A triangle or a quad of the frame: the numbers of its corners, going round, and the pages that it may read.</summary>
+/// <param name="D">The same as <paramref name="C"/> for a triangle.</param>
+internal readonly record struct Shape(int A, int B, int C, int D, Page? Picture, Page? Glyphs, Page? Pattern)
+{
+    public bool IsQuad => D != C;
+}
+
+/// <summary>A shape as it lies in the window, in pixels from the bottom left. A place in it is told by its shares of the two sides that leave the first corner.</summary>
+internal readonly ref struct Footprint
+{
+    private readonly ref readonly GpuVertex _a, _b, _c, _d;
+    private readonly Vector2 _half;
+
+    public Footprint(in Shape shape, ReadOnlySpan<GpuVertex> vertices, Vector2 window)
+    {
+        _a = ref vertices[shape.A];
+        _b = ref vertices[shape.B];
+        _c = ref vertices[shape.C];
+        _d = ref vertices[shape.D];
+        _half = window / 2;
+        (A, B, C, D) = (Pixel(_a), Pixel(_b), Pixel(_c), Pixel(_d));
+        Vector2 first = B - A, second = D - A;
+        var area = first.X * second.Y - first.Y * second.X;
+        (PerX, PerY) = (new Vector2(second.Y, -first.Y) / area, new Vector2(-second.X, first.X) / area);
+    }
+
+    public Vector2 A { get; }
+    public Vector2 B { get; }
+    public Vector2 C { get; }
+    public Vector2 D { get; }
+
+    /// <summary>How the shares change from one pixel to the next.</summary>
+    public Vector2 PerX { get; }
+
+    public Vector2 PerY { get; }
+
+    public Vector2 Min => Vector2.Min(Vector2.Min(A, B), Vector2.Min(C, D));
+
+    public Vector2 Max => Vector2.Max(Vector2.Max(A, B), Vector2.Max(C, D));
+
+    public GpuBrush Brush => _a.Brush;
+
+    /// <summary>False if it reaches behind the camera: then its pixels here mean nothing.</summary>
+    public bool IsInFront => InFront(_a) && InFront(_b) && InFront(_c) && InFront(_d);
+
+    public bool IsUnseen => _a.Color == default && _b.Color == default && _c.Color == default && _d.Color == default;
+
+    public bool IsOpaque => (_a.Color.A & _b.Color.A & _c.Color.A & _d.Color.A) == 255;
+
+    /// <summary>It faces the camera, and places and colours change evenly over all of it: any part can be drawn by itself.</summary>
+    public bool IsEven => IsFacing && (A + C - B - D).LengthSquared() < 1e-4f && (_a.Uv + _c.Uv - _b.Uv - _d.Uv).LengthSquared() < 1e-11f
+        && ColorOf(_a) + ColorOf(_c) == ColorOf(_b) + ColorOf(_d) && float.IsFinite(PerX.X + PerX.Y + PerY.X + PerY.Y);
+
+    private bool IsFacing => MathF.Abs(_b.Position.W - _a.Position.W) + MathF.Abs(_d.Position.W - _a.Position.W) < _a.Position.W * 1e-5f;
+
+    public Vector2 SharesAt(Vector2 pixel) => PerX * (pixel.X - A.X) + PerY * (pixel.Y - A.Y);
+
+    public Vector2 UvAt(Vector2 shares) => _a.Uv + UvOver(shares);
+
+    /// <summary>How far the picture's coordinates can lie from those of a place, within so many shares around it.</summary>
+    public Vector2 UvAround(Vector2 shares) => Vector2.Abs(_b.Uv - _a.Uv) * shares.X + Vector2.Abs(_d.Uv - _a.Uv) * shares.Y;
+
+    /// <summary>Pixels of a page for each one of the window; not a number where that differs from place to place.</summary>
+    public float Density(Vector2 pageSize) =>
+        IsFacing ? MathF.Sqrt(MathF.Max((UvOver(PerX) * pageSize).LengthSquared(), (UvOver(PerY) * pageSize).LengthSquared())) : float.NaN;
+
+    /// <summary>A new corner inside an even shape.</summary>
+    public GpuVertex CornerAt(Vector2 pixel)
+    {
+        var shares = SharesAt(pixel);
+        var c = ColorOf(_a) + (ColorOf(_b) - ColorOf(_a)) * shares.X + (ColorOf(_d) - ColorOf(_a)) * shares.Y;
+        c = Vector4.Clamp(c + new Vector4(0.5f), Vector4.Zero, new(255));
+        return new() { Position = new(pixel / _half - Vector2.One, 0, 1), Uv = UvAt(shares), Color = new((byte)c.X, (byte)c.Y, (byte)c.Z, (byte)c.W), Brush = Brush };
+    }
+
+    private static bool InFront(in GpuVertex v) => v.Position.W > 0 && MathF.Abs(v.Position.Z) <= v.Position.W;
+
+    private static Vector4 ColorOf(in GpuVertex v) => new(v.Color.R, v.Color.G, v.Color.B, v.Color.A);
+
+    private Vector2 UvOver(Vector2 shares) => (_b.Uv - _a.Uv) * shares.X + (_d.Uv - _a.Uv) * shares.Y;
+
+    private Vector2 Pixel(in GpuVertex v) => (new Vector2(v.Position.X, v.Position.Y) / v.Position.W + Vector2.One) * _half;
+}

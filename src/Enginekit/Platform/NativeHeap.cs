@@ -1,0 +1,33 @@
+using System.Runtime.InteropServices;
+
+namespace Enginekit.Platform;
+
+/// <summary>The memory that drivers and libraries take. The C library of Linux would keep what they give back, a picture's megabytes too.</summary>
+internal static partial class NativeHeap
+{
+    private const int MapThreshold = -3, MostArenas = -8;
+
+    private static readonly bool IsGlibc = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
+
+    /// <summary>From now on large blocks come straight from the system, and threads share their small ones.</summary>
+    public static void KeepSmall()
+    {
+        if (!IsGlibc)
+            return;
+        _ = mallopt(MapThreshold, 256 << 10);
+        _ = mallopt(MostArenas, 2);
+    }
+
+    /// <summary>Gives free pages back to the system.</summary>
+    public static void Trim()
+    {
+        if (IsGlibc)
+            _ = malloc_trim(0);
+    }
+
+    [LibraryImport("libc.so.6")]
+    private static partial int mallopt(int option, int value);
+
+    [LibraryImport("libc.so.6")]
+    private static partial int malloc_trim(nuint keep);
+}

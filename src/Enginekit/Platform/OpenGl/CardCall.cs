@@ -1,0 +1,26 @@
+namespace Enginekit.Platform.OpenGl;
+
+/// <summary>Triangles that the card draws in one go, with its own names of the textures; 0 for one that isn't read.</summary>
+internal record struct CardCall(int FirstIndex, int Count, uint Picture, uint Glyphs, uint Pattern, Needs Needs);
+
+/// <summary>
+/// What drawing something takes. More than it needs gives the same pixels, only slower: software drivers run every branch of a shader
+/// for every pixel.
+/// </summary>
+[Flags]
+internal enum Needs : byte
+{
+    None = 0,
+    Picture = 1,
+    Glyphs = 2,
+
+    /// <summary>Clips, and the effects that only mix colours.</summary>
+    Shades = 4,
+    Effects = 8,
+
+    /// <summary>The picture is shown so small that its smaller levels are read.</summary>
+    Levels = 16,
+
+    /// <summary>What lies behind shines through.</summary>
+    Blending = 32,
+}

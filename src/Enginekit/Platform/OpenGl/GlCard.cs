@@ -1,0 +1,152 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Enginekit.Platform.OpenGl;
+
+/// <summary>The graphics card: draws just what it is told. All that it holds goes with the window's context.</summary>
+internal sealed unsafe class GlCard
+{
+    private const uint PictureSlot = 0, GlyphSlot = 1, PatternSlot = 2, RowSlot = 3, UploadSlot = 4;
+
+    private readonly Gl _gl;
+    private readonly GlPrograms _programs;
+    private readonly uint _rows, _oneLevel, _nearestLevel;
+
+    public GlCard(Gl gl)
+    {
+        (_gl, _programs) = (gl, new(gl));
+        (_oneLevel, _nearestLevel) = (NewSampler(Gl.Linear, Gl.Linear), NewSampler(Gl.LinearMipmapNearest, Gl.Linear));
+        gl.BindSampler(GlyphSlot, _oneLevel);
+        gl.BindSampler(PatternSlot, NewSampler(Gl.LinearMipmapLinear, Gl.Linear));
+        gl.BindSampler(RowSlot, NewSampler(Gl.Nearest, Gl.Nearest));
+        gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
+        _rows = NewTexture(levels: 1);
+        gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba32F, GpuVertex.RowLength, GpuVertex.Rows, 0, Gl.Rgba, Gl.Float, null);
+        Bind(RowSlot, _rows);
+        MakeBuffers();
+    }
+
+    /// <param name="levels">How many versions follow each other in the pixels, each half as large as the one before.</param>
+    /// <param name="blueFirst">The order of the window's own pixels, which software drivers draw faster.</param>
+    public uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, bool blueFirst)
+    {
+        var texture = NewTexture(levels);
+        for (var level = 0; level < levels; level++)
+        {
+            fixed (byte* at = pixels)
+                _gl.TexImage2D(Gl.Texture2D, level, Gl.Rgba, width, height, 0, blueFirst ? Gl.Bgra : Gl.Rgba, Gl.UnsignedByte, at);
+            pixels = pixels[(width * height * 4)..];
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        }
+        return texture;
+    }
+
+    public void ChangeTexture(uint texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        Bind(UploadSlot, texture);
+        fixed (byte* at = pixels)
+            _gl.TexSubImage2D(Gl.Texture2D, 0, x, y, width, height, Gl.Rgba, Gl.UnsignedByte, at);
+    }
+
+    public void DropTexture(uint texture) => _gl.DeleteTextures(1, &texture);
+
+    public void SetRows(int first, ReadOnlySpan<Vector4> rows)
+    {
+        Bind(UploadSlot, _rows);
+        fixed (Vector4* at = rows)
+            _gl.TexSubImage2D(Gl.Texture2D, 0, 0, first, GpuVertex.RowLength, rows.Length / GpuVertex.RowLength, Gl.Rgba, Gl.Float, at);
+    }
+
+    public void Resize(int width, int height) => _gl.Viewport(0, 0, width, height);
+
+    public void Clear(Color color)
+    {
+        var c = color.Premultiplied();
+        _gl.ClearColor(c.R / 255f, c.G / 255f, c.B / 255f, 1);
+        _gl.Clear(Gl.ColorBufferBit);
+    }
+
+    public void Draw(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<CardCall> calls)
+    {
+        // Filled as a whole, so that the driver need not wait for what still reads the old ones.
+        fixed (GpuVertex* at = vertices)
+            _gl.BufferData(Gl.ArrayBuffer, vertices.Length * sizeof(GpuVertex), at, Gl.StreamDraw);
+        fixed (int* at = indices)
+            _gl.BufferData(Gl.ElementArrayBuffer, indices.Length * sizeof(int), at, Gl.StreamDraw);
+        foreach (ref readonly var call in calls)
+        {
+            _programs.Use(call.Needs);
+            ((call.Needs & Needs.Blending) != 0 ? _gl.Enable : _gl.Disable)(Gl.Blend);
+            _gl.BindSampler(PictureSlot, (call.Needs & Needs.Levels) != 0 ? _nearestLevel : _oneLevel);
+            Bind(PictureSlot, call.Picture);
+            Bind(GlyphSlot, call.Glyphs);
+            Bind(PatternSlot, call.Pattern);
+            _gl.DrawElements(Gl.Triangles, call.Count, Gl.UnsignedInt, call.FirstIndex * sizeof(int));
+        }
+    }
+
+    /// <summary>The top row first, and opaque.</summary>
+    public void Capture(int width, int height, Span<byte> pixels)
+    {
+        fixed (byte* at = pixels[..(width * height * 4)])
+            _gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, at);
+        var all = MemoryMarshal.Cast<byte, uint>(pixels);
+        const uint opaque = 0xFF000000;
+        for (var y = 0; y < (height + 1) / 2; y++)
+        {
+            Span<uint> upper = all.Slice(y * width, width), lower = all.Slice((height - 1 - y) * width, width);
+            for (var x = 0; x < width; x++)
+                (upper[x], lower[x]) = (lower[x] | opaque, upper[x] | opaque);
+        }
+    }
+
+    private void Bind(uint slot, uint texture)
+    {
+        if (texture == 0)
+            return;
+        _gl.ActiveTexture(Gl.Texture0 + slot);
+        _gl.BindTexture(Gl.Texture2D, texture);
+    }
+
+    private uint NewTexture(int levels)
+    {
+        uint texture;
+        _gl.GenTextures(1, &texture);
+        Bind(UploadSlot, texture);
+        _gl.TexParameteri(Gl.Texture2D, Gl.MaxLevel, levels - 1);
+        if (levels == 1)
+            _gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.Linear); // or the driver makes room for more
+        return texture;
+    }
+
+    private uint NewSampler(uint smaller, uint larger)
+    {
+        uint sampler;
+        _gl.GenSamplers(1, &sampler);
+        _gl.SamplerParameteri(sampler, Gl.MinFilter, smaller);
+        _gl.SamplerParameteri(sampler, Gl.MagFilter, larger);
+        _gl.SamplerParameteri(sampler, Gl.WrapS, Gl.ClampToEdge);
+        _gl.SamplerParameteri(sampler, Gl.WrapT, Gl.ClampToEdge);
+        return sampler;
+    }
+
+    private void MakeBuffers()
+    {
+        var names = stackalloc uint[2];
+        _gl.GenVertexArrays(1, names);
+        _gl.BindVertexArray(names[0]);
+        _gl.GenBuffers(2, names);
+        _gl.BindBuffer(Gl.ArrayBuffer, names[0]);
+        _gl.BindBuffer(Gl.ElementArrayBuffer, names[1]);
+        Attribute(0, 4, Gl.Float, normalised: false, 0);
+        Attribute(1, 2, Gl.Float, normalised: false, 16);
+        Attribute(2, 4, Gl.UnsignedByte, normalised: true, 24);
+        Attribute(3, 4, Gl.UnsignedByte, normalised: false, 28);
+    }
+
+    private void Attribute(uint index, int size, uint type, bool normalised, int offset)
+    {
+        _gl.VertexAttribPointer(index, size, type, (byte)(normalised ? 1 : 0), sizeof(GpuVertex), offset);
+        _gl.EnableVertexAttribArray(index);
+    }
+}

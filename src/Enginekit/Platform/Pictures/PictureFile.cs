@@ -1,0 +1,83 @@
+using SkiaSharp;
+
+namespace Enginekit.Platform;
+
+/// <summary>A picture that stays in its file, and is decoded whenever its pixels are wanted.</summary>
+public sealed class PictureFile
+{
+    private readonly Func<Stream> _open;
+    private Task<DecodedPicture>? _ahead;
+
+    private PictureFile(string name, int width, int height, Func<Stream> open) => (Name, Width, Height, _open) = (name, width, height, open);
+
+    public string Name { get; }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>Another thread has been asked for the pixels, and they have not been taken yet.</summary>
+    internal bool IsAhead => _ahead != null;
+
+    internal bool IsReady => _ahead is { IsCompleted: true };
+
+    /// <summary>Reads the size of a PNG, JPEG or WebP picture; null if it is none.</summary>
+    /// <param name="open">Is called again for each decoding, on any thread.</param>
+    internal static PictureFile? Open(string name, Func<Stream> open)
+    {
+        using var stream = open();
+        using var codec = SKCodec.Create(stream);
+        return codec == null ? null : new(name, codec.Info.Width, codec.Info.Height, open);
+    }
+
+    internal void DecodeAhead() => _ahead ??= Task.Run(Decode);
+
+    /// <summary>Waits for the pixels if they are being decoded. Whoever takes them disposes of them.</summary>
+    internal DecodedPicture Take()
+    {
+        var ahead = _ahead;
+        _ahead = null;
+        return ahead == null ? Decode() : ahead.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Nobody will take what was decoded ahead.</summary>
+    internal void Abandon()
+    {
+        _ahead?.ContinueWith(static decoded => decoded.Result.Dispose(), TaskScheduler.Default);
+        _ahead = null;
+    }
+
+    /// <summary>Premultiplied, the top row first. A file that can't be read any more is logged and leaves them as they are.</summary>
+    internal unsafe void Read(Span<byte> pixels, bool blueFirst)
+    {
+        try
+        {
+            using var stream = _open();
+            using var codec = SKCodec.Create(stream);
+            var info = new SKImageInfo(Width, Height, blueFirst ? SKColorType.Bgra8888 : SKColorType.Rgba8888, SKAlphaType.Premul);
+            fixed (byte* to = pixels[..info.BytesSize])
+            {
+                if (codec?.GetPixels(info, (nint)to) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                    Log.Error($"The picture {Name} is damaged.");
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The picture {Name} can't be read: {e.Message}");
+        }
+    }
+
+    private DecodedPicture Decode()
+    {
+        var memory = new PixelMemory(PictureLevels.Size(Width, Height, out var levels));
+        Read(memory.GetSpan(), blueFirst: true);
+        PictureLevels.Fill(memory.GetSpan(), Width, Height);
+        return new(memory, levels, new(memory.GetSpan(), Width, Height));
+    }
+}
+
+/// <summary>A picture with all its levels, blue first.</summary>
+internal sealed record DecodedPicture(PixelMemory Pixels, int Levels, CoverMap Cover) : IDisposable
+{
+    public void Dispose() => ((IDisposable)Pixels).Dispose();
+}
