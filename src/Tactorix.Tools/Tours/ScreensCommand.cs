@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Enginekit.Platform;
 using Enginekit.Platform.Headless;
-using Enginekit.Platform.Raylib;
+using Enginekit.Platform.Sdl;
 using Tactorix.Config.Texts;
 using Tactorix.Ui.Framework.Windows;
 
@@ -44,7 +44,7 @@ internal static class ScreensCommand
         Console.SetError(TextWriter.Null);
         using IHost host = options.GetValueOrDefault("pictures") == "no"
             ? new HeadlessHost { Width = size.Width, Height = size.Height }
-            : new RaylibHost("Tactorix", size.Width, size.Height);
+            : new SdlHost("Tactorix", size.Width, size.Height);
         return Walk(names, host, language, folder, report) ? 0 : 1;
     }
 
@@ -62,7 +62,7 @@ internal static class ScreensCommand
                 var shown = new List<WindowScript>();
                 SceneItem.FindNodes(shown);
                 unseen.ExceptWith(shown.Where(window => window.Owner.ActiveInHierarchy).Select(window => window.GetType()));
-                if (host is not RaylibHost window || !stop.HasPicture || !(wantsAll || pictures.Exists(stop.Name.StartsWith)))
+                if (host is not SdlHost window || !stop.HasPicture || !(wantsAll || pictures.Exists(stop.Name.StartsWith)))
                     return;
                 Engine.Draw();
                 GameWindow.Save(window, Path.Combine(folder, stop.Name + ".png"));
