@@ -66,7 +66,7 @@ public sealed class RealWindowTests : IDisposable
         Assert.Equal(["back", "back"], _heard);
 
         _host.Clipboard = "Käfer 7";
-        Assert.Equal("Käfer 7", Run("xclip", "-selection", "clipboard", "-o"));
+        Until(() => Run("xclip", "-selection", "clipboard", "-o") == "Käfer 7");
     }
 
     [OwnScreenFact]
