@@ -17,6 +17,9 @@ public sealed class RarityColorsController : SceneNodeExt, IRarityColors
     /// <summary>Null until the main scene has started.</summary>
     public static RarityColorsController? Instance { get; private set; }
 
+    /// <summary>The item colour of the main scene's controller; white where there is none.</summary>
+    public static Color GetColor(ItemRarity rarity) => Instance.Live()?.GetItemColor(rarity) ?? Color.White;
+
     public Color GetMonsterColor(Rarity rarity) => monsterColors.Find(entry => entry.rarity == rarity)?.color ?? Color.White;
 
     /// <inheritdoc/>
