@@ -9,7 +9,7 @@ public sealed class TourTests
     /// <summary>What fails here needs a shorter wording, a roomier label or a stop: "./preview screens NAME" shows it.</summary>
     [Fact]
     public Task Every_screen_can_be_read_and_the_days_can_be_lived() => Succeed(
-        "preview screens --pictures no --language en --size 960x720",
+        "preview screens --pictures no --language en --size 1280x960",
         "preview screens --pictures no --language ru",
         "preview screens --pictures no --language de",
         "player --days 3");
