@@ -15,7 +15,7 @@ using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
-using Tactorix.Ui.Tooltips;
+using Tactorix.Ui.Tooltips.Canvases;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -27,18 +27,19 @@ public sealed class MatchFramesTests : ServedGameTest
     private static IMatch Match => Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
 
     /// <summary>All that the open tooltip says; empty without one.</summary>
-    private static string Tooltip => SceneItem.FindNode<HintBubble>() is { Owner.ActiveInHierarchy: true } bubble ? Words(bubble) : "";
+    private static string Tooltip => SceneItem.FindNode<HintBlueprint>() is { } bubble ? Words(bubble) : "";
 
     [Fact]
-    public void What_the_pointer_rests_on_explains_itself()
+    public void What_the_player_clicks_explains_itself()
     {
         Begin();
-        Rest(Frames.shopFrame.hintSource);
+        Ask(Frames.shopFrame.hintSource);
         var parts = Tooltip.Split('|').Where(word => word.StartsWith('+')).Sum(int.Parse);
         Assert.Equal(int.Parse(Frames.shopFrame.coinGainCount.Text), parts);
 
         var rival = Frames.playerList.Owner.GetInChildren<PlayerMatchElement>()!;
-        Rest(rival);
+        Ask(Frames.timer);
+        Ask(rival);
         Assert.Equal("", Tooltip); // not over the open shop
 
         var offer = BattleShopWindow.instance.ShopMonsters[0];
@@ -47,11 +48,11 @@ public sealed class MatchFramesTests : ServedGameTest
         Match.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
         Until(() => Frames.synergyFrame.synergyElements.Count(element => element.Owner.ActiveSelf) == 2);
         var race = Frames.synergyFrame.synergyElements.Single(element => element.Data!.synergy.synergyForRace == monster.race);
-        Rest(race);
+        Ask(race);
         Assert.Contains(race.Data!.synergy.GetDescription(), Tooltip);
         Assert.DoesNotContain("%val", Tooltip);
 
-        Rest(Frames.timer);
+        Ask(Frames.timer);
         Assert.Equal("", Tooltip);
         race.ForceShowHint();
         Pass(Constants.SecondsToAutoShowSynergyHint - 1);
@@ -142,9 +143,9 @@ public sealed class MatchFramesTests : ServedGameTest
         Until(() => BattleShopWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
     }
 
-    private void Rest(SceneNode on)
+    private void Ask(SceneNode on)
     {
-        Host.MovePointer(OnScreen(on));
+        Click(on);
         Pass(0.5f);
     }
 

@@ -63,7 +63,7 @@ internal abstract class Tour
         foreach (var source in sources)
         {
             source.TryShowHint();
-            Game.Step(0); // it finds its place
+            Game.Step(0.25f); // it pops up
             Read($"{place}, tooltip of {source.Owner.Name}");
             source.TryHideHint();
         }

@@ -16,9 +16,6 @@ internal static class Unregistered
         "IMainWindow",
 
         // Tooltips
-        "IMonsterHints",
-        "IResourceHints",
-        "ISynergyHints",
 
         // Rewards
         "IMagicItemCard",

@@ -77,7 +77,7 @@ public sealed class Canvas : UiBehaviour, IDrawn, IUiLayer
     internal List<Graphic> Graphics => _graphics;
 
     /// <summary>The camera that shows the canvas.</summary>
-    internal Camera? Camera => Above is { } up ? up.Camera : WorldCamera.Live() is { } own ? own : FirstCamera();
+    public Camera? Camera => Above is { } up ? up.Camera : WorldCamera.Live() is { } own ? own : FirstCamera();
 
     DrawRank IDrawn.Rank => DrawRank.Canvas;
     bool IDrawn.Listed { get; set; }

@@ -63,7 +63,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
         }
         (_battlefieldVisual, _behavioursUnregistered) = (null, false);
         Locator.GetService<IDialogSystem>()?.HideAllDialogs();
-        Locator.GetService<IHints>()?.HideAllActiveHints();
+        HintHider.HideAllActiveHints();
         UnloadScene(() => LoadScene(showMatchLoadingPromise));
         return showMatchLoadingPromise;
     }
@@ -127,7 +127,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
             });
         });
         Initializer.WaitForOneFrame(UnloadAssets);
-        Locator.GetService<IHints>()?.HideAllActiveHints();
+        HintHider.HideAllActiveHints();
         return hidden;
     }
 

@@ -3,6 +3,8 @@ namespace Tactorix.Meta.Tutorial;
 /// <summary>Runs the tutorials.</summary>
 public interface ITutorialController
 {
+    bool IsTutorialActive { get; }
+
     /// <summary>Starts or advances the tutorials that wait for the trigger.</summary>
     void ReceiveTrigger(string trigger, IReadOnlyDictionary<string, string>? parameters = null);
 

@@ -1,47 +1,56 @@
-using System.Globalization;
-using Tactorix.Config.Texts;
-
 namespace Tactorix.Ui.Tooltips;
 
-/// <summary>Writes one kind of tooltip. Its blueprint lies in "Blueprints/Hints" under the name of its class.</summary>
-public abstract class HintView<TModel> : SceneNode
-    where TModel : HintModel
+/// <summary>What a canvas tooltip shows. A model can override where its source puts the arrow.</summary>
+public abstract record HintModel
 {
-    public abstract void InitContents(TModel model);
+    public HintModelOverrideData OverrideData { get; } = new();
 
-    protected static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
-
-    /// <summary>Shows as many rows as are asked for. Those that are missing are copies of the first.</summary>
-    protected static void Fill<TRow>(List<TRow> rows, int count, Action<TRow, int> init)
-        where TRow : SceneNode
+    public HintArrowDirection? DefaultArrowDirection
     {
-        while (rows.Count < count)
-            rows.Add(Blueprint.Clone(rows[0], rows[0].Transform.Parent));
-        for (var i = 0; i < rows.Count; i++)
-        {
-            rows[i].Owner.SetActive(i < count);
-            if (i < count)
-                init(rows[i], i);
-        }
+        get => OverrideData.DefaultArrowDirection;
+        set => OverrideData.DefaultArrowDirection = value;
+    }
+
+    public bool? FreezeDefaultArrowDirection
+    {
+        get => OverrideData.FreezeArrowDirection;
+        set => OverrideData.FreezeArrowDirection = value;
     }
 }
 
-/// <summary>A line of a tooltip: a number and what it means.</summary>
-public sealed class HintRow : SceneNode
+public sealed record HintModelOverrideData
 {
-    private const float InactiveAlpha = 0.68f;
+    public HintArrowDirection? DefaultArrowDirection { get; set; }
 
-    // From the blueprint.
-    private CanvasText number = null!;
-    private CanvasText words = null!;
-    private CanvasGroup group = null!;
-    private SceneItem? activeMark;
+    public bool? FreezeArrowDirection { get; set; }
+}
 
-    public void Init(string value, string meaning, bool active)
+public sealed record DummyHintModel : HintModel;
+
+/// <summary>Marks the view of a canvas tooltip.</summary>
+public interface IHintView;
+
+/// <summary>Fills one kind of canvas tooltip. Its template lies in "Blueprints/Hints" under the name of its class.</summary>
+public abstract class HintView<TModel> : SceneNode, IHintView
+    where TModel : HintModel
+{
+    public void Init(TModel? hintModel)
     {
-        (number.Text, group.Alpha) = (value, active ? 1 : InactiveAlpha);
-        Localization.Localize(words, meaning);
-        if (activeMark != null)
-            activeMark.SetActive(active);
+        if (hintModel != null)
+            InitContents(hintModel);
+    }
+
+    /// <summary>Called when the tooltip is gone.</summary>
+    public virtual void DisposeContents()
+    {
+    }
+
+    public abstract void InitContents(TModel model);
+}
+
+public sealed class DummyHintView : HintView<DummyHintModel>
+{
+    public override void InitContents(DummyHintModel model)
+    {
     }
 }

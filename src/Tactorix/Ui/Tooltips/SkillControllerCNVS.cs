@@ -1,13 +1,13 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Screens.Labels;
 using Tactorix.Battle.Simulation.Skills.Descriptions;
+using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Texts;
 using Tactorix.Events;
 using Tactorix.Meta.Equipment;
 using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Ui.Tooltips;
-
-// TODO: a beginning: it shows, but doesn't follow promotions yet.
 
 /// <summary>A monster's skill: its own, or the one that a magic item gives.</summary>
 public sealed class SkillControllerCNVS : SceneNode
@@ -21,15 +21,18 @@ public sealed class SkillControllerCNVS : SceneNode
     private SceneItem? _activeSkillFrame;
     private SceneItem? _passiveSkillFrame;
     private SceneItem? _foilEffect;
+    private SceneNode? _statBuffPoint;
 
     private readonly SkillDescriptionCreator _skillDescriptionCreator = new(new ConfigLocalizationService());
+    private MonsterData? _monsterData;
 
     public void InitSkill(MonsterData monster)
     {
-        var (item, texts) = (MagicItem(monster), Describe(monster));
+        Follow(monster);
+        var item = MagicItem(monster);
+        var texts = Describe(monster);
         _skillIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(item?.staticData.SkillIcon is { Length: > 0 } own ? own : monster.staticData.skillIcon);
-        if (_foilEffect != null)
-            _foilEffect.SetActive(monster.IsFoiled);
+        UpdateFoilEffect(monster);
         if (_skillName != null)
             _skillName.Text = texts.Title;
         if (_description != null)
@@ -41,6 +44,11 @@ public sealed class SkillControllerCNVS : SceneNode
         _activeSkillFrame.SetActive(isActive);
         _passiveSkillFrame.SetActive(!isActive);
     }
+
+    public void UpdateFoilEffect(MonsterData monster) => _foilEffect.Live()?.SetActive(monster.IsFoiled);
+
+    /// <summary>Shows how much stronger the monster's last promotion has made the skill.</summary>
+    public void AnimatePromote(MonsterData monster) => DoEffect(StatType.MagicAttack, monster.statsItemDelta.GetValueOrDefault(StatType.MagicAttack));
 
     public static bool HasActiveSkill(IEnumerable<string> triggers) =>
         triggers.Any(trigger => Array.Exists(ActiveTriggers, active => trigger.Contains(active, StringComparison.Ordinal)));
@@ -63,5 +71,22 @@ public sealed class SkillControllerCNVS : SceneNode
         }
     }
 
+    protected override void OnDestroyed() => Follow(null);
+
     private static MagicEquipData? MagicItem(MonsterData monster) => monster.EquippedItems.OfType<MagicEquipData>().LastOrDefault();
+
+    private void Follow(MonsterData? monster)
+    {
+        _monsterData?.OnStatChange -= DoEffect;
+        _monsterData = monster;
+        _monsterData?.OnStatChange += DoEffect;
+    }
+
+    private void DoEffect(StatType statType, float value)
+    {
+        if (statType != StatType.MagicAttack || value == 0 || _statBuffPoint == null || !Owner.ActiveInHierarchy)
+            return;
+        if (_monsterData?.GetSelfStatValue(StatType.MagicAttack) is { } own and not 0)
+            StatFlyText.Show(_statBuffPoint, value / own * 100, inBattle: false, withPercent: true);
+    }
 }

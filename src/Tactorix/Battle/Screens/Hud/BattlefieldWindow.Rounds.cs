@@ -105,7 +105,8 @@ public sealed partial class BattlefieldWindow
     {
         if (_isPve)
             skipPrepareButton.Owner.SetActive(false);
-        Locator.GetService<IHints>()?.HideAllActiveHints();
+        Hint.Hide();
+        HintHider.HideAllActiveHints();
         Board.OnBattleStarted();
         synergyFrame.SetLockedByAnimation(false); // in case the last round has not been shown to its end
         if (_fightVisualQueue.IsEmpty())

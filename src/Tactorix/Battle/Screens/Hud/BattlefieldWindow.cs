@@ -118,7 +118,8 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     public override void OnUnfocus()
     {
         base.OnUnfocus();
-        Locator.GetService<IHints>()?.HideAllActiveHints();
+        Hint.Hide();
+        HintHider.HideAllActiveHints();
     }
 
     protected override void OnCreated()

@@ -92,7 +92,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, ICo
 
     protected override void OnStarted() => hintSource
         .SetModelProvider<HintPlayerArmyCompositionView, HintPlayerArmyCompositionModel>(ProvideHintModel)
-        .SetCondition(() => _modeDataProvider is { ShowPlayerInfo: true } && !BattleShopWindow.IsInstantiatedAndShown());
+        .SetCondition(() => _modeDataProvider is { ShowPlayerInfo: true } && !BattleShopWindow.IsInstantiatedAndShown() && HintSource.PointerIsNotMasked());
 
     protected override void OnDestroyed()
     {

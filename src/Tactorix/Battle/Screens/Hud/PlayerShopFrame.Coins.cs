@@ -82,6 +82,8 @@ public sealed partial class PlayerShopFrame
         return isTooMuch ? win with { incomeCoins = win.incomeCoins - 1, total = win.total - 1 } : win;
     }
 
+    private bool CanShowHint() => Mode != null && Round > 0 && HintSource.PointerIsNotMasked();
+
     private HintPVECoinIncomeModel? ProvidePVEHintModel()
     {
         if (Mode is not { } mode)

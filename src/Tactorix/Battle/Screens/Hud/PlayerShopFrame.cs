@@ -105,9 +105,8 @@ public sealed partial class PlayerShopFrame : SceneNode
     protected override void OnStarted()
     {
         ButtonEventListener.SetFunctionToButton(shopButton, OnShop);
-        hintSource.SetModelProvider<HintCoinIncomeView, HintCoinIncomeModel>(() =>
-            Mode is { } mode && Round > 0 ? new(ExpectedGain(mode, Round), mode.IncomeCoinsMultiplier(), mode.IncomeCoinsLimit()) : null);
-        pveHintSource.SetModelProvider<HintPVECoinIncomeView, HintPVECoinIncomeModel>(ProvidePVEHintModel);
+        hintSource.SetModelProvider<HintCoinIncomeView, HintCoinIncomeModel>(() => new(ExpectedGain(Mode!, Round))).SetCondition(CanShowHint);
+        pveHintSource.SetModelProvider<HintPVECoinIncomeView, HintPVECoinIncomeModel>(ProvidePVEHintModel).SetCondition(CanShowHint);
     }
 
     protected override void OnDestroyed()

@@ -25,6 +25,7 @@ public sealed partial class PlayerSquadFrame : SceneNode
     public CNVSButtonListener bestButtonListener = null!;
     public SceneItem squadHintButton = null!;
     public HintSource hintSource = null!;
+    public HintSource hintSourcePVE = null!;
     public ParticleEffectVisualController _buySlotEffectVisualController = null!;
     public CanvasText slotPriceText = null!;
     public CanvasText squadCountText = null!;
@@ -112,8 +113,11 @@ public sealed partial class PlayerSquadFrame : SceneNode
     {
         ButtonEventListener.SetFunctionToButton(buySlotButtonListener, OnBuySlot);
         ButtonEventListener.SetFunctionToButton(bestButtonListener, OnPlaceBest);
-        hintSource.SetModelProvider<HintResourceView, HintTitleTextModel>(
-            () => IsPve ? new("#squad_hint_pve_title", "#squad_hint_pve_text") : new("#squad_hint_title", "#squad_hint_text"));
+        foreach (var source in new[] { hintSource, hintSourcePVE })
+        {
+            source.SetCondition(HintSource.PointerIsNotMasked).SetModelProvider<HintResourceView, HintTitleTextModel>(
+                () => IsPve ? new("#squad_hint_pve_title", "#squad_hint_pve_text") : new("#squad_hint_title", "#squad_hint_text"));
+        }
         bestButtonHighlight.SetActive(false);
     }
 

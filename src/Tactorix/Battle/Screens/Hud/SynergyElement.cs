@@ -40,7 +40,6 @@ public sealed class SynergyElement : SceneNode
     {
         Show(data);
         (_synergyController, _armySide) = (synergyController, armySide);
-        hintSource.OpensBeyondMiddle = true; // those who glow stay in sight
         hintSource.SetModelProvider<HintBattleSynergyView, HintBattleSynergyModel>(() =>
             Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController() is { } local ? new(data, local) : null);
     }
@@ -78,7 +77,7 @@ public sealed class SynergyElement : SceneNode
     }
 
     protected override void OnCreated() =>
-        hintSource.SetOnStartShow(OnHintShown).SetOnStartHide(OnHintHidden).SetCondition(() => !BattleMonsterInfo.IsInstantiatedAndShown());
+        hintSource.SetOnStartShow(OnHintShown).SetOnStartHide(OnHintHidden).SetCondition(() => HintSource.PointerIsNotMasked() && !BattleMonsterInfo.IsInstantiatedAndShown());
 
     protected override void OnEnabled() => Transform.LocalScale = Vector3.One; // it may have gone, or been copied, while it stood out
 

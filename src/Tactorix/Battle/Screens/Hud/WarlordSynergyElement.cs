@@ -10,6 +10,7 @@ using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
 using Tactorix.Events;
 using Tactorix.Foundation.Util;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;
 
@@ -53,7 +54,11 @@ public sealed class WarlordSynergyElement : SceneNode
         .SetModelProvider<HintResourceView, HintTitleTextModel>(ProvideHintModel)
         .SetOnStartShow(() => ShowInfo(true))
         .SetOnStartHide(() => ShowInfo(false))
-        .SetCondition(() => !BattleMonsterInfo.IsInstantiatedAndShown());
+        .SetCondition(Condition);
+
+    /// <summary>A tutorial's mask does not keep this tooltip closed.</summary>
+    private bool Condition() => Data != null && !BattleMonsterInfo.IsInstantiatedAndShown()
+        && (HintSource.PointerIsNotMasked() || Locator.GetService<ITutorialController>()?.IsTutorialActive == true);
 
     private HintTitleTextModel? ProvideHintModel() => Data == null ? null : new(
         BattleWarlordsDataHelper.GetBattleWarlordById(Data.WarlordId).GetName(),

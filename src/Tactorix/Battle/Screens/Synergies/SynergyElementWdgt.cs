@@ -17,7 +17,7 @@ public sealed class SynergyElementWdgt : SceneNode
     public RaceClassElementWdgt _primaryElementWdgt = null!;
     public LabelWidget unitCountLabel = null!;
     public SceneItem lockedContainer = null!;
-    public Animator synergyElementAnimator = null!;
+    public Animator? synergyElementAnimator;
     public string lockedTag = "[FF3D3D]";
     public string activeTag = "[FFBD3F]";
     public string defaultTag = "[888888]";
@@ -41,16 +41,16 @@ public sealed class SynergyElementWdgt : SceneNode
         unitCountLabel.Text = new SynergyCountTags(lockedTag, activeTag, defaultTag, whiteTag, completeTag, End: "").Write(data);
     }
 
-    public void AnimateActivateSynergy() => synergyElementAnimator.Play(SynergyElement.SynergyActivation);
+    public void AnimateActivateSynergy() => synergyElementAnimator.Live()?.Play(SynergyElement.SynergyActivation);
 
     /// <summary>While the tooltip is open, those who count for the synergy glow.</summary>
     public void ShowHint(bool shouldTurnOffByTimer, bool showAnimation)
     {
-        if (_synergyController == null || Locator.GetService<ISynergyHints>() is not { } hints)
+        if (_synergyController == null)
             return;
-        var closed = hints.ShowBattleSynergyHint(this, Data!);
+        var closed = HintUtil.ShowBattleSynergyViewHint(Owner, Data!);
         var highlight = new SynergyHighlight(_synergyController, Data!.synergy, ArmySide.Left).Show();
-        var timer = shouldTurnOffByTimer ? Initializer.WaitForSeconds(Constants.SecondsToAutoShowSynergyHint, hints.Hide) : null;
+        var timer = shouldTurnOffByTimer ? Initializer.WaitForSeconds(Constants.SecondsToAutoShowSynergyHint, Hint.Hide) : null;
         Animate(SynergyElement.SynergyInfoOn);
         _onShowHintAction?.Invoke();
         closed.Always(() =>

@@ -18,7 +18,7 @@ public sealed class WarlordSynergyElementWdgt : SceneNode
     public List<SpriteWidget> _coloredSprites = [];
     public LabelWidget _activationLabel = null!;
     public SceneItem _lockContainer = null!;
-    public Animator _synergyAnimator = null!;
+    public Animator? _synergyAnimator;
     public Color _activeColor = Color.White;
     public Color _lockedColor = Color.White;
     public string _lockedTag = "[888888]";
@@ -56,15 +56,15 @@ public sealed class WarlordSynergyElementWdgt : SceneNode
 
     public void OnLocalize() => _activationLabel.Text = _currentTag + Localization.Localize(WarlordSynergyImage.WarlordLocalization);
 
-    public void AnimateActivateSynergy() => _synergyAnimator.Play(SynergyElement.SynergyActivation);
+    public void AnimateActivateSynergy() => _synergyAnimator.Live()?.Play(SynergyElement.SynergyActivation);
 
     public void SetUnitsHighlighted(bool setHighlighted) => _highlight?.Set(setHighlighted);
 
     public void ShowHint()
     {
-        if (_highlight == null || Locator.GetService<ISynergyHints>() is not { } hints)
+        if (_highlight == null)
             return;
-        var closed = hints.ShowBattleWarlordSynergyViewHint(this, _warlordSynergyData);
+        var closed = HintUtil.ShowBattleWarlordSynergyViewHint(Owner, _warlordSynergyData);
         _onShowAction?.Invoke();
         ShowInfo(true);
         closed.Always(() => ShowInfo(false));

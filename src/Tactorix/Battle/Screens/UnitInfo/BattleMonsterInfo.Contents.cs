@@ -22,7 +22,7 @@ public sealed partial class BattleMonsterInfo
         _match = Locator.GetService<IBattleController>()?.GetCurrentMatch();
         Follow();
         if (isShown)
-            Locator.GetService<IHints>()?.HideAllActiveHints();
+            HintHider.HideAllActiveHints();
         var (monster, mode) = (_monsterData!, turnController.ModeDataProvider);
         ShowName(monster, mode);
         ShowEquipment(monster, mode);

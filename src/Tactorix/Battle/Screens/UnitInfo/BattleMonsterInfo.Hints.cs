@@ -26,10 +26,13 @@ public sealed partial class BattleMonsterInfo
         Explain(_healthHintSource, "#monster_info_HP_hint_title", "#monster_info_HP_hint_description");
         Explain(_manaHintSource, "#monster_info_MP_hint_title", "#monster_info_MP_hint_description");
         Explain(_starsHintSource, "#monster_info_stars_hint_title", "#monster_info_stars_hint_description");
-        _allStatsHintSource.SetModelProvider<HintAttributeView, HintAttributeModel>(() => new(_monsterData!, _fieldUnit, useFoil: true));
+        _allStatsHintSource.SetModelProvider<HintAttributeView, HintAttributeModel>(
+            () => _fieldUnit != null ? new(_fieldUnit, useFoil: true) : new(_monsterData!, useFoil: true));
         _skillHintSource.SetModelProvider<HintMonsterInfoSkillView, HintMonsterInfoSkillModel>(() => _skillController.Describe(_monsterData!));
         Explain(_raceHintSource, synergy => synergy.IsSynergyDataForRace() && synergy.synergyForRace == _monsterData!.race);
         Explain(_classHintSource, synergy => synergy.IsSynergyDataForClass() && synergy.synergyForClass == _monsterData!.monsterClass);
+        foreach (var source in new[] { _allStatsHintSource, _skillHintSource })
+            source.SetCondition(HintSource.PointerIsNotMasked);
         foreach (var (button, slot) in _slotButtons.Zip(_monsterSlots))
             ButtonEventListener.SetFunctionToButton(button, () => OnSlotClick(slot));
     }
@@ -38,13 +41,17 @@ public sealed partial class BattleMonsterInfo
         source.SetModelProvider<HintResourceView, HintTitleTextModel>(() => new(title, text));
 
     /// <summary>As the unit's side has the synergy; for an offer, or one that the side has not begun, with no level reached.</summary>
-    private void Explain(HintSource source, Func<SynergyData, bool> isMeant) => source.SetModelProvider<HintBattleSynergyView, HintBattleSynergyModel>(() =>
+    private HintBattleSynergyModel? SynergyModel(Func<SynergyData, bool> isMeant)
     {
         if (Seller is not { } local || SynergyDataHelper.SynergyDataList.FirstOrDefault(isMeant) is not { } synergy)
             return null;
         var counted = _fieldUnit == null ? null : _fieldController?.GetSynergyController().GetData(_fieldUnit.GetSide());
         return new(counted?.FirstOrDefault(data => data.synergy == synergy) ?? new(synergy, 0, 0, ArmySide.Left), local);
-    });
+    }
+
+    private void Explain(HintSource source, Func<SynergyData, bool> isMeant) => source
+        .SetModelProvider<HintBattleSynergyView, HintBattleSynergyModel>(() => SynergyModel(isMeant))
+        .SetCondition(() => HintSource.PointerIsNotMasked() && SynergyModel(isMeant) != null);
 
     private void OnSlotClick(MonsterSlot slot)
     {

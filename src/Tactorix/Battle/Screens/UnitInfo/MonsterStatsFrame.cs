@@ -58,9 +58,9 @@ public sealed class MonsterStatsFrame : SceneNode
     public void ShowInfoHint()
     {
         if (_fieldUnit != null)
-            Locator.GetService<IMonsterHints>()?.ShowMonsterAllStatsHint(ShowInfoHintButton!, _fieldUnit);
+            HintUtil.ShowMonsterAllStatsHint(ShowInfoHintButton!.Owner, _fieldUnit);
         else
-            Locator.GetService<IMonsterHints>()?.ShowMonsterAllStatsHint(ShowInfoHintButton!, _monsterData!);
+            HintUtil.ShowMonsterAllStatsHint(ShowInfoHintButton!.Owner, _monsterData!);
         _onShowAction?.Invoke();
     }
 
@@ -68,8 +68,8 @@ public sealed class MonsterStatsFrame : SceneNode
     {
         if (!_isMonsterInfo)
             return;
-        Locator.GetService<IMonsterHints>()?.ShowMightHint(
-            ShowMightHintButton!, Localization.Localize("#monster_info_might_name"), Localization.Localize("#monster_info_might_description"), Shown.IsFoiled);
+        HintUtil.ShowMightHint(
+            ShowMightHintButton!.Owner, Localization.Localize("#monster_info_might_name"), Localization.Localize("#monster_info_might_description"), Shown.IsFoiled);
         _onShowAction?.Invoke();
     }
 
@@ -77,7 +77,7 @@ public sealed class MonsterStatsFrame : SceneNode
     {
         if (!_isMonsterInfo)
             return;
-        Locator.GetService<IMonsterHints>()?.ShowMonsterOneStatHint(origin, _monsterData!, statType);
+        HintUtil.ShowMonsterOneStatHint(origin.Owner, _monsterData!, statType);
         _onShowAction?.Invoke();
     }
 

@@ -2,6 +2,7 @@ using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
@@ -9,6 +10,8 @@ namespace Tactorix.Battle.Screens.UnitInfo;
 /// <summary>Badges that explain their synergies.</summary>
 public sealed class RaceClassInfo : SceneNode
 {
+    private const string HeroWindow = "MonsterInfoWindow";
+
     private readonly List<RaceClassElementWdgt> _elements = []; // from the blueprint
     private Action? _onShow;
 
@@ -23,7 +26,10 @@ public sealed class RaceClassInfo : SceneNode
         var whole = new SynergyExportData(synergy, 0, 0, ArmySide.Left);
         for (var level = 1; level <= synergy.GetSynergyLevels().Count; level++)
             whole.AddActiveLevel(level);
-        Locator.GetService<IMonsterHints>()?.ShowSynergyHint(element, whole);
+        if (WindowManager.instance.TopOpenedWindow().Live()?.Name == HeroWindow)
+            HintUtil.ShowInfoSynergyViewHint(element.Owner, whole);
+        else
+            HintUtil.ShowBattleSynergyViewHint(element.Owner, whole);
         _onShow?.Invoke();
     }
 

@@ -48,8 +48,11 @@ public sealed class SkillController : SceneNode
         if (_monsterData == null)
             return;
         var text = _fieldUnit != null ? _skillDescriptionCreator.Localize(_fieldUnit) : _skillDescriptionCreator.Localize(_monsterData);
-        Locator.GetService<IMonsterHints>()?.ShowSkillInfoHint(
-            _skillInfoButton, Localization.Localize($"#monster_{_monsterData.monsterId}_skill_name"), text, _monsterData.IsFoiled, _isMonsterInfo);
+        var title = Localization.Localize($"#monster_{_monsterData.monsterId}_skill_name");
+        if (_isMonsterInfo)
+            HintUtil.ShowSkillInfoMonsterWindowHint(_skillInfoButton.Owner, title, text, _monsterData.IsFoiled);
+        else
+            HintUtil.ShowSkillInfoHint(_skillInfoButton.Owner, title, text, _monsterData.IsFoiled);
         _onReinitLabels?.Invoke();
     }
 

@@ -8,16 +8,23 @@ namespace Tactorix.Ui.Framework.Windows;
 /// </summary>
 public sealed class AndroidBackButtonGlobalListener : SceneNodeExt
 {
-    private static readonly Stack<Action> BackButtonClick = [];
+    private static readonly List<Action> BackButtonClick = [];
     private static bool _hasAction, _locked;
 
     public static void AddFunctionToBackButton(Action callBack)
     {
-        BackButtonClick.Push(callBack);
+        BackButtonClick.Add(callBack);
         _hasAction = true;
     }
 
-    public static void PopBackButtonFunction() => BackButtonClick.TryPop(out _);
+    public static void PopBackButtonFunction()
+    {
+        if (BackButtonClick.Count > 0)
+            BackButtonClick.RemoveAt(BackButtonClick.Count - 1);
+    }
+
+    /// <summary>Removes one's own action, wherever it lies; nothing when it is not there.</summary>
+    public static void RemoveFunctionFromBackButton(Action callBack) => BackButtonClick.Remove(callBack);
 
     /// <summary>No window's button may answer the key now, nor in the frame in which the last action went.</summary>
     public static bool IsLockedOrBusy() => _hasAction || _locked;
@@ -35,7 +42,7 @@ public sealed class AndroidBackButtonGlobalListener : SceneNodeExt
     protected override void OnFrame()
     {
         _hasAction &= BackButtonClick.Count > 0;
-        if (Input.KeyDown(Key.Escape) && !_locked && !InfraConstants.AndroidBackButtonLocked && BackButtonClick.TryPeek(out var action))
+        if (Input.KeyDown(Key.Escape) && !_locked && !InfraConstants.AndroidBackButtonLocked && BackButtonClick is [.., var action])
             action();
     }
 }

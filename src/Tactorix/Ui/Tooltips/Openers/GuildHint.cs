@@ -17,30 +17,24 @@ public sealed class GuildHint : SceneNodeExt
     /// <summary>The tooltip's side that touches it; in the centre for wherever there is room.</summary>
     public Pivot Orientation { get; set; } = Pivot.Center;
 
-    /// <summary>Widens the tooltip by <see cref="ExtendedTitleSize"/>.</summary>
+    /// <summary>Has no effect: the tooltip grows with its title.</summary>
     public bool ExtendTitle { get; set; }
 
     public int ExtendedTitleSize { get; set; } = 200;
 
-    private HintArrowDirection? Arrow => Orientation switch
-    {
-        Pivot.Center => null,
-        Pivot.Left => HintArrowDirection.Left,
-        Pivot.Right => HintArrowDirection.Right,
-        Pivot.TopLeft or Pivot.Top or Pivot.TopRight => HintArrowDirection.Top,
-        _ => HintArrowDirection.Bottom,
-    };
-
     public void ShowHint()
     {
-        _shown = HintUtil.Show(Widget != null ? Widget.Owner : Owner, new(Title, Description) { ExtraWidth = ExtendTitle ? ExtendedTitleSize : 0 }, Arrow);
+        var origin = Widget != null ? Widget.Owner : Owner;
+        if (Orientation != Pivot.Center)
+            Hint.ApplyCustomArrowState(Orientation is Pivot.Left or Pivot.Right ? Orientation : Orientation < Pivot.Left ? Pivot.Top : Pivot.Bottom);
+        _shown = HintUtil.ShowTitleTextHint(origin, Title, Description);
         _shown.Done(() => _shown = null);
     }
 
     public void HideHint()
     {
         if (_shown != null)
-            HintBubble.HideAll();
+            Hint.Hide();
     }
 
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(this, ShowHint);

@@ -1,4 +1,3 @@
-using Tactorix.Assets.Sounds.Library;
 using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Ui.Tooltips.Openers;
@@ -12,9 +11,6 @@ public sealed class HintResourceInfoInitializer : SceneNode
     public string _description { get; set; } = "";
     public HintSource _infoHint { get; set; } = null!;
 
-    protected override void OnStarted() => _infoHint.SetModelProvider<HintResourceView, HintTitleTextModel>(() =>
-    {
-        AudioLibrary.JourneySounds.ShowJourneyHint();
-        return new(_text, _description);
-    });
+    protected override void OnStarted() => _infoHint.SetModelProvider<HintResourceView, HintTitleTextModel>(
+        () => GenericHintHandler.WithSound(new HintTitleTextModel(_text, _description)));
 }

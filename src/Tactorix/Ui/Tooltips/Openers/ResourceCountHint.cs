@@ -9,5 +9,5 @@ public sealed class ResourceCountHint : SceneNode
     public ResourceType Resource { get; set; }
 
     protected override void OnStarted() =>
-        ButtonEventListener.AddFunctionToButton(this, () => Locator.GetService<IResourceHints>()?.ShowResourceHint(Owner, Resource));
+        ButtonEventListener.AddFunctionToButton(this, () => HintUtil.ShowResourceHint(Owner, Resource));
 }

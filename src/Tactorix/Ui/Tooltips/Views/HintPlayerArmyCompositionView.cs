@@ -1,44 +1,36 @@
-using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
-using Tactorix.Battle.Simulation.Synergies;
-using Tactorix.Economy.Shop;
 
 namespace Tactorix.Ui.Tooltips.Views;
 
-/// <summary>What a player has on his board, the strongest first, and which synergies work for him.</summary>
+/// <summary>What a player has on the board, the strongest first, and which synergies are active.</summary>
 public sealed class HintPlayerArmyCompositionView : HintView<HintPlayerArmyCompositionModel>
 {
+    private const int MinGridWidth = 2, OneRowMonsterCountThreshold = 2;
+
     // From the blueprint.
-    private readonly List<PlayerMonsterInfoElement> monsterElements = [];
+    private readonly List<PlayerMonsterInfoElement> firstRowMonsterElements = [], secondRowMonsterElements = [];
     private readonly List<SynergyElementCounter> synergyElements = [];
+    private SceneItem secondRow = null!;
+    private GridLayout synergyElementsParent = null!;
     private WarlordSynergyImage warlordElement = null!;
     private CanvasText mightText = null!;
 
     public override void InitContents(HintPlayerArmyCompositionModel model)
     {
-        var monsters = model.Monsters.OrderByDescending(monster => monster.GetGrade()).ThenByDescending(monster => monster.MonsterData.rarity).ToList();
-        Fill(monsterElements, monsters.Count, (element, i) => element.Init(monsters[i].MonsterData));
-        var synergies = model.ModeDataProvider.GetSynergyToUse() == Battle.Data.Modes.SynergyType.No
-            ? []
-            : new ActiveSynergiesProvider(model.ModeDataProvider).GetSynergiesExportData([.. monsters.DistinctBy(monster => monster.monsterId)], null);
-        Fill(synergyElements, synergies.Count, (element, i) => element.Init(synergies[i]));
+        var monsters = HintContents.StrongestFirst(model.Monsters);
+        var hasSecondRow = monsters.Count > OneRowMonsterCountThreshold;
+        var width = Math.Max(MinGridWidth, (monsters.Count + 1) / 2);
+        secondRow.SetActive(hasSecondRow);
+        firstRowMonsterElements.Fill(width, (element, i) => element.Init(monsters.ElementAtOrDefault(i), model.ModeDataProvider));
+        secondRowMonsterElements.Fill(hasSecondRow ? width : 0, (element, i) => element.Init(monsters.ElementAtOrDefault(width + i), model.ModeDataProvider));
+
         warlordElement.Owner.SetActive(model.HasWarlordSynergy);
         warlordElement.SetSynergyColor(true);
-        mightText.Text = Text(model.Might);
-    }
-}
-
-/// <summary>One monster of an army.</summary>
-public sealed class PlayerMonsterInfoElement : SceneNode
-{
-    // From the blueprint.
-    private readonly List<SceneItem> starElements = [];
-    private MonsterCard card = null!;
-
-    public void Init(MonsterData monster)
-    {
-        card.Init(monster);
-        for (var i = 0; i < starElements.Count; i++)
-            starElements[i].SetActive(i < monster.starGrade);
+        var synergies = model.ModeDataProvider.GetSynergyToUse() == SynergyType.No ? [] : HintContents.ActiveSynergies(monsters);
+        synergyElementsParent.Owner.SetActive(synergies.Count > 0);
+        synergyElementsParent.Columns = width;
+        synergyElements.Fill(synergies.Count, (element, i) => element.Init(synergies[i]));
+        mightText.Text = HintContents.Text(model.Might);
     }
 }

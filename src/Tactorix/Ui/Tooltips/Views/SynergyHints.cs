@@ -7,47 +7,81 @@ using Tactorix.Meta.Heroes;
 
 namespace Tactorix.Ui.Tooltips.Views;
 
-/// <summary>A synergy's badge and name, and what it does at each level.</summary>
-public abstract class HintSynergyViewBase<TModel> : HintView<TModel>
-    where TModel : HintModel
+/// <summary>The levels of a synergy, and nothing else.</summary>
+public class HintCompletedWindowSynergyView : HintView<HintCompletedWindowSynergyModel>
+{
+    private readonly List<SynergyEntryElementCNVS> _synergyElements = []; // from the blueprint
+
+    public override void InitContents(HintCompletedWindowSynergyModel model) => ShowLevels(model.ExportData, _ => true);
+
+    protected void ShowLevels(SynergyExportData data, Predicate<int> isActive) => SynergyEntryElementCNVS.Show(_synergyElements, data, isActive);
+}
+
+/// <summary>A synergy's badge, name and levels.</summary>
+public sealed class HintSynergyView : HintCompletedWindowSynergyView
 {
     // From the blueprint.
-    private readonly List<HintRow> levels = [];
     private RaceClassElement synergyIcon = null!;
-    private CanvasText synergyName = null!;
-    private CanvasText synergyDescr = null!;
+    private CanvasText synergyName = null!, synergyDescr = null!;
 
-    private readonly SkillDescriptionCreator _descriptions = new(new ConfigLocalizationService());
-
-    protected void Show(SynergyExportData data, Func<int, bool> isActive)
+    public override void InitContents(HintCompletedWindowSynergyModel model)
     {
-        var (synergy, counts) = (data.synergy, data.synergy.GetSynergyLevels());
-        synergyIcon.Init(synergy, locked: false);
-        (synergyName.Text, synergyDescr.Text) = (synergy.GetName(), synergy.GetDescription());
-        Fill(levels, counts.Count, (row, i) => row.Init(
-            Text(counts[i].minRequiredUnits), MiniEventUtils.ConvertColorStringFromWdgtToCnvs(_descriptions.Localize(data, i + 1)), isActive(i + 1)));
+        synergyIcon.Init(model.synergy, locked: false);
+        synergyName.Text = model.synergy.GetName();
+        ShowLevels(model.ExportData, level => model.ExportData.ActiveLevel >= level);
+        synergyDescr.Text = model.synergy.GetDescription();
     }
 }
 
-public sealed class HintSynergyView : HintSynergyViewBase<HintCompletedWindowSynergyModel>
+/// <summary>The same with the synergy's members, those of the player first.</summary>
+public sealed class HintBattleSynergyView : HintView<HintBattleSynergyModel>
 {
-    public override void InitContents(HintCompletedWindowSynergyModel model) => Show(model.ExportData, level => model.ExportData.ActiveLevel >= level);
-}
-
-public sealed class HintBattleSynergyView : HintSynergyViewBase<HintBattleSynergyModel>
-{
-    private readonly List<SynergyMonsterPortrait> portraits = []; // from the blueprint
+    // From the blueprint.
+    private readonly List<SynergyMonsterPortrait> portraits = [];
+    private readonly List<SynergyEntryElementCNVS> synergyLevelsDescriptions = [];
+    private RaceClassElement synergyIcon = null!;
+    private CanvasText classRaceName = null!, synergyDescription = null!;
 
     public override void InitContents(HintBattleSynergyModel model)
     {
-        var (data, player) = (model.SynergyExportData, model.LocalParticipant);
-        Show(data, data.activeElements.Contains);
+        var data = model.SynergyExportData;
+        var player = model.LocalParticipant;
         var members = data.synergy.EligibleMonsters
-            .OrderByDescending(monster => player.IsMonsterOnField(monster.monsterId))
-            .ThenByDescending(monster => player.IsMonsterInHand(monster.monsterId))
-            .ThenBy(monster => monster.rarity)
-            .ThenByDescending(monster => monster.monsterId)
+            .Select(monster => (Monster: monster, OnField: player.IsMonsterOnField(monster.monsterId), InHand: player.IsMonsterInHand(monster.monsterId)))
+            .OrderByDescending(member => member.OnField)
+            .ThenByDescending(member => member.InHand)
+            .ThenBy(member => member.Monster.rarity)
+            .ThenByDescending(member => member.Monster.monsterId)
             .ToList();
-        Fill(portraits, members.Count, (portrait, i) => portrait.Init(members[i], player.IsMonsterOnField(members[i].monsterId), isInHand: false));
+        portraits.Fill(members.Count, (portrait, i) => portrait.Init(members[i].Monster, members[i].OnField, members[i].InHand));
+        synergyIcon.Init(data.synergy, locked: false);
+        classRaceName.Text = data.synergy.GetName();
+        SynergyEntryElementCNVS.Show(synergyLevelsDescriptions, data, data.activeElements.Contains);
+        synergyDescription.Text = data.synergy.GetDescription();
+    }
+}
+
+/// <summary>One level of a synergy: how many members it takes and what it does.</summary>
+public sealed class SynergyEntryElementCNVS : SceneNode
+{
+    // From the blueprint.
+    private CanvasText _requiredCount = null!, _skillDescription = null!;
+    private CanvasGroup _canvasGroup = null!;
+    private float _inactiveAlpha = 0.35f;
+
+    private readonly SkillDescriptionCreator _descriptionCreator = new(new ConfigLocalizationService());
+
+    /// <param name="level">From 1.</param>
+    public void Init(SynergyExportData synergyData, int requiredUnits, int level, bool active)
+    {
+        _requiredCount.Text = HintContents.Text(requiredUnits);
+        _skillDescription.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs(_descriptionCreator.Localize(synergyData, level));
+        _canvasGroup.Alpha = active ? 1 : _inactiveAlpha;
+    }
+
+    internal static void Show(List<SynergyEntryElementCNVS> rows, SynergyExportData data, Predicate<int> isActive)
+    {
+        var levels = data.synergy.GetSynergyLevels();
+        rows.Fill(levels.Count, (row, i) => row.Init(data, levels[i].minRequiredUnits, i + 1, isActive(i + 1)));
     }
 }

@@ -64,6 +64,8 @@ public abstract class WindowTest : GameTest
 
     private sealed class Tutorials(List<string> told) : ITutorialController
     {
+        public bool IsTutorialActive => false;
+
         public void ReceiveTrigger(string trigger, IReadOnlyDictionary<string, string>? parameters = null)
         {
             if (trigger.Count(c => c == '_') > 1)
