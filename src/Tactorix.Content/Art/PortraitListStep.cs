@@ -16,7 +16,7 @@ internal sealed class PortraitListStep : IContentStep
         var faces = files.Find(Faces + "*").Select(Path.GetFileName).ToList();
         var warlords = files.Find(Warlords + "*.svg").Select(Path.GetFileNameWithoutExtension).Intersect(faces).ToList();
         var arenas = files.Find(Arenas + "*").Select(string? (arena) => Path.GetFileName(arena) + "_small").ToList();
-        yield return List("FieldPortraitCollectionWDGT", arenas, "");
+        yield return List("FieldPortraitCollectionWDGT", arenas, " fillRegion=\"0.22 0 0.78 1\""); // a square, for cells
         yield return List("FieldPortraitCollection", arenas, " width=\"320\" height=\"180\"");
         yield return List("MonsterPortraitCollectionWDGT", faces, "");
         yield return List("MonsterPortraitCollection", faces, " width=\"94\" height=\"94\"");

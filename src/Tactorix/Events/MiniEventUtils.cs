@@ -18,4 +18,8 @@ public static partial class MiniEventUtils
             text = text.Replace($"!!{word}!!", $"[{word}]", StringComparison.Ordinal);
         return text;
     }
+
+    /// <summary>Rewrites the pictures of widget texts for canvas texts. Convert the colours first.</summary>
+    public static string GetSpriteForCnvs(string text) =>
+        customWords.Aggregate(text, (result, word) => result.Replace($"[{word}]", $"<sprite name=\"{word}\">", StringComparison.Ordinal));
 }

@@ -1,5 +1,7 @@
+using Tactorix.Analytics;
 using Tactorix.Events.BattlePass;
 using Tactorix.Net;
+using Tactorix.Player;
 
 namespace Tactorix.Economy.Rewards;
 
@@ -40,5 +42,7 @@ public sealed class BattlePassReward(string rewardId, IRewardQuantity quantity) 
             return;
         }
         pass.ApplyBattlePointReward(Quantity, updateData);
+        ThirdStatisticHandler.statisticsHandler?.SendBattlePassProgress(
+            pass, updateData, pass.StartTime, Quantity, pass.BattlePoints, Required<ILeagueModule>().CurLeagueNum);
     }
 }

@@ -60,7 +60,7 @@ public sealed class EquipReward(string rewardId, IRewardQuantity quantity, int s
             .Where(set => set.Rarity == rarity && set.GetItems(null).Exists(item => item is { HasComingSoonLock: false }))
             .ToList();
         // A generator of its own: seeding the shared one would make all later rolls repeat.
-        return sets.Count > 0 ? sets[new SubtractiveRandom(seed).Next(sets.Count)] : throw new InvalidOperationException($"There is no {rarity} set");
+        return sets.Count > 0 ? sets[new SubtractiveRandom(seed).Next(0, sets.Count)] : throw new InvalidOperationException($"There is no {rarity} set");
     }
 
     private string ReadFixed()

@@ -36,6 +36,7 @@ public sealed class RewardFactory : IRewardSource
         RewardType.monster => new MonsterReward(rewardId, quantity),
         RewardType.resource => new ResourceReward(rewardId, quantity),
         RewardType.chest => new ChestReward(rewardId, quantity),
+        RewardType.equip => new EquipReward(rewardId, quantity, SessionSeed),
         RewardType.item => new ItemReward(rewardId, quantity),
         RewardType.quest_points => new QuestPointReward(rewardId, quantity),
         RewardType.battle_pass => new BattlePassReward(rewardId, quantity),

@@ -55,6 +55,14 @@ public static partial class RewardUtils
         _ => null,
     };
 
+    /// <summary>Whether <see cref="InitHint"/> has a tooltip for it, without building one.</summary>
+    internal static bool HasHint(IReward reward, bool isRandomView) => reward.RewardType switch
+    {
+        RewardType.monster or RewardType.equip => isRandomView,
+        RewardType.resource or RewardType.item or RewardType.quest_points or RewardType.battle_pass or RewardType.rank => true,
+        _ => false,
+    };
+
     public static HintTitleTextModel? InitMonsterHint(IReward reward, bool isRandomView) => isRandomView ? RarityHint("monster", reward.Rarity) : null;
 
     public static HintTitleTextModel? InitEquipHint(IReward reward, bool isRandomView) => isRandomView ? RarityHint("equip", reward.ItemRarity) : null;
@@ -129,8 +137,7 @@ public static partial class RewardUtils
 
     internal static void ShowEquipHint(IEquipDataProvider? item)
     {
-        if (item != null)
-            EQUIPHINT;
+        // TODO: show the equipment tooltip once it exists.
     }
 
     /// <summary>Opens the customization at an arena or avatar reward.</summary>
@@ -166,7 +173,7 @@ public static partial class RewardUtils
     private static void ShowText(SceneItem origin, HintTitleTextModel? hint)
     {
         if (hint != null)
-            HintUtil.ShowRewardItemHint(origin, hint.Title, hint.Text);
+            HintUtil.ShowRewardItemHint(origin, hint.title, hint.text);
     }
 
     private static HintTitleTextModel RarityHint(string kind, Enum rarity)

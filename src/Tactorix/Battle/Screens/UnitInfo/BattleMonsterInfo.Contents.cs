@@ -8,6 +8,7 @@ using Tactorix.Match;
 using Tactorix.Meta.Equipment;
 using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Tooltips;
+using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
@@ -30,7 +31,7 @@ public sealed partial class BattleMonsterInfo
         UpdateStats();
         UpdateBars();
         UpdateStars(monster);
-        _monsterCard.Init(monster);
+        _monsterCard.Init(monster, VisualOptions.HideMonsterPromote | VisualOptions.DisablePimps);
         _sellPriceLabel.Text = "+" + Text(MonsterDataUtils.GetSellingPrice(monster));
         UpdateSellButtonState();
         _skillController.InitSkill(monster);

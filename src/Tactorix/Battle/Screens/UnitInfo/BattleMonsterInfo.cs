@@ -3,7 +3,7 @@ using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
-using Tactorix.Economy.Shop;
+using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Foundation.Util;
 using Tactorix.Match;
 using Tactorix.Meta.Heroes;

@@ -205,9 +205,7 @@ public class RewardVisualContainer : RewardCellBase, IRecyclingCell
             return;
         _currentOptions |= VisualOptions.ShowInfo;
         _hintProvider = null;
-        SetHintEnabled(true);
-        _hintSource.Live()?.SetModelProvider<HintCompletedWindowMonsterInfoView, HintCompletedWindowMonsterInfoModel>(
-            () => ShownMonster is { } monster ? new(monster) : null);
+        // TODO: the monster tooltip, once its view exists.
     }
 
     /// <summary>The model is built when the tooltip opens: lists fill their cells far more often.</summary>

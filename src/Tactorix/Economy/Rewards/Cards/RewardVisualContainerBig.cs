@@ -38,7 +38,7 @@ public class RewardVisualContainerBig : SceneNode
 
     public bool IsRandomView => (_currentOptions & (VisualOptions.UseRandomView | VisualOptions.ForceRandomView)) != 0;
 
-    private PedestalMonster? Pedestal => (_slot?.Card as PedestalMonster).Live();
+    private PedestalMonster? Pedestal => _slot?.Card as PedestalMonster;
 
     /// <param name="pictureId">The picture of a resource or an item; an item without one gets its card.</param>
     /// <param name="onClickAction">Replaces the reward's info.</param>
@@ -55,11 +55,11 @@ public class RewardVisualContainerBig : SceneNode
             ButtonEventListener.SetFunctionToButton(_buttonListener, onClickAction ?? OnElementClicked);
     }
 
-    public void AnimateShow() => Pedestal?.ShowAnimation();
+    public void AnimateShow() => Pedestal.Live()?.ShowAnimation();
 
-    public void AnimateHide(bool instantComplete) => Pedestal?.HideAnimation(instantComplete);
+    public void AnimateHide(bool instantComplete) => Pedestal.Live()?.HideAnimation(instantComplete);
 
-    public void ResetAlpha() => Pedestal?.ResetAlpha();
+    public void ResetAlpha() => Pedestal.Live()?.ResetAlpha();
 
     /// <summary>Marks a monster that the player doesn't own, unless only its rarity is shown.</summary>
     /// <param name="grade">Makes no difference: every grade is the same monster.</param>
@@ -88,7 +88,10 @@ public class RewardVisualContainerBig : SceneNode
     {
         if (options.OwnedMonster(reward) is not { } owned)
             return MonsterDataUtils.CreateMonster(reward.MonsterId, grade, 1, 0, useFoil: true);
-        EVOLVE
+        var monster = MonsterDataUtils.ApplySaveData(owned.SaveData, 1, new BaseMonsterFoilEnabler(true));
+        if (grade > 1)
+            monster.Evolve(grade, inFight: false);
+        return monster;
     }
 
     private void ShowElement(IReward reward, string pictureId, int grade, CardSlot slot, BigRewardElementsData elements)

@@ -32,7 +32,8 @@ public sealed class RewardVisualWdgt : SceneNode
             _icon.Sprite.Color = reward.GetRewardColor();
         }
         Localization.Localize(_count, reward.qtyStr);
-        _quantityGrid.REPOS;
+        _quantityGrid.Reposition();
+        _quantityGrid.RepositionNext = true;
         newPimp.SetActive(reward.RewardType == RewardType.monster && AttributeModule.ShowNewPimpOnMonsterReward(reward.MonsterId));
     }
 

@@ -38,7 +38,7 @@ public sealed class RewardResource : SceneNode, IRewardPicture
     /// <summary>Colours the particles that are alive and those to come. They keep their alpha.</summary>
     internal static void Tint(ParticleSystem system, Color color)
     {
-        color = color.WithAlpha(system.main.StartColor.Color.A);
+        color = color.WithAlpha(system.main.StartColor.ColorMax.A);
         system.main.StartColor = color;
         var alive = new Particle[system.ParticleCount];
         var count = system.GetParticles(alive);

@@ -11,6 +11,8 @@ public sealed class ImageWithResizeSettings : SceneNode
 
     private (Vector2 Size, Vector3 Position, Quaternion Rotation)? _default;
 
+    public CanvasImage Image => image;
+
     public void Init(string spriteName)
     {
         var rect = (RectTransform)image.Transform;
@@ -36,6 +38,8 @@ public sealed class SpriteWithResizeSettings : SceneNode
     private SpriteWidget sprite = null!;
 
     private (Vector3 Scale, Vector3 Position)? _default;
+
+    public SpriteWidget Sprite => sprite;
 
     public void Init(string spriteName)
     {

@@ -26,6 +26,8 @@ public abstract class AbstractResourceContainer : SceneNodeExt
     /// <summary>Where the icon is in the world, for what flies to the counter.</summary>
     public abstract Vector3 ResourcePosition { get; }
 
+    protected bool IsHolding => _hold;
+
     protected static UserResourceModule ResourceModule => UserResourceModule.instance;
 
     /// <summary>What the player has.</summary>
