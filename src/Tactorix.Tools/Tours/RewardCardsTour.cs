@@ -11,12 +11,14 @@ namespace Tactorix.Tools.Tours;
 /// <summary>Every kind of reward in each of the cells that screens are built from.</summary>
 internal sealed class RewardCardsTour : Tour, IBlueprintNameProvider
 {
+    private static readonly Color Felt = new(0.29f, 0.19f, 0.47f, 1);
+
     private static readonly string[] Kinds =
     [
         "resource gold 1200", "resource gems 40", "resource coupons 8", "resource lucky_coin 3", "item scroll_special 2", "quest_points daily 20",
         "battle_pass points 15", "rank exp 120", "chest first_match 2", "avatar grumbolt 1", "avatar nod 1", "arena quay 1", "arena midnight 1",
         "monster 1 12", "monster from:all;rarity:legendary 5", "monster from:locked;rarity:rare 18", "equip actual_grade:3 3", "equip rarity:epic;inner_id:4 1",
-        "magic_equip forkley_fork_rare_2_m 1", "magic_equip forkley_fork_divine_5_m 1",
+        "magic_equip forkley_fork_rare_2_m 1", "magic_equip forkley_fork_legendary_5_m 1",
     ];
 
     private static List<IReward> Rewards => [.. Kinds.Select(kind => kind.Split(' ')).Select(words => RewardFactory.CreateReward(words[0], words[1], words[2]))];
@@ -52,7 +54,9 @@ internal sealed class RewardCardsTour : Tour, IBlueprintNameProvider
             (sheet.Get<Canvas>()!.OverrideSorting, sheet.Get<Canvas>()!.SortingOrder) = (true, 900);
         else
             sheet.Get<Panel>()!.Depth = 900;
-        Blueprint.Clone(Resources.Load<SceneItem>(folder + "Dim")!, sheet.Transform, keepWorld: false);
+        var ground = Blueprint.Clone(Resources.Load<SceneItem>(folder + "Dim")!, sheet.Transform, keepWorld: false);
+        ground.Get<CanvasImage>().Live()?.Color = Felt;
+        ground.Get<SpriteWidget>().Live()?.Color = Felt;
         var rows = (rewards.Count - 1) / perRow;
         for (var i = 0; i < rewards.Count; i++)
         {

@@ -43,5 +43,5 @@ public abstract class RewardCellBase : SceneNode
             card.Animate();
     }
 
-    protected void PushCard() => _slot?.Clear();
+    protected void PushCard() => Slot.Clear();
 }
