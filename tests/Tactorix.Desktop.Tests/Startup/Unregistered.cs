@@ -30,7 +30,9 @@ internal static class Unregistered
 
         // Heroes
         "ICustomizationModule",
+        "ICustomizationWindow",
         "IMagicEquipUnlockController",
+        "IMonsterInfoWindowController",
 
         // Bank
         "IBankModule",

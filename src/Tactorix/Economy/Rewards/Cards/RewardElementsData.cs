@@ -1,5 +1,6 @@
 using Tactorix.Economy.Rewards.Pictures;
 using Tactorix.Economy.Shop;
+using Tactorix.Meta.Equipment.Views;
 
 namespace Tactorix.Economy.Rewards.Cards;
 
@@ -22,6 +23,7 @@ public sealed class RewardElementsDataWDGT : SettingsAsset
 {
     public ResourceCardWdgt _resourceCardWdgt = null!;
     public MonsterCardWDGT _monsterCardWdgt = null!;
+    public InventoryItem equipmentCard = null!;
     public QuestPointsCard questPoints = null!;
     public ChestCard chestCard = null!;
     public ItemCard itemCard = null!;

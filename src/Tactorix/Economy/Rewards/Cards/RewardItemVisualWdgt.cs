@@ -110,6 +110,9 @@ public class RewardItemVisualWdgt : RewardCellBase, IRewardPicture
             case RewardType.chest:
                 Slot.Take(cards.chestCard).Init(reward);
                 break;
+            case RewardType.equip:
+                Slot.Take(cards.equipmentCard).InitReward(reward, Options.HidesIdentity(reward));
+                break;
             case RewardType.item:
                 Slot.Take(cards.itemCard).Init(reward);
                 break;
