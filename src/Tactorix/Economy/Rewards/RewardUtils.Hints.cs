@@ -105,7 +105,7 @@ public static partial class RewardUtils
                 ShowMonsterInfo(reward, sceneItem, isRandomView, options, monsterDataGetter);
                 break;
             case RewardType.resource:
-                Locator.GetService<IResourceHints>()?.ShowResourceHint(sceneItem, reward.ResourceType);
+                HintUtil.ShowResourceHint(sceneItem, reward.ResourceType);
                 break;
             case RewardType.equip:
                 ShowEquipInfo(isRandomView, reward, sceneItem);

@@ -205,7 +205,9 @@ public class RewardVisualContainer : RewardCellBase, IRecyclingCell
             return;
         _currentOptions |= VisualOptions.ShowInfo;
         _hintProvider = null;
-        // TODO: the monster tooltip, once its view exists.
+        SetHintEnabled(true);
+        _hintSource.Live()?.SetModelProvider<HintCompletedWindowMonsterInfoView, HintCompletedWindowMonsterInfoModel>(
+            () => ShownMonster is { } monster ? new(monster) : null);
     }
 
     /// <summary>The model is built when the tooltip opens: lists fill their cells far more often.</summary>

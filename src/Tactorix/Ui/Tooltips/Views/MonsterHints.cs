@@ -1,4 +1,4 @@
-using Tactorix.Economy.Shop;
+using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Colors;
 
