@@ -13,6 +13,7 @@ using Tactorix.Config.Texts;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Settings;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Tooltips.Canvases;

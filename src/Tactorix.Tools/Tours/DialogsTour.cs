@@ -5,6 +5,7 @@ using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Config.Texts;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Settings;
 using Tactorix.Net;
 using Tactorix.Tools.Gallery.Windows;
 using Tactorix.Ui.Framework.Windows;

@@ -55,7 +55,7 @@ public sealed partial class MvlClient
                 return;
             case ErrorType.TooManyRequests:
                 Log.Warning("Network error: " + error.title);
-                _handlers.ForEach(handler => handler.OnTooManyRequests(url));
+                _handlers.ToList().ForEach(handler => handler.OnTooManyRequests(url));
                 return;
             case ErrorType.MarkedAsCheaterError:
                 Log.Error("!!!!!!!!!!!!!!!CHEATER!!!!!!!!!!!!!!!");

@@ -49,6 +49,7 @@ public abstract class MvlHandler
 public abstract class MvlHandler<T> : MvlHandler
     where T : MvlHandler<T>, new()
 {
+    private readonly List<(string Url, Action Refuse)> _awaited = [];
     private IServerLink? _link;
     private string _gameServerUrl = "";
 
@@ -79,6 +80,12 @@ public abstract class MvlHandler<T> : MvlHandler
 
     public override bool CanIgnoreUrlError(string url) => RulesOf(url).HasFlag(CallRules.IgnoreErrors);
 
+    public override void OnTooManyRequests(string url)
+    {
+        if (_awaited.Find(call => call.Url == url) is { Refuse: { } refuse })
+            refuse();
+    }
+
     public override void Reset()
     {
         if (ReferenceEquals(Locator.GetService<T>(), this))
@@ -92,6 +99,22 @@ public abstract class MvlHandler<T> : MvlHandler
     /// <summary>Asks the game server something that needs no words.</summary>
     protected void Post<TResponse>(string path, Action<MvlError, TResponse?> onCompleted)
         where TResponse : class => Post(path, new EmptyRequest(), onCompleted);
+
+    /// <summary>For a request that the player waits for behind a lock: a server that is too busy is a failure, too, instead of silence.</summary>
+    protected void PostAwaited<TRequest, TResponse>(string path, TRequest body, Action<MvlError, TResponse?> onCompleted)
+        where TResponse : class
+    {
+        (string, Action) call = default;
+        call = (Url(path), () => Complete(new(ErrorType.TooManyRequests, "TooManyRequests", ""), null));
+        _awaited.Add(call);
+        Post<TRequest, TResponse>(path, body, Complete);
+
+        void Complete(MvlError error, TResponse? answer)
+        {
+            if (_awaited.Remove(call))
+                onCompleted(error, answer);
+        }
+    }
 
     protected string Url(string path) => _gameServerUrl + path;
 

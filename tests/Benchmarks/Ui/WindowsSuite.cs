@@ -31,7 +31,7 @@ public sealed class WindowsSuite : Suite
         LoadingScreen.Hide();
         AssetServices.Register();
         ShowHub();
-        Report("the first window of widgets opens", Open(TwoButtonWindow.NAME, () => TwoButtonWindow.ShowWarningWindow(WarningState.LeaveMatch, null, null, null)), "us", OneFrame);
+        Report("the first window of widgets opens", Open(InfoWindow.NAME, ShowNews), "us", OneFrame);
         Report("the first window of canvases opens", Open(LoadingResourcesWindow.NAME, LoadingResourcesWindow.ShowWindow), "us", OneFrame);
         Report("a loaded window opens, at worst", Enumerable.Range(0, 20).Max(_ => Open(InfoWindow.NAME, ShowNews)), "us", OneFrame);
         Enginekit.Engine.Shutdown();

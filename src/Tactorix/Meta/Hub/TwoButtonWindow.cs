@@ -1,53 +1,86 @@
 using Tactorix.Config.Texts;
-using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Meta.Hub;
 
-/// <summary>A question with two answers.</summary>
-public sealed class TwoButtonWindow : WindowScriptCore<TwoButtonWindow>, IFocusHandler
+/// <summary>A question with two answers. A second question takes the place of the one that is shown.</summary>
+public sealed class TwoButtonWindow : CNVSBaseWindow<TwoButtonWindow>
 {
     // From the blueprint.
-    private LabelWidget title = null!;
-    private LabelWidget message = null!;
-    private SceneItem leftButton = null!;
-    private SceneItem rightButton = null!;
-    private SceneItem background = null!;
+    private CanvasText title = null!;
+    private CanvasText description = null!;
+    private CanvasText leftButtonLabel = null!;
+    private CanvasText rightButtonLabel = null!;
+    private CNVSButtonListener leftButton = null!;
+    private CNVSButtonListener rightButton = null!;
+    private DefaultButtonComponent leftButtonComponent = null!;
+    private DefaultButtonComponent rightButtonComponent = null!;
+    private CNVSButtonListener closeButton = null!;
+    private CNVSButtonListener background = null!;
 
-    private Action? _onLeft, _onRight, _onClose;
+    private Action? _onLeft;
+    private Action? _onRight;
+    private Action? _onClose;
 
-    public static void ShowWarningWindow(WarningState state, Action? onLeft, Action? onRight, Action? onClose)
+    /// <param name="onClose">Runs on every way out, after the answer's own callback.</param>
+    public static void ShowWarningWindow(InfoWindow.StateData stateData, Action? onLeft, Action? onRight, Action? onClose)
     {
         var window = instance;
-        (window._onLeft, window._onRight, window._onClose) = (onLeft, onRight, onClose);
-        var (title, text) = state switch
-        {
-            WarningState.LeaveMatch => ("#battlesettingwarning_title", "#battlesettingwarning_text"),
-            WarningState.LeavePveMatch => ("#battlesettingwarning_pve_title", "#battlesettingwarning_pve_text"),
-            _ => ("#exit_app_title", "#exit_app_description"),
-        };
-        Localization.Localize(window.title, title);
-        Localization.Localize(window.message, text);
-        Localization.Localize(window.leftButton.GetInChildren<LabelWidget>(inactive: true)!, "#warning_ok");
-        Localization.Localize(window.rightButton.GetInChildren<LabelWidget>(inactive: true)!, "#warning_cancel");
-        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
+        window._onLeft = onLeft;
+        window._onRight = onRight;
+        window._onClose = onClose;
+        window.Fill(stateData);
+        window.Show();
     }
+
+    /// <inheritdoc cref="ShowWarningWindow(InfoWindow.StateData, Action?, Action?, Action?)"/>
+    public static void ShowWarningWindow(WarningState state, Action? onLeft, Action? onRight, Action? onClose) =>
+        ShowWarningWindow(TwoButtonSettingsWindowFabric.CreateSettings(state), onLeft, onRight, onClose);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        ButtonEventListener.AddFunctionToButton(leftButton, () => Close(_onLeft));
-        ButtonEventListener.AddFunctionToButton(rightButton, () => Close(_onRight));
-        ButtonEventListener.AddFunctionToButton(background, () => Close(_onClose));
+        ButtonEventListener.SetFunctionToButton(leftButton, () => Answer(_onLeft));
+        ButtonEventListener.SetFunctionToButton(rightButton, () => Answer(_onRight));
+        ButtonEventListener.SetFunctionToButton(closeButton, () => Answer(null));
+        ButtonEventListener.SetFunctionToButton(background, () => Answer(null));
     }
 
-    private static void Close(Action? then)
+    private void Fill(InfoWindow.StateData state)
     {
-        if (!instance.isShown)
-            return; // it has been answered, and is fading away
-        WindowManager.HideWindow(NAME);
-        then?.Invoke();
+        Localization.Localize(title, state.Title);
+        Localization.Localize(description, state.Message);
+        Localization.Localize(leftButtonLabel, state.ButtonKeyLeft ?? "");
+        Localization.Localize(rightButtonLabel, state.ButtonKeyRight ?? "");
+        leftButtonComponent.SetBgState(state.BgLeftButton);
+        rightButtonComponent.SetBgState(state.BgRightButton);
     }
+
+    private void Answer(Action? onAnswer)
+    {
+        if (!isShown)
+            return; // it has been answered, and is fading away
+        var onClose = _onClose;
+        Close(); // first: the answer may ask the next question
+        onAnswer?.Invoke();
+        onClose?.Invoke();
+    }
+}
+
+/// <summary>The texts of the fixed questions.</summary>
+public static class TwoButtonSettingsWindowFabric
+{
+    public static InfoWindow.StateData CreateSettings(WarningState state) => state switch
+    {
+        WarningState.LeavePveMatch => Question("#battlesettingwarning_pve_title", "#battlesettingwarning_pve_text"),
+        WarningState.ExitGame => Question("#exit_app_title", "#exit_app_description", "#exit_app_on_ok", "#exit_app_on_cancel"),
+        _ => Question("#battlesettingwarning_title", "#battlesettingwarning_text"),
+    };
+
+    private static InfoWindow.StateData Question(string title, string message, string left = "#warning_ok", string right = "#warning_cancel") =>
+        new() { Title = title, Message = message, ButtonKeyLeft = left, ButtonKeyRight = right };
 }
 
 /// <inheritdoc cref="IWarnings"/>

@@ -69,15 +69,15 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
         });
 
     /// <summary>Delivers what was paid for and never came.</summary>
-    /// <param name="onPurchasesUpdated">Runs in any case.</param>
-    public void PurchaseList(Action? onPurchasesUpdated = null) => Post<PurchaseListResponse>(ListPath, (_, answer) =>
+    /// <param name="onPurchasesUpdated">Runs in any case, and gets whether the list has come.</param>
+    public void PurchaseList(Action<bool>? onPurchasesUpdated = null) => PostAwaited<EmptyRequest, PurchaseListResponse>(ListPath, new(), (_, answer) =>
     {
         if (answer?.result is { } list)
         {
             Purchases?.RestorePurchases(list.purchases);
             IsPaymentsLoaded = true;
         }
-        onPurchasesUpdated?.Invoke();
+        onPurchasesUpdated?.Invoke(answer?.result != null);
     });
 
     /// <summary>Tells the server what the store asks for its products in the player's country.</summary>

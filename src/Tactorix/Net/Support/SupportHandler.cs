@@ -22,7 +22,7 @@ public sealed class SupportHandler : MvlHandler<SupportHandler>
     public void SendSupportMessage(string message, string email, IReadOnlyList<string> subjects, bool isCheater, Action<bool> onAnswer)
     {
         if (TestUtilFunctions.CanUpdateUserData())
-            Post<SupportSendMessage, SupportAnswer>(TicketPath, Write(message, email, subjects, isCheater), (error, _) => onAnswer(error.noError));
+            PostAwaited<SupportSendMessage, SupportAnswer>(TicketPath, Write(message, email, subjects, isCheater), (error, _) => onAnswer(error.noError));
         else
             onAnswer(false);
     }
@@ -35,19 +35,23 @@ public sealed class SupportHandler : MvlHandler<SupportHandler>
             subject = subjects,
             contact_info = email,
             message_text = message,
-            device_info = DescribeDevice(),
+            device_info = SupportUtils.GetDeviceInfoString(CollectDeviceInfo()),
             player_language = Localization.GetShortNameByLanguage(Localization.instance.currentLanguage),
             redeem = isCheater ? "cheater" : ProfileHandler.Redeem,
             payments_bit = isCheater ? new(-1, -1) : BankModule.Inited ? new(BankModule.instance.PaymentsCount, BankModule.instance.GetTotalPayments) : new(0, 0),
-            name_bit = isCheater ? new("cheater_person", "cheater_land") : new(player?.playerName ?? "", player?.country ?? ""),
+            name_bit = isCheater ? new("cheater_person", "cheater_land") : new(player?.playerName ?? "", Locator.GetService<IProfileFacts>()?.Country ?? ""),
         };
     }
 
-    private static string DescribeDevice() => $"""
-        OS: {Device.OsText}, App version: {GameSettings.getCurVersion}
-        Device type: Desktop, RAM: {Device.MemoryMb}
-
-        """;
+    private static DeviceInfoSupportData CollectDeviceInfo()
+    {
+        var version = GameSettings.getCurVersion;
+        if (OperatingSystem.IsAndroid() || OperatingSystem.IsIOS())
+            return new HandheldInfo(version, Device.OsText, Device.Model, $"{Device.MemoryMb}");
+        return OperatingSystem.IsBrowser()
+            ? new DeviceInfoSupportData(EDeviceType.Unknown, version, Device.OsText)
+            : new DesktopInfo(version, Device.OsText, $"{(Device.MemoryMb > 0 ? Device.MemoryMb : -1)}");
+    }
 
     private sealed class SupportSendMessage
     {

@@ -49,7 +49,7 @@ public static partial class WindowSwitcher
 
     public static void GoSupport(Action? onOpen = null, Action? onClose = null) => Window<ISupportWindow>("SupportWindow")?.ShowWindow(onOpen, onClose);
 
-    public static void GoToSupportCheater() => Window<ISupportWindow>("SupportWindow")?.ShowCheaterWindow();
+    public static void GoToSupportCheater(Action? onClose = null) => Window<ISupportWindow>("SupportWindow")?.ShowCheaterWindow(onClose: onClose);
 
     /// <summary>Does nothing while there is no battle pass.</summary>
     public static void GoToBattlePass(bool scrollToEnd = false, Action? onShow = null)

@@ -40,7 +40,7 @@ public sealed partial class NetworkErrorWindow
                 Offer($"#network_error_btn_{type}", Engine.Quit);
                 break;
             case ErrorType.MarkedAsCheaterError:
-                Offer("#network_error_btn_support", OnSupport);
+                Offer("#network_error_btn_support", () => OnSupport(error));
                 break;
             default:
                 Offer("#network_error_btn_restart", OnRestart);

@@ -147,10 +147,11 @@ public sealed partial class NetworkErrorWindow : SceneNode
         Locator.GetService<IGameStart>()?.RestartGame(reload: true);
     }
 
-    private void OnSupport()
+    /// <summary>The game stays stopped behind the letter, so the error comes back once the player has read how the letter went.</summary>
+    private void OnSupport(MvlError error)
     {
         LetGo();
-        WindowSwitcher.GoToSupportCheater();
+        WindowSwitcher.GoToSupportCheater(() => Initializer.WaitForSeconds(1.5f, () => Instance.ShowError(error)));
     }
 
     /// <summary>There is no store on a desktop: the support page tells where the new version is.</summary>

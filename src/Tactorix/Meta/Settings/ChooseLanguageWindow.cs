@@ -1,8 +1,9 @@
+using System.Numerics;
 using Tactorix.Config.Texts;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 
-namespace Tactorix.Meta.Hub;
+namespace Tactorix.Meta.Settings;
 
 /// <summary>The languages of the game, each in its own words. Choosing one changes all texts at once.</summary>
 public sealed class ChooseLanguageWindow : CNVSBaseWindow<ChooseLanguageWindow>
@@ -12,6 +13,8 @@ public sealed class ChooseLanguageWindow : CNVSBaseWindow<ChooseLanguageWindow>
     private SceneItem _closeButtonImage = null!;
     private LanguageButtonView _blueprintButtonLanguage = null!;
     private Transform _buttonsContainer = null!;
+    private RectTransform _frame = null!; // as high as without any button
+    private float _rowHeight;
 
     private readonly List<LanguageButtonView> _buttons = [];
 
@@ -40,6 +43,7 @@ public sealed class ChooseLanguageWindow : CNVSBaseWindow<ChooseLanguageWindow>
             _buttons[^1].Owner.SetActive(true);
             _buttons[^1].Init(language, HideWindow);
         }
+        _frame.SizeDelta += new Vector2(0, _buttons.Count * _rowHeight);
     }
 }
 
@@ -54,7 +58,8 @@ public sealed class LanguageButtonView : SceneNode
 
     public void Init(Language language, Action onChosen)
     {
-        (_language, _label.Text) = (language, Localization.GetStringByLanguage(language));
+        _language = language;
+        _label.Text = Localization.GetStringByLanguage(language);
         LocalizationFonts.Instance.Live()?.CheckAndChangeLabelFontCNVS(_label, language);
         UpdateButtonState();
         ButtonEventListener.SetFunctionToButton(_chooseButton, () =>

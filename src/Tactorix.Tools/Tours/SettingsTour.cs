@@ -1,0 +1,79 @@
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Settings;
+using Tactorix.Meta.Settings.Support;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>The settings, and all windows that they lead to.</summary>
+internal sealed class SettingsTour : Tour
+{
+    protected override void Walk()
+    {
+        SettingsWindow.ShowWindow();
+        Game.UntilShown<SettingsWindow>();
+        ServedGame.TopWindow!.Transform.Child("Frame/Sound/Slider")!.Get<CanvasSlider>()!.Value = 0;
+        Game.Rest();
+        Look();
+        Visit(() => Game.Click("Frame/Menu/Notifications"));
+        Visit(() => Game.Click("Frame/Menu/Language"), "settings");
+        Visit(() => Game.Click("Frame/Menu/Account"), "settings");
+        Visit(() => Game.Click("Frame/Menu/Terms"), "terms");
+        Visit(() => Game.Click("Frame/Menu/Restore"), "restored");
+        Visit(() => LoadingWindow.instance.ShowLoading());
+        Letter();
+        Game.Back();
+        Game.Rest();
+        Visit(() => SupportWindow.ShowCheaterWindow(), "locked account");
+        Visit(() => DetailsWindow.Show("#subscription_info_window_title", "#subscription_info_window_dscr"));
+        CompactPanel();
+        Preferences.Delete("CHOSEN_GUEST_LOGIN");
+        Visit(() => LoginWindow.ShowWindow(null));
+    }
+
+    private void Letter()
+    {
+        Press("Frame/Menu/Support");
+        Look();
+        Choose("First", 2);
+        Choose("Second", 0);
+        Press("Frame/Subjects/Third/Menu");
+        Look("subjects");
+        Press("Frame/Subjects/Third/Menu");
+        Press("Frame/Next");
+        Press("Frame/Letter/Email");
+        Game.Type("teaspoon@picnic");
+        Game.Rest();
+        Look("address");
+        Game.Type(".example");
+        Game.Rest();
+        Look("message");
+        Press("Frame/Letter/Message");
+        Game.Type(string.Concat(Enumerable.Repeat("The hedgehog sits on my cake and will not go away. ", 3)));
+        Game.Rest();
+        Look("letter");
+        Press("Frame/Send");
+    }
+
+    private void CompactPanel()
+    {
+        var panel = Blueprint.Clone(Resources.Load<SettingsElement>("Blueprints/Settings/SettingsElement")!, WindowManager.instance.guiRoot);
+        panel.Show(null, null);
+        Game.Rest();
+        Look(window: nameof(SettingsElement));
+        panel.Hide();
+    }
+
+    private void Choose(string menu, int subject)
+    {
+        Press($"Frame/Subjects/{menu}/Menu");
+        Game.Click(ServedGame.TopWindow!.Transform.Child($"Frame/Subjects/{menu}/Menu/List")![subject + 1].Owner); // the first row is the pattern of the others
+        Game.Rest();
+    }
+
+    private void Press(string path)
+    {
+        Game.Click(path);
+        Game.Rest();
+    }
+}
