@@ -1,4 +1,5 @@
 using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
 using static Tactorix.Assets.Sounds.SoundManager;
 

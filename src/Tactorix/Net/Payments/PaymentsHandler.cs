@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tactorix.Economy.Shop;
 using Tactorix.Net.Players;
+using Tactorix.Serialization;
 
 namespace Tactorix.Net.Payments;
 
