@@ -79,6 +79,7 @@ internal sealed class DialogsTour : Tour
     private void Errors()
     {
         Game.Allow("ShowError");
+        Game.Allow("OnErrorRecieved");
         var own = Enum.GetValues<ErrorType>().Where(type => Localization.instance.HasKey($"#network_error_descr_{type}"));
         foreach (var type in own.Append(ErrorType.Unknown)) // all others read like the last
         {

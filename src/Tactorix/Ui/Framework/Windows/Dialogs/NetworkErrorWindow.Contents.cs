@@ -46,7 +46,7 @@ public sealed partial class NetworkErrorWindow
                 Offer("#network_error_btn_restart", OnRestart);
                 break;
         }
-        if (type == ErrorType.Maintenance && LoginHelper.TryGetLastSavedInPrefsLoginId() is { Length: > 0 } login)
+        if (type == ErrorType.Maintenance && Locator.HasService<IServerLink>() && LoginHelper.TryGetLastSavedInPrefsLoginId() is { Length: > 0 } login)
             LumettaStatitsticsRequestsHandler.Instance.SendLoginIdOnMaintenance(login);
     }
 
