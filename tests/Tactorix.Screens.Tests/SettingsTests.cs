@@ -318,7 +318,7 @@ public sealed class SettingsTests : ScreenTest
     }
 
     private List<JsonNode> Scheduled() =>
-        [.. Directory.GetFiles(Game.ClientFolder, "notifications.json", SearchOption.AllDirectories).SelectMany(file => JsonNode.Parse(File.ReadAllText(file))!.AsArray())!];
+        [.. Directory.GetFiles(Game.ClientFolder, "notifications.json", SearchOption.AllDirectories).SelectMany(file => JsonNode.Parse(File.ReadAllText(file))!.AsArray()).OfType<JsonNode>()];
 
     private List<JsonNode> Tickets()
     {
@@ -328,7 +328,7 @@ public sealed class SettingsTests : ScreenTest
 
     private sealed class Signals : List<QuestType>, IQuestSignals
     {
-        public void RiseSignal(QuestType signal, ProfileUpdateData action, int progress, params object[] subjects) => Add(signal);
+        public void RiseSignal(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects) => Add(signal);
     }
 
     private sealed class WillingNetwork : ISocialLogin
