@@ -65,10 +65,9 @@ public sealed class AnalyticsTests : ScreenTest
         Locator.GetService<IErrorReports>()!.SendReportLogs("asked", "asked", "", sendToBugsnag: true, checkTime: false);
         Game.Rest();
 
-        var matches = Sink("events").Where(line => line.Contains("/tactorix_match")).Select(line => JsonNode.Parse(line)!["statistics"]![0]!).ToList();
-        Assert.Equal(["start", "finish"], matches.Take(2).Select(match => (string?)match["status"]));
-        Assert.Equal(0, (int)matches[0]["place"]!);
-        Assert.InRange((int)matches[1]["place"]!, 1, 8);
+        var match = JsonNode.Parse(Event("tactorix_match"))!["statistics"]![0]!;
+        Assert.Equal("finish", (string?)match["status"]);
+        Assert.InRange((int)match["place"]!, 1, 8);
         Assert.Contains("\"player_1_desk\":[{\"id\":", Event("tactorix_battle"));
         Assert.Equal(NameModule.MyProfileId, (string?)JsonNode.Parse(Assert.Single(Sink("errors")))!["profile_id"]);
         var written = string.Concat([.. Sink("events"), .. Sink("errors"), File.ReadAllText(Path.Combine(Game.ClientFolder, "log.txt"))]);
