@@ -154,7 +154,8 @@ public sealed class Hint : FloatingHint
         var along = at + _customMainContainerOffset
             ?? (_staticBodyTransform.Live() is { } fixedAt
                 ? side.Along(fixedAt.Position.AsVector2())
-                : DefinePosition(at, side.Along(placement.Screen.Min), side.Along(placement.Screen.Max), side.Along(placement.Body) / 2, ScreenMargin));
+                : placement.WithinReach(side, DefinePosition(
+                    at, side.Along(placement.Screen.Min), side.Along(placement.Screen.Max), side.Along(placement.Body) / 2, ScreenMargin)));
         ForgetOverrides();
 
         var centre = placement.OnScreen(placement.BodyCentre(side, along));
