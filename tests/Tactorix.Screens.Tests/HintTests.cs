@@ -3,6 +3,8 @@ using System.Reflection;
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Canvases;
@@ -221,6 +223,16 @@ public sealed class HintTests : ScreenTest
             var rows = new List<IncomeElement>();
             SceneItem.FindNodes(rows);
             Assert.Equal(count, rows.Count);
+        }
+
+        foreach (var count in (int[])[1, 7, 2])
+        {
+            IReward[] rewards = [.. Enumerable.Range(1, count).Select(id => RewardFactory.CreateReward("monster", $"{id}", 5))];
+            source.SetModelProvider<HintRewardView, HintRewardModel>(() => new(rewards, "Chest")).TryShowHint();
+            Game.Rest();
+            var cards = new List<MonsterCard>();
+            HintEnvironment.Instance.GetAllInChildren(cards, inactive: false);
+            Assert.Equal(count, cards.Count);
         }
 
         var (friend, calls) = (Friend, 0);

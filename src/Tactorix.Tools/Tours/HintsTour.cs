@@ -7,6 +7,7 @@ using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Currencies;
+using Tactorix.Economy.Rewards;
 using Tactorix.Match;
 using Tactorix.Match.Local;
 using Tactorix.Ui.Framework.Buttons;
@@ -20,13 +21,16 @@ namespace Tactorix.Tools.Tours;
 /// <summary>Every view of every kind of tooltip, over a match because some need one.</summary>
 internal sealed class HintsTour : Tour
 {
-    private const string Title = "#monster_info_might_name", Text = "#monster_info_might_description";
+    private const string Title = "#monster_info_might_name", Text = "#monster_info_might_description", Gifts = "#rewardclaimwindow_title";
 
     private HintSource _source = null!;
 
     private static IMatch Match => Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
 
     private static IParticipantController Me => Match.GetParticipants().GetLocalParticipantController()!;
+
+    private static IReward[] Rewards =>
+        [RewardFactory.CreateReward("resource", "gold", 1200), RewardFactory.CreateReward("resource", "gems", 30), RewardFactory.CreateReward("monster", "1", 5)];
 
     protected override void Walk()
     {
@@ -83,6 +87,7 @@ internal sealed class HintsTour : Tour
         Canvas<HintAttributeView, HintAttributeModel>(new(friend, useFoil: true));
         Canvas<HintOneStatView, HintOneStatModel>(new(StatType.Health, friend, useFoil: true));
         Canvas<HintCompletedWindowMonsterInfoView, HintCompletedWindowMonsterInfoModel>(new(friend));
+        Canvas<HintRewardView, HintRewardModel>(new(Rewards, Gifts));
         Canvas<HintCoinIncomeView, HintCoinIncomeModel>(new(5, 2, 1, 3, 0));
         Canvas<HintPVECoinIncomeView, HintPVECoinIncomeModel>(new([4, 6, 8, 10], ["I", "II", "III", "IV"], CurrentRound: 2));
         Canvas<HintCompletedWindowSynergyView, HintCompletedWindowSynergyModel>(new(synergy));
@@ -97,7 +102,14 @@ internal sealed class HintsTour : Tour
         Widget("TitleText", HintUtil.ShowTitleTextHint(at, Title, Text));
         Widget("Counter", HintUtil.ShowMultichestCounterHint(at, Title, Text));
         Widget("RewardItem", HintUtil.ShowResourceHint(at, ResourceType.gems));
+        foreach (var resource in Enum.GetValues<ResourceType>().Where(resource => resource != ResourceType.no))
+        {
+            HintUtil.ShowResourceHint(at, resource);
+            Game.Step(0.25f);
+            Read($"the resource {resource}");
+        }
         Widget("RecommendMight", HintUtil.ShowRecommendedMightHint(at, Title, Text));
+        Widget("Rewards", HintUtil.ShowRewardViewHint(at, Rewards, Gifts));
         Widget("Might", HintUtil.ShowMightHint(at, Title, Text, isFoiled: true));
         Widget("PromoteBar", HintUtil.ShowPromoteBarHint(at, Title, "#monsterinfo_bar_lvl_foil_descr", isFoiled: true));
         Widget("SkillInfo", HintUtil.ShowSkillInfoHint(at, Title, Text, isFoiled: false));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
@@ -10,14 +11,17 @@ namespace Tactorix.Ui.Tooltips;
 /// <summary>What the views of both toolkits have in common.</summary>
 internal static class HintContents
 {
+    private static readonly ConditionalWeakTable<SceneNode, SceneNode> Patterns = [];
+
     public static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Shows and fills the first <paramref name="count"/> rows and hides the rest. Missing rows are copies of the first.</summary>
+    /// <summary>Shows and fills the first <paramref name="count"/> rows and hides the rest. Missing rows are copies of the first as its blueprint made it.</summary>
     public static void Fill<TRow>(this List<TRow> rows, int count, Action<TRow, int> init)
         where TRow : SceneNode
     {
+        var pattern = Pattern(rows[0]);
         while (rows.Count < count)
-            rows.Add(Blueprint.Clone(rows[0], rows[0].Transform.Parent));
+            rows.Add(Blueprint.Clone(pattern, rows[0].Transform.Parent));
         for (var i = 0; i < rows.Count; i++)
         {
             rows[i].Owner.SetActive(i < count);
@@ -43,4 +47,13 @@ internal static class HintContents
         controller.GetSynergyForArmy(ArmySide.Left, null);
         return [.. controller.GetData(ArmySide.Left).Where(synergy => synergy.active)];
     }
+
+    /// <summary>An inactive copy from before the first row was filled: a filled row holds cards and effects that are not its own.</summary>
+    private static TRow Pattern<TRow>(TRow first)
+        where TRow : SceneNode => (TRow)Patterns.GetValue(first, _ =>
+    {
+        var pattern = Blueprint.Clone(first, first.Transform.Parent);
+        pattern.Owner.SetActive(false);
+        return pattern;
+    });
 }

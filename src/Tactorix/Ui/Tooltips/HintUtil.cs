@@ -3,6 +3,7 @@ using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
+using Tactorix.Economy.Rewards;
 using Tactorix.Match;
 using Tactorix.Player.Wallet;
 using Tactorix.Ui.Tooltips.Widgets;
@@ -55,6 +56,12 @@ public static class HintUtil
             () => UserResourcesUtil.GetResourceString(resourceType, resources.GetMaxResourceCount(resourceType), full: false));
         return ShowRewardItemHint(origin, Localization.Localize($"#resource_hint_title_{resourceType}".ToLowerInvariant()), description);
     }
+
+    public static IPromise ShowRewardViewHint(SceneItem origin, IReadOnlyList<IReward> rewards, string title) =>
+        ShowHint<HintRewardsView, HintRewardsModel>(origin, new(rewards, title), STYLE_REWARDS);
+
+    public static IPromise ShowRewardProgressViewHint(SceneItem origin, IReadOnlyList<IReward> rewards, string title) =>
+        ShowHint<HintRewardsView, HintRewardsModel>(origin, new(rewards, title), STYLE_REWARD_PROGRESS);
 
     public static IPromise ShowMightHint(SceneItem origin, string title, string text, bool isFoiled) =>
         ShowHint<HintMightView, HintMightModel>(origin, new(title, text, isFoiled), STYLE_MIGHT);

@@ -1,6 +1,7 @@
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Colors;
+using static Tactorix.Economy.Rewards.RewardUtils.VisualOptions;
 
 namespace Tactorix.Ui.Tooltips.Views;
 
@@ -58,6 +59,6 @@ public sealed class HintCompletedWindowMonsterInfoView : HintView<HintCompletedW
         _level.Text = HintContents.Text(monster.promote_num);
         _skillController.InitSkill(monster);
         _currentStatFrame.Init(monster, isMonsterInfo: false);
-        _monsterIcon.Init(monster);
+        _monsterIcon.Init(monster, HideMonsterPromote | DisablePimps | UseStars);
     }
 }
