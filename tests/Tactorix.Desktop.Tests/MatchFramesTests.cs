@@ -39,8 +39,8 @@ public sealed class MatchFramesTests : ServedGameTest
         Assert.Equal(int.Parse(Frames.shopFrame.coinGainCount.Text), parts);
 
         var rival = Frames.playerList.Owner.GetInChildren<PlayerMatchElement>()!;
-        Ask(Frames.timer);
-        Ask(rival);
+        Ask(Frames.shopFrame.hintSource);
+        rival.hintSource.TryShowHint();
         Assert.Equal("", Tooltip); // not over the open shop
 
         var offer = BattleShopWindow.instance.ShopMonsters[0];
