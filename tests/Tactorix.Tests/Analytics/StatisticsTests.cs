@@ -65,6 +65,7 @@ public sealed class StatisticsTests : GameTest
     [InlineData(25, false)]
     public void With_tracking_refused_only_purchases_of_the_first_day_are_counted(int hoursOld, bool isCounted)
     {
+        DateTimeModule.SyncServerTime(new(2026, 1, 1));
         DeviceServices.Tracking = Stub.Of<ITracking>(("Status", TrackingStatus.Denied));
         DeviceServices.SocialLogin = Stub.Of<ISocialLogin>(("IsInitialized", true));
         Locator.Register(Stub.Of<IProfileFacts>(("CreatedProfileDatetime", DateTimeModule.ServerNow.AddHours(-hoursOld))));

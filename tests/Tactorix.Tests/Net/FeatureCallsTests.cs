@@ -173,4 +173,16 @@ public sealed class FeatureCallsTests : ServerTest
         Assert.True(sent);
         Assert.Equal("/gs_api/tactorix/support/new_ticket", Assert.Single(Server.Asked).Path);
     }
+
+    [Fact]
+    public void A_server_that_is_too_busy_does_not_keep_the_player_waiting()
+    {
+        Answer("tactorix/support/new_ticket", "", status: 429);
+        Answer("payments/list_payments", "", status: 429);
+        var answers = new List<bool>();
+        SupportHandler.Instance.SendSupportMessage("Help!", "me@example.org", ["Game"], isCheater: false, answers.Add);
+        PaymentsHandler.Instance.PurchaseList(answers.Add);
+        Until(() => answers.Count == 2);
+        Assert.Equal([false, false], answers);
+    }
 }

@@ -18,6 +18,8 @@ public sealed partial class ChessSocketsController
         MatchErrorCode.NotEnoughSlots, MatchErrorCode.DeniedInFightPhase, MatchErrorCode.UnknownUnitUID, MatchErrorCode.DestinationIsFull,
     ];
 
+    private bool _showsLoading;
+
     private void OnServerError(SocketsServerErrorData error)
     {
         _eventResolver.DisposeEventOnError(error.uid);
@@ -64,14 +66,18 @@ public sealed partial class ChessSocketsController
     // On any thread, as is the next.
     private void onConnectionClose() => MainThreadDispatcher.InvokeAsync(() =>
     {
+        if (_showsLoading)
+            Locator.GetService<ILoadingWindow>()?.Hide(); // a match that reconnects shows it again; no other way out would hide it
+        _showsLoading = false;
         Disconnect();
         _requests.RejectAll();
         OnConnectionClose?.Invoke(new(ConnectionCloseReason.Unknown));
     });
 
-    private static void OnPingError() => MainThreadDispatcher.InvokeAsync(() =>
+    private void OnPingError() => MainThreadDispatcher.InvokeAsync(() =>
     {
         Locator.GetService<IErrorReports>()?.SendReportLogs("ClientPingError", "ClientPingError", "", sendToBugsnag: true, checkTime: true);
+        _showsLoading = true;
         Locator.GetService<ILoadingWindow>()?.Show();
     });
 }

@@ -14,6 +14,7 @@ namespace Tactorix.Meta.Settings.Support;
 public sealed partial class SupportWindow
 {
     private const int MinimumSymbolsCount = 15;
+    private const int HintDelayTimeInSec = 7200; // a hint stays whatever the pointer does
 
     // From the blueprint.
     private CNVSButtonListener _sendButton = null!;
@@ -46,9 +47,9 @@ public sealed partial class SupportWindow
             return;
         isUp = isWanted;
         if (isWanted)
-            hint.TryShowHint();
+            hint.SetHideDelay(HintDelayTimeInSec).TryShowHint();
         else
-            hint.TryHideHint();
+            hint.SetHideDelay(0).TryHideHint();
     }
 
     private void BindLetter()
