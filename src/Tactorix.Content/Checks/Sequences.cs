@@ -9,7 +9,7 @@ internal sealed class Sequences : IContentCheck
     /// <summary>Texts that the game asks for by number, from 1 until one is missing.</summary>
     private static readonly string[] _numberedTexts =
     [
-        "#loading_hint_", "#lobby_window_hint_", "#newbie_bar_text_", "#default_name_",
+        "#loading_hint_", "#lobby_window_hint_", "#default_name_",
         "#match_complete_top_1_phrase_", "#match_complete_top_2_3_phrase_", "#match_complete_defeat_phrase_",
     ];
 

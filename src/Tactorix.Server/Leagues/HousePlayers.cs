@@ -14,6 +14,8 @@ internal sealed class HousePlayers
     private const string IdEnding = "house0tactorix0ab";
     private const string Letters = "0123456789abcdefghijklmnopqrstuvwxyz";
 
+    private static readonly string[] Countries = ["NZ", "BR", "JP", "SE", "CA", "IT", "FR", "IE", "DE", "MX", "PL", "IN", "GB", "ZA", "KR", "ES", "US"];
+
     private HousePlayers(ContentSet content)
     {
         var (constants, leagues, chance) = (GameConstants.Of(content), LeagueTable.Of(content), new Random(1));
@@ -27,7 +29,8 @@ internal sealed class HousePlayers
             var league = leagues.ByFame(fame).Id;
             All.Add(new(
                 string.Create(CultureInfo.InvariantCulture, $"z{Letters[i / Letters.Length]}{Letters[i % Letters.Length]}{IdEnding}"),
-                new() { playerName = names[i], currentAvatar = warlords[chance.Next(warlords.Count)], currentArena = "" }, fame, league, 100 * league + chance.Next(100)));
+                new() { playerName = names[i], currentAvatar = warlords[chance.Next(warlords.Count)], currentArena = "", country = Countries[i % Countries.Length] },
+                fame, league, 100 * league + chance.Next(100)));
         }
     }
 

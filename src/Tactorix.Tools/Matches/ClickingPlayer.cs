@@ -8,6 +8,8 @@ using Tactorix.Battle.View.Hand;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Results.Leagues;
+using Tactorix.Meta.Results.Matches;
 using Tactorix.Tools.Gallery;
 
 namespace Tactorix.Tools.Matches;
@@ -30,7 +32,7 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
     {
         if (helped && _random.Next(HelpEvery) == 0)
             Help();
-        if (DeclineToLeave() || !hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
+        if (TapThroughResults() || DeclineToLeave() || !hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
             return;
         _rest = _random.Next(hasty ? 6 : 12);
         if (match.GetParticipants().GetLocalParticipantController() is not { } me || Board is not { } board)
@@ -49,6 +51,19 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
     {
         var at = Locator.GetService<IBattleObjectEssentials>()!.GetCameraProvider().battle3DCamera.WorldToScreen(place);
         return new(at.X, at.Y);
+    }
+
+    /// <summary>Each result goes on at a tap beside its buttons.</summary>
+    private bool TapThroughResults()
+    {
+        if (!MatchCompletedWindow.IsInstantiatedAndShown() && !LevelCompletedWindow.IsInstantiatedAndShown() && !LeagueUpWindow.IsInstantiatedAndShown())
+            return false;
+        if (hand.IsIdle && _rest-- <= 0)
+        {
+            _rest = HelpEvery;
+            hand.Click(Vector2.One);
+        }
+        return true;
     }
 
     /// <summary>He is hasty, but he doesn't give up: what offers that, he closes by a click beside it.</summary>

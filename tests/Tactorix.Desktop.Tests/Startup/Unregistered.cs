@@ -51,12 +51,14 @@ internal static class Unregistered
         // Tutorial
         "IDialogSystem",
         "INewbieFlowModule",
+        "IPuzzleWindow",
         "ITriggerConditionFactory",
         "ITutorialActionFabric",
         "ITutorialController",
         "ITutorialProgressProvider",
 
         // Events
+        "IAdditionalRewardsGenerator",
         "IEventUnlockFactory",
         "IMiniEventModule",
 

@@ -2,18 +2,47 @@ using System.Globalization;
 
 namespace Tactorix.Content.Tables.Derivations;
 
-/// <summary>Makes the leagues: ten for each name of "_leagues.yaml", their numbers along curves.</summary>
+/// <summary>Makes the leagues: ten for each name of "_leagues.yaml", their numbers along curves, and the chest that each pays at a season's end.</summary>
 internal sealed class Leagues : IDerivation
 {
     private const string Source = "_leagues.yaml";
 
-    public IEnumerable<string> Tables => ["Leagues"];
+    private static readonly string[] ChestRarities = ["common", "uncommon", "rare", "epic", "legendary"];
 
-    public IEnumerable<Record> Derive(string table, IReadOnlyList<Record> written, TableSources sources)
+    public IEnumerable<string> Tables => ["Leagues", "Rewards"];
+
+    public IEnumerable<Record> Derive(string table, IReadOnlyList<Record> written, TableSources sources) =>
+        table == "Leagues" ? DeriveLeagues(written, sources) : written.Concat(DeriveSeasonChests(sources));
+
+    /// <summary>With fixed amounts: a preset would follow the league of whoever looks, not the one that pays.</summary>
+    private static IEnumerable<Record> DeriveSeasonChests(TableSources sources)
+    {
+        var input = sources.Input("leagues");
+        var grades = (int)input.NeedNumber("grades");
+        for (var id = 1; id <= input.Texts("names").Length * grades; id++)
+        {
+            var chest = new Record(input.Place);
+            var rarity = ChestRarities[Math.Min((id - 1) / grades, ChestRarities.Length - 1)];
+            var picture = rarity == "legendary" ? "chest_legend" : $"chest_{rarity}";
+            var gold = Round(input.NeedNumber("season_gold") * Curve(Preset("pay_gold", sources), id));
+            chest.Derive("reward_id", $"season_{id}", Source);
+            chest.Derive("reward_type", "from_pool:2", Source);
+            chest.Derive("chest_type", "chest", Source);
+            chest.Derive("chest_image", picture, Source);
+            chest.Derive("chest_animation", picture, Source);
+            chest.Derive("rarity", rarity, Source);
+            chest.Derive("guaranteed_type", "resource,resource", Source);
+            chest.Derive("guaranteed_id", "gold,gems", Source);
+            chest.Derive("guaranteed_qty", $"{gold},{input["season_gems"]}", Source);
+            yield return chest;
+        }
+    }
+
+    private static IEnumerable<Record> DeriveLeagues(IReadOnlyList<Record> written, TableSources sources)
     {
         var input = sources.Input("leagues");
         var (names, grades, fall) = (input.Texts("names"), (int)input.NeedNumber("grades"), (int)input.NeedNumber("fall"));
-        var (gold, souls) = (Preset("league_gold"), Preset("league_souls"));
+        var (gold, souls) = (Preset("league_gold", sources), Preset("league_souls", sources));
         var byHand = sources.ByKey(written, "id");
         for (var id = 1; id <= names.Length * grades; id++)
         {
@@ -27,9 +56,9 @@ internal sealed class Leagues : IDerivation
             Derive("promote_max", Math.Min(names.Length * grades, id + 9));
             Derive("amount_fame", input["amount_fame"]);
             Derive("new_season_fame", FameNeeded(Math.Max(1, id - fall)));
-            Derive("season_end_reward_type", "resource");
-            Derive("season_end_reward_id", "gold");
-            Derive("season_end_reward_value", Round(Curve(gold, id)));
+            Derive("season_end_reward_type", "chest");
+            Derive("season_end_reward_id", $"season_{id}");
+            Derive("season_end_reward_value", 1);
             Derive("league_up_reward_type", "resource,monster");
             Derive("league_up_reward_id", "gold,from:all");
             Derive("league_up_reward_qty", $"{Round(Curve(gold, id))},{Round(Curve(souls, id))}");
@@ -42,10 +71,10 @@ internal sealed class Leagues : IDerivation
 
             void Derive(string column, object value) => league.Derive(column, Convert.ToString(value, CultureInfo.InvariantCulture)!, Source);
         }
-
-        Record Preset(string name) => sources.RecordsOf("Presets").FirstOrDefault(preset => preset["id"] == name)
-            ?? throw new SourceException(new Reporting.Place("tables/Presets.yaml"), $"\"{name}\" is missing, from which the leagues are derived");
     }
+
+    private static Record Preset(string name, TableSources sources) => sources.RecordsOf("Presets").FirstOrDefault(preset => preset["id"] == name)
+        ?? throw new SourceException(new Reporting.Place("tables/Presets.yaml"), $"\"{name}\" is missing, from which the leagues are derived");
 
     /// <summary>Each league takes two more points of fame than the one before.</summary>
     private static int FameNeeded(int id) => (id - 1) * (30 + id);

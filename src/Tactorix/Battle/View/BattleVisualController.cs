@@ -26,7 +26,6 @@ namespace Tactorix.Battle.View;
 public sealed class BattleVisualController(IBattleController battleController) : IBattleVisualController
 {
     private const string BATTLE_SCENE_NAME = "BattleScene";
-    private const int LastPlaceOfWinners = 3;
     private const float BeforeMetaScreensGo = 1;
 
     private static readonly IPromise Done = new Deferred().Resolve();
@@ -36,6 +35,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
     private IBattlefieldVisual? _battlefieldVisual;
     private FightAssetPreloader? _fightAssetPreloader;
     private VisualActionQueue? _visualQueue;
+    private IMatchRewardController? _cards;
     private bool _behavioursUnregistered;
 
     private FieldVisualFabric FieldVisualFabric => _fieldVisualFabric ??= new();
@@ -82,6 +82,8 @@ public sealed class BattleVisualController(IBattleController battleController) :
         ModeType mode, int place, FameChangeData fameChange, MatchRewardInputProvider? matchRewardInputProvider, IMatchRewardController? multichestController,
         int firstChestRewardCount)
     {
+        GrantCardsLeft();
+        _cards = multichestController;
         if (Locator.GetService<IBattleWindow>() is { } window)
             return window.ProcessVisualQueue(EndMatchVisual);
         EndMatchVisual();
@@ -98,12 +100,17 @@ public sealed class BattleVisualController(IBattleController battleController) :
                 ShowThatMatchCouldNotBegin();
             else if (Locator.GetService<IResultScreens>() is { } screens)
                 AppendResults(screens, mode, place, fameChange, matchRewardInputProvider, multichestController, firstChestRewardCount);
-            Append(() => HideMatch(mode));
+            Append(() =>
+            {
+                GrantCardsLeft();
+                return HideMatch(mode);
+            });
         }
     }
 
     public void DisposeOnError()
     {
+        GrantCardsLeft();
         TellMatchEnded();
         UnloadAssets();
         UnloadScene(LetQuestsPopUp);
@@ -202,6 +209,14 @@ public sealed class BattleVisualController(IBattleController battleController) :
         GetBattlefieldVisual()?.MatchEnded();
     }
 
+    /// <summary>The free cards that nobody has turned over: the server has them already, and no value is synchronised until the client has too.</summary>
+    private void GrantCardsLeft()
+    {
+        var cards = _cards;
+        _cards = null;
+        cards?.ApplyAll();
+    }
+
     private void Append(Func<IPromise> step) => _visualQueue!.Append(new PromiseAction(step));
 
     private void ShowThatMatchCouldNotBegin()
@@ -218,7 +233,9 @@ public sealed class BattleVisualController(IBattleController battleController) :
             Append(() => screens.ShowMatchResult(place, mode));
         if (mode == ModeType.Ranked)
         {
-            Append(() => screens.ShowLevelCompletedWindow(place, place <= LastPlaceOfWinners, fameChange));
+            var isVictory = MatchCompleteInfo.IsVictory(place, mode);
+            screens.PreloadLevelCompletedWindow(isVictory);
+            Append(() => screens.ShowLevelCompletedWindow(place, isVictory, fameChange));
             if (Locator.GetService<ILeagueModule>() is { NewLeagueIsFirstTime: true } && LeagueDataHelper.GetLeagueByFame(fameChange.NewFame) is { } league)
                 Append(() => screens.ShowLeagueUpWindow(league));
         }

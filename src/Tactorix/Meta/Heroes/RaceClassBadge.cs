@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Meta.Heroes;
 
@@ -59,6 +60,17 @@ public abstract class RaceClassBadge : SceneNode
             return null;
         var all = SynergyDataHelper.SynergyDataList;
         return all.FirstOrDefault(synergy => _class != null ? synergy.synergyForClass == _class : synergy.synergyForRace == _race) ?? all.FirstOrDefault();
+    }
+
+    /// <summary>That synergy with all its levels marked active, as tooltips explain it outside a fight.</summary>
+    public SynergyExportData? GetWholeSynergy()
+    {
+        if (GetSynergyData() is not { } synergy)
+            return null;
+        var whole = new SynergyExportData(synergy, 0, 0, ArmySide.Left);
+        for (var level = 1; level <= synergy.GetSynergyLevels().Count; level++)
+            whole.AddActiveLevel(level);
+        return whole;
     }
 
     protected abstract void SetSprite(string sprite);

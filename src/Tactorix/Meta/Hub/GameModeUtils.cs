@@ -1,5 +1,8 @@
 using Tactorix.Battle.Data.Modes;
+using Tactorix.Config.GameConstants;
 using Tactorix.Config.Unlocks;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Player.Leagues;
 
 namespace Tactorix.Meta.Hub;
 
@@ -9,6 +12,12 @@ namespace Tactorix.Meta.Hub;
 public static partial class GameModeUtils
 {
     public static bool RankedModeIsUnlocked => !ModeIsLocked(ModeType.Ranked);
+
+    public static int CurrentCasualAndTutorialGamesPlayed =>
+        LeagueModule.instance.GetModeMatchesInfo(ModeType.Casual).total_matches + LeagueModule.instance.GetModeMatchesInfo(ModeType.Tutorial).total_matches;
+
+    public static int CurrentRankedUnlockStepsCompleted =>
+        Constants.use_newbie_flow ? Locator.GetService<INewbieFlowModule>()?.GetCurrentNewbieFlowStep() ?? 0 : CurrentCasualAndTutorialGamesPlayed;
 
     /// <summary>The casual mode never is.</summary>
     public static bool ModeIsLocked(ModeType mode) => mode != ModeType.Casual

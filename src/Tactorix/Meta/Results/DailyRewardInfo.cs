@@ -1,4 +1,7 @@
 using Tactorix.Config.GameConstants;
+using Tactorix.Config.Notifications;
+using Tactorix.Meta.Hub;
+using Tactorix.Net.Rewards;
 using Tactorix.Player.Rewards;
 
 namespace Tactorix.Meta.Results;
@@ -13,22 +16,39 @@ public enum RewardState
     WaitForNext = 3,
 }
 
-/// <summary>The chest that ranked matches win once a day.</summary>
-/// <param name="reward">What the server keeps for the player; null when he has not won it.</param>
-/// <param name="isErrorWithReward">Whether the server has not answered.</param>
-public sealed class DailyRewardInfo(ServerReward? reward, bool isErrorWithReward)
+/// <summary>The chest that ranked matches win once a day. Each answer of the server makes a new one.</summary>
+public sealed class DailyRewardInfo
 {
-    public ServerReward? LastReward => reward;
+    private readonly bool _isErrorWithReward;
+    private bool _isBeingClaimed;
+
+    /// <param name="reward">What the server keeps for the player; null when it has not been won.</param>
+    /// <param name="isErrorWithReward">Whether the request has failed.</param>
+    public DailyRewardInfo(ServerReward? reward, bool isErrorWithReward)
+    {
+        LastReward = reward;
+        _isErrorWithReward = isErrorWithReward;
+
+        // The first registration stays for the whole run, so it must ask the latest answer, not this one.
+        Locator.GetService<INotificationManager>()?.AddNotificationFunction(
+            NotificationsName.pvp_chest_refreshed, limit => RewardsHandler.Instance.DailyRewardInfo?.GetRefreshTimes(limit) ?? []);
+    }
+
+    public ServerReward? LastReward { get; }
 
     /// <summary>By the server's clock, when a claimed chest can be won again; the smallest date otherwise.</summary>
-    public DateTime NextRewardTime => reward is { IsClaimed: true } ? PvpConstantsDataHelper.NextDailyReward(reward.ClaimTime) : DateTime.MinValue;
+    public DateTime NextRewardTime => LastReward is { IsClaimed: true } ? PvpConstantsDataHelper.NextDailyReward(LastReward.ClaimTime) : DateTime.MinValue;
 
     public RewardState State =>
-        isErrorWithReward ? RewardState.Loading
-        : reward == null ? RewardState.FightToGet
-        : !reward.IsClaimed ? RewardState.ReadyForClaim
-        : DateTimeModule.ServerNow < NextRewardTime ? RewardState.WaitForNext
-        : RewardState.FightToGet;
+        _isErrorWithReward ? RewardState.Loading
+        : LastReward == null ? RewardState.FightToGet
+        : !LastReward.IsClaimed ? RewardState.ReadyForClaim
+        : DateTimeModule.ServerNow > NextRewardTime ? RewardState.FightToGet
+        : RewardState.WaitForNext;
 
-    public bool CanClaim => State == RewardState.ReadyForClaim;
+    public bool CanClaim => !_isBeingClaimed && State == RewardState.ReadyForClaim;
+
+    public void SetClaimed() => _isBeingClaimed = true;
+
+    private List<DateTime> GetRefreshTimes(DateTime limit) => LastReward is { IsClaimed: true } && NextRewardTime < limit ? [NextRewardTime] : [];
 }

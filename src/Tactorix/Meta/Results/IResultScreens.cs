@@ -12,6 +12,9 @@ public interface IResultScreens
     /// <summary>The place among all players.</summary>
     IPromise ShowMatchResult(int place, ModeType mode);
 
+    /// <summary>Fetches the art of the next screen while the one before it is shown.</summary>
+    void PreloadLevelCompletedWindow(bool isVictory);
+
     /// <summary>The points that a ranked match has brought.</summary>
     IPromise ShowLevelCompletedWindow(int place, bool isVictory, FameChangeData fameChange);
 

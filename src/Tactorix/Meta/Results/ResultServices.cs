@@ -5,7 +5,7 @@ namespace Tactorix.Meta.Results;
 /// <summary>The part of results and ranks in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
 public static class ResultServices
 {
-    public static void RegisterScreens() => Locator.Register<IResultScreens>(() => new MatchResultCard.Screens());
+    public static void RegisterScreens() => Locator.Register<IResultScreens>(() => new ResultScreens());
 
     public static void InitializeRankModule() => RankModule.Register();
 }

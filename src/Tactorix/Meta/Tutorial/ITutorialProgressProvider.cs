@@ -13,4 +13,31 @@ public interface INewbieFlowModule
 {
     bool IsNewbieFlowCompleted();
     int GetCurrentNewbieFlowStep();
+    int GetNewbieFlowStepsCount();
+    INewbieFlowData GetCurrentNewbieFlowData();
+
+    /// <param name="step">From 0.</param>
+    INewbieFlowData GetNewbieFlowDataByOrder(int step);
+
+    void AdvanceStep(int stepsNum, bool setAsCompleted);
+}
+
+public enum NewbieFlowStepType
+{
+    Fight = 0,
+
+    /// <summary>A puzzle.</summary>
+    Creative = 1,
+}
+
+/// <summary>One step of the newbie flow.</summary>
+public interface INewbieFlowData
+{
+    NewbieFlowStepType Type { get; }
+
+    /// <summary>For a fight the id of its mode.</summary>
+    string Mode { get; }
+
+    /// <summary>What the newbie bar shows for the step.</summary>
+    string BarUnlock { get; }
 }

@@ -36,6 +36,9 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
         return Of(type).Table;
     }
 
+    /// <summary>The ranking as it was answered last, however old; null before the first answer and after a failure.</summary>
+    public RankingTable? GetCachedRankings(RankingType type) => Of(type).Table;
+
     public bool IsWaitingForResponse(RankingType type) => Of(type).Waiting.Count > 0;
 
     public override void ErrorHandleAction(string url)

@@ -18,7 +18,15 @@ public sealed partial class LeagueModule
             .Where(league => league.GetId() > lastRewardedLeague && league.GetId() <= maxLeague)
             .OrderBy(league => league.GetId())
             .SelectMany(league => league.GetLeagueUpRewards())
-            .Select(reward => reward.Clone())];
+            .Select(Decided)];
+
+        // Chance decides on the table's own reward, so that the copy which is shown equals the one that was granted.
+        static IReward Decided(IReward reward)
+        {
+            _ = reward.GetID();
+            _ = RewardUtils.GetChestRewards(reward);
+            return reward.Clone();
+        }
     }
 
     /// <summary>The player has seen his rewards up to this league.</summary>

@@ -25,6 +25,9 @@ internal sealed class CardSlot
     /// <summary>The card that is shown, if any.</summary>
     public SceneNode? Card { get; private set; }
 
+    /// <summary>Takes cards of this kind from the element instead of the shared pool.</summary>
+    public void Use<T>(IRewardItemPoolElement element) => _elementPools[typeof(T)] = element;
+
     /// <summary>Shows a card of the template's kind. One of that kind that is already there stays.</summary>
     public T Take<T>(T template)
         where T : SceneNode

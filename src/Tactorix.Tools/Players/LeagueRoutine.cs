@@ -1,0 +1,25 @@
+using Tactorix.Meta.Results;
+using Tactorix.Meta.Results.DailyChest;
+using Tactorix.Net.Rewards;
+using Tactorix.Player.Leagues;
+using Tactorix.Tools.Tours;
+
+namespace Tactorix.Tools.Players;
+
+/// <summary>Opens the day's chest once a match has won it.</summary>
+internal sealed class LeagueRoutine : DailyRoutine
+{
+    public override TimeOfVisit When => TimeOfVisit.Collecting;
+
+    public override string Standing() => $"league {LeagueModule.instance.CurLeagueNum}, rank {Locator.GetService<IRankModule>()!.GetCurrentRank}";
+
+    protected override void Live()
+    {
+        Game.AskForDailyChest();
+        if (DailyPvpChest.TryClaim() == null)
+            return;
+        Did("day's chest");
+        Game.AskForDailyChest();
+        Game.Check(RewardsHandler.Instance.DailyRewardInfo!.State == RewardState.WaitForNext, "The day's chest is offered again");
+    }
+}

@@ -1,0 +1,102 @@
+using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Results.Leagues;
+using Tactorix.Player;
+using Tactorix.Player.Leagues;
+using Tactorix.Tools.Harness;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>Fame won and lost, a new league, the league's page with the day's chest, and the windows around it that nothing opens yet.</summary>
+internal sealed class LeagueTour : Tour
+{
+    private const int League = 20;
+
+    protected override void Walk()
+    {
+        var next = LeagueDataHelper.GetLeague(League + 1)!.GetFameNeeded();
+        Game.ReachFame(next - 24);
+        Fame(place: 3, next - 8, "");
+        Fame(place: 1, next + 26, "league up");
+        Fame(place: 7, next - 50, "defeat");
+        var withEquipment = Enumerable.Range(3, League).First(league => EquipDataHelper.GetAvailableItems(skipLock: true).Exists(item => item.IsUnlockedByLeague(league)) || league == League);
+        NewLeague(2, from: 1, "");
+        NewLeague(withEquipment, from: withEquipment - 2, "equipment");
+        Page();
+        Unopened();
+    }
+
+    private void Fame(int place, int newFame, string state) => Visit(() =>
+    {
+        LevelCompletedWindow.ShowLevelCompletedWindow(place, place <= 3, new FameChangeData(newFame));
+        Game.Rest(4);
+    }, state);
+
+    private void NewLeague(int league, int from, string state) => Visit(() =>
+    {
+        LeagueUpWindow.ShowLeagueUpWindow(LeagueDataHelper.GetLeague(league)!, league, from);
+        Game.Rest(1.5f);
+    }, state);
+
+    private void Page()
+    {
+        Game.AskForDailyChest();
+        Open();
+        Look();
+        Game.Click("RankingTab/Lists/Country");
+        Game.Rest(2);
+        Look("country");
+        Game.Click("RankingTab/Lists/Friends");
+        Game.Rest();
+        Look("friends");
+        Game.Click("TopLeft/Back");
+        Game.Rest();
+        Game.WinDailyChest();
+        Open();
+        Game.Click("TopLeft/Tabs/Rewards");
+        Game.Rest();
+        Look("rewards");
+        Game.Click("TopLeft/DailyChest/Chest/Tap");
+        Game.Rest();
+        Look("chest contents");
+        Ui.Tooltips.Hint.Hide();
+        Game.Rest();
+        Game.Click("TopLeft/DailyChest/Open");
+        Game.Rest(4);
+        WindowManager.HideAllWindows();
+        Game.Rest();
+        Open();
+        Look("chest taken");
+        Game.Back();
+        Game.Rest();
+    }
+
+    private void Open()
+    {
+        WindowManager.ShowWindow(LeagueWindow.NAME, hide_other_windows: false, showFade: false);
+        Game.UntilShown<LeagueWindow>();
+        Game.Rest(2);
+    }
+
+    private void Unopened()
+    {
+        Visit(() => LeagueInfoWindow.ShowLeagueInfo(League));
+        Visit(() =>
+        {
+            SeasonEndsSoonWindow.ShowSeasonEndSoonInfoWindow();
+            Game.Rest();
+        });
+        LeagueDownWindow.ShowLeagueDownWindow(League + 1, League, null);
+        Game.Rest(2.5f);
+        Look();
+        Game.Click("Buttons/Close");
+        Game.Rest();
+        var start = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Results/SeasonStart")!, WindowManager.instance.Transform).Get<SeasonStartElement>()!;
+        MyUtil.SetLayerRecursively(start.Owner, LeagueDownWindow.instance.Owner.Layer);
+        start.Owner.Add<Panel>().Depth = 5000;
+        start.Init(LeagueModule.instance.GetCurrentLeague()!, LeagueModule.instance.curLeaguePoints, downgradeFromGrandMaster: true);
+        Game.Rest();
+        Look(window: nameof(SeasonStartElement));
+        SceneObject.Destroy(start.Owner);
+    }
+}

@@ -1,0 +1,78 @@
+using Tactorix.Config.Texts;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Cards;
+using Tactorix.Player.Leagues;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Lists;
+using Tactorix.Ui.Framework.Pools;
+using Tactorix.Ui.Framework.Portraits;
+using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
+
+namespace Tactorix.Meta.Results.Leagues;
+
+public sealed class SeasonRewardsCarousel : Carousel<SeasonRewardsItem, SeasonRewardVisualAdapter, ILeague, SeasonRewardsClipper>;
+
+public sealed class SeasonRewardsClipper : ClipperObjectsToPool<ILeague>;
+
+/// <summary>The slot of one league. It marks whichever row it is lent.</summary>
+public sealed class SeasonRewardVisualAdapter : CarouselVisualAdapter<SeasonRewardsItem, ILeague>
+{
+    public int leagueIndex { get; private set; }
+
+    /// <param name="currentActive">Not used.</param>
+    public void UpdateCurLeagueStatus(int thisLeagueIndex, int curPlayerLeague, bool currentActive)
+    {
+        leagueIndex = thisLeagueIndex;
+        _afterInitAction = () => VisualElement.Live()?.UpdateCurLeagueStatus(curPlayerLeague, currentActive: false);
+        _afterInitAction();
+    }
+
+    public void UpdateCurLeagueStatus(int curPlayerLeague, bool currentActive) => UpdateCurLeagueStatus(leagueIndex, curPlayerLeague, currentActive);
+}
+
+/// <summary>A league with its rewards of the season's end.</summary>
+[DefaultBlueprint("Blueprints/Results/SeasonRow")]
+public sealed class SeasonRewardsItem : CarouselVisualObject<ILeague>
+{
+    private const VisualOptions Options = VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo;
+
+    // From the blueprint.
+    private LabelWidget leagueLabel = null!;
+    private ChessPieceVisualWDGT _chessPiece = null!;
+    private WidgetGrid seasonRewardsGrid = null!;
+    private List<RewardItemVisualWdgt> seasonRewardItems = [];
+    private ChangeStateButton curLeagueButton = null!;
+    private List<UIScrollViewContent> dragScrollViews = [];
+
+    private ILeague? _data;
+
+    /// <summary>Whether it is the player's league.</summary>
+    public bool isCurrent { get; private set; }
+
+    public override void Init(ILeague data)
+    {
+        _data = data;
+        Localization.Localize(leagueLabel, LeagueModule.GetLocalizedLeague(data.GetId()));
+        _chessPiece.ShowSmallSprite(data, scaleToHeight: true);
+        var rewards = RewardUtils.CombineSameTypeRewards(data.GetSeasonRewards());
+        seasonRewardItems.ShowFirst(rewards.Count, seasonRewardsGrid.Transform);
+        for (var i = 0; i < rewards.Count; i++)
+            seasonRewardItems[i].Init(rewards[i], Options);
+        seasonRewardsGrid.Reposition();
+    }
+
+    /// <param name="currentActive">Not used.</param>
+    public void UpdateCurLeagueStatus(int curLeague, bool currentActive)
+    {
+        isCurrent = curLeague == _data?.GetId();
+        curLeagueButton.SetChosen(isCurrent);
+    }
+
+    public override void SetScrollView(WidgetScrollView scroll)
+    {
+        foreach (var content in dragScrollViews)
+            content.scrollView = scroll;
+    }
+
+    public void PushRewards() => seasonRewardItems.ForEach(cell => cell.PushToPool());
+}

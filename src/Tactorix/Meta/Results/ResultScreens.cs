@@ -1,0 +1,35 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop;
+using Tactorix.Journey;
+using Tactorix.Meta.Results.Leagues;
+using Tactorix.Meta.Results.Matches;
+using Tactorix.Player;
+using Tactorix.Player.Leagues;
+using Tactorix.Ui.Framework.Windows.Covers;
+
+namespace Tactorix.Meta.Results;
+
+/// <inheritdoc/>
+public sealed class ResultScreens : IResultScreens
+{
+    public IPromise ShowMatchResult(int place, ModeType mode) => MatchCompletedWindow.ShowMatchResult(place, mode);
+
+    public void PreloadLevelCompletedWindow(bool isVictory) => LevelCompletedWindow.instance.PreloadWindow(isVictory);
+
+    public IPromise ShowLevelCompletedWindow(int place, bool isVictory, FameChangeData fameChange) =>
+        LevelCompletedWindow.ShowLevelCompletedWindow(place, isVictory, fameChange);
+
+    public IPromise ShowLeagueUpWindow(ILeague league) => LeagueUpWindow.ShowLeagueUpWindow(league, -1, -1);
+
+    // TODO: the multichest window; until then the cards are granted unseen when the results end.
+    public IPromise ShowMultichestWindow(MatchRewardInputProvider provider, IMatchRewardController multichestController, int firstChestRewardCount) =>
+        new Deferred().Resolve();
+
+    public IPromise ShowPVEResult(IMatchRewardController? multichestController, bool isVictory) =>
+        MatchCompletedWindow.ShowPVEResult(multichestController?.GetCurrentRewards(), isVictory, onHide: null).Done(() =>
+        {
+            if (!Locator.HasService<IJourneyModule>())
+                CloudsManager.SimpleHideClouds(); // else the map opens them
+        });
+}
