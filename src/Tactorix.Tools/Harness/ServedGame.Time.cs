@@ -1,7 +1,11 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Tactorix.Assets.Packages;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
+using Tactorix.Meta.Hub;
 using Tactorix.Net;
+using Tactorix.Ui.Framework.Debugging;
 
 namespace Tactorix.Tools.Harness;
 
@@ -26,6 +30,8 @@ internal sealed partial class ServedGame
     {
         Now = Now.AddSeconds(seconds);
         var isServerBusy = Now - _serverTime >= ServerTick && MoveServer();
+        if (!ShowsPopups && Locator.GetService<IShowPopupsProvider>() is ShowPopupsController)
+            Locator.Register<IShowPopupsProvider>(new SkipPopupsController());
         Engine.Step(seconds);
         AwaitNetwork(isServerBusy);
         Stepped?.Invoke();

@@ -2,6 +2,8 @@ using System.Globalization;
 using Enginekit.Platform;
 using Enginekit.Platform.Headless;
 using Tactorix.Config.Texts;
+using Tactorix.Foundation.Clock;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Player.SaveBits;
 using Tactorix.Startup;
@@ -35,6 +37,9 @@ internal sealed partial class ServedGame : IDisposable
 
     /// <summary>The player has a tester's account, which begins behind the first lessons. Else he is new in every way.</summary>
     public bool IsTester { get; init; } = true;
+
+    /// <summary>Lets the hub open its pop-ups. Off by default: they would come between a tour and what it wants to show.</summary>
+    public bool ShowsPopups { get; set; }
 
     /// <summary>Pointer and keyboard. A new one at each start.</summary>
     public ScriptedInput Hand { get; private set; } = null!;

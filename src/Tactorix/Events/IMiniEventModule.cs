@@ -16,4 +16,12 @@ public interface IMiniEventModule
     bool TryOpenMiniEventsChain(ResourceType resource);
 
     bool TryOpenMiniEventsRoulette(ResourceType resource);
+
+    bool ShouldShowMainWindowPimp();
+    bool ShouldPushNews();
+
+    /// <summary>Turns the events' window to the newest article that may push itself on the player.</summary>
+    void PushNews();
+
+    void UpdateNewsData();
 }

@@ -1,4 +1,5 @@
 using Tactorix.Economy.Rewards;
+using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Journey;
 
@@ -28,4 +29,10 @@ public interface IJourneyModule
 
     /// <summary>Opens the premium track of the current trophy.</summary>
     void SetTrophyPremium();
+
+    /// <summary>Whether the jetty should wear a badge.</summary>
+    bool ShouldShowPimp();
+
+    /// <summary>How full the idle chest is, 0 to 1.</summary>
+    float GetFillPercent();
 }

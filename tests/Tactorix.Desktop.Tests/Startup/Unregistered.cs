@@ -12,8 +12,8 @@ internal static class Unregistered
         // Settings
 
         // Hub
-        "IMainScreens",
-        "IMainWindow",
+        "IDailyBonusRoot",
+        "IRateUsService",
 
         // Tooltips
 
@@ -59,6 +59,7 @@ internal static class Unregistered
 
         // Events
         "IAdditionalRewardsGenerator",
+        "IActivitiesController",
         "IEventUnlockFactory",
         "IMiniEventModule",
 

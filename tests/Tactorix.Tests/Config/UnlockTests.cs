@@ -171,5 +171,17 @@ public class UnlockTests : TableTest
         public int Level => battlePassLevel;
         public int MaxLevel => 50;
         public ILotSyncProvider GetSyncProvider() => Stub.Of<ILotSyncProvider>();
+
+        public bool NeedsPimp => false;
+
+        public event Action<IBattlePass?>? OnUpdated;
+
+        public void ForceUpdate() => OnUpdated?.Invoke(null);
+
+        public IBattlePass? GetNextBattlePass() => null;
+
+        public IBattlePassPremiumController? GetPremiumController() => null;
+
+        public IBattlePassEventVisualResolver? GetEventResolver() => null;
     }
 }

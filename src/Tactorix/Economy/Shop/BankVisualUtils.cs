@@ -13,4 +13,8 @@ public static partial class BankVisualUtils
         MajorSummon = 5,
         Subscription = 6,
     }
+
+    // TODO: no page has anything waiting until the bank's modules are there.
+    /// <summary>Whether the page's tab, and the hub's shop, wear a badge.</summary>
+    public static bool PageNeedsPimp(Page page) => false;
 }

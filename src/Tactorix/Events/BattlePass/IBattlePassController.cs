@@ -1,3 +1,4 @@
+using Tactorix.Foundation.Async;
 using Tactorix.Net;
 
 namespace Tactorix.Events.BattlePass;
@@ -8,6 +9,16 @@ public interface IBattlePassController
     IBattlePass? GetCurrentBattlePass();
 
     IBattlePassUserData GetUserData();
+
+    event Action<IBattlePass?>? OnUpdated;
+
+    /// <summary>Whether the hub's button should wear a badge.</summary>
+    bool NeedsPimp { get; }
+
+    void ForceUpdate();
+    IBattlePass? GetNextBattlePass();
+    IBattlePassPremiumController? GetPremiumController();
+    IBattlePassEventVisualResolver? GetEventResolver();
 }
 
 public interface IBattlePass
@@ -53,4 +64,17 @@ public interface IBattlePassUserData
 {
     int battlePassLevel { get; }
     DateTime startTime { get; }
+}
+
+public interface IBattlePassPremiumController
+{
+    event Action? OnBundleChange;
+}
+
+/// <summary>Shows that a season has begun or ended.</summary>
+public interface IBattlePassEventVisualResolver
+{
+    bool HasEventsToPerform { get; }
+
+    IPromise PerformEventsVisual();
 }

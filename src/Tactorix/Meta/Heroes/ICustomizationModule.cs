@@ -24,6 +24,11 @@ public interface ICustomizationModule
 
     /// <summary>Grants one as a reward inside the caller's action; does nothing when the player has it.</summary>
     void ApplyCustomizationReward(CustomizationType type, string id, ProfileUpdateData updateData);
+
+    void UpdateUnlocks();
+
+    /// <summary>Those that the player has not looked at yet.</summary>
+    IReadOnlyList<ICustomizationItem> GetNewItems(CustomizationType type);
 }
 
 /// <summary>A host or an arena that players can choose.</summary>

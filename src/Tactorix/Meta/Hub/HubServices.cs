@@ -1,3 +1,8 @@
+using Tactorix.Foundation.Services;
+using Tactorix.Match.Transport.Online;
+using Tactorix.Meta.Hub.PopUps;
+using Tactorix.Meta.Tutorial;
+
 namespace Tactorix.Meta.Hub;
 
 /// <summary>The part of the hub in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
@@ -5,6 +10,10 @@ public static class HubServices
 {
     public static void RegisterScreens()
     {
+        var screens = new MainScreens();
+        Locator.Register<IMainScreens>(screens);
+        Locator.Register<IMainWindow>(screens);
+        Locator.Register<IFightMatchTypeProvider>(new FightMatchTypeProvider(new OnlineMatchType(""))); // TODO: goes when the start registers it
     }
 
     /// <summary>Before the modules are made.</summary>
@@ -16,7 +25,5 @@ public static class HubServices
     {
     }
 
-    public static void Reset()
-    {
-    }
+    public static void Reset() => WindowQueueHelper.Reset();
 }

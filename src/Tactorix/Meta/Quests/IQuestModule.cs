@@ -21,6 +21,14 @@ public interface IQuestModule
 
     /// <summary>Adds points towards the daily or the weekly chests.</summary>
     void AddPeriodicPoints(int delta, QuestMetatype metatype);
+
+    event Action<QuestMetatype>? OnQuestsRenewed;
+
+    /// <summary>Whether the hub's button should wear a badge.</summary>
+    bool QuestPimpIsActive();
+
+    /// <summary>The page that has something waiting.</summary>
+    QuestMetatype FindPimpedPage();
 }
 
 public interface IQuestData

@@ -1,3 +1,5 @@
+using Tactorix.Foundation.Async;
+
 namespace Tactorix.Meta.Tutorial;
 
 /// <summary>How far the player is with the tutorials.</summary>
@@ -20,6 +22,9 @@ public interface INewbieFlowModule
     INewbieFlowData GetNewbieFlowDataByOrder(int step);
 
     void AdvanceStep(int stepsNum, bool setAsCompleted);
+    void PreloadCurrentCreativeStep();
+    void UnloadCreativeStepIfPreloaded();
+    IPromise LaunchCurrentStep(bool showLobby, Action? matchStartedAction);
 }
 
 public enum NewbieFlowStepType

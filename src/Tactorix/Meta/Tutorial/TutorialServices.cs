@@ -1,3 +1,6 @@
+using Tactorix.Foundation.Services;
+using Tactorix.Meta.Hub;
+
 namespace Tactorix.Meta.Tutorial;
 
 /// <summary>The part of the tutorial in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
@@ -10,6 +13,7 @@ public static class TutorialServices
     /// <summary>The start-game resolver and the statistics stand; profile and tables are still to come.</summary>
     public static void InitializeTutorialRoot()
     {
+        ShowPopupsController.Register();
     }
 
     /// <summary>Profile and tables are there; the modules are still to come.</summary>

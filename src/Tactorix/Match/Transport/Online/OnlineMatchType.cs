@@ -2,6 +2,8 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
 using Tactorix.Events.BattlePass;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
 using Tactorix.Match.Modes;
 using Tactorix.Match.Transport;
 using Tactorix.Net;
@@ -39,7 +41,7 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             Log.Error($"Attempting to start fight with invalid mode id {modeId}!");
         else if (record.ModeType == ModeType.Rush)
         {
-            if (Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass()?.GetData().GameModeOverride is { } instead and not -1)
+            if (BattlePassUtils.GetCurrentModeOverride() is var instead and not -1)
                 mode.Init(instead);
             else
                 mode.Init(ModeType.Rush, ignoreLockIfNeeded: true); // whoever has chosen the id has decided that

@@ -22,6 +22,9 @@ public sealed partial class WindowManager
         }
     }
 
+    /// <summary>Whether the game has a window of that name.</summary>
+    public static bool CanMake(string windowName) => GetWindowPref(windowName) != null;
+
     /// <summary>Takes a window out of memory unless it is shown.</summary>
     public static void TryUnloadWindow(string windowName) => instance.Unload(windowName);
 

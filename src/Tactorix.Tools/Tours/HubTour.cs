@@ -1,0 +1,68 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.GameConstants;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Hub.Modes;
+using Tactorix.Meta.Hub.PopUps;
+using Tactorix.Player.Army;
+using Tactorix.Ui.Framework.Windows;
+using static Tactorix.Config.Unlocks.FeatureUnlockData;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>The hub of a newcomer and of a veteran, the choice of a mode, and what is announced on the way.</summary>
+internal sealed class HubTour : Tour
+{
+    protected override void Walk()
+    {
+        WindowSwitcher.GoToMainWindow();
+        Game.UntilShown<MainWindow>();
+        Game.Rest(2);
+        Look("new");
+        OpenModes("locked");
+        Game.Click(GameModeWindow.instance.GetElementByType(ModeType.Ranked)!);
+        Game.Rest(0.5f);
+        Look("why");
+        Game.Back();
+        foreach (var building in (FeatureType[])[FeatureType.forge, FeatureType.journey])
+            Announce(window => window.Init(building), $"{building}-locked");
+        Announce(window => window.Init(UnlockBuildingsWindow.Rating, Constants.GetUnlockedModeRewards(ModeType.Ranked)), "ranked");
+        Announce(window => window.Init(UnlockBuildingsWindow.Rush, Constants.GetUnlockedModeRewards(ModeType.Rush)), "rush");
+        Game.EditProfile(profile => profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5, is_unlocked = true });
+        Game.ReachLeague(14);
+        WindowSwitcher.GoToMainWindow();
+        Game.UntilShown<MainWindow>();
+        OpenModes("unlocked");
+        Game.Click(GameModeWindow.instance.GetElementByType(ModeType.Ranked)!);
+        Game.Rest(2);
+        Look();
+        Game.Back();
+        Announce(window => window.Init(FeatureType.forge), "forge");
+        UserArmyModule.instance.EnableToPromote([.. MonsterDataHelper.AvailableMonsters.Where(monster => !UserArmyModule.instance.IsAvailableToPromote(monster)).Select(monster => monster.monsterId)]);
+        MainWindow.instance.TrySpawnMonstersAndCheckAnimatedButtons();
+        Game.Rest(1.5f);
+        Look("arriving");
+        Game.Rest(14, frame: 0.25f);
+        Look();
+    }
+
+    private void OpenModes(string state)
+    {
+        Game.Click("Interface/BottomRight/Mode");
+        Game.UntilShown<GameModeWindow>();
+        Game.Rest(2.5f);
+        Look(state);
+    }
+
+    private void Announce(Action<UnlockBuildingsWindow> init, string state)
+    {
+        Game.Rest();
+        init(UnlockBuildingsWindow.instance);
+        WindowManager.ShowWindow(UnlockBuildingsWindow.NAME, hide_other_windows: false, showFade: false);
+        Game.UntilShown<UnlockBuildingsWindow>();
+        Game.Rest();
+        Look(state);
+        Game.Back();
+        Game.Rest();
+    }
+}

@@ -1,0 +1,234 @@
+using System.Numerics;
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Config.Currencies;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Unlocks;
+using Tactorix.Events;
+using Tactorix.Events.BattlePass;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
+using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Hub.Castle;
+using Tactorix.Meta.Hub.PlayerPanel;
+using Tactorix.Meta.Quests;
+using Tactorix.Meta.Settings;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Counters;
+using Tactorix.Ui.Framework.Layout.SafeAreas;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Meta.Hub.Home;
+
+/// <summary>The hub: where the player lands after the start and after every match. Each time it gains focus it refreshes all that it shows.</summary>
+public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWindow, IResourceBars
+{
+    // From the blueprint.
+    private PlayerInfoElement _playerElement = null!;
+    private AutoResourceContainer _goldResourceContainer = null!, _gemResourceContainer = null!;
+    private SceneItem _multichestCounter = null!;
+    private SceneItem _settingsButton = null!, _miniEventsButton = null!, _battlePassButton = null!, _shopButton = null!, _heroesButton = null!;
+    private List<MainWindowRightElement> _rightElements = [];
+    private WidgetLayout _rightElementsGrid = null!, _leftElementsGrid = null!, _bottomElementsGrid = null!;
+    private IHubOfferButtons? _bundleButtonsController;
+    private IIdleRewardsButton? _idleRewardsButton;
+    private SceneItem _idleRewardsButtonContainer = null!;
+    private MainWindowModeButton _modeButton = null!;
+    private MainWindowPlayButton _playButton = null!;
+    private CastleBuildingsController3D _castleBuildings = null!;
+    private List<SceneItem> regularShadows = [], shadows21x9 = [];
+    private Animator _animator = null!;
+
+    private IBattlePassController? _battlePass;
+
+    public void PrepareForFight() => _castleBuildings.OnUnfocus();
+
+    public void UpdatePlayerInfo() => _playerElement.Init(animateRank: false);
+
+    public void ShowGameModeWindow(Action? showAction = null) => _modeButton.ShowGameModeWindow(showAction);
+
+    /// <summary>Where gold and gems fly to, in world space. False for any other resource.</summary>
+    public bool TryGetResourceIconPosition(ResourceType resourceType, out Vector3 position)
+    {
+        var counter = resourceType switch
+        {
+            ResourceType.gold => _goldResourceContainer,
+            ResourceType.gems => _gemResourceContainer,
+            _ => null,
+        };
+        position = counter != null ? counter.ResourcePosition : Vector3.Zero;
+        return counter != null;
+    }
+
+    public override Dictionary<string, string> GetTutorFocusConditions() => new() { ["has_bank_pimp"] = HasBankPimp() ? "true" : "false" };
+
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
+    {
+        base.Show(onAnimation, onHideAction);
+        if (_bundleButtonsController is { Inited: false })
+            _bundleButtonsController.Init(SetUiState);
+    }
+
+    public override void Hide()
+    {
+        SetUiState(true); // so that the hub is whole when it comes again
+        base.Hide();
+    }
+
+    public override void OnFocus()
+    {
+        WatchDownloads();
+        WatchBattlePass();
+        UpdateActivities();
+        if (Locator.GetService<ICustomizationModule>() is { } customization)
+        {
+            customization.UpdateUnlocks();
+            _playerElement.UpdateCustomizationPimp(customization);
+        }
+        UpdateBottomElements();
+        _modeButton.Init(_modeButton.CurrentGameMode);
+        _castleBuildings.UpdateLockStates();
+        _castleBuildings.UpdateElements();
+        UpdatePlayerInfo();
+        UpdateRightElements();
+        AudioLibrary.GameMusic.MainMenuMusic();
+        CheckShopPimp();
+        CheckMetaPimps();
+        CheckDailyBonus();
+        _goldResourceContainer.UpdateResource(animate: false, useEffect: false, ignoreHolding: false);
+        _gemResourceContainer.UpdateResource(animate: false, useEffect: false, ignoreHolding: false);
+        _multichestCounter.SetActive(GameModeUtils.RankedModeIsUnlocked);
+        Locator.GetService<IQuestModule>()?.GenerateNewQuestsByMetatype(QuestMetatype.Epic, null);
+        _playButton.UpdatePlayButton();
+        base.OnFocus();
+        Initializer.WaitForOneFrame(TryShowPopupWindows);
+        Locator.GetService<IMiniEventModule>()?.UpdateNewsData();
+        if (_battlePass?.GetPremiumController() is { } premium)
+            premium.OnBundleChange += CheckBattlePassPimp;
+        _castleBuildings.OnFocus();
+    }
+
+    public override void OnUnfocus()
+    {
+        base.OnUnfocus();
+        StopWatching();
+        _cachedBankPimpIsActive = null;
+        _castleBuildings.OnUnfocus();
+    }
+
+    protected override void OnStarted()
+    {
+        StartDownloadIndicator();
+        _modeButton.OnGameModeChangeState += SetUiState;
+        ButtonEventListener.AddFunctionToButton(_settingsButton, SettingsWindow.ShowWindow);
+        ButtonEventListener.AddFunctionToButton(_miniEventsButton, () => Locator.GetService<IMiniEventModule>()?.OpenMiniEventsWindow());
+        ButtonEventListener.AddFunctionToButton(_battlePassButton, () => WindowSwitcher.GoToBattlePass());
+        ButtonEventListener.AddFunctionToButton(_shopButton, () => WindowSwitcher.GoToBankPageWithPimp());
+        ButtonEventListener.AddFunctionToButton(_heroesButton, () => WindowSwitcher.GoToMeta(closeOther: false));
+        _castleBuildings.OnStart();
+        _castleBuildings.InitAllBuildings();
+        var hasSafeArea = UIScalerUtils.HasSafeArea();
+        shadows21x9.ForEach(shadow => shadow.SetActive(hasSafeArea));
+        regularShadows.ForEach(shadow => shadow.SetActive(!hasSafeArea));
+    }
+
+    protected override void OnEnabled() => Check3DCastle();
+
+    protected override void OnDisabled()
+    {
+        _animator.Rebind();
+        _castle3D.Live()?.ResetAnimation();
+    }
+
+    protected override void OnFrame()
+    {
+        if (isFocused && BackKey.IsPressedFor(NAME))
+            TwoButtonWindow.ShowWarningWindow(WarningState.ExitGame, Engine.Quit, null, null);
+    }
+
+    protected override void OnAppFocusChanged(bool focused)
+    {
+        if (focused && isShown)
+            CheckShopPimp();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        StopWatching();
+        if (_loadIterator != null)
+            _loadIterator.LoadingFinished -= HideAssetsProgressWhenLoaded;
+    }
+
+    private static void UpdateActivities()
+    {
+        if (Locator.GetService<IActivitiesController>() is not { } activities)
+            return;
+        activities.UpdateChainActivitiesDataFromServer();
+        activities.UpdateActivities();
+    }
+
+    private static void Arrange(WidgetLayout layout)
+    {
+        layout.Reposition();
+        layout.RepositionNext = true;
+    }
+
+    private void WatchBattlePass()
+    {
+        StopWatchingBattlePass();
+        _battlePass = Locator.GetService<IBattlePassController>();
+        if (_battlePass == null)
+            return;
+        _battlePass.OnUpdated += OnBattlePassUpdated;
+        _battlePass.ForceUpdate();
+    }
+
+    private void StopWatching()
+    {
+        StopWatchingBattlePass();
+        if (_loadIterator != null)
+            _loadIterator.LoadingProgressChanged -= UpdateLoadingAssetsProgress;
+    }
+
+    private void StopWatchingBattlePass()
+    {
+        if (_battlePass == null)
+            return;
+        _battlePass.OnUpdated -= OnBattlePassUpdated;
+        if (_battlePass.GetPremiumController() is { } premium)
+            premium.OnBundleChange -= CheckBattlePassPimp;
+    }
+
+    private void OnBattlePassUpdated(IBattlePass? pass)
+    {
+        if (isFocused)
+            TryShowPopupWindows();
+    }
+
+    private void UpdateRightElements()
+    {
+        foreach (var element in _rightElements)
+        {
+            element.RefreshUnlocks();
+            element.RefreshName();
+            element.RefreshPimp();
+        }
+        Arrange(_rightElementsGrid);
+    }
+
+    private void UpdateBottomElements()
+    {
+        _shopButton.SetActive(HubFeatures.IsPresent(FeatureUnlockData.FeatureType.shop));
+        _heroesButton.SetActive(HubFeatures.HasHeroes);
+        UpdateIdleRewardsState();
+        Arrange(_bottomElementsGrid);
+    }
+
+    private void UpdateIdleRewardsState()
+    {
+        var isOpen = _idleRewardsButton != null && UnlockDataUtils.Unlocked(Constants.GetMainWindowBottomElementLock(MainWindowBottomElementType.IdleRewards));
+        _idleRewardsButtonContainer.SetActive(isOpen);
+        if (isOpen && !_idleRewardsButton!.IsInited)
+            _idleRewardsButton.Init();
+    }
+}

@@ -1,0 +1,30 @@
+using Tactorix.Config.Unlocks;
+using Tactorix.Events;
+using Tactorix.Events.BattlePass;
+using Tactorix.Foundation.Services;
+using Tactorix.Journey;
+using Tactorix.Meta.Quests;
+using Tactorix.Ui.Framework.Windows;
+using static Tactorix.Config.Unlocks.FeatureUnlockData;
+
+namespace Tactorix.Meta.Hub;
+
+/// <summary>Says which of the features that the hub leads to this game has. The others' buttons are hidden, and their buildings closed.</summary>
+public static class HubFeatures
+{
+    public static bool HasHeroes => WindowManager.CanMake("MetaWindow");
+
+    public static bool IsPresent(FeatureType type) => type switch
+    {
+        FeatureType.shop => WindowManager.CanMake("BankWindow"),
+        FeatureType.forge => WindowManager.CanMake("ForgeWindow"),
+        FeatureType.journey => Locator.HasService<IJourneyModule>(),
+        FeatureType.quests => Locator.HasService<IQuestModule>(),
+        FeatureType.activities => Locator.HasService<IMiniEventModule>(),
+        FeatureType.battle_pass => Locator.HasService<IBattlePassController>(),
+        _ => true,
+    };
+
+    /// <summary>Present, and unlocked for the player.</summary>
+    public static bool IsOpen(FeatureType type) => IsPresent(type) && FeaturesUnlockUtils.FeatureIsUnlocked(type);
+}
