@@ -10,6 +10,7 @@ public sealed class HintResourceView : HintView<HintTitleTextModel>
 
     public override void InitContents(HintTitleTextModel model)
     {
+        hintTitle.Owner.SetActive(model.title.Length > 0);
         Localization.Localize(hintTitle, model.title);
         Localization.Localize(hintText, model.text);
     }
