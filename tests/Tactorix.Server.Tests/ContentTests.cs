@@ -37,7 +37,7 @@ public sealed class ContentTests : ServerTest
         var client = await LogIn();
         Assert.Contains("English", Read<LocalizationLanguagesResponse>(await client.Get(service + "get_languages")).result!.languages!.Keys);
         var versions = Read<VersionsResponse>(await client.Get(service + "get_versions/published/en")).result!;
-        var fragment = Read<LocalizationResponse>(await client.Get($"{texts}get_localization/published/en/hub/{versions["hub"]}")).result!["ui"];
+        var fragment = Read<LocalizationResponse>(await client.Get($"{texts}get_localization/published/en/hub/{versions["hub"]}")).result!["hub"];
         Assert.Equal(versions["hub"], fragment.Version);
         Assert.NotEmpty(fragment.Localization!);
         Assert.Equal(versions, Read<VersionsResponse>(await client.Get(service + "get_versions/published/xx")).result); // unknown: English

@@ -7,7 +7,7 @@ namespace Tactorix.Server.Sinks;
 /// <summary>Takes what clients report about themselves. A login's id is a secret and is never written down.</summary>
 internal sealed class EventCalls(EventFiles files)
 {
-    private static readonly string[] Secret = ["login_id", "device_id", "session_id", "idfa", "advertising_id"];
+    private static readonly string[] Secret = ["login_id", "device_id", "profile_id", "session_id", "idfa", "advertising_id"];
 
     public void AddTo(Router router)
     {
@@ -38,8 +38,9 @@ internal sealed class EventCalls(EventFiles files)
     private static JsonObject Clean(Call call)
     {
         var line = call.Body.ValueKind == System.Text.Json.JsonValueKind.Object ? JsonObject.Create(call.Body)! : [];
+        var isOwnProfile = call.Text("profile_id") == call.Header("MVL-Player-ID"); // that id is public; anything else in its place may be a login's
         foreach (var name in Secret)
-            if (line[name] is JsonValue value)
+            if (line[name] is JsonValue value && !(name == "profile_id" && isOwnProfile))
                 line[name] = Secrets.Hash(value.ToString())[..16];
         return line;
     }
