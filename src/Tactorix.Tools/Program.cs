@@ -1,5 +1,6 @@
 using Tactorix.Tools.Fights;
 using Tactorix.Tools.Gallery;
+using Tactorix.Tools.Light;
 using Tactorix.Tools.Matches;
 using Tactorix.Tools.Players;
 using Tactorix.Tools.Previews;
@@ -18,6 +19,7 @@ return args switch
     ["match", .. var options] => MatchCommand.Run(options),
     ["watch", .. var options] => WatchCommand.Run(options),
     ["player", .. var options] => PlayerCommand.Run(options),
+    ["light", .. var options] => LightCommand.Run(options),
     _ => Unknown(),
 };
 

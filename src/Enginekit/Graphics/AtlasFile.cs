@@ -25,7 +25,7 @@ internal static class AtlasFile
     private static SpriteAtlas Read(ResourceFile file)
     {
         var pages = (Texture[]?)file.Prepared ?? AtlasesAhead.Take(file.Path) ?? ReadPages(file);
-        foreach (var page in pages)
+        foreach (var page in WorthReadingAhead(pages))
             page.SendAhead();
         var sprites = new List<Sprite>();
         var tag = file.Path.StartsWith(Folder, StringComparison.Ordinal) ? file.Path[Folder.Length..] : file.Name;
@@ -47,6 +47,9 @@ internal static class AtlasFile
             pages.Add(new(PictureFile.Open($"{file.Name}.{number}", open) ?? throw new InvalidDataException($"{file.Path}.{number}.png is no picture"), readable: false));
         return [.. pages];
     }
+
+    /// <summary>The small pages of an atlas with many are mostly not shown, and quickly decoded when they are.</summary>
+    public static IEnumerable<Texture> WorthReadingAhead(Texture[] pages) => pages.Where(page => pages.Length == 1 || page.Width * page.Height > 1 << 20);
 
     private static Sprite ReadSprite(string name, ReadOnlySpan<char> numbers, Texture[] pages)
     {

@@ -24,7 +24,7 @@ internal static class AtlasesAhead
     private static Texture[] Decode(string folder, string path)
     {
         var pages = AtlasFile.ReadPages(new(new FolderFiles(folder), path, ".atlas", static _ => { }));
-        foreach (var page in pages)
+        foreach (var page in AtlasFile.WorthReadingAhead(pages))
             page.DecodeAhead();
         return pages;
     }

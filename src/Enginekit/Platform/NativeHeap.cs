@@ -5,7 +5,7 @@ namespace Enginekit.Platform;
 /// <summary>The memory that drivers and libraries take. The C library of Linux would keep what they give back, a picture's megabytes too.</summary>
 internal static partial class NativeHeap
 {
-    private const int MapThreshold = -3, MostArenas = -8;
+    private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
 
     private static readonly bool IsGlibc = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
@@ -15,6 +15,7 @@ internal static partial class NativeHeap
         if (!IsGlibc)
             return;
         _ = mallopt(MapThreshold, 256 << 10);
+        _ = mallopt(TrimThreshold, 16 << 20); // what a software driver takes anew for each frame
         _ = mallopt(MostArenas, 2);
     }
 

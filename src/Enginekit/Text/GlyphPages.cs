@@ -73,6 +73,7 @@ internal static class GlyphPages
     public static void Reset()
     {
         Empty();
+        Pages.ForEach(SceneObject.DestroyNow);
         Pages.Clear();
     }
 

@@ -6,8 +6,11 @@ namespace Tactorix.Content.Art;
 /// <summary>One picture full of sprites.</summary>
 internal sealed class AtlasPage
 {
-    /// <summary>Several pages of this size are read side by side, which is quicker than one large one. Only a larger sprite gets a larger page, its own.</summary>
+    /// <summary>Only a larger sprite gets a larger page, its own.</summary>
     private const int Largest = 2048;
+
+    /// <summary>From so many pixels on a sprite gets a page of its own: the game holds only the pages that it shows.</summary>
+    private const int Large = 200 * 200;
 
     /// <summary>Around each sprite its edge goes on for this many pixels: smaller versions of the page must not mix neighbours.</summary>
     private const int Rim = 4;
@@ -26,11 +29,12 @@ internal sealed class AtlasPage
     public List<(DrawnSprite Sprite, int X, int Y)> Sprites { get; } = [];
 
     /// <summary>Takes the smallest single page that holds all, or as many of the largest size as it needs.</summary>
-    public static List<AtlasPage> Pack(IReadOnlyList<DrawnSprite> sprites)
+    /// <param name="seenTogether">The sprites are the parts of one figure.</param>
+    public static List<AtlasPage> Pack(IReadOnlyList<DrawnSprite> sprites, bool seenTogether)
     {
         var byHeight = sprites.OrderByDescending(s => s.Height).ThenByDescending(s => s.Width).ThenBy(s => s.Name, StringComparer.Ordinal).ToList();
         var pages = new List<AtlasPage>();
-        foreach (var sprite in byHeight.Where(s => Math.Max(s.Width, s.Height) + 2 * Rim > Largest).ToList())
+        foreach (var sprite in byHeight.Where(s => Math.Max(s.Width, s.Height) + 2 * Rim > Largest || !seenTogether && s.Width * s.Height >= Large).ToList())
         {
             pages.Add(new(sprite.Width + 2 * Rim, sprite.Height + 2 * Rim));
             pages[^1].TryAdd(sprite);

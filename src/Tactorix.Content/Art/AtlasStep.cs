@@ -17,7 +17,7 @@ internal sealed class AtlasStep : IContentStep
 
     public static readonly string[] Figures = [.. Characters, Chests];
 
-    public string Version => "5";
+    public string Version => "6";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(ContentFiles.MadePrefix + "drawn/*")
         .GroupBy(AtlasOf)
@@ -38,7 +38,7 @@ internal sealed class AtlasStep : IContentStep
         foreach (var twice in sprites.SelectMany(s => s.Name.Split(' ')).GroupBy(name => name).Where(g => g.Count() > 1))
             run.Report.Error(new Place("art/" + atlas), $"two sprites are named \"{twice.Key}\"");
         var text = new StringBuilder();
-        var pages = AtlasPage.Pack(sprites);
+        var pages = AtlasPage.Pack(sprites, seenTogether: Figures.Any(folder => atlas.StartsWith(folder, StringComparison.Ordinal)));
         var pictures = pages.AsParallel().AsOrdered().Select(page => page.Encode(small: atlas.Contains('/'))).ToList();
         for (var i = 0; i < pages.Count; i++)
         {

@@ -21,12 +21,12 @@ internal sealed class CallList
 
     public void AddWhole(in Shape shape, Needs needs, float area) => _pieces.Add(new(shape, needs, area, 0, 0));
 
-    /// <summary>What lies of an even quad in a rectangle of the window.</summary>
+    /// <summary>What lies of a shape that faces the camera in a rectangle of the window.</summary>
     public void AddPart(in Shape shape, in Footprint print, Needs needs, Vector2 min, Vector2 max)
     {
         Span<Vector2> corners = stackalloc Vector2[16], other = stackalloc Vector2[16];
         (corners[0], corners[1], corners[2], corners[3]) = (print.A, print.B, print.C, print.D);
-        var count = Cut(corners[..4], other, 0, min.X, 1);
+        var count = Cut(corners[..(shape.IsQuad ? 4 : 3)], other, 0, min.X, 1);
         count = Cut(other[..count], corners, 0, max.X, -1);
         count = Cut(corners[..count], other, 1, min.Y, 1);
         count = Cut(other[..count], corners, 1, max.Y, -1);
@@ -51,7 +51,8 @@ internal sealed class CallList
             call.Count = _indices.Count - call.FirstIndex;
             Filled += pieces[i].Area;
         }
-        card.Draw(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(_indices), CollectionsMarshal.AsSpan(_calls));
+        if (_calls.Count > 0)
+            card.Draw(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(_indices), CollectionsMarshal.AsSpan(_calls));
         _made.Clear();
         _pieces.Clear();
         _indices.Clear();

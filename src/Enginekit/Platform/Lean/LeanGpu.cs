@@ -4,19 +4,23 @@ using Enginekit.Platform.OpenGl;
 
 namespace Enginekit.Platform.Lean;
 
-/// <summary>Gathers what all cameras draw, and gives the card only what is seen of it, with only the pictures that this takes.</summary>
+/// <summary>Gathers what all cameras draw, and gives the card only what is seen of it and has changed, with only the pictures that this takes.</summary>
 internal sealed class LeanGpu : IGpu, IDisposable
 {
     private readonly GlCard _card;
     private readonly ParameterCopy _rows = new();
     private readonly List<GpuVertex> _vertices = [];
     private readonly List<Shape> _shapes = [];
+    private readonly Page _plain;
+    private bool _isWhole; // the waiting shapes begin with one that fills the window
+    private bool _isBegun; // this frame has had such a shape
 
     public LeanGpu(GlCard card)
     {
         _card = card;
         Pages = new(card);
         Trimmer = new(Pages, _rows, Calls);
+        _plain = Pages[Pages.Add(1, 1, [255, 255, 255, 255], levels: 1)]!;
     }
 
     public PageStore Pages { get; }
@@ -24,6 +28,9 @@ internal sealed class LeanGpu : IGpu, IDisposable
     public Trimmer Trimmer { get; }
 
     public CallList Calls { get; } = new();
+
+    /// <summary>Pages come and go as if frames were drawn: for tools that hurry through a game and weigh its memory.</summary>
+    public bool DrawsNothing { get; set; }
 
     public void Resize(int width, int height)
     {
@@ -40,7 +47,7 @@ internal sealed class LeanGpu : IGpu, IDisposable
     public void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
         var page = Pages[texture]!;
-        page.Cover = null;
+        page.NoteChange();
         _card.ChangeTexture(page.Name, x, y, width, height, pixels);
     }
 
@@ -53,7 +60,10 @@ internal sealed class LeanGpu : IGpu, IDisposable
     public void Clear(Color color)
     {
         Forget(); // none of it would be seen
-        _card.Clear(color);
+        foreach (var corner in (ReadOnlySpan<Vector2>)[new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)])
+            _vertices.Add(new() { Position = new(corner, 0, 1), Color = color.Premultiplied() with { A = 255 } });
+        _shapes.Add(new(0, 1, 2, 3, _plain, null, null));
+        _isWhole = _isBegun = true;
     }
 
     public void SetRows(int first, ReadOnlySpan<Vector4> rows)
@@ -66,6 +76,7 @@ internal sealed class LeanGpu : IGpu, IDisposable
 
     public void Draw(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<GpuBatch> batches)
     {
+        Begin();
         var first = _vertices.Count;
         _vertices.AddRange(vertices);
         foreach (var batch in batches)
@@ -73,7 +84,7 @@ internal sealed class LeanGpu : IGpu, IDisposable
             var (picture, glyphs, pattern) = (Pages[batch.Picture], Pages[batch.Glyphs], Pages[batch.Pattern]);
             for (var rest = indices.Slice(batch.FirstIndex, batch.Count); rest.Length >= 3;)
             {
-                var isQuad = rest.Length >= 6 && rest[3] == rest[0] && rest[4] == rest[2];
+                var isQuad = rest.Length >= 6 && rest[3] == rest[0] && rest[4] == rest[2] && Shape.AreEven(vertices[rest[0]], vertices[rest[1]], vertices[rest[2]], vertices[rest[5]]);
                 var brush = vertices[rest[0]].Brush;
                 var isGlyph = brush.Slot != PageSlot.Picture;
                 _rows.NoteUse(brush);
@@ -86,7 +97,9 @@ internal sealed class LeanGpu : IGpu, IDisposable
 
     public void EndFrame(double now)
     {
+        Begin();
         Flush();
+        _isBegun = false;
         Pages.Tidy(now);
     }
 
@@ -98,12 +111,22 @@ internal sealed class LeanGpu : IGpu, IDisposable
 
     public void Dispose() => Pages.DropAll();
 
+    private void Begin()
+    {
+        if (!_isBegun)
+            Clear(Color.Black);
+    }
+
     private void Flush()
     {
         if (_shapes.Count == 0)
             return;
-        Trimmer.Trim(CollectionsMarshal.AsSpan(_shapes), CollectionsMarshal.AsSpan(_vertices));
+        Trimmer.Survey(CollectionsMarshal.AsSpan(_shapes), CollectionsMarshal.AsSpan(_vertices), _isWhole);
         Pages.Fetch();
+        if (DrawsNothing)
+            Trimmer.ForgetWindow();
+        else
+            Trimmer.Trim(CollectionsMarshal.AsSpan(_shapes), CollectionsMarshal.AsSpan(_vertices));
         Calls.Draw(_card, _vertices);
         Forget();
     }
@@ -113,5 +136,6 @@ internal sealed class LeanGpu : IGpu, IDisposable
         _shapes.Clear();
         _vertices.Clear();
         _rows.ForgetUses();
+        _isWhole = false;
     }
 }

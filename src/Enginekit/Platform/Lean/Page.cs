@@ -6,7 +6,9 @@ namespace Enginekit.Platform.Lean;
 internal sealed class Page(int width, int height, PictureFile? file)
 {
     /// <summary>Pixels of a picture for each of the window from which the shader reads its next smaller level, and a little leeway.</summary>
-    public const float NextLevelAt = 2.297f, Leeway = 1.02f;
+    private const float NextLevelAt = 2.297f, Leeway = 1.02f;
+
+    private static ulong _versions;
 
     public Vector2 Size { get; } = new(width, height);
 
@@ -31,6 +33,16 @@ internal sealed class Page(int width, int height, PictureFile? file)
 
     /// <summary>From this time on it may have to leave the card.</summary>
     public double SpareFrom { get; set; }
+
+    /// <summary>Names its pixels as they are now, among those of all pages.</summary>
+    public ulong Version { get; private set; } = ++_versions;
+
+    /// <param name="density">Pixels of a picture for each of the window; not a number if that is not known.</param>
+    public static bool ReadsFullOnly(float density) => density < NextLevelAt / Leeway;
+
+    public static bool ReadsSmallerOnly(float density) => density > NextLevelAt * Leeway;
+
+    public void NoteChange() => (Version, Cover) = (++_versions, null);
 }
 
 [Flags]

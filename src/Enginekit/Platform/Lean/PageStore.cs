@@ -9,7 +9,7 @@ namespace Enginekit.Platform.Lean;
 internal sealed class PageStore(GlCard card)
 {
     /// <summary>Bytes that may be taken by pages which nothing shows.</summary>
-    public const long SpareRoom = 32 << 20;
+    public const long SpareRoom = 16 << 20;
 
     /// <summary>Seconds until a page counts as spare, after it was drawn and after it was announced.</summary>
     private const double AfterUse = 1, AfterWarming = 4;
@@ -17,8 +17,8 @@ internal sealed class PageStore(GlCard card)
     /// <summary>Pages up to this many pixels, as those of figures, decode so fast that their full size can wait until it is read.</summary>
     private const int Quick = 1 << 20;
 
-    /// <summary>A page with a longer side is one large picture, mostly shown at one size.</summary>
-    private const int Single = 2048;
+    /// <summary>A page with more pixels is mostly one large picture, shown at one size: its smaller levels wait until they are read.</summary>
+    private const int Large = 1 << 19;
 
     private readonly Dictionary<int, Page> _pages = [];
     private readonly List<Page> _due = [], _warming = [], _held = [];
@@ -97,8 +97,11 @@ internal sealed class PageStore(GlCard card)
             page.SpareFrom = now + AfterWarming;
             room -= page.Size.X * page.Size.Y;
         }
+        var held = _held.Count;
         while (FindOldest(out var spare) is { } oldest && spare > SpareRoom)
             Unload(oldest);
+        if (_held.Count < held)
+            NativeHeap.Trim();
     }
 
     private int Add(Page page)
@@ -137,7 +140,7 @@ internal sealed class PageStore(GlCard card)
             pixels = pixels[(width * height * 4)..];
             (width, height, levels, page.Held) = (Math.Max(1, width / 2), Math.Max(1, height / 2), levels - 1, PageLevels.Smaller);
         }
-        else if (Math.Max(width, height) > Single && (wanted & PageLevels.Smaller) == 0)
+        else if (width * height > Large && (wanted & PageLevels.Smaller) == 0)
         {
             pixels = pixels[..(width * height * 4)];
             (levels, page.Held) = (1, PageLevels.Full);

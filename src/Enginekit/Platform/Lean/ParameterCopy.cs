@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Enginekit.Platform.Lean;
 
@@ -38,6 +39,8 @@ internal sealed class ParameterCopy
 
     public void Set(int first, ReadOnlySpan<Vector4> rows) => rows.CopyTo(_values.AsSpan(first * Length));
 
+    public ulong ChecksumOf(GpuBrush brush) => Add(Add(0, brush.EffectRow, 0..ClipAt), brush.ClipRow, ClipAt..);
+
     /// <summary>Narrows a rectangle of the window to the whole pixels that a clip leaves.</summary>
     public ClipKind Clip(int row, ref Vector2 min, ref Vector2 max)
     {
@@ -50,4 +53,6 @@ internal sealed class ParameterCopy
         max = Vector2.Min(max, new(MathF.Ceiling(edges.Z - 0.5f), MathF.Ceiling(edges.W - 0.5f)));
         return soft == Vector4.Zero ? ClipKind.Hard : ClipKind.Soft;
     }
+
+    private ulong Add(ulong sum, int row, Range part) => row == 0 ? sum : TileChanges.Mix(sum, MemoryMarshal.Cast<Vector4, ulong>(_values.AsSpan(row * Length, Length)[part]));
 }

@@ -1,12 +1,23 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Enginekit.Platform.Lean;
 
-/// <summary>A triangle or a quad of the frame: the numbers of its corners, going round, and the pages that it may read.</summary>
+/// <summary>A triangle or a parallelogram of the frame: the numbers of its corners, going round, and the pages that it reads.</summary>
 /// <param name="D">The same as <paramref name="C"/> for a triangle.</param>
 internal readonly record struct Shape(int A, int B, int C, int D, Page? Picture, Page? Glyphs, Page? Pattern)
 {
     public bool IsQuad => D != C;
+
+    /// <summary>Of its pages.</summary>
+    public ulong Checksum => TileChanges.Mix(Picture?.Version ?? 0, [Glyphs?.Version ?? 0, Pattern?.Version ?? 0]);
+
+    /// <summary>Whether two triangles make a quad over all of which places and colours change evenly.</summary>
+    public static bool AreEven(in GpuVertex a, in GpuVertex b, in GpuVertex c, in GpuVertex d) =>
+        (a.Position + c.Position - b.Position - d.Position).LengthSquared() < 1e-11f * a.Position.W * a.Position.W
+        && (a.Uv + c.Uv - b.Uv - d.Uv).LengthSquared() < 1e-11f && ColorOf(a) + ColorOf(c) == ColorOf(b) + ColorOf(d);
+
+    public static Vector4 ColorOf(in GpuVertex v) => new(v.Color.R, v.Color.G, v.Color.B, v.Color.A);
 }
 
 /// <summary>A shape as it lies in the window, in pixels from the bottom left. A place in it is told by its shares of the two sides that leave the first corner.</summary>
@@ -47,15 +58,15 @@ internal readonly ref struct Footprint
     /// <summary>False if it reaches behind the camera: then its pixels here mean nothing.</summary>
     public bool IsInFront => InFront(_a) && InFront(_b) && InFront(_c) && InFront(_d);
 
-    public bool IsUnseen => _a.Color == default && _b.Color == default && _c.Color == default && _d.Color == default;
+    public bool IsUnseen => !float.IsFinite(PerX.X + PerX.Y + PerY.X + PerY.Y)
+        || _a.Color == default && _b.Color == default && _c.Color == default && _d.Color == default;
 
     public bool IsOpaque => (_a.Color.A & _b.Color.A & _c.Color.A & _d.Color.A) == 255;
 
-    /// <summary>It faces the camera, and places and colours change evenly over all of it: any part can be drawn by itself.</summary>
-    public bool IsEven => IsFacing && (A + C - B - D).LengthSquared() < 1e-4f && (_a.Uv + _c.Uv - _b.Uv - _d.Uv).LengthSquared() < 1e-11f
-        && ColorOf(_a) + ColorOf(_c) == ColorOf(_b) + ColorOf(_d) && float.IsFinite(PerX.X + PerX.Y + PerY.X + PerY.Y);
+    public ulong Checksum => Add(Add(Add(Add(0, _a), _b), _c), _d);
 
-    private bool IsFacing => MathF.Abs(_b.Position.W - _a.Position.W) + MathF.Abs(_d.Position.W - _a.Position.W) < _a.Position.W * 1e-5f;
+    /// <summary>Its picture is not seen in perspective, so any part of it can be drawn by itself.</summary>
+    public bool IsFacing => MathF.Abs(_b.Position.W - _a.Position.W) + MathF.Abs(_d.Position.W - _a.Position.W) < _a.Position.W * 1e-5f;
 
     public Vector2 SharesAt(Vector2 pixel) => PerX * (pixel.X - A.X) + PerY * (pixel.Y - A.Y);
 
@@ -68,18 +79,19 @@ internal readonly ref struct Footprint
     public float Density(Vector2 pageSize) =>
         IsFacing ? MathF.Sqrt(MathF.Max((UvOver(PerX) * pageSize).LengthSquared(), (UvOver(PerY) * pageSize).LengthSquared())) : float.NaN;
 
-    /// <summary>A new corner inside an even shape.</summary>
+    /// <summary>A new corner inside a shape that faces the camera.</summary>
     public GpuVertex CornerAt(Vector2 pixel)
     {
         var shares = SharesAt(pixel);
-        var c = ColorOf(_a) + (ColorOf(_b) - ColorOf(_a)) * shares.X + (ColorOf(_d) - ColorOf(_a)) * shares.Y;
+        var c = Shape.ColorOf(_a);
+        c += (Shape.ColorOf(_b) - c) * shares.X + (Shape.ColorOf(_d) - c) * shares.Y;
         c = Vector4.Clamp(c + new Vector4(0.5f), Vector4.Zero, new(255));
         return new() { Position = new(pixel / _half - Vector2.One, 0, 1), Uv = UvAt(shares), Color = new((byte)c.X, (byte)c.Y, (byte)c.Z, (byte)c.W), Brush = Brush };
     }
 
     private static bool InFront(in GpuVertex v) => v.Position.W > 0 && MathF.Abs(v.Position.Z) <= v.Position.W;
 
-    private static Vector4 ColorOf(in GpuVertex v) => new(v.Color.R, v.Color.G, v.Color.B, v.Color.A);
+    private static ulong Add(ulong sum, in GpuVertex v) => TileChanges.Mix(sum, MemoryMarshal.Cast<GpuVertex, ulong>(new ReadOnlySpan<GpuVertex>(in v)));
 
     private Vector2 UvOver(Vector2 shares) => (_b.Uv - _a.Uv) * shares.X + (_d.Uv - _a.Uv) * shares.Y;
 

@@ -18,6 +18,19 @@ internal sealed class TileSet
 
     public void Clear() => Array.Clear(_rows);
 
+    public void CopyFrom(TileSet other) => other._rows.CopyTo(_rows, 0);
+
+    public bool HasAny(TileRange range)
+    {
+        var columns = range.Columns;
+        for (var row = range.Bottom; row < range.Top; row++)
+        {
+            if ((_rows[row] & columns) != 0)
+                return true;
+        }
+        return false;
+    }
+
     public bool HasAll(TileRange range)
     {
         var columns = range.Columns;

@@ -4,102 +4,156 @@ using Enginekit.Platform.OpenGl;
 namespace Enginekit.Platform.Lean;
 
 /// <summary>
-/// Goes through a frame from the front to the back and keeps what can be seen. Large quads are cut along the window's tiles: where
-/// their picture is empty or something opaque lies in front they are left out, and where it is opaque they hide what comes behind.
+/// Goes through a frame from the front to the back and keeps what must be drawn. Shapes are cut along the window's tiles, and left
+/// out where their picture is empty, where something opaque lies in front, and where the tile looks as it did in the last frame.
 /// </summary>
 internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into)
 {
     private const int TilesHigh = 45, SmallestTile = 8, LargeTiles = 12;
 
-    private readonly TileSet _hidden = new(), _solid = new(), _mixed = new();
+    private readonly TileSet _hidden = new(), _unchanged = new(), _solid = new(), _mixed = new();
+    private readonly TileChanges _changes = new();
     private Vector2 _window;
-    private int _tile;
+    private int _tile = SmallestTile;
+    private ulong _frames;
 
     /// <summary>Off, everything is drawn whole and blended: what the result is compared with.</summary>
     public bool IsOn { get; set; } = true;
 
-    public void Resize(int width, int height) =>
+    public void Resize(int width, int height)
+    {
         (_window, _tile) = (new(width, height), Math.Max(SmallestTile, Math.Max(height / TilesHigh, (width + TileSet.Side - 1) / TileSet.Side)));
+        ForgetWindow();
+    }
 
-    public void Trim(ReadOnlySpan<Shape> shapes, ReadOnlySpan<GpuVertex> vertices)
+    /// <summary>The next frame is drawn in all tiles.</summary>
+    public void ForgetWindow() => _changes.Forget();
+
+    /// <summary>The first pass: finds the pages that are seen, and the tiles that have changed.</summary>
+    /// <param name="isWhole">The shapes fill the window; otherwise they come on top of what it shows.</param>
+    public void Survey(ReadOnlySpan<Shape> shapes, ReadOnlySpan<GpuVertex> vertices, bool isWhole)
     {
         _hidden.Clear();
+        _frames++;
+        for (var i = shapes.Length - 1; i >= 0; i--)
+            Survey(shapes[i], new(shapes[i], vertices, _window));
+        if (!isWhole)
+            ForgetWindow();
+        _changes.FindUnchanged(TilesOf(Vector2.Zero, _window), _unchanged);
+        if (!isWhole)
+            ForgetWindow();
+    }
+
+    /// <summary>The second pass, over the same shapes.</summary>
+    public void Trim(ReadOnlySpan<Shape> shapes, ReadOnlySpan<GpuVertex> vertices)
+    {
+        _hidden.CopyFrom(_unchanged);
         for (var i = shapes.Length - 1; i >= 0; i--)
             Trim(shapes[i], new(shapes[i], vertices, _window));
     }
 
-    private static Needs NeedsOf(Effect effect) => effect switch
-    {
-        Effect.None => Needs.None,
-        <= Effect.Tint or Effect.Grayscale or Effect.Darkscale or Effect.MixedGold or Effect.White or Effect.WhiteFlash => Needs.Shades,
-        _ => Needs.Shades | Needs.Effects,
-    };
-
-    private void Trim(in Shape shape, in Footprint print)
-    {
-        var needs = NeedsOf((Effect)print.Brush.Effect) | (shape.Glyphs != null ? Needs.Glyphs : shape.Picture is { IsPlain: false } ? Needs.Picture : Needs.None);
-        var density = (needs & Needs.Picture) != 0 ? print.Density(shape.Picture!.Size) : 0;
-        if (!(density < Page.NextLevelAt / Page.Leeway))
-            needs |= Needs.Levels;
-        if (!IsOn || !print.IsInFront)
+    private static Needs NeedsOf(in Shape shape, Effect effect, float density) =>
+        (shape.Glyphs != null ? Needs.Glyphs : shape.Picture is { IsPlain: false } ? Needs.Picture : Needs.None)
+        | (Page.ReadsFullOnly(density) ? Needs.None : Needs.Levels)
+        | effect switch
         {
-            Want(shape, print, float.NaN);
-            into.AddWhole(shape, needs | Needs.Levels | Needs.Shades | Needs.Blending, 0);
+            Effect.None => Needs.None,
+            <= Effect.Tint or Effect.Grayscale or Effect.Darkscale or Effect.MixedGold or Effect.White or Effect.WhiteFlash => Needs.Shades,
+            _ => Needs.Shades | Needs.Effects,
+        };
+
+    private void Survey(in Shape shape, in Footprint print)
+    {
+        if (!Place(shape, print, out var place))
             return;
+        var (range, isSeen) = (place.Tiles, false);
+        if (place.IsLarge)
+            Sort(shape.Picture!, print, place);
+        // What can't be cut is drawn in every frame, and with it all that shares its tiles.
+        var sum = place.CanBeCut ? TileChanges.Mix(print.Checksum, [rows.ChecksumOf(print.Brush), shape.Checksum]) : _frames;
+        for (var row = range.Bottom; row < range.Top; row++)
+        {
+            var seen = place.IsLarge ? _solid[row] | _mixed[row] : place.CanBeCut ? range.Columns & ~_hidden[row] : range.Columns;
+            _changes.Note(row, seen, sum);
+            isSeen |= seen != 0;
+            _solid[row] = _mixed[row] = 0;
         }
-        Vector2 min = Vector2.Max(print.Min, Vector2.Zero), max = Vector2.Min(print.Max, _window);
-        var clip = rows.Clip(print.Brush.ClipRow, ref min, ref max);
-        if (!(min.X < max.X && min.Y < max.Y) || print.IsUnseen)
-            return;
-        var range = new TileRange((int)min.X / _tile, (int)min.Y / _tile, ((int)MathF.Ceiling(max.X) - 1) / _tile + 1, ((int)MathF.Ceiling(max.Y) - 1) / _tile + 1);
-        if (_hidden.HasAll(range))
-            return;
-        var area = (max.X - min.X) * (max.Y - min.Y);
-        if (area < LargeTiles * _tile * _tile || shape.Picture?.Cover == null || !shape.IsQuad || !print.IsEven)
-            into.AddWhole(shape, needs | Needs.Blending | (clip == ClipKind.None ? Needs.None : Needs.Shades), area);
-        else if (!Cut(shape, print, needs | (clip == ClipKind.Soft ? Needs.Shades : Needs.None), density, range, min, max))
-            return;
-        Want(shape, print, density);
+        if (isSeen)
+            Want(shape, (Effect)print.Brush.Effect, place.Density);
     }
 
-    private void Want(in Shape shape, in Footprint print, float density)
+    private void Want(in Shape shape, Effect effect, float density)
     {
         if (shape.Pattern is { } pattern)
             pages.Want(pattern, PageLevels.All);
         if (shape.Picture is not { } picture)
             return;
-        var full = density > Page.NextLevelAt * Page.Leeway && print.Brush.Effect != (byte)Effect.Frozen ? PageLevels.None : PageLevels.Full; // frost is sized by the page
-        pages.Want(picture, full | (density < Page.NextLevelAt / Page.Leeway ? PageLevels.None : PageLevels.Smaller));
+        var full = Page.ReadsSmallerOnly(density) && effect != Effect.Frozen ? PageLevels.None : PageLevels.Full; // frost is sized by the page
+        pages.Want(picture, full | (Page.ReadsFullOnly(density) ? PageLevels.None : PageLevels.Smaller));
     }
 
-    /// <summary>False if nothing is left of it.</summary>
-    private bool Cut(in Shape shape, in Footprint print, Needs needs, float density, TileRange range, Vector2 min, Vector2 max)
+    private void Trim(in Shape shape, in Footprint print)
     {
-        Sort(shape.Picture!, print, mayHide: print.IsOpaque && (needs & Needs.Shades) == 0, density, range, min, max);
-        var isSeen = false;
-        for (var solid = 0; solid < 2; solid++)
+        if (!Place(shape, print, out var place))
+            return;
+        var (range, needs) = (place.Tiles, NeedsOf(shape, (Effect)print.Brush.Effect, place.Density));
+        if (!place.IsLarge && !_unchanged.HasAny(range))
         {
-            for (var row = range.Bottom; row < range.Top; row++)
+            into.AddWhole(shape, needs | Needs.Blending | (place.Clip == ClipKind.None ? Needs.None : Needs.Shades), (place.Max - place.Min).X * (place.Max - place.Min).Y);
+            return;
+        }
+        if (place.IsLarge)
+            Sort(shape.Picture!, print, place);
+        needs |= place.Clip == ClipKind.Soft ? Needs.Shades : Needs.None;
+        for (var row = range.Bottom; row < range.Top && !place.IsLarge; row++)
+            _mixed[row] = range.Columns & ~_hidden[row];
+        AddParts(_mixed, shape, print, needs | Needs.Blending, place);
+        AddParts(_solid, shape, print, needs, place);
+    }
+
+    private void AddParts(TileSet tiles, in Shape shape, in Footprint print, Needs needs, in Placement place)
+    {
+        for (var row = place.Tiles.Bottom; row < place.Tiles.Top; row++)
+        {
+            while (tiles.TryTake(row, out var part))
             {
-                while ((solid == 1 ? _solid : _mixed).TryTake(row, out var part))
-                {
-                    Vector2 from = new Vector2(part.Left, part.Bottom) * _tile, to = new Vector2(part.Right, part.Top) * _tile;
-                    into.AddPart(shape, print, solid == 1 ? needs : needs | Needs.Blending, Vector2.Max(from, min), Vector2.Min(to, max));
-                    isSeen = true;
-                }
+                Vector2 min = new Vector2(part.Left, part.Bottom) * _tile, max = new Vector2(part.Right, part.Top) * _tile;
+                into.AddPart(shape, print, needs, Vector2.Max(min, place.Min), Vector2.Min(max, place.Max));
             }
         }
-        return isSeen;
     }
 
-    /// <summary>Puts each tile in which something is seen of the quad with the solid or the mixed ones.</summary>
-    private void Sort(Page page, in Footprint print, bool mayHide, float density, TileRange range, Vector2 min, Vector2 max)
+    /// <summary>False if nothing of the shape can be seen.</summary>
+    private bool Place(in Shape shape, in Footprint print, out Placement place)
     {
-        var blur = new Vector2(density < Page.NextLevelAt / Page.Leeway ? 1 : 2 * density); // how far the filter reads around a place
+        place = new(Vector2.Zero, _window, TilesOf(Vector2.Zero, _window), ClipKind.Soft, float.NaN, CanBeCut: false, IsLarge: false);
+        if (!IsOn || !print.IsInFront)
+            return true;
+        Vector2 min = Vector2.Max(print.Min, Vector2.Zero), max = Vector2.Min(print.Max, _window);
+        var clip = rows.Clip(print.Brush.ClipRow, ref min, ref max);
+        if (!(min.X < max.X && min.Y < max.Y) || print.IsUnseen)
+            return false;
+        var tiles = TilesOf(min, max);
+        if (_hidden.HasAll(tiles))
+            return false;
+        var density = shape.Picture is { IsPlain: false } picture ? print.Density(picture.Size) : 0;
+        var isLarge = shape is { IsQuad: true, Picture.Cover: not null } && (max - min).X * (max - min).Y >= LargeTiles * _tile * _tile;
+        place = new(min, max, tiles, clip, density, print.IsFacing, isLarge && print.IsFacing);
+        return true;
+    }
+
+    private TileRange TilesOf(Vector2 min, Vector2 max) =>
+        new((int)min.X / _tile, (int)min.Y / _tile, ((int)MathF.Ceiling(max.X) - 1) / _tile + 1, ((int)MathF.Ceiling(max.Y) - 1) / _tile + 1);
+
+    /// <summary>Puts each tile in which something is seen of a large quad with the solid or the mixed ones. The solid ones hide what follows.</summary>
+    private void Sort(Page page, in Footprint print, in Placement place)
+    {
+        var mayHide = print.IsOpaque && print.Brush.Effect == (byte)Effect.None && place.Clip != ClipKind.Soft;
+        var blur = new Vector2(Page.ReadsFullOnly(place.Density) ? 1 : 2 * place.Density); // how far the filter reads around a place
         Vector2 perX = Vector2.Abs(print.PerX), perY = Vector2.Abs(print.PerY), middle = new(0.5f);
-        for (var row = range.Bottom; row < range.Top; row++)
+        for (var row = place.Tiles.Bottom; row < place.Tiles.Top; row++)
         {
-            for (var open = range.Columns & ~_hidden[row]; open != 0; open &= open - 1)
+            for (var open = place.Tiles.Columns & ~_hidden[row]; open != 0; open &= open - 1)
             {
                 // From the middle of the tile's first pixel to that of its last.
                 var column = (int)UInt128.TrailingZeroCount(open);
@@ -112,10 +166,14 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
                 var cover = page.Cover!.Of(at - around, at + around);
                 if (cover == Cover.Empty)
                     continue;
-                var fillsTile = low == centre - reach && high == centre + reach && Vector2.Max(first, min) == first && Vector2.Min(last, max) == last;
+                var fillsTile = low == centre - reach && high == centre + reach && Vector2.Max(first, place.Min) == first && Vector2.Min(last, place.Max) == last;
                 (mayHide && fillsTile && cover == Cover.Solid ? _solid : _mixed)[row] |= UInt128.One << column;
             }
             _hidden[row] |= _solid[row];
         }
     }
+
+    /// <summary>The part of the window that a shape may touch.</summary>
+    /// <param name="IsLarge">Worth a look at each of its tiles.</param>
+    private readonly record struct Placement(Vector2 Min, Vector2 Max, TileRange Tiles, ClipKind Clip, float Density, bool CanBeCut, bool IsLarge);
 }

@@ -1,16 +1,21 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Enginekit.Platform.OpenGl;
 
-/// <summary>The graphics card: draws just what it is told. All that it holds goes with the window's context.</summary>
+/// <summary>
+/// The graphics card: draws just what it is told, on a sheet that keeps its pixels from frame to frame. The sheet has its top row first,
+/// like a window, so that showing it is a plain copy. All that the card holds goes with the window's context.
+/// </summary>
 internal sealed unsafe class GlCard
 {
     private const uint PictureSlot = 0, GlyphSlot = 1, PatternSlot = 2, RowSlot = 3, UploadSlot = 4;
 
     private readonly Gl _gl;
     private readonly GlPrograms _programs;
-    private readonly uint _rows, _oneLevel, _nearestLevel;
+    private readonly uint _rows, _oneLevel, _nearestLevel, _frame;
+    private uint _sheet;
+    private int _width, _height;
+    private bool _isDirect;
 
     public GlCard(Gl gl)
     {
@@ -24,6 +29,9 @@ internal sealed unsafe class GlCard
         gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba32F, GpuVertex.RowLength, GpuVertex.Rows, 0, Gl.Rgba, Gl.Float, null);
         Bind(RowSlot, _rows);
         MakeBuffers();
+        uint frame;
+        gl.GenFramebuffers(1, &frame);
+        gl.BindFramebuffer(Gl.Framebuffer, _frame = frame);
     }
 
     /// <param name="levels">How many versions follow each other in the pixels, each half as large as the one before.</param>
@@ -57,7 +65,31 @@ internal sealed unsafe class GlCard
             _gl.TexSubImage2D(Gl.Texture2D, 0, 0, first, GpuVertex.RowLength, rows.Length / GpuVertex.RowLength, Gl.Rgba, Gl.Float, at);
     }
 
-    public void Resize(int width, int height) => _gl.Viewport(0, 0, width, height);
+    /// <summary>What the sheet held is lost.</summary>
+    public void Resize(int width, int height)
+    {
+        (_width, _height) = (width, height);
+        DropTexture(_sheet);
+        _sheet = NewTexture(levels: 1);
+        _gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba, width, height, 0, Gl.Bgra, Gl.UnsignedByte, null);
+        _gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, _sheet, 0);
+        _gl.Viewport(0, 0, width, height);
+        Clear(Color.Black);
+    }
+
+    /// <summary>Draws straight into the window and past the sheet, as a bare program does: what the game is weighed against.</summary>
+    public void DrawDirectly(bool on) => _gl.BindFramebuffer(Gl.Framebuffer, (_isDirect = on) ? 0 : _frame);
+
+    /// <summary>Copies the sheet into the window.</summary>
+    /// <param name="swap">Shows the window; some systems need it to be what is drawn on meanwhile.</param>
+    public void Show(Action swap)
+    {
+        _gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
+        if (!_isDirect)
+            _gl.BlitFramebuffer(0, 0, _width, _height, 0, _height, _width, 0, Gl.ColorBufferBit, Gl.Nearest);
+        swap();
+        DrawDirectly(_isDirect);
+    }
 
     public void Clear(Color color)
     {
@@ -90,14 +122,8 @@ internal sealed unsafe class GlCard
     {
         fixed (byte* at = pixels[..(width * height * 4)])
             _gl.ReadPixels(0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, at);
-        var all = MemoryMarshal.Cast<byte, uint>(pixels);
-        const uint opaque = 0xFF000000;
-        for (var y = 0; y < (height + 1) / 2; y++)
-        {
-            Span<uint> upper = all.Slice(y * width, width), lower = all.Slice((height - 1 - y) * width, width);
-            for (var x = 0; x < width; x++)
-                (upper[x], lower[x]) = (lower[x] | opaque, upper[x] | opaque);
-        }
+        for (var alpha = 3; alpha < pixels.Length; alpha += 4)
+            pixels[alpha] = 255;
     }
 
     private void Bind(uint slot, uint texture)

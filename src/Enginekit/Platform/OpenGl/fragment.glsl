@@ -1,4 +1,5 @@
 // All colours are premultiplied. A brush is: effect, row of its values, row of its clip, page slot.
+layout(origin_upper_left) in vec4 gl_FragCoord; // the sheet is upside down, so this counts from the picture's bottom
 in vec2 uv;
 in vec4 color;
 flat in ivec4 brush;

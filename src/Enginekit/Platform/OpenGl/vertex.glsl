@@ -55,7 +55,7 @@ void main()
     uv = uvIn;
     color = colorIn;
     brush = ivec4(brushIn + 0.5);
-    gl_Position = position;
+    gl_Position = position * vec4(1.0, -1.0, 1.0, 1.0); // the top row first
 #ifdef SHADES
     gray = fill = vec4(0.0, 0.0, 0.0, 1.0);
     if (brush.x != 0 && shade(brush.x))

@@ -15,6 +15,7 @@ public sealed unsafe class SdlHost : IHost
 
     private readonly SDL_GLContextState* _context;
     private readonly Task<RaylibAudio?> _audio;
+    private readonly Action _swap;
     private readonly InputQueue _input = new();
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private SDL_Window* _window;
@@ -39,6 +40,7 @@ public sealed unsafe class SdlHost : IHost
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(_window, Math.Min(width, 640), Math.Min(height, 400));
         SDL_StartTextInput(_window);
+        _swap = () => SDL_GL_SwapWindow(_window);
         Card = new(new(name => SDL_GL_GetProcAddress(name)));
         Lean = new(Card);
         Measure();
@@ -79,7 +81,7 @@ public sealed unsafe class SdlHost : IHost
     public float Present()
     {
         if (!Minimised) // some systems would make us wait until the window is seen again
-            SDL_GL_SwapWindow(_window);
+            Card.Show(_swap);
         var early = _presented + 0.8 / RefreshRate - _clock.Elapsed.TotalSeconds; // a limit only for screens that don't make us wait themselves
         if (early > 0 && !_hurries)
             SDL_DelayNS((ulong)(early * 1e9));
@@ -178,8 +180,8 @@ public sealed unsafe class SdlHost : IHost
     {
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
-        (Width, Height) = (width, height);
-        Lean.Resize(width, height);
+        if ((Width, Height) != (width, height) && width > 0 && height > 0)
+            Lean.Resize(Width = width, Height = height);
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
         RefreshRate = mode != null && mode->refresh_rate >= 1 ? (int)MathF.Round(mode->refresh_rate) : 60;
     }

@@ -1,0 +1,43 @@
+using Enginekit.Platform.Sdl;
+using Tactorix.Tools.Tours;
+
+namespace Tactorix.Tools.Light;
+
+/// <summary><c>light</c>: what each screen and a match cost the machine, a line for each. <c>./bench light</c> holds these against the goals.</summary>
+internal static class LightCommand
+{
+    public const string Floor = "floor", Hub = "hub", Matches = "matches", Screens = "screens";
+
+    private const string Usage = "light floor|hub|matches|screens|TOUR… [--size WxH]";
+
+    public static int Run(IReadOnlyList<string> args)
+    {
+        if (GameWindow.Parse(args, Usage) is not { } options)
+            return 2;
+        if (options.Words.Count == 0 || !options.Words.All(word => word is Floor or Hub or Matches or Screens || FindTour(word) != null))
+        {
+            Console.Error.WriteLine($"Use: {Usage}\nTours: {string.Join(", ", Tour.All.Select(Tour.NameOf))}");
+            return 2;
+        }
+        var report = Console.Out;
+        Console.SetOut(TextWriter.Null); // the game has much to log
+        Console.SetError(TextWriter.Null);
+        using var host = new SdlHost("Tactorix", options.Size.Width, options.Size.Height);
+        host.Hurry();
+        var walk = new LightWalk(host, report);
+        foreach (var word in options.Words)
+        {
+            if (word == Floor)
+                walk.WeighFloor();
+            else if (word == Hub)
+                walk.WeighHub();
+            else if (word == Matches)
+                walk.WeighMatches();
+            else
+                walk.WeighTours(word == Screens ? Tour.All : [FindTour(word)!]);
+        }
+        return walk.HasFailed ? 1 : 0;
+    }
+
+    private static Type? FindTour(string name) => Tour.All.FirstOrDefault(tour => Tour.NameOf(tour).Equals(name, StringComparison.OrdinalIgnoreCase));
+}

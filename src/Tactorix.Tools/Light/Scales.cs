@@ -1,0 +1,83 @@
+using System.Numerics;
+using Enginekit.Platform;
+using Enginekit.Platform.OpenGl;
+using Enginekit.Platform.Sdl;
+
+namespace Tactorix.Tools.Light;
+
+/// <summary>What a moment of the game costs the machine.</summary>
+/// <param name="Frame">Milliseconds of processor time, all threads.</param>
+/// <param name="WholeFrame">The same when nothing can stay of the frame before, as while the camera moves.</param>
+/// <param name="Floor">The same for a bare window, measured in turns with it.</param>
+/// <param name="Windows">How many times the window's area is filled.</param>
+internal readonly record struct Weight(double Frame, double WholeFrame, double Floor, double Megabytes, double PictureMegabytes, double Windows);
+
+/// <summary>Weighs frames against the floor: a window that shows one picture, drawn as a plain program would.</summary>
+internal sealed class Scales(SdlHost host)
+{
+    private const int Frames = 7;
+    private const double Megabyte = 1 << 20;
+
+    private static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
+
+    /// <summary>The middle one of some frames, so that a compiler at work on another thread doesn't count.</summary>
+    public Weight Weigh(Action frame)
+    {
+        frame(); // its pictures are decoded
+        host.Present();
+        host.Lean.Calls.Filled = 0;
+        var cost = Median(frame);
+        var (megabytes, filled) = (Environment.WorkingSet / Megabyte, host.Lean.Calls.Filled / Frames / host.Width / host.Height);
+        var whole = Median(() =>
+        {
+            host.Lean.Trimmer.ForgetWindow();
+            Engine.Draw();
+        }, frames: 3);
+        return new(cost, whole, WeighFloor().Floor, megabytes, host.Lean.Pages.OnCard.Sum(page => page.Bytes) / Megabyte, filled);
+    }
+
+    public Weight WeighFloor()
+    {
+        var picture = NewPicture();
+        GpuVertex[] corners = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)];
+        host.Card.DrawDirectly(true);
+        var cost = Median(() =>
+        {
+            host.Card.Clear(Color.Black);
+            host.Card.Draw(corners, Quad, [new(0, Quad.Length, picture, 0, 0, Needs.Picture | Needs.Blending)]);
+        });
+        var megabytes = Environment.WorkingSet / Megabyte;
+        host.Card.DrawDirectly(false);
+        host.Card.DropTexture(picture);
+        return new(cost, cost, cost, megabytes, 0, 1);
+    }
+
+    /// <summary>The largest pictures that the card holds.</summary>
+    public string NamePictures() => string.Join(", ", host.Lean.Pages.OnCard.OrderByDescending(page => page.Bytes).Take(5)
+        .Select(page => $"{page.File?.Name ?? "made"} {page.Bytes / Megabyte:0}"));
+
+    private static GpuVertex Corner(float x, float y) => new() { Position = new(x * 2 - 1, y * 2 - 1, 0, 1), Uv = new Vector2(x, y), Color = Color.White };
+
+    private uint NewPicture()
+    {
+        using var memory = new PixelMemory(host.Width * host.Height * 4);
+        var pixels = memory.GetSpan();
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = i % 4 == 3 ? byte.MaxValue : (byte)(i / 7);
+        return host.Card.AddTexture(host.Width, host.Height, pixels, levels: 1, blueFirst: false);
+    }
+
+    private double Median(Action frame, int frames = Frames)
+    {
+        Span<double> costs = stackalloc double[frames];
+        foreach (ref var cost in costs)
+        {
+            var before = Environment.CpuUsage.TotalTime;
+            frame();
+            host.Present();
+            cost = (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
+        }
+        costs.Sort();
+        return costs[frames / 2];
+    }
+}
