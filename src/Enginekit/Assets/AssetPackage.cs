@@ -46,11 +46,18 @@ public sealed class AssetPackage : SceneObject
     public void Unload(bool withObjects)
     {
         if (withObjects)
+        {
             _objects.DestroyAll();
+            _files.Dispose();
+        }
         DestroyNow(this);
     }
 
-    protected override void Release() => _files.Dispose();
+    protected override void Release()
+    {
+        if (!_files.IsStillNeeded) // else its pictures outlive it, and the file closes when they are collected
+            _files.Dispose();
+    }
 
     private static ZipFiles? Read(string file)
     {

@@ -6,6 +6,9 @@ internal interface IResourceFiles
     bool Has(string file);
     Stream Open(string file);
 
+    /// <summary>A way to open a file for as long as objects of the set live.</summary>
+    Func<Stream> Lasting(string file) => () => Open(file);
+
     /// <summary>All files whose path begins so.</summary>
     IEnumerable<string> Below(string folder);
 }
@@ -29,13 +32,8 @@ internal sealed class ResourceFile(IResourceFiles files, string path, string end
     /// <summary>A file that belongs to this one: same path, another ending; null if there is none.</summary>
     public byte[]? Beside(string otherEnding) => files.Has(path + otherEnding) ? Bytes(otherEnding) : null;
 
-    /// <summary>Opens a file that belongs to this one at any later time, on any thread; null if there is none. A package may be closed by then, so its bytes are kept.</summary>
-    public Func<Stream>? Lasting(string otherEnding)
-    {
-        if (files is FolderFiles)
-            return files.Has(path + otherEnding) ? () => files.Open(path + otherEnding) : null;
-        return Beside(otherEnding) is { } bytes ? () => new MemoryStream(bytes) : null;
-    }
+    /// <summary>Opens a file that belongs to this one at any later time, on any thread; null if there is none.</summary>
+    public Func<Stream>? Lasting(string otherEnding) => files.Has(path + otherEnding) ? files.Lasting(path + otherEnding) : null;
 
     /// <summary>Gives the object to others before it is finished, for references that run in a circle.</summary>
     public void Keep(SceneObject o) => keep(o);

@@ -5,6 +5,7 @@ namespace Enginekit;
 /// <summary>Resources that lie in one ZIP file, by lower-case paths.</summary>
 internal sealed class ZipFiles : IResourceFiles, IDisposable
 {
+    private readonly Lock _lock = new(); // pictures are read on other threads
     private readonly ZipArchive _zip;
     private readonly Dictionary<string, ZipArchiveEntry> _entries = [];
 
@@ -18,19 +19,35 @@ internal sealed class ZipFiles : IResourceFiles, IDisposable
             _entries[entry.FullName.ToLowerInvariant()] = entry;
     }
 
+    /// <summary>Something that was read from it will come back for more.</summary>
+    public bool IsStillNeeded { get; private set; }
+
     public bool Has(string file) => _entries.ContainsKey(file);
 
     public Stream Open(string file)
     {
         var entry = _entries[file];
         var whole = new MemoryStream((int)entry.Length);
-        using (var packed = entry.Open())
+        lock (_lock)
+        {
+            using var packed = entry.Open();
             packed.CopyTo(whole);
+        }
         whole.Position = 0;
         return whole;
     }
 
+    public Func<Stream> Lasting(string file)
+    {
+        IsStillNeeded = true;
+        return () => Open(file);
+    }
+
     public IEnumerable<string> Below(string folder) => _entries.Keys.Where(k => k.StartsWith(folder, StringComparison.Ordinal));
 
-    public void Dispose() => _zip.Dispose();
+    public void Dispose()
+    {
+        lock (_lock)
+            _zip.Dispose();
+    }
 }

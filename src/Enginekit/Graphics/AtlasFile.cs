@@ -48,8 +48,8 @@ internal static class AtlasFile
         return [.. pages];
     }
 
-    /// <summary>The small pages of an atlas with many are mostly not shown, and quickly decoded when they are.</summary>
-    public static IEnumerable<Texture> WorthReadingAhead(Texture[] pages) => pages.Where(page => pages.Length == 1 || page.Width * page.Height > 1 << 20);
+    /// <summary>Small pages are mostly not shown, and quickly decoded when they are.</summary>
+    public static IEnumerable<Texture> WorthReadingAhead(Texture[] pages) => pages.Where(page => page.Width * page.Height > 1 << 20);
 
     private static Sprite ReadSprite(string name, ReadOnlySpan<char> numbers, Texture[] pages)
     {

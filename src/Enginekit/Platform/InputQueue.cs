@@ -22,6 +22,8 @@ internal sealed class InputQueue
         Text,
     }
 
+    public bool IsHeld => _held;
+
     public void Move(Vector2 to) => _events.Enqueue(new(Kind.Move, to));
 
     public void Press(Vector2 at) => Button(Kind.Press, at);

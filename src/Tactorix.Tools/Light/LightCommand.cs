@@ -6,15 +6,15 @@ namespace Tactorix.Tools.Light;
 /// <summary><c>light</c>: what each screen and a match cost the machine, a line for each. <c>./bench light</c> holds these against the goals.</summary>
 internal static class LightCommand
 {
-    public const string Floor = "floor", Hub = "hub", Matches = "matches", Screens = "screens";
+    public const string Floor = "floor", Hub = "hub", Match = "match", Matches = "matches", Screens = "screens";
 
-    private const string Usage = "light floor|hub|matches|screens|TOUR… [--size WxH]";
+    private const string Usage = "light floor|hub|match|matches|screens|TOUR… [--size WxH]";
 
     public static int Run(IReadOnlyList<string> args)
     {
         if (GameWindow.Parse(args, Usage) is not { } options)
             return 2;
-        if (options.Words.Count == 0 || !options.Words.All(word => word is Floor or Hub or Matches or Screens || FindTour(word) != null))
+        if (options.Words.Count == 0 || !options.Words.All(word => word is Floor or Hub or Match or Matches or Screens || FindTour(word) != null))
         {
             Console.Error.WriteLine($"Use: {Usage}\nTours: {string.Join(", ", Tour.All.Select(Tour.NameOf))}");
             return 2;
@@ -31,8 +31,8 @@ internal static class LightCommand
                 walk.WeighFloor();
             else if (word == Hub)
                 walk.WeighHub();
-            else if (word == Matches)
-                walk.WeighMatches();
+            else if (word is Match or Matches)
+                walk.WeighMatches(word == Match ? 1 : 3);
             else
                 walk.WeighTours(word == Screens ? Tour.All : [FindTour(word)!]);
         }

@@ -13,9 +13,8 @@ namespace Tactorix.Tools.Light;
 /// <summary>Leads the real game to the moments that are weighed. On the way pictures come and go as in play, but nothing is drawn.</summary>
 internal sealed class LightWalk(SdlHost host, TextWriter report)
 {
-    public const string InMatch = "match", AfterMatch = "after the match";
+    public const string InMatch = "round", AfterMatch = "after the match";
 
-    private const int Matches = 3;
     private const float Frame = 1 / 60f, DrawEvery = 0.9f, WeighEvery = 20, MatchFrame = 0.2f, LongestMatch = 8 * 60;
 
     private readonly Scales _scales = new(host);
@@ -34,10 +33,10 @@ internal sealed class LightWalk(SdlHost host, TextWriter report)
     });
 
     /// <summary>One after another in one run of the game, with full boards.</summary>
-    public void WeighMatches() => Play(InMatch, isTester: true, game =>
+    public void WeighMatches(int count) => Play(InMatch, isTester: true, game =>
     {
         game.Start();
-        for (var match = 1; match <= Matches; match++)
+        for (var match = 1; match <= count; match++)
         {
             PlayMatch(game, weighs: match == 1);
             game.Rest(10);

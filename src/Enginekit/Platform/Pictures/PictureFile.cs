@@ -61,7 +61,11 @@ public sealed class PictureFile
                     Log.Error($"The picture {Name} is damaged.");
             }
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (ObjectDisposedException)
+        {
+            // Its package has been unloaded while it was decoded ahead.
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Log.Error($"The picture {Name} can't be read: {e.Message}");
         }

@@ -17,6 +17,7 @@ public sealed unsafe class SdlHost : IHost
     private readonly Task<RaylibAudio?> _audio;
     private readonly Action _swap;
     private readonly InputQueue _input = new();
+    private readonly HeapCare _heap = new();
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private SDL_Window* _window;
     private double _presented;
@@ -67,6 +68,8 @@ public sealed unsafe class SdlHost : IHost
     internal LeanGpu Lean { get; }
 
     public static bool HasScreen() => Video.Value;
+
+    public void Pass(double seconds) => _heap.Pass(seconds, isBusy: _input.IsHeld);
 
     public void Poll(InputSnapshot input)
     {

@@ -1,0 +1,26 @@
+namespace Enginekit.Platform;
+
+/// <summary>A game at rest allocates nothing, so the garbage of its last loading would stay for ever: this clears it away in the first quiet moment.</summary>
+internal sealed class HeapCare
+{
+    private const long Worthwhile = 12 << 20, Quiet = 1 << 20;
+    private const double Interval = 2, LeastPause = 10;
+
+    private long _allocated, _tidied;
+    private double _sinceLook, _sinceTidied = LeastPause;
+
+    /// <param name="isBusy">The player would feel a late frame.</param>
+    public void Pass(double seconds, bool isBusy)
+    {
+        _sinceTidied += seconds;
+        if ((_sinceLook += seconds) < Interval || isBusy)
+            return;
+        var lately = GC.GetTotalAllocatedBytes() - _allocated;
+        (_allocated, _sinceLook) = (_allocated + lately, 0);
+        if (lately > Quiet || _sinceTidied < LeastPause || GC.GetGCMemoryInfo().TotalCommittedBytes < _tidied + Worthwhile)
+            return;
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        NativeHeap.Trim();
+        (_tidied, _sinceTidied) = (GC.GetGCMemoryInfo().TotalCommittedBytes, 0);
+    }
+}
