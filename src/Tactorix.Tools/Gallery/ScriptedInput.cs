@@ -118,7 +118,11 @@ public sealed class ScriptedInput(IHost host) : IHost
 
     public float Present() => host.Present();
     public void OpenUrl(string url) => host.OpenUrl(url);
-    public void Pass(double seconds) => _uptime += seconds * 1000;
+    public void Pass(double seconds)
+    {
+        _uptime += seconds * 1000;
+        host.Pass(seconds);
+    }
 
     public void Dispose()
     {

@@ -78,6 +78,8 @@ public sealed class LeanDrawingTests : IDisposable
         small.Transform.LocalScale = new(0.25f);
         Draw();
         var before = Capture();
+        Engine.Step(5); // however long a frame takes
+        Engine.Step(5);
         Assert.Equal(2, _decodings);
         Assert.Equal([PageLevels.Full, PageLevels.Smaller], Held());
 

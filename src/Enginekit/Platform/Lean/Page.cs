@@ -31,6 +31,9 @@ internal sealed class Page(int width, int height, PictureFile? file)
 
     public PageLevels Wanted { get; set; }
 
+    /// <summary>In the frame that is being drawn.</summary>
+    public bool IsSeen { get; set; }
+
     /// <summary>From this time on it may have to leave the card.</summary>
     public double SpareFrom { get; set; }
 

@@ -23,7 +23,6 @@ internal sealed class PageStore(GlCard card)
     private readonly Dictionary<int, Page> _pages = [];
     private readonly List<Page> _due = [], _warming = [], _held = [];
     private int _last;
-    private double _now;
 
     public Page? this[int id] => _pages.GetValueOrDefault(id);
 
@@ -68,7 +67,7 @@ internal sealed class PageStore(GlCard card)
     /// <summary>Notes that the frame reads these levels; <see cref="Fetch"/> brings them.</summary>
     public void Want(Page page, PageLevels levels)
     {
-        page.SpareFrom = _now + AfterUse;
+        page.IsSeen = true;
         page.Wanted |= levels;
         if ((levels & ~page.Held) != 0 && !_due.Contains(page))
             _due.Add(page);
@@ -87,7 +86,11 @@ internal sealed class PageStore(GlCard card)
     /// <summary>Takes in a page that has been decoded ahead, and lets the spare ones go that have no room. Once a frame.</summary>
     public void Tidy(double now)
     {
-        _now = now;
+        foreach (var page in _held)
+        {
+            if (page.IsSeen)
+                (page.IsSeen, page.SpareFrom) = (false, now + AfterUse);
+        }
         var room = Quick * 4f; // of one frame's time
         for (var i = _warming.Count - 1; i >= 0 && room > 0; i--)
         {
@@ -98,7 +101,7 @@ internal sealed class PageStore(GlCard card)
             room -= page.Size.X * page.Size.Y;
         }
         var held = _held.Count;
-        while (FindOldest(out var spare) is { } oldest && spare > SpareRoom)
+        while (FindOldest(now, out var spare) is { } oldest && spare > SpareRoom)
             Unload(oldest);
         if (_held.Count < held)
             NativeHeap.Trim();
@@ -110,13 +113,13 @@ internal sealed class PageStore(GlCard card)
         return _last;
     }
 
-    private Page? FindOldest(out long spare)
+    private Page? FindOldest(double now, out long spare)
     {
         Page? oldest = null;
         spare = 0;
         foreach (var page in _held)
         {
-            if (page.SpareFrom > _now)
+            if (page.SpareFrom > now)
                 continue;
             spare += page.Bytes;
             if (oldest == null || page.SpareFrom < oldest.SpareFrom)
