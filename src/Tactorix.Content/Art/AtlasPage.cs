@@ -10,7 +10,7 @@ internal sealed class AtlasPage
     private const int Largest = 2048;
 
     /// <summary>From so many pixels on a sprite gets a page of its own: the game holds only the pages that it shows.</summary>
-    private const int Large = 200 * 200;
+    private const int Large = 120 * 120;
 
     /// <summary>Around each sprite its edge goes on for this many pixels: smaller versions of the page must not mix neighbours.</summary>
     private const int Rim = 4;

@@ -15,7 +15,7 @@ internal sealed class LightWalk(SdlHost host, TextWriter report)
 {
     public const string InMatch = "round", AfterMatch = "after the match";
 
-    private const float Frame = 1 / 60f, DrawEvery = 0.9f, WeighEvery = 20, MatchFrame = 0.2f, LongestMatch = 8 * 60;
+    private const float Frame = 1 / 60f, DrawEvery = 0.9f, WeighEvery = 31, MatchFrame = 0.2f, LongestMatch = 2 * 60 * 60;
 
     private readonly Scales _scales = new(host);
 
@@ -62,16 +62,14 @@ internal sealed class LightWalk(SdlHost host, TextWriter report)
         new BattleLauncher().OnStartFight(new LocalServerMatchType(), mode, showLobby: true, matchStartedAction: null);
         game.UntilShown<BattlefieldWindow>();
         var player = new ClickingPlayer(game.Hand, game.Seed, hasty: false, helped: true, rich: true);
-        for (var frame = 1; frame * MatchFrame < LongestMatch && BattlefieldWindow.IsInstantiatedAndShown(); frame++)
+        for (var frame = 1; Scenes.Count > 1; frame++)
         {
+            game.Check(frame * MatchFrame < LongestMatch, "The match doesn't end");
             game.Step(MatchFrame);
             player.Play();
             if (weighs && frame % (int)(WeighEvery / MatchFrame) == 0 && Battles.GetCurrentMatch()?.GetTurnController() is { } turns)
                 Weigh($"{InMatch} {turns.GetCurrentRound()?.GetRoundNumber()} {turns.GetCurrentPhase()?.PhaseType}", game);
         }
-        if (BattlefieldWindow.IsInstantiatedAndShown())
-            Battles.LeaveMatch(isSurrender: true, releaseQuests: true);
-        game.Until(() => Scenes.Count == 1);
     }
 
     private void Play(string what, bool isTester, Action<ServedGame> play)

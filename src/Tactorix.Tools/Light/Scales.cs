@@ -20,34 +20,34 @@ internal sealed class Scales(SdlHost host)
 
     private static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
 
-    /// <summary>The middle one of some frames, so that a compiler at work on another thread doesn't count.</summary>
+    /// <summary>The middle one of some frames, so that a compiler at work on another thread doesn't count. Game and floor take turns, since the machine's speed changes.</summary>
     public Weight Weigh(Action frame)
     {
-        frame(); // its pictures are decoded
-        host.Present();
+        Cost(frame); // its pictures are decoded
+        var megabytes = Environment.WorkingSet / Megabyte;
+        var picture = NewPicture();
+        List<double> frames = [], floors = [], wholes = [];
         host.Lean.Calls.Filled = 0;
-        var cost = Median(frame);
-        var (megabytes, filled) = (Environment.WorkingSet / Megabyte, host.Lean.Calls.Filled / Frames / host.Width / host.Height);
-        var whole = Median(() =>
+        for (var i = 0; i < Frames; i++)
+        {
+            frames.Add(Cost(frame));
+            floors.Add(FloorCost(picture));
+        }
+        var filled = host.Lean.Calls.Filled / Frames / host.Width / host.Height;
+        for (var i = 0; i < 3; i++)
         {
             host.Lean.Trimmer.ForgetWindow();
-            Engine.Draw();
-        }, frames: 3);
-        return new(cost, whole, WeighFloor().Floor, megabytes, host.Lean.Pages.OnCard.Sum(page => page.Bytes) / Megabyte, filled);
+            wholes.Add(Cost(Engine.Draw));
+        }
+        host.Card.DropTexture(picture);
+        return new(Median(frames), Median(wholes), Median(floors), megabytes, host.Lean.Pages.OnCard.Sum(page => page.Bytes) / Megabyte, filled);
     }
 
     public Weight WeighFloor()
     {
         var picture = NewPicture();
-        GpuVertex[] corners = [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)];
-        host.Card.DrawDirectly(true);
-        var cost = Median(() =>
-        {
-            host.Card.Clear(Color.Black);
-            host.Card.Draw(corners, Quad, [new(0, Quad.Length, picture, 0, 0, Needs.Picture | Needs.Blending)]);
-        });
+        var cost = Median([.. Enumerable.Range(0, 5 * Frames).Select(_ => FloorCost(picture))]);
         var megabytes = Environment.WorkingSet / Megabyte;
-        host.Card.DrawDirectly(false);
         host.Card.DropTexture(picture);
         return new(cost, cost, cost, megabytes, 0, 1);
     }
@@ -55,6 +55,8 @@ internal sealed class Scales(SdlHost host)
     /// <summary>The largest pictures that the card holds.</summary>
     public string NamePictures() => string.Join(", ", host.Lean.Pages.OnCard.OrderByDescending(page => page.Bytes).Take(5)
         .Select(page => $"{page.File?.Name ?? "made"} {page.Bytes / Megabyte:0}"));
+
+    private static double Median(List<double> costs) => costs.Order().ElementAt(costs.Count / 2);
 
     private static GpuVertex Corner(float x, float y) => new() { Position = new(x * 2 - 1, y * 2 - 1, 0, 1), Uv = new Vector2(x, y), Color = Color.White };
 
@@ -67,17 +69,23 @@ internal sealed class Scales(SdlHost host)
         return host.Card.AddTexture(host.Width, host.Height, pixels, levels: 1, blueFirst: false);
     }
 
-    private double Median(Action frame, int frames = Frames)
+    private double FloorCost(uint picture)
     {
-        Span<double> costs = stackalloc double[frames];
-        foreach (ref var cost in costs)
+        host.Card.DrawDirectly(true);
+        var cost = Cost(() =>
         {
-            var before = Environment.CpuUsage.TotalTime;
-            frame();
-            host.Present();
-            cost = (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
-        }
-        costs.Sort();
-        return costs[frames / 2];
+            host.Card.Clear(Color.Black);
+            host.Card.Draw([Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], Quad, [new(0, Quad.Length, picture, 0, 0, Needs.Picture | Needs.Blending)]);
+        });
+        host.Card.DrawDirectly(false);
+        return cost;
+    }
+
+    private double Cost(Action frame)
+    {
+        var before = Environment.CpuUsage.TotalTime;
+        frame();
+        host.Present();
+        return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
     }
 }

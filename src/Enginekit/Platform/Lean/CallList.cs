@@ -46,7 +46,7 @@ internal sealed class CallList
         var pieces = CollectionsMarshal.AsSpan(_pieces);
         for (var i = pieces.Length - 1; i >= 0; i--)
         {
-            ref var call = ref CallFor(pieces[i]);
+            ref var call = ref CallFor(pieces[i], vertices[pieces[i].Shape.A].Brush);
             AddIndices(pieces[i], made);
             call.Count = _indices.Count - call.FirstIndex;
             Filled += pieces[i].Area;
@@ -79,9 +79,10 @@ internal sealed class CallList
 
     private static bool Agree(uint one, uint other) => one == 0 || other == 0 || one == other;
 
-    private ref CardCall CallFor(in Piece piece)
+    private ref CardCall CallFor(in Piece piece, GpuBrush brush)
     {
-        var own = new CardCall(_indices.Count, 0, piece.Shape.Picture?.Name ?? 0, piece.Shape.Glyphs?.Name ?? 0, piece.Shape.Pattern?.Name ?? 0, piece.Needs);
+        var own = new CardCall(_indices.Count, 0, piece.Shape.Picture?.Name ?? 0, piece.Shape.Glyphs?.Name ?? 0, piece.Shape.Pattern?.Name ?? 0, piece.Needs,
+            (piece.Needs & Needs.Effects) == 0 ? default : brush.Effect);
         if (_calls.Count == 0 || !Join(ref CollectionsMarshal.AsSpan(_calls)[^1], own, piece.Area))
         {
             _calls.Add(own);
@@ -94,9 +95,10 @@ internal sealed class CallList
     {
         var both = call.Needs | next.Needs;
         var waste = _waste + (both == call.Needs ? 0 : _area) + (both == next.Needs ? 0 : area);
-        if (waste > CallPixels || !Agree(call.Picture, next.Picture) || !Agree(call.Glyphs, next.Glyphs) || !Agree(call.Pattern, next.Pattern))
+        if (waste > CallPixels || !Agree(call.Picture, next.Picture) || !Agree(call.Glyphs, next.Glyphs) || !Agree(call.Pattern, next.Pattern)
+            || !Agree(call.Effect, next.Effect))
             return false;
-        call = call with { Picture = call.Picture | next.Picture, Glyphs = call.Glyphs | next.Glyphs, Pattern = call.Pattern | next.Pattern, Needs = both };
+        call = call with { Picture = call.Picture | next.Picture, Glyphs = call.Glyphs | next.Glyphs, Pattern = call.Pattern | next.Pattern, Needs = both, Effect = Math.Max(call.Effect, next.Effect) };
         (_area, _waste) = (_area + area, waste);
         return true;
     }

@@ -1,7 +1,8 @@
 namespace Enginekit.Platform.OpenGl;
 
 /// <summary>Triangles that the card draws in one go, with its own names of the textures; 0 for one that isn't read.</summary>
-internal record struct CardCall(int FirstIndex, int Count, uint Picture, uint Glyphs, uint Pattern, Needs Needs);
+/// <param name="Effect">The one effect that its pixels work out for themselves, if any.</param>
+internal record struct CardCall(int FirstIndex, int Count, uint Picture, uint Glyphs, uint Pattern, Needs Needs, byte Effect = 0);
 
 /// <summary>
 /// What drawing something takes. More than it needs gives the same pixels, only slower: software drivers run every branch of a shader

@@ -107,7 +107,7 @@ internal sealed unsafe class GlCard
             _gl.BufferData(Gl.ElementArrayBuffer, indices.Length * sizeof(int), at, Gl.StreamDraw);
         foreach (ref readonly var call in calls)
         {
-            _programs.Use(call.Needs);
+            _programs.Use(call.Needs, call.Effect);
             ((call.Needs & Needs.Blending) != 0 ? _gl.Enable : _gl.Disable)(Gl.Blend);
             _gl.BindSampler(PictureSlot, (call.Needs & Needs.Levels) != 0 ? _nearestLevel : _oneLevel);
             Bind(PictureSlot, call.Picture);

@@ -5,19 +5,19 @@ namespace Enginekit.Platform.OpenGl;
 /// <summary>The one shader with the branches that a call needs; each choice is compiled at its first use.</summary>
 internal sealed unsafe class GlPrograms(Gl gl)
 {
-    private const Needs All = Needs.Picture | Needs.Glyphs | Needs.Shades | Needs.Effects;
+    private const Needs All = Needs.Picture | Needs.Glyphs | Needs.Shades;
 
-    private static readonly Needs[] Branches = [Needs.Picture, Needs.Glyphs, Needs.Shades, Needs.Effects];
+    private static readonly Needs[] Branches = [Needs.Picture, Needs.Glyphs, Needs.Shades];
     private static readonly string[] Samplers = ["picture", "glyphs", "pattern", "rows"];
 
-    private readonly uint[] _programs = new uint[(int)All + 1];
+    private readonly Dictionary<int, uint> _programs = [];
     private uint _used;
 
-    public void Use(Needs needs)
+    public void Use(Needs needs, byte effect)
     {
-        ref var program = ref _programs[(int)(needs & All)];
-        if (program == 0)
-            program = Make(needs);
+        var key = (int)(needs & All) | effect << 8;
+        if (!_programs.TryGetValue(key, out var program))
+            _programs[key] = program = Make(needs, effect);
         if (program != _used)
             gl.UseProgram(_used = program);
     }
@@ -28,10 +28,10 @@ internal sealed unsafe class GlPrograms(Gl gl)
         return text.ReadToEnd();
     }
 
-    private uint Make(Needs needs)
+    private uint Make(Needs needs, byte effect)
     {
         var defines = Branches.Where(branch => needs.HasFlag(branch)).Select(branch => $"#define {branch.ToString().ToUpperInvariant()}\n");
-        var head = $"#version 330\n{string.Concat(defines)}{Source("common.glsl")}";
+        var head = $"#version 330\n{string.Concat(defines)}{(effect == 0 ? "" : $"#define EFFECT {effect}\n")}{Source("common.glsl")}";
         var program = gl.CreateProgram();
         Attach(program, Gl.VertexShader, head + Source("vertex.glsl"));
         Attach(program, Gl.FragmentShader, head + Source("fragment.glsl"));

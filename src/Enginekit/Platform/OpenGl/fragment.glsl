@@ -16,7 +16,7 @@ out vec4 pixel;
 
 float light(vec3 c) { return dot(c, vec3(0.299, 0.587, 0.114)); }
 
-#ifdef EFFECTS
+#ifdef EFFECT
 vec4 value(int i) { return texelFetch(rows, ivec2(i, brush.y), 0); }
 
 
@@ -92,16 +92,16 @@ void main()
     c = brush.w == 0 ? c : vec4(brush.w == 1 ? letter.r : letter.g);
 #endif
     c *= color;
-#ifdef EFFECTS
-    if (brush.x == NOISE)
+#ifdef EFFECT
+    if (EFFECT == NOISE && brush.x != 0)
     {
         vec4 spread = value(7);
         vec2 p = uv / max(spread.xy, vec2(0.01)) + spread.zw * 10.0;
         float drift = value(0).x * 0.6;
         c *= smoothstep(0.15, 0.85, 0.6 * noise(p + drift) + 0.4 * noise(p * 2.1 - drift));
     }
-    else if (brush.x != 0 && c.a > 0.0)
-        c.rgb = apply(brush.x, c.rgb / c.a) * c.a;
+    else if (EFFECT != NOISE && brush.x != 0 && c.a > 0.0)
+        c.rgb = apply(EFFECT, c.rgb / c.a) * c.a;
 #endif
 #ifdef SHADES
     if (c.a > 0.0)
