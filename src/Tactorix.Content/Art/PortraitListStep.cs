@@ -9,7 +9,7 @@ internal sealed class PortraitListStep : IContentStep
 {
     private const string Faces = ContentFiles.MadePrefix + "drawn/portraits/", Arenas = ContentFiles.MadePrefix + "drawn/arena_previews/", Warlords = "art/warlords/";
 
-    public string Version => "1";
+    public string Version => "2";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files)
     {

@@ -18,8 +18,6 @@ internal static class Unregistered
         // Tooltips
 
         // Rewards
-        "IMagicItemCard",
-        "IRewardWindow",
 
         // Results
 

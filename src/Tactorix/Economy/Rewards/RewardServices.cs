@@ -1,3 +1,7 @@
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Economy.Shop;
+using Tactorix.Meta.Equipment;
+
 namespace Tactorix.Economy.Rewards;
 
 /// <summary>The part of the rewards in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
@@ -5,6 +9,9 @@ public static class RewardServices
 {
     public static void RegisterScreens()
     {
+        var screens = new RewardScreens();
+        Locator.Register<IRewardWindow>(screens);
+        Locator.Register<IMagicItemCard>(screens);
     }
 
     public static void CreateMultichestCounter() => Locator.Register<IMultichestCounter>(MultichestCounterModule.instance);

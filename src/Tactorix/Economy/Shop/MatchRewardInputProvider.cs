@@ -1,12 +1,35 @@
+using System.Globalization;
+using Tactorix.Config.Texts;
 using Tactorix.Player.Leagues;
 
 namespace Tactorix.Economy.Shop;
 
-// TODO: a beginning: the reward window adds its title.
+/// <summary>What a multichest is given for.</summary>
+public interface IMultichestInputProvider
+{
+    /// <summary>How many of its cards are free.</summary>
+    int GetFreeCount();
+
+    string GetLocalizedTitle();
+}
+
+public sealed class DefaultMultichestInputProvider : IMultichestInputProvider
+{
+    public int GetFreeCount() => 1;
+
+    public string GetLocalizedTitle() => Localization.Localize("#multichest_title_default");
+}
 
 /// <summary>What a place in a match is worth in a league.</summary>
-public sealed partial class MatchRewardInputProvider(int place, ILeague? league)
+public sealed class MatchRewardInputProvider(int place, ILeague? league) : IMultichestInputProvider
 {
-    /// <summary>How many rewards of the match's chest are free.</summary>
+    /// <param name="fame">The league is the one that this reaches.</param>
+    public MatchRewardInputProvider(int place, int fame)
+        : this(place, LeagueDataHelper.GetLeagueByFame(fame))
+    {
+    }
+
     public int GetFreeCount() => league?.GetFreeRewardCountByPlace(place) ?? 0;
+
+    public string GetLocalizedTitle() => Localization.Localize("#multichest_title_match_place").Replace("%val%", place.ToString(CultureInfo.InvariantCulture));
 }

@@ -29,7 +29,12 @@ public interface IBattlePass
 
     int Level { get; }
 
+    int MaxLevel { get; }
+
     DateTime StartTime { get; }
+
+    /// <summary>The total of points at which a level starts.</summary>
+    int GetRequiredBattlePoints(int level);
 
     int MaxLevel { get; }
 

@@ -10,5 +10,5 @@ public interface IMagicEquipUnlockController
 public interface IMagicItemCard
 {
     /// <summary>Lets the card turn into what its item has been dissolved into.</summary>
-    void ShowDissolved(Economy.Rewards.IReward reward);
+    void ShowDissolved(string fullId, Economy.Rewards.IReward reward);
 }

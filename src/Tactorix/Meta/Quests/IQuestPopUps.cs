@@ -5,4 +5,7 @@ public interface IQuestPopUps
 {
     /// <summary>During a battle nothing pops up; it comes afterwards.</summary>
     void SetBattleOngoing(bool isOngoing);
+
+    /// <summary>Likewise while the cards after a match are turned over.</summary>
+    void SetAnotherProcess(bool isRunning);
 }

@@ -20,7 +20,7 @@ public sealed partial class MagicItemModule
         }
         _duplicateMagicItem = null;
         showRewardsAction();
-        Locator.GetService<IMagicItemCard>()?.ShowDissolved(Constants.MagicItemDisassembleReward);
+        Locator.GetService<IMagicItemCard>()?.ShowDissolved(fullId, Constants.MagicItemDisassembleReward);
     }
 
     public void ShowUnlockWindow(string fullId, Action onHide)
