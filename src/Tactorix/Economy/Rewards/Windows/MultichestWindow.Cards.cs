@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Currencies;
@@ -23,7 +24,7 @@ public sealed partial class MultichestWindow
     private int _deal; // counts up, so that what an earlier chest has scheduled doesn't run
     private bool _cardsAppeared;
 
-    private IEnumerable<MultichestElement> Cards => elements.Take(_cardCount);
+    internal IEnumerable<MultichestElement> Cards => elements.Take(_cardCount);
 
     private void Deal(IMatchRewardController controller)
     {
@@ -49,10 +50,7 @@ public sealed partial class MultichestWindow
         elements.ForEach(card => card.SetSpriteState()); // first, so that the template is copied without a reward on it
         while (elements.Count < _cardCount)
             elements.Add(Blueprint.Clone(elements[0], elementGrid.Transform));
-
-        // The grid places the cards while all are there; they keep their places while they wait to be dealt.
-        for (var i = 0; i < elements.Count; i++)
-            elements[i].Owner.SetActive(i < _cardCount);
+        elements.ForEach(card => card.Owner.SetActive(false));
         elementGrid.Reposition();
 
         var delay = rewardAppearDelay;
@@ -70,6 +68,19 @@ public sealed partial class MultichestWindow
         });
     }
 
+    /// <summary>The grid keeps the places of cards that wait to be dealt, and centres a last row that is not full.</summary>
+    private void SetUpGrid()
+    {
+        elementGrid.KeepsPlace = child => Cards.Any(card => card.Transform == child);
+        elementGrid.OnReposition += () =>
+        {
+            var perLine = elementGrid.MaxPerLine;
+            var inLastRow = perLine > 0 && _cardCount > perLine ? _cardCount % perLine : 0;
+            foreach (var card in Cards.TakeLast(inLastRow))
+                card.Transform.LocalPosition += Vector3.UnitX * (perLine - inLastRow) * elementGrid.CellWidth / 2;
+        };
+    }
+
     private void DealCard(MultichestElement card, float delay)
     {
         if (delay <= 0)
@@ -77,7 +88,6 @@ public sealed partial class MultichestWindow
             card.Activate();
             return;
         }
-        card.Owner.SetActive(false);
         After(delay + rewardAppearStartGap, () =>
         {
             card.Activate();

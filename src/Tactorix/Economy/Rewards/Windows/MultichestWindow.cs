@@ -87,6 +87,7 @@ public sealed partial class MultichestWindow : WindowScriptCore<MultichestWindow
     {
         base.OnCreated();
         canvas.WorldCamera = WindowManager.instance.windowCamera;
+        SetUpGrid();
         ButtonEventListener.SetFunctionToButton(closeButton, OnClose);
         ButtonEventListener.SetFunctionToButton(openCardsButton, OnOpenAll);
     }
