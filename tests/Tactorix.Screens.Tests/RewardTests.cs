@@ -1,0 +1,187 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using Tactorix.Config.Currencies;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Cards;
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Meta.Heroes;
+using Tactorix.Net;
+using Tactorix.Player.Army;
+using Tactorix.Player.Wallet;
+using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Counters;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Screens.Tests;
+
+public sealed class RewardTests : ScreenTest
+{
+    /// <summary>A reward, and where the profile keeps it: "*" stands for the reward's resolved id.</summary>
+    private static readonly (string Reward, string Path)[] Kinds =
+    [
+        ("resource gold 100-900", "ResourceBit/resources/*"),
+        ("resource gems pay_souls:2", "ResourceBit/resources/*"),
+        ("monster from:unlocked 2-90", "ArmyBit/collection/*/souls"),
+        ("item rarity:epic 2-9", "ItemBit/itemCollection/*"),
+        ("equip actual_grade:2 2-9", "ItemBit/equipCollection/*"),
+        ("rank exp 2-9", "RankBit/exp"),
+        ("arena rooftop 1", "ItemBit/arenaCollection/*"),
+        ("avatar lastly 1", "ItemBit/avatarCollection/*"),
+        ("magic_equip forkley_fork_rare_1_m 1", "ItemBit/magicEquipCollection/*"),
+        ("chest subscription_base_day 3", "ResourceBit/resources/*"),
+    ];
+
+    [Fact]
+    public void What_is_shown_is_what_the_server_holds_after_a_restart()
+    {
+        foreach (var (reward, path) in Kinds)
+        {
+            var before = Game.StoredProfile();
+            BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive(reward));
+            Game.Rest(3);
+            var shown = Assert.Single(Cells()).CurrentReward!;
+            var (id, quantity) = (shown.GetID(), shown.Quantity);
+            Game.Start();
+            Game.CheckAgreement();
+            var after = Game.StoredProfile();
+            Assert.True(quantity == Stored(after.Peek, path, id) - Stored(before.Peek, path, id), $"{reward}: {quantity} of {id} were shown");
+        }
+    }
+
+    [Fact]
+    public void Hasty_taps_and_a_second_gift_lose_nothing_and_leave_nobody_waiting()
+    {
+        var ends = new List<string>();
+        var gold = UserResourceModule.instance[ResourceType.gold];
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive("resource gold 70", "resource gold 30"), () => ends.Add("first"));
+        Game.Rest(2);
+        Assert.Equal(100, Assert.Single(Cells()).CurrentReward!.Quantity);
+        Assert.Equal(gold, BankRewardWindow.instance.GetInChildren<AutoResourceContainerCNVS>()!.DisplayedCount);
+
+        Game.Click("Title");
+        Game.Click("Title");
+        Assert.Equal(3, Time.Scale);
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive("monster from:locked 5"), () => ends.Add("second"), showPlayerInfo: true);
+        Game.Rest(3);
+        Assert.True(BankRewardWindow.instance.isShown, "The end of the first claim has closed the second gift");
+        Assert.Empty(UserArmyModule.instance.NeedToShowUnlockMonsters);
+
+        Game.ClaimRewards();
+        Game.Rest();
+        Assert.Equal(["first", "second"], ends);
+        Assert.Equal(1, Time.Scale);
+        Assert.False(ClaimRewardWindow.instance.isShown);
+    }
+
+    [Fact]
+    public void A_duplicate_magic_item_turns_into_what_came_of_it()
+    {
+        Game.Receive("magic_equip forkley_fork_rare_1_m 1");
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive("magic_equip forkley_fork_epic_1_m 2"));
+        Game.Rest(3);
+        Assert.Equal(RewardType.item, Assert.Single(Cells()).CurrentReward!.RewardType);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_claim_with_a_chest_ends_and_so_does_one_that_is_overtaken()
+    {
+        var ends = 0;
+        ClaimRewardWindow.AnimateClaim(Game.Receive("chest daily_woodenspoon 1"), Vector3.Zero, onComplete: () => ends++);
+        Game.Rest(0.5f);
+        ClaimRewardWindow.AnimateClaim(Game.Receive("resource gems 5"), Vector3.Zero, onComplete: () => ends++);
+        Game.UntilGone<ClaimRewardWindow>();
+        Assert.Equal(2, ends);
+    }
+
+    [Fact]
+    public void A_long_list_has_cells_only_for_what_is_in_view()
+    {
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow([.. Enumerable.Range(1, 60).Select(id => RewardFactory.CreateReward("monster", $"{id}", 5))]);
+        Game.Rest(4);
+        var list = BankRewardWindow.instance.GetInChildren<RecyclingList>()!;
+        Assert.InRange(Cells().Count, 8, 12);
+
+        list.Content!.AnchoredPosition = new(list.Viewport!.Rect.Width - list.Content.Rect.Width, 0);
+        Game.Rest();
+        Assert.Equal(60, Cells().Max(cell => cell.CurrentReward!.MonsterId));
+        Assert.All(Cells(), cell => Assert.Equal(Vector3.One, cell.Transform.Child("Scale")!.LocalScale));
+    }
+
+    [Theory]
+    [InlineData("turned")]
+    [InlineData("hidden")]
+    [InlineData("killed")]
+    public void The_free_cards_arrive_once_however_their_window_ends(string end)
+    {
+        var closings = 0;
+        var window = Game.DealCards(place: 1, () => closings++);
+        Game.Settle();
+        var earned = Wealth();
+        Game.Click(window.Cards.First());
+        Game.Rest();
+
+        if (end == "turned")
+        {
+            Game.Click("Canvas/OpenAll");
+            Game.Rest(2);
+            Game.Click("Canvas/Next");
+        }
+        else if (end == "hidden")
+        {
+            WindowManager.HideAllWindows();
+        }
+        else
+        {
+            Game.Start();
+        }
+        Game.Rest(2);
+
+        Game.CheckAgreement();
+        Assert.Equal(earned, Wealth());
+        Assert.Equal(end == "killed" ? 0 : 1, closings);
+    }
+
+    [Fact]
+    public void A_card_costs_gems_only_when_its_price_has_been_seen()
+    {
+        Game.Grant("resource", "gems", 100);
+        var window = Game.DealCards(place: 1);
+        Game.Click("Canvas/OpenAll");
+        var closed = window.Cards.Where(card => card.canOpen).ToList();
+        Game.Click(closed[0]);
+        Assert.True(closed[0].canOpen, "A hasty click has bought a card");
+
+        Game.Rest(2);
+        var gems = UserResourceModule.instance[ResourceType.gems];
+        Game.Click(closed[0]);
+        Game.Click(closed[0]);
+        Game.Click(closed[1]);
+        Game.Rest(2);
+        var won = closed[0].CurrentReward is { ResourceType: ResourceType.gems } reward ? reward.Quantity : 0;
+        Assert.Equal(gems - 10 + won, UserResourceModule.instance[ResourceType.gems]);
+        Game.CheckAgreement();
+    }
+
+    private static List<RewardVisualContainer> Cells()
+    {
+        var cells = new List<RewardVisualContainer>();
+        BankRewardWindow.instance.GetAllInChildren(cells, inactive: false);
+        return cells;
+    }
+
+    private static int Stored(Func<string, JsonObject?> bit, string path, string id)
+    {
+        var steps = path.Replace("*", id).Split('/');
+        var node = steps[1..].Aggregate((JsonNode?)bit(steps[0]), (at, step) => at is JsonArray list ? list.Count(entry => (string?)entry == step) : at?[step]);
+        return (int?)node ?? 0;
+    }
+
+    /// <summary>All that cards can give, as the server holds it.</summary>
+    private string Wealth()
+    {
+        var profile = Game.StoredProfile();
+        var souls = profile.Peek("ArmyBit")!["collection"]!.AsObject().Sum(monster => (int)monster.Value!["souls"]!);
+        return $"{souls} souls, {profile.Peek("ResourceBit")!["resources"]!.ToJsonString()}, {profile.Peek("ItemBit")!["itemCollection"]!.ToJsonString()}";
+    }
+}
