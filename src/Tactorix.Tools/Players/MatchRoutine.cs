@@ -42,7 +42,7 @@ internal sealed class MatchRoutine : DailyRoutine
     {
         for (var left = 1 + (Day + 1) % 2; left > 0; left--)
         {
-            Play(Game, ModeType.Ranked).RewardController?.ApplyAll();
+            CardsRoutine.Turn(Play(Game, ModeType.Ranked).RewardController, Chance);
             Did("match");
             CheckFame();
         }
