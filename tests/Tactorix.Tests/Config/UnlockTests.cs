@@ -165,7 +165,6 @@ public class UnlockTests : TableTest
         public IBattlePassUserData GetUserData() => this;
         public IBattlePassData GetData() => this;
         public int BattlePoints => 0;
-        public int MaxLevel => 30;
         public DateTime StartTime => startTime;
         public int GetRequiredBattlePoints(int level) => 0;
         public void ApplyBattlePointReward(int pointCount, Tactorix.Net.ProfileUpdateData updateData) { }

@@ -36,8 +36,6 @@ public interface IBattlePass
     /// <summary>The total of points at which a level starts.</summary>
     int GetRequiredBattlePoints(int level);
 
-    int MaxLevel { get; }
-
     IBattlePassData GetData();
 
     /// <summary>Adds points inside the caller's action.</summary>

@@ -116,7 +116,7 @@ public sealed class CounterElement : SceneNode
 
     private void AnimateLabel(string text)
     {
-        if (animationLabels.Find(label => !label.Owner.ActiveSelf) is not { } free)
+        if (animationLabels.Find(label => !label.Owner.ActiveSelf).Live() is not { } free)
         {
             animationLabels.Add(free = Blueprint.Clone(animationLabels[0], labelParent));
             free.Owner.SetActive(false);

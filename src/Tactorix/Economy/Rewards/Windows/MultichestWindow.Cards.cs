@@ -143,7 +143,7 @@ public sealed partial class MultichestWindow
         if (!_isOpeningAll && multichestCounter.CurrentOffset > 0)
             multichestCounter.AnimateCounterDown(1);
         UpdateOpenAllCounter();
-        if (guaranteedRewardsElements.Find(entry => entry.reward == reward) is not { } found)
+        if (guaranteedRewardsElements.Find(entry => entry.reward == reward).Live() is not { } found)
             return;
         found.SetCollected();
         MultichestGuaranteedMarking.ClearReward(reward);

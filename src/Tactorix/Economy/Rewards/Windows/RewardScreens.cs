@@ -10,7 +10,7 @@ internal sealed class RewardScreens : IRewardWindow, IMagicItemCard
 
     public void ShowDissolved(string fullId, IReward reward)
     {
-        if (BankRewardWindow.GetMagicItemRewardVisual(fullId) is not { } cell)
+        if (BankRewardWindow.GetMagicItemRewardVisual(fullId).Live() is not { } cell)
             return;
         var item = cell.CurrentReward;
         After(cell.MagicItemAnimationFirstDelay, () => cell.AddEffect("fx_window_magic_item_change", "/MagicItem/"));
