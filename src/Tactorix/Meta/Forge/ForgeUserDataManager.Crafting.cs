@@ -47,7 +47,7 @@ public sealed partial class ForgeUserDataManager
         foreach (var (uid, count) in counts)
         {
             Log.Info($"Removing {uid} {count}");
-            _bit.RemoveEquipFromCollection(uid, count);
+            Bit.RemoveEquipFromCollection(uid, count);
             Profile.SyncEquip(action, uid);
         }
     }

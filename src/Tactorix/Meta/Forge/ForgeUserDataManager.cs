@@ -11,18 +11,11 @@ using Tactorix.Player.SaveBits;
 namespace Tactorix.Meta.Forge;
 
 /// <summary>The player's inventory of ordinary equipment. Worn pieces are not in it: they belong to their monsters.</summary>
-public sealed partial class ForgeUserDataManager : IForgeWindowGetUserData, IForgeWindowSetUserData
+public sealed partial class ForgeUserDataManager(IForgeConstants constants) : IForgeWindowGetUserData, IForgeWindowSetUserData
 {
-    // The item module loads the same record for itself. Only the equipment is used of this one, and everything else of that one.
-    private readonly ItemBit _bit = new();
+    public IForgeConstants Constants { get; } = constants;
 
-    public ForgeUserDataManager(IForgeConstants constants)
-    {
-        Constants = constants;
-        _bit.Load();
-    }
-
-    public IForgeConstants Constants { get; }
+    private static ItemBit Bit => ItemModule.instance.Bit;
 
     private static IProfileHandler Profile => Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile for the forge");
 
@@ -30,18 +23,18 @@ public sealed partial class ForgeUserDataManager : IForgeWindowGetUserData, IFor
     public static IEquipDataProvider? GetEquipDataProvider(string uid, bool strict) =>
         (IEquipDataProvider?)EquipDataHelper.GetItem(uid, strict) ?? MagicItemModule.instance.GetMagicEquip(uid) ?? MagicItemId.Find(uid);
 
-    public int GetEquipCount(string uid) => _bit.GetEquipCount(uid);
+    public int GetEquipCount(string uid) => Bit.GetEquipCount(uid);
 
-    public bool EquipItem(string id) => _bit.RemoveEquipFromCollection(id, 1);
+    public bool EquipItem(string id) => Bit.RemoveEquipFromCollection(id, 1);
 
-    public void UnequipItem(string id) => _bit.AddEquipToCollection(id, 1);
+    public void UnequipItem(string id) => Bit.AddEquipToCollection(id, 1);
 
     /// <inheritdoc cref="IForgeModule.AddEquipToCollection"/>
     public void AddEquipToCollection(string id, int count, ProfileUpdateData? updateData, IReadOnlyList<string>? metaInfo = null)
     {
         var item = Need(id);
         ReportOutfits();
-        _bit.AddEquipToCollection(id, count);
+        Bit.AddEquipToCollection(id, count);
         SignalReceived(item, count, updateData);
         if (updateData == null)
             return;
@@ -52,7 +45,7 @@ public sealed partial class ForgeUserDataManager : IForgeWindowGetUserData, IFor
     public List<IEquipData> GetEquipCollection(bool withEquippedOnMonsters, int slot)
     {
         var stacks = new List<IEquipData>();
-        foreach (var (uid, count) in _bit.EquipCollection)
+        foreach (var (uid, count) in Bit.EquipCollection)
             if (count > 0 && FindInSlot(uid, slot) is { } item)
                 stacks.Add(new EquipData(item, isEquipped: false, count));
         if (!withEquippedOnMonsters)

@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop;
 using Tactorix.Journey;
 using Tactorix.Meta.Results.Leagues;
@@ -22,9 +23,8 @@ public sealed class ResultScreens : IResultScreens
 
     public IPromise ShowLeagueUpWindow(ILeague league) => LeagueUpWindow.ShowLeagueUpWindow(league, -1, -1);
 
-    // TODO: the multichest window; until then the cards are granted unseen when the results end.
     public IPromise ShowMultichestWindow(MatchRewardInputProvider provider, IMatchRewardController multichestController, int firstChestRewardCount) =>
-        new Deferred().Resolve();
+        MultichestWindow.ShowMultichestWindow(provider, multichestController, firstChestRewardCount);
 
     public IPromise ShowPVEResult(IMatchRewardController? multichestController, bool isVictory) =>
         MatchCompletedWindow.ShowPVEResult(multichestController?.GetCurrentRewards(), isVictory, onHide: null).Done(() =>

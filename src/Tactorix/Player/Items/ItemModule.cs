@@ -17,6 +17,9 @@ public sealed class ItemModule : PlayerModule<ItemModule>
     /// <summary>The full ids of the player's magic items. <see cref="MagicItemModule"/> looks after them.</summary>
     internal List<string> MagicItemsCollection => _itemBit.magicEquipCollection;
 
+    /// <summary>For the forge, which looks after the equipment in it.</summary>
+    internal ItemBit Bit => _itemBit;
+
     public void AddCustomizationItem(CustomizationType type, string id) => _itemBit.AddCustomizationItem(type, id);
 
     public bool HasCustomizationItem(CustomizationType type, string id) => _itemBit.HasCustomizationItem(type, id);

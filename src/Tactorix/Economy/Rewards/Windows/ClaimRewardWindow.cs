@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Events.BattlePass;
-using Tactorix.Meta.Hub.Profile;
+using Tactorix.Meta.Hub.PlayerPanel;
 using Tactorix.Ui.Effects.Flights;
 using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.Windows;

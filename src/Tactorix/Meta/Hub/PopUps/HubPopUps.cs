@@ -5,6 +5,7 @@ using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Events;
 using Tactorix.Events.BattlePass;
 using Tactorix.Foundation.Clock;
@@ -114,7 +115,7 @@ internal static class HubPopUps
         }
         profile.FinishAction(action);
         var title = Localization.Localize("#season_end_title").Replace("%val%", rewards[0].Extra.league.ToString(CultureInfo.InvariantCulture));
-        done(); // TODO: show them in the reward window, once it is there
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(claimed, done, customTitle: title);
     }
 
     /// <summary>A reason counts once, whether or not the question is asked then.</summary>
