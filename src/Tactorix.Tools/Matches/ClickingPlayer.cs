@@ -5,12 +5,14 @@ using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Hand;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Results.Leagues;
 using Tactorix.Meta.Results.Matches;
 using Tactorix.Tools.Gallery;
+using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Tools.Matches;
 
@@ -53,15 +55,20 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
         return new(at.X, at.Y);
     }
 
+    /// <summary>The cards after the match have one button at a time: open all, then go on.</summary>
+    private static Vector2? CardsButton() => !MultichestWindow.IsInstantiatedAndShown() ? null
+        : MultichestWindow.instance.GetInChildren<CNVSButtonListener>().Live() is { } button ? ServedGame.PlaceOf(button.Owner) : Vector2.One;
+
     /// <summary>Each result goes on at a tap beside its buttons.</summary>
     private bool TapThroughResults()
     {
-        if (!MatchCompletedWindow.IsInstantiatedAndShown() && !LevelCompletedWindow.IsInstantiatedAndShown() && !LeagueUpWindow.IsInstantiatedAndShown())
+        var cards = CardsButton();
+        if (cards == null && !MatchCompletedWindow.IsInstantiatedAndShown() && !LevelCompletedWindow.IsInstantiatedAndShown() && !LeagueUpWindow.IsInstantiatedAndShown())
             return false;
         if (hand.IsIdle && _rest-- <= 0)
         {
             _rest = HelpEvery;
-            hand.Click(Vector2.One);
+            hand.Click(cards ?? Vector2.One);
         }
         return true;
     }
