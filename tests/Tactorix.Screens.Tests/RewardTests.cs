@@ -4,8 +4,6 @@ using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Economy.Rewards.Windows;
-using Tactorix.Meta.Heroes;
-using Tactorix.Net;
 using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Tours;
@@ -30,6 +28,8 @@ public sealed class RewardTests : ScreenTest
         ("magic_equip forkley_fork_rare_1_m 1", "ItemBit/magicEquipCollection/*"),
         ("chest subscription_base_day 3", "ResourceBit/resources/*"),
     ];
+
+    public RewardTests() => Game.Settle();
 
     [Fact]
     public void What_is_shown_is_what_the_server_holds_after_a_restart()
