@@ -2,6 +2,8 @@ using System.Numerics;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
@@ -10,6 +12,9 @@ internal sealed class RewardsTour : Tour
 {
     protected override void Walk()
     {
+        WindowSwitcher.GoToMainWindow();
+        Game.UntilShown<MainWindow>();
+        Game.Rest(2);
         Received();
         Claimed();
         Cards();
