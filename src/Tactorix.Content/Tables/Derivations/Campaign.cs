@@ -72,7 +72,8 @@ internal sealed class Campaign : IDerivation
         {
             // Earlier rounds bring part of the army.
             var size = most - (rounds - round);
-            var enemies = army.Take(size).Select((id, i) => Enemy(friends[id], i < grades.Length ? grades[i] : "1", promote));
+            var enemies = army.Take(size).Select((id, i) => Enemy(
+                friends[id], i < grades.Length ? grades[i] : "1", promote, isBoss && i == 0 ? $"leader_{(sector / SectorsPerIsland) + 1}" : "none"));
             script.Add(new JsonObject
             {
                 ["PoolPreset"] = "everybody",
@@ -109,12 +110,12 @@ internal sealed class Campaign : IDerivation
     /// <summary>An army's next fight brings those who have stayed at home.</summary>
     private static IEnumerable<string> Rotate(string[] army, int by) => army.Select((_, i) => army[(i + by) % army.Length]);
 
-    private static (bool IsClose, JsonObject Unit) Enemy(Record friend, string grade, int promote) => (IsClose(friend), new JsonObject
+    private static (bool IsClose, JsonObject Unit) Enemy(Record friend, string grade, int promote, string outfit) => (IsClose(friend), new JsonObject
     {
         ["MonsterId"] = Number(friend["id"]),
         ["StarGrade"] = Number(grade),
         ["PromoteGrade"] = promote,
-        ["EquipPresetId"] = "none",
+        ["EquipPresetId"] = outfit,
     });
 
     private static JsonArray InPlaces(List<(bool IsClose, JsonObject Unit)> army)

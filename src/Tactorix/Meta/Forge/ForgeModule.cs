@@ -6,6 +6,9 @@ namespace Tactorix.Meta.Forge;
 
 public sealed class ForgeModule(IForgeWindowController forgeWindowController, ForgeUserDataManager userDataManager) : IForgeModule
 {
+    /// <summary>For tools that craft without the window.</summary>
+    public IForgeWindowSetUserData UserData => userDataManager;
+
     public void ShowWindow(Action? onHideAction = null) => forgeWindowController.ShowWindow(onHideAction);
 
     public void AddEquipToCollection(string id, int count, ProfileUpdateData? updateData, IReadOnlyList<string>? metaInfo = null) =>
