@@ -54,15 +54,15 @@ public class EquipmentAgreementTests : ScreenTest
         var dressed = new Dictionary<int, int>();
         Game.Stepped += NoteUnits;
 
-        MatchRoutine.Play(Game, ModeType.Ranked);
+        MatchRoutine.Play(Game, ModeType.Ranked).RewardController?.ApplyAll();
 
         Assert.NotEmpty(dressed);
         Assert.All(dressed, unit => Assert.Equal(3, unit.Value));
-        Game.CheckAgreement(); // the server notes a fight that it has computed otherwise
+        Game.CheckAgreement();
 
         void NoteUnits()
         {
-            foreach (var unit in Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetLocalParticipant()?.GetAllMonsters() ?? [])
+            foreach (var unit in Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController()?.GetParticipant().GetArmy().Values ?? [])
                 if (UserArmyModule.instance.HasInCollection(unit.MonsterData.monsterId))
                     dressed[unit.MonsterData.monsterId] = unit.MonsterData.EquippedItems.Count;
         }

@@ -35,6 +35,7 @@ public sealed class KeepsakeTests : IDisposable
     public void Every_keepsake_keeps_the_party_piece_is_described_and_can_be_upgraded_to_the_end()
     {
         Localization.instance.ReadCompiled(Path.Combine(BuiltContent.Folder, "texts", "en"));
+        _ = new MagicEquipCraftValuesDataHelper(read_xml: true);
         var texts = new SkillDescriptionCreator(new ConfigLocalizationService());
         Assert.All(MagicEquipDataHelper.GetAllItems(), item =>
         {
@@ -48,7 +49,7 @@ public sealed class KeepsakeTests : IDisposable
 
     [Fact]
     public void The_presets_of_campaign_enemies_have_their_items() =>
-        Assert.Equal(["paper_hat_2", "paper_neckerchief_2"], Locator.GetService<IEquipPresetsDataHelper>()!.GetEquipPresetDataViaId("leader_2").EquipCollection.Select(item => item.UID));
+        Assert.Equal(["paper_hat_2", "paper_neckerchief_2"], new EquipPresetsDataHelper(readXmlImmediately: true).GetEquipPresetDataViaId("leader_2").EquipCollection.Select(item => item.UID));
 
     /// <summary>The owner is on the right, as an opponent would be.</summary>
     private ulong Fight(MagicEquipStaticData item, bool withSkill)

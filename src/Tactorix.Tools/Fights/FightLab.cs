@@ -10,6 +10,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Monsters;
 using Tactorix.Config.Presets;
 using Tactorix.Config.Tables;
+using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Tools.Fights;
 
@@ -87,6 +88,10 @@ public sealed class FightLab : IDisposable
         Locator.Register<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(true));
         _ = new BehaviourPatternsDataHelper(true);
         _ = new SkillDataHelper(true);
+        Locator.Register<IEquipTable>(new EquipDataHelper(true));
+        _ = new ItemSetDataHelper(true);
+        _ = new CraftValuesDataHelper(true);
+        _ = new MagicEquipDataHelper(true);
         _ = new MonsterDataHelper(true);
         _ = new SynergyDataHelper(true);
         _ = new WarlordSynergyDataHelper(true);

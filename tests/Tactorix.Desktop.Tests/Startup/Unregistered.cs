@@ -22,7 +22,6 @@ internal static class Unregistered
         // Results
 
         // Forge
-        "IEquipHints",
         
         
 

@@ -31,7 +31,7 @@ internal static class ArmyRules
         [UpdateActionType.CraftItem] = (changes, action) =>
         {
             foreach (var (part, count) in action.Map("craft_components"))
-                changes.Bit("ItemBit").Map("equipCollection").Raise(part, -Json.Number(count));
+                TakePieces(changes, part, Json.Number(count));
         },
         [UpdateActionType.UpgradeMagicEquip] = UpgradeMagic,
         [UpdateActionType.DisassembleMagicEquip] = (changes, action) => changes.Bit("ItemBit").List("magicEquipCollection").RemoveOne(action.Text("equip_id")),
@@ -50,24 +50,29 @@ internal static class ArmyRules
     /// <summary>The collection counts only what nobody wears, so it changes with every piece; magic pieces are not counted there.</summary>
     private static void ChangeEquip(Changes changes, UpdateAction action)
     {
-        var unworn = changes.Bit("ItemBit").Map("equipCollection");
-        foreach (var (monsterId, worn) in action.Data)
+        var outfits = action.Data.Where(entry => int.TryParse(entry.Key, out _) && entry.Value is JsonObject).ToList();
+        // Everybody undresses first: a piece may have gone from one of them to another.
+        foreach (var (monsterId, _) in outfits)
+            foreach (var piece in Pieces(changes.Monster(monsterId).Map("applied_items")))
+                changes.Bit("ItemBit").Map("equipCollection").Raise(piece, 1);
+        foreach (var (monsterId, worn) in outfits)
         {
-            if (!int.TryParse(monsterId, out _) || worn is not JsonObject items)
-                continue;
-            var monster = changes.Monster(monsterId);
-            Count(monster.Map("applied_items"), 1);
-            Count(items, -1);
-            monster["applied_items"] = items.DeepClone();
+            foreach (var piece in Pieces(worn!.AsObject()))
+                TakePieces(changes, piece, 1);
+            changes.Monster(monsterId)["applied_items"] = worn.DeepClone();
         }
         NoteMight(changes, action);
 
-        void Count(JsonObject items, int change)
-        {
-            foreach (var (_, item) in items)
-                if (Json.Text(item) is { Length: > 0 } id && !id.EndsWith(MagicEnding, StringComparison.Ordinal))
-                    unworn.Raise(id, change);
-        }
+        static IEnumerable<string> Pieces(JsonObject outfit) =>
+            outfit.Select(slot => Json.Text(slot.Value)).Where(id => id.Length > 0 && !id.EndsWith(MagicEnding, StringComparison.Ordinal));
+    }
+
+    private static void TakePieces(Changes changes, string uid, int count)
+    {
+        var unworn = changes.Bit("ItemBit").Map("equipCollection");
+        if (count < 1 || Json.Number(unworn[uid]) < count)
+            changes.Breaches.Add($"{count} {uid} taken, {Json.Number(unworn[uid])} there");
+        unworn.Raise(uid, -Math.Max(0, count));
     }
 
     /// <summary>Whoever wears the old piece wears the new one.</summary>

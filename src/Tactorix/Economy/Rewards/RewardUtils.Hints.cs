@@ -3,6 +3,7 @@ using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
 using Tactorix.Events;
 using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Equipment.Views;
 using Tactorix.Meta.Heroes;
 using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
@@ -137,7 +138,8 @@ public static partial class RewardUtils
 
     internal static void ShowEquipHint(IEquipDataProvider? item)
     {
-        // TODO: show the equipment tooltip once it exists.
+        if (!EquipHint.IsActive && !EquipHint.Locked)
+            EquipHint.ShowHint(item, default);
     }
 
     /// <summary>Opens the customization at an arena or avatar reward.</summary>

@@ -28,6 +28,10 @@ public sealed class ItemSetData
 
     public IReadOnlyList<IPromoteEntity<float>> Boosts { get; }
 
+    /// <summary>Whether the item belongs to a set that the monster wears whole.</summary>
+    public static bool IsWornPiece(IEquipDataProvider? item, MonsterData? monster) =>
+        item != null && monster != null && monster.appliedSets.Any(set => set.setRequirements.Contains(item.Id));
+
     public string GetTitle() => Localization.Localize("#equip_set_" + ID);
 
     /// <summary>A line for each boost.</summary>

@@ -11,14 +11,17 @@ public static class MetaGameAdapter
 {
     public static void ApplyItemChanges(MonsterData monster) => ApplyItemChanges([monster]);
 
-    /// <summary>Tells of those whose items have changed since the last time.</summary>
+    /// <summary>
+    /// Reports those whose items have changed since the last time. Other changed monsters of the player go along, since a piece may have come
+    /// from one of them.
+    /// </summary>
     public static void ApplyItemChanges(IReadOnlyList<MonsterData> monsters)
     {
         if (!monsters.Any(monster => monster.ItemsChanged) || Locator.GetService<IProfileHandler>() is not { } profile)
             return;
         var action = profile.InitAction(UpdateActionType.ChangeMonsterEquip);
         var quests = Locator.GetService<IQuestSignals>();
-        foreach (var monster in monsters.Where(monster => monster.ItemsChanged))
+        foreach (var monster in monsters.Union(UserArmyModule.instance.GetCollection()).Where(monster => monster.ItemsChanged))
         {
             monster.ItemsChanged = false;
             profile.AddData(action, monster.monsterId.ToString(CultureInfo.InvariantCulture), monster.SaveData.applied_items);

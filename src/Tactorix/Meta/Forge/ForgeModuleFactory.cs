@@ -5,22 +5,12 @@ namespace Tactorix.Meta.Forge;
 
 public static class ForgeModuleFactory
 {
-    /// <summary>Makes the forge from the loaded profile and registers it. The army needs it when it loads.</summary>
+    /// <summary>Makes the forge from the loaded profile and registers it. The army needs it when it loads. The window is made at its first show.</summary>
     public static void InitializeForgeModule()
     {
         var constants = Locator.GetService<IConstants>() ?? throw new InvalidOperationException("The constants have not been read");
         var userData = new ForgeUserDataManager(constants);
-        Locator.Register<IForgeModule>(new ForgeModule(new ForgeWindowController(), userData));
+        var presenter = new ForgeWindowPresenter(new(userData, userData), () => ForgeWindow.instance);
+        Locator.Register<IForgeModule>(new ForgeModule(presenter, userData));
     }
-}
-
-public interface IForgeWindowController
-{
-    void ShowWindow(Action? onHideAction);
-}
-
-// TODO: incomplete; the window follows.
-internal sealed class ForgeWindowController : IForgeWindowController
-{
-    public void ShowWindow(Action? onHideAction) => Log.Warning("The forge has no window yet");
 }

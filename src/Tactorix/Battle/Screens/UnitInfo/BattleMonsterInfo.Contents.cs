@@ -72,10 +72,7 @@ public sealed partial class BattleMonsterInfo
         if (!mode.UseEquip())
             return;
         for (var i = 0; i < _monsterSlots.Count; i++)
-        {
-            var uid = monster.SaveData.applied_items.GetValueOrDefault(i + 1); // slots count from 1
-            _monsterSlots[i].Init(uid == null ? null : MonsterData.ForgeModule?.GetEquipDataProvider(uid, strict: false));
-        }
+            _monsterSlots[i].Init(monster.GetItemForSlot(i + 1), monsterIdChanged: true, monster); // slots count from 1
     }
 
     private void UpdateStars(MonsterData monster)

@@ -6,6 +6,13 @@ namespace Tactorix.Ui.Framework.Motion;
 public sealed class TweenValueSettings : TweenSettings
 {
     public float EndValue { get; set; } = 1;
+
+    /// <summary>Makes something <see cref="EndValue"/> times as large at once, and lets it return to its resting size.</summary>
+    public void PopBackTo(Transform target, Vector3 restingScale)
+    {
+        target.LocalScale = restingScale * EndValue;
+        Tween.Scale(target, restingScale, time).SetDelay(delay).SetEase(ease);
+    }
 }
 
 /// <summary>

@@ -21,3 +21,5 @@ public interface IForgeWindowSetUserData
     /// <summary>Turns the components into one new item. Null, with nothing changed, when the player doesn't have them all.</summary>
     EquipData? Craft(IEnumerable<IEquipCraftInfo> items);
 }
+
+public sealed record ForgeWindowModel(IForgeWindowGetUserData GetUserData, IForgeWindowSetUserData SetUserData);

@@ -1,0 +1,44 @@
+using Tactorix.Meta.Forge.Altar;
+using Tactorix.Meta.Forge.Inventory;
+using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Meta.Forge;
+
+/// <summary>The altar beside the inventory. <see cref="Equipment.IForgeModule.ShowWindow"/> opens it.</summary>
+public sealed class ForgeWindow : CNVSBaseWindow<ForgeWindow>
+{
+    // From the blueprint.
+    private ForgeAltarView _altarView = null!;
+    private ForgeInventoryView _inventoryView = null!;
+    private CNVSButtonListener _arrowButton = null!;
+
+    private IForgeWindowEventReceiver? _forgeWindowEventReceiver;
+
+    public ForgeAltarView AltarView => _altarView;
+
+    public ForgeInventoryView InventoryView => _inventoryView;
+
+    public void Init(IForgeWindowEventReceiver eventReceiver) => _forgeWindowEventReceiver = eventReceiver;
+
+    public override void OnFocus()
+    {
+        base.OnFocus();
+        _forgeWindowEventReceiver?.OnFocus();
+    }
+
+    public override void OnUnfocus()
+    {
+        base.OnUnfocus();
+        _forgeWindowEventReceiver?.OnUnfocus();
+    }
+
+    protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_arrowButton, () => _forgeWindowEventReceiver?.Close());
+
+    /// <summary>However the window has gone, its cells must take no more touches.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _forgeWindowEventReceiver?.OnUnfocus();
+    }
+}
