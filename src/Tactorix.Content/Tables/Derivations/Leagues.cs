@@ -59,9 +59,10 @@ internal sealed class Leagues : IDerivation
             Derive("season_end_reward_type", "chest");
             Derive("season_end_reward_id", $"season_{id}");
             Derive("season_end_reward_value", 1);
-            Derive("league_up_reward_type", "resource,monster");
-            Derive("league_up_reward_id", "gold,from:all");
-            Derive("league_up_reward_qty", $"{Round(Curve(gold, id))},{Round(Curve(souls, id))}");
+            var keepsake = sources.Map(input.Find("keepsakes"))[$"{id}"];
+            Derive("league_up_reward_type", "resource,monster" + (keepsake == "" ? "" : ",magic_equip"));
+            Derive("league_up_reward_id", "gold,from:all" + (keepsake == "" ? "" : "," + keepsake));
+            Derive("league_up_reward_qty", $"{Round(Curve(gold, id))},{Round(Curve(souls, id))}" + (keepsake == "" ? "" : ",1"));
             Derive("daily_chest", $"daily_{name}");
             Derive("finish_match_mode", "Casual,Ranked,Rush");
             Derive("finish_match_multichest", string.Join(',', Enumerable.Repeat($"cards_{name}", 3)));

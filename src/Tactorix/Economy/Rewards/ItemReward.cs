@@ -36,7 +36,7 @@ public sealed class ItemReward(string rewardId, IRewardQuantity quantity) : Rewa
     private string GetConsumableIdByParams(string? preferredId)
     {
         var rules = RewardRules.Read(idStr);
-        var rarity = ItemsUtil.GetItemRarityByString(rules.GetValueOrDefault("rarity", ""));
+        var rarity = EquipDataHelper.GetItemRaritybyString(rules.GetValueOrDefault("rarity", ""));
         var type = rules.TryGetValue("type", out var typeName) ? ConsumableData.GetConsumableTypeByString(typeName) : ConsumableType.NoType;
         var candidates = ConsumableDataHelper.GetAvailableItems()
             .FindAll(item => (rarity == ItemRarity.No || item.rarity == rarity) && (type == ConsumableType.NoType || item.type == type));

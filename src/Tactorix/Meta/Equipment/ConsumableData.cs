@@ -1,6 +1,7 @@
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Net;
 using Tactorix.Player.Items;
 using Tactorix.Serialization.Tables;
@@ -81,6 +82,7 @@ public sealed class ConsumableData : IConsumablePictures
         foreach (var reward in rewards)
             reward.ApplyReward(action);
         profile.FinishAction(action);
+        ClaimRewardWindow.AnimateClaim(rewards, default);
     }
 
     public string GetTitle() => Localization.Localize("#item_" + ID);

@@ -4,9 +4,6 @@ namespace Tactorix.Meta.Equipment;
 
 public static class ItemsUtil
 {
-    /// <summary>The table's word for a rarity, in small letters; any other text is <see cref="ItemRarity.No"/>.</summary>
-    public static ItemRarity GetItemRarityByString(string text) => EquipDataHelper.GetItemRaritybyString(text);
-
     /// <summary>How a card shows one item's icon that doesn't fit as it is. Scenes hold them.</summary>
     public sealed class ItemImageScale
     {

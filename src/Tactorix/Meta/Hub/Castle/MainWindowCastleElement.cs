@@ -2,6 +2,8 @@ using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Foundation.Services;
 using Tactorix.Journey;
+using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Forge;
 using Tactorix.Player;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
@@ -66,7 +68,8 @@ public sealed class ForgeCastleElement : MainWindowCastleElement
 {
     protected override void RefreshPimp() => _pimpObject.SetActive(HubFeatures.IsOpen(FeatureType.forge) && CanCraft());
 
-    private static bool CanCraft() => false; // TODO: ask the forge's helper, once it is there
+    private static bool CanCraft() =>
+        ForgeHelper.AddedItemsWhenAltarEmpty(Locator.GetService<IForgeModule>()?.GetEquipCollectionWithoutMagicItems(false) ?? [], out _, out _);
 }
 
 /// <summary>Shows the campaign's chest on the jetty, as full as it is.</summary>
