@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Xml.Linq;
 
 namespace Enginekit;
@@ -9,10 +10,11 @@ namespace Enginekit;
 internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
 {
     private static readonly HashSet<SceneItem> Unfinished = [];
+    private static readonly ConditionalWeakTable<SceneItem, object?> Partials = [];
 
     private readonly List<(SceneNode Node, XElement Element)> _values = [];
     private readonly Dictionary<SceneNode, XElement> _places = [];
-    private readonly List<SceneNode> _added = [];
+    private readonly List<SceneNode> _unchecked = []; // written here, or in a partial blueprint that is used here
     private bool _isPartial; // completed by the blueprints that use it, and checked there
 
     /// <summary>A file whose root is a <c>use</c> is a variant of another blueprint.</summary>
@@ -22,6 +24,8 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
         root.Name = kept.Name;
         _isPartial = e.Attribute("partial")?.Value == "true";
         e.Attribute("partial")?.Remove();
+        if (_isPartial && BlueprintProblem.Collecting)
+            Partials.Add(root, null);
         Unfinished.Add(root);
         try
         {
@@ -105,7 +109,7 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
     {
         var node = item.AddQuietly(TypeNames.Find(e.Attribute("type")?.Value ?? "", typeof(SceneNode)));
         _values.Add((node, e));
-        _added.Add(node);
+        _unchecked.Add(node);
     });
 
     /// <summary>Puts a copy of another blueprint here. Its items without a layer of their own take the one of this place.</summary>
@@ -123,6 +127,12 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
             return null;
         }
         var copy = new Copier().CopyTree(template, parent);
+        if (Partials.TryGetValue(template, out _))
+        {
+            var nodes = new List<SceneNode>();
+            copy.GetAllInChildren(nodes, inactive: true);
+            _unchecked.AddRange(nodes);
+        }
         if (parent != null)
             copy.InheritLayer(parent.Layer);
         return copy;
@@ -180,10 +190,10 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
             if (node is IChecked check)
                 check.Check(text => reader.Refuse(_places.GetValueOrDefault(node), $"{node.Describe()}: {text}"));
         }
-        foreach (var node in _added) // those of used blueprints were checked there
+        foreach (var node in _unchecked)
         {
             foreach (var name in EmptyReferences.Of(node))
-                reader.Refuse(_places[node], $"{node.Describe()}: '{name}' is empty; fill it, or declare it nullable if it may be");
+                reader.Refuse(_places.GetValueOrDefault(node), $"{node.Describe()}: '{name}' is empty; fill it, or declare it nullable if it may be");
         }
     }
 

@@ -1,0 +1,252 @@
+using static Tactorix.Config.Unlocks.FeatureUnlockData;
+
+namespace Tactorix.Screens.Tests;
+
+public sealed class HubTests : ScreenTest
+{
+    private const string Play = "Interface/BottomRight/Play", Mode = "Interface/BottomRight/Mode";
+
+    private static Transform Part(string path) => MainWindow.instance.Transform.Child(path)!;
+
+    private static float InterfaceAlpha => Part("Interface").Get<Panel>()!.Alpha;
+
+    [Fact]
+    public void A_mode_a_match_and_back()
+    {
+        HavePlayed(5, isRecorded: true);
+        OpenModes();
+        Game.Click(Card(ModeType.Rush));
+        Assert.False(Card(ModeType.Rush).IsChosen); // it is locked
+        Game.Click(Card(ModeType.Ranked));
+        Game.Back();
+        Game.Rest();
+        Assert.Equal(1, InterfaceAlpha);
+
+        Game.Restart();
+        AtHub();
+        Game.Click(Play);
+        Game.UntilShown<BattlefieldWindow>();
+        var match = Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
+        Assert.Equal(ModeType.Ranked, match.GetModeDataProvider().GetModeType());
+        Assert.False(MainWindow.instance.Owner.ActiveInHierarchy);
+
+        Game.Rest(3);
+        Game.Click(BattlefieldWindow.instance.backButton);
+        Game.Click(Game.UntilShown<BattleSettingsWindow>().Transform.Child("Panel/Surrender")!.Owner);
+        Game.Rest();
+        Game.Click(ServedGame.TopWindow is ConcedeWindow ? "Frame/Leave" : "Frame/Left");
+        for (var presses = 0; presses < 60 && ServedGame.TopWindow is not MainWindow; presses++)
+        {
+            Game.Rest();
+            if (ServedGame.TopWindow is not MainWindow)
+                Game.Click(new Vector2(Screen.Width / 2f, Screen.Height * 0.08f)); // the results go on at a press anywhere
+        }
+        AtHub();
+        Assert.False(Part(Play).Get<MainWindowPlayButton>()!.IsLocked);
+        Assert.True(Pan(0.2f) < -2.5f);
+    }
+
+    [Fact]
+    public void Every_friend_has_a_place_arrives_in_it_and_then_nothing_is_allocated()
+    {
+        const int Frames = 600;
+        AtHub();
+        var figures = MainWindow.instance.Castle3D.castleMonsters;
+        var army = UserArmyModule.instance;
+        Assert.Equal(MonsterDataHelper.AvailableMonsters.Select(monster => monster.monsterId).Order(), figures.Select(CastleMonstersProvider.MonsterIdOf));
+        Assert.Equal(army.GetAvailableToPromoteMonsters().Count, figures.Count(figure => figure.Owner.ActiveSelf));
+
+        army.EnableToPromote([.. figures.Select(CastleMonstersProvider.MonsterIdOf).Where(id => !army.IsAvailableToPromote(id))]);
+        MainWindow.instance.TrySpawnMonstersAndCheckAnimatedButtons();
+        Game.Rest(2);
+        Assert.InRange(figures.Count(figure => figure.Owner.ActiveSelf), 10, 20);
+        WindowManager.HideWindow(MainWindow.NAME); // in the middle of it
+        Game.Rest();
+        WindowSwitcher.GoToMainWindow();
+        AtHub();
+        Game.Rest(5);
+        Assert.All(figures, figure => Assert.True(figure.Owner.ActiveSelf && figure.Valid, figure.Owner.Name));
+
+        var allocating = 0;
+        for (var i = 0; i < Frames; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Engine.Step(1 / 60f);
+            allocating += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+        }
+        Assert.InRange(allocating, 0, Frames / 50); // a timer may tick, or a list grow
+    }
+
+    [Fact]
+    public void The_castle_glides_to_its_limits_with_its_titles_and_only_taps_open_a_building()
+    {
+        AtHub();
+        var castle = Part("World").Get<CastleBuildingsController3D>()!;
+        Assert.Equal(castle.cameraLimits.X, Pan(0.4f));
+        Assert.Equal(castle.cameraLimits.Y, Pan(-0.45f));
+        Assert.True(Vector2.Distance(ServedGame.PlaceOf(Part("World/Buildings/Forge/Name").Owner, castle.castleCamera), ServedGame.PlaceOf(Part("Interface/Titles/ForgeTitle").Owner)) < 1);
+        Assert.IsType<MainWindow>(ServedGame.TopWindow);
+
+        Game.Click(Part("World/Buildings/CakeStand").Get<CastleButton3D>()!); // locked, and without a window that says why
+        Game.Rest();
+        Assert.IsType<MainWindow>(ServedGame.TopWindow);
+
+        Game.Back();
+        Game.UntilShown<TwoButtonWindow>();
+        var x = castle.castleCamera.Transform.LocalPosition.X;
+        Assert.Equal(x, Pan(0.1f));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // nothing is staged then, and the buttons must come back all the same
+    public void The_bar_fills_once_and_gives_the_buttons_back(bool hasSeenRankedBar)
+    {
+        HavePlayed(7, isRecorded: false);
+        if (hasSeenRankedBar)
+            Preferences.SetInt(GameModeUtils.PREFSKEY_LAST_SEEN_RANKED_POINTS_COUNT, 0);
+        Assert.True(Part(Mode + "/Badge").Owner.ActiveSelf);
+        Game.Click(Mode);
+        Game.Rest(0.6f);
+        Assert.False(ButtonListener.AllButtonsInteractive);
+        Assert.True(Card(ModeType.Ranked).NeedShowUnlock);
+
+        Game.Rest(2.5f);
+        Assert.True(ButtonListener.AllButtonsInteractive);
+        Assert.Equal(5, GameModeUtils.LastSeenRankedUnlockStep);
+        Assert.False(Card(ModeType.Ranked).Transform.Child("Moving/Hover/Heading/Lock")!.Owner.ActiveSelf);
+        Game.Back();
+        Game.Rest();
+        Assert.False(Part(Mode + "/Badge").Owner.ActiveSelf);
+
+        OpenModes();
+        Assert.False(GameModeWindow.instance.Transform.Child("Frame/Bar")!.Owner.ActiveSelf);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void Unlocks_are_announced_one_after_another_and_once()
+    {
+        Game.EditProfile(profile => profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5 });
+        Game.ShowsPopups = true;
+        Game.ReachLeague(12);
+        WindowSwitcher.GoToMainWindow();
+        var titles = new List<string>();
+        do
+        {
+            var window = Game.UntilShown<UnlockBuildingsWindow>();
+            Game.Rest();
+            Assert.Equal(0, InterfaceAlpha);
+            titles.Add(window.Transform.Child("Frame/Title/Label")!.Get<LabelWidget>()!.Text);
+            Game.Click("Frame/Go");
+            Game.Rest(1.5f);
+        }
+        while (ServedGame.TopWindow is UnlockBuildingsWindow && titles.Count < 5);
+
+        Assert.Equal(["Ranked squabbles", "Rush"], titles);
+        Assert.IsType<GameModeWindow>(ServedGame.TopWindow);
+        Assert.Equal(0, InterfaceAlpha);
+        Assert.True(Locator.GetService<IShowPopupsProvider>()!.CanShowPopups);
+        Game.Rest(2);
+        Game.Back();
+        for (var left = 3; left > 0; left--)
+        {
+            Game.Rest(1.5f);
+            if (ServedGame.TopWindow is UnlockBuildingsWindow)
+                Game.Back(); // the buildings
+        }
+        AtHub();
+        Assert.Equal(1, InterfaceAlpha);
+        Assert.False(WindowQueueHelper.ConditionForUnlockingBuilding(FeatureType.forge));
+        Game.CheckAgreement();
+
+        Game.Restart();
+        AtHub();
+        Assert.IsType<MainWindow>(ServedGame.TopWindow);
+    }
+
+    [Fact]
+    public void The_queue_keeps_its_order_outlives_a_failing_step_and_stops_at_a_closed_gate()
+    {
+        Game.ShowsPopups = true;
+        Game.Restart();
+        AtHub();
+        Game.Allow("[WindowQueueHelper]");
+        var told = new List<string>();
+        var gate = Locator.GetService<IShowPopupsController>()!;
+        Action? close = null;
+        WindowQueueHelper.AddNextWindow("Unlisted", Note("unlisted"), deleteAfterShow: true, () => true);
+        WindowQueueHelper.AddNextWindow("RateUsWindow", done => close = done, deleteAfterShow: true, () => true);
+        WindowQueueHelper.AddNextWindow("DailyBonusWindow", _ => throw new InvalidOperationException(), deleteAfterShow: true, () => true);
+        WindowQueueHelper.AddNextWindow("FameInfoWindow", Note("fame"), deleteAfterShow: true, () => true);
+        WindowQueueHelper.AddNextWindow("FameInfoWindow", Note("not due"), deleteAfterShow: true, () => false);
+
+        Run();
+        Run(); // ignored
+        gate.AddShowPopupsLocker();
+        close!();
+        close();
+        Assert.Equal(["start", "fame", "end True"], told);
+
+        told.Clear();
+        gate.RemoveShowPopupsLocker();
+        Run();
+        Run();
+        Assert.Equal(["start", "unlisted", "end True", "end False"], told);
+
+        void Run() => WindowQueueHelper.OpenAllWindows(() => told.Add("start"), shown => told.Add($"end {shown}"));
+
+        Action<Action> Note(string name) => done =>
+        {
+            told.Add(name);
+            done();
+        };
+    }
+
+    [Theory]
+    [InlineData(10, null, 15, true)]
+    [InlineData(10, null, 5, false)]
+    [InlineData(-10, 5, 5, true)]
+    [InlineData(-10, -5, 5, false)]
+    public void A_maintenance_locks_play_from_shortly_before_to_its_end(int startsIn, int? endsIn, int minutesBefore, bool locks)
+    {
+        var now = new DateTime(2030, 1, 1);
+        var maintenance = new MaintenanceData(now.AddMinutes(startsIn), endsIn is { } minutes ? now.AddMinutes(minutes) : null, HasMaintenanceStartTime: true);
+        Assert.Equal(locks, MainWindowPlayButton.LocksPlay(maintenance, now, minutesBefore));
+    }
+
+    private static GameModeElement Card(ModeType mode) => GameModeWindow.instance.GetElementByType(mode)!;
+
+    private void AtHub()
+    {
+        _ = Game;
+        Game.UntilShown<MainWindow>();
+        Game.Rest();
+    }
+
+    private void HavePlayed(int matches, bool isRecorded)
+    {
+        Game.EditProfile(profile =>
+        {
+            profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = matches };
+            profile.Pvp.player.match_counter[(int)ModeType.Ranked] = new() { is_unlocked = isRecorded };
+        });
+        AtHub();
+    }
+
+    private void OpenModes()
+    {
+        Game.Click(Mode);
+        Game.UntilShown<GameModeWindow>();
+        Game.Rest(3);
+    }
+
+    /// <summary>Drags to the right by so many widths of the screen, and returns where the camera comes to rest.</summary>
+    private float Pan(float way)
+    {
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        Game.Hand.Drag(middle, middle + new Vector2(Screen.Width * way, 0));
+        Game.Rest(2, ServedGame.Frame);
+        return Part("World/CastleCamera").LocalPosition.X;
+    }
+}
