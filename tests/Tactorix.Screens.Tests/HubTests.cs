@@ -56,8 +56,7 @@ public sealed class HubTests : ScreenTest
         Assert.Equal(MonsterDataHelper.AvailableMonsters.Select(monster => monster.monsterId).Order(), figures.Select(CastleMonstersProvider.MonsterIdOf));
         Assert.Equal(army.GetAvailableToPromoteMonsters().Count, figures.Count(figure => figure.Owner.ActiveSelf));
 
-        army.EnableToPromote([.. figures.Select(CastleMonstersProvider.MonsterIdOf).Where(id => !army.IsAvailableToPromote(id))]);
-        MainWindow.instance.TrySpawnMonstersAndCheckAnimatedButtons();
+        Game.MeetAllFriends();
         Game.Rest(2);
         Assert.InRange(figures.Count(figure => figure.Owner.ActiveSelf), 10, 20);
         WindowManager.HideWindow(MainWindow.NAME); // in the middle of it
@@ -84,7 +83,7 @@ public sealed class HubTests : ScreenTest
         var castle = Part("World").Get<CastleBuildingsController3D>()!;
         Assert.Equal(castle.cameraLimits.X, Pan(0.4f));
         Assert.Equal(castle.cameraLimits.Y, Pan(-0.45f));
-        Assert.True(Vector2.Distance(ServedGame.PlaceOf(Part("World/Buildings/Forge/Name").Owner, castle.castleCamera), ServedGame.PlaceOf(Part("Interface/Titles/ForgeTitle").Owner)) < 1);
+        Assert.True(Vector2.Distance(ServedGame.PlaceOf(Part("World/Buildings/Forge/Name").Owner), ServedGame.PlaceOf(Part("Interface/Titles/ForgeTitle").Owner)) < 1);
         Assert.IsType<MainWindow>(ServedGame.TopWindow);
 
         Game.Click(Part("World/Buildings/CakeStand").Get<CastleButton3D>()!); // locked, and without a window that says why
@@ -95,6 +94,25 @@ public sealed class HubTests : ScreenTest
         Game.UntilShown<TwoButtonWindow>();
         var x = castle.castleCamera.Transform.LocalPosition.X;
         Assert.Equal(x, Pan(0.1f));
+    }
+
+    [Fact]
+    public void Every_button_sinks_with_what_lies_on_it()
+    {
+        AtHub();
+        var buttons = new List<ImageButton>();
+        MainWindow.instance.Owner.GetAllInChildren(buttons, inactive: false);
+        Assert.True(buttons.Count >= 5);
+        foreach (var button in buttons)
+        {
+            var face = Enumerable.Range(0, button.Transform.ChildCount).Select(i => button.Transform[i]).First(child => child.Name is "Label" or "Icon");
+            var up = face.Position.Y;
+            button.OnPress(true);
+            Game.Step();
+            Assert.True(face.Position.Y < up, $"{button.Owner.Name} stays up.");
+            button.OnPress(false);
+            Assert.Equal(up, face.Position.Y, 0.001f);
+        }
     }
 
     [Theory]

@@ -30,7 +30,8 @@ internal sealed partial class ServedGame
         Check(target.ActiveInHierarchy, $"{PathOf(target)} is hidden");
         var at = PlaceOf(target);
         var hit = PointerDispatch.ItemAt(at);
-        Check(hit != null && (IsWithin(hit, target) || IsWithin(target, hit)), $"A click on {PathOf(target)} would reach {(hit == null ? "nothing" : PathOf(hit))}");
+        var isBuilding = target.Get<CastleButton3D>() != null; // they take what the interface leaves
+        Check(hit == null ? isBuilding : IsWithin(hit, target) || IsWithin(target, hit), $"A click on {PathOf(target)} would reach {(hit == null ? "nothing" : PathOf(hit))}");
         Click(at);
     }
 
@@ -55,12 +56,14 @@ internal sealed partial class ServedGame
     /// <summary>The middle of an item, in pixels.</summary>
     public static Vector2 PlaceOf(SceneItem item)
     {
-        var camera = item.GetInParents<UIRoot>().Live()?.Camera.Live() ?? Camera.All.First(camera => camera.Enabled && (camera.CullingMask & 1 << item.Layer) != 0);
+        var camera = item.GetInParents<UIRoot>().Live()?.Camera.Live() is { } own && Sees(own) ? own : Camera.All.First(camera => camera.Enabled && Sees(camera));
         var middle = item.Transform is RectTransform rect ? rect.ToWorld(new(rect.Rect.Center, 0))
             : item.Get<BoxCollider>() is { } box ? item.Transform.ToWorld(box.Center)
             : item.Transform.Position;
         var at = camera.WorldToScreen(middle);
         return new(at.X, at.Y);
+
+        bool Sees(Camera camera) => (camera.CullingMask & 1 << item.Layer) != 0;
     }
 
     public static string PathOf(SceneItem item) =>

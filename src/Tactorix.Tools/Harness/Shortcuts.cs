@@ -20,6 +20,15 @@ internal static class Shortcuts
     public static void Grant(this ServedGame game, string type, string id, int count) =>
         game.Change(UpdateActionType.UseItem, action => RewardFactory.CreateReward(type, id, count).ApplyReward(action));
 
+    /// <summary>Makes all friends the player's; on the hub they begin to arrive.</summary>
+    public static void MeetAllFriends(this ServedGame game)
+    {
+        var army = UserArmyModule.instance;
+        army.EnableToPromote([.. MonsterDataHelper.AvailableMonsters.Where(monster => !army.IsAvailableToPromote(monster)).Select(monster => monster.monsterId)]);
+        MainWindow.instance.TrySpawnMonstersAndCheckAnimatedButtons();
+        game.Settle();
+    }
+
     /// <summary>Puts the player at the beginning of a league whose rewards he has had, and starts the game again.</summary>
     public static void ReachLeague(this ServedGame game, int league)
     {

@@ -1,10 +1,8 @@
 using Tactorix.Battle.Data.Modes;
-using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.GameConstants;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.Modes;
 using Tactorix.Meta.Hub.PopUps;
-using Tactorix.Player.Army;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
@@ -38,8 +36,7 @@ internal sealed class HubTour : Tour
         Look();
         Game.Back();
         Announce(window => window.Init(FeatureType.forge), "forge");
-        UserArmyModule.instance.EnableToPromote([.. MonsterDataHelper.AvailableMonsters.Where(monster => !UserArmyModule.instance.IsAvailableToPromote(monster)).Select(monster => monster.monsterId)]);
-        MainWindow.instance.TrySpawnMonstersAndCheckAnimatedButtons();
+        Game.MeetAllFriends();
         Game.Rest(1.5f);
         Look("arriving");
         Game.Rest(14, frame: 0.25f);

@@ -1,6 +1,5 @@
 using System.Diagnostics;
-using System.Reflection;
-using Enginekit.Platform.Headless;
+using Tactorix.Tools.Harness;
 
 namespace Benchmarks.Engine;
 
@@ -8,21 +7,27 @@ public sealed partial class EngineSuite
 {
     private const int Minute = 60 * 60; // frames
 
-    /// <summary>The game's hub: what its frames cost and allocate, and how much memory the program takes with it.</summary>
+    /// <summary>The hub with all friends on it: what its frames cost and allocate, and how much memory the program takes with it.</summary>
     private void RestOnHub()
     {
-        Assembly.Load("Tactorix"); // its scene names components of the game
-        Enginekit.Engine.Start(new HeadlessHost(), new() { ContentFolder = "build/content", Scenes = ["MockUpHub"] });
-        for (var i = 0; i < 120; i++)
-            Enginekit.Engine.Step(FrameTime);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Minute; i++)
-            Enginekit.Engine.Step(FrameTime);
-        Report("a minute on the hub: memory for each frame", (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Minute, "bytes", 0.1); // a list may grow once
-        Takes("a frame of the hub", static () => Enginekit.Engine.Step(FrameTime), 1000);
-        Enginekit.Engine.Shutdown();
+        var folder = Directory.CreateTempSubdirectory("tactorix").FullName;
+        using (var game = new ServedGame(folder))
+        {
+            game.Start();
+            game.MeetAllFriends();
+            game.Rest(20);
+            var allocating = 0;
+            for (var i = 0; i < Minute; i++)
+            {
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                Enginekit.Engine.Step(FrameTime);
+                allocating += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+            }
+            Report("a minute on the hub: frames that allocate", allocating, "frames", 10); // a ping, or a list that grows once
+            Takes("a frame of the hub with 60 friends", static () => Enginekit.Engine.Step(FrameTime), 1000);
+        }
 
-        using var program = Process.Start(new ProcessStartInfo("dotnet", ["exec", BuiltProgram("Tactorix.Tools"), "preview", "MockUpHub", "--frames", "120"]) { RedirectStandardOutput = true })!;
+        using var program = Process.Start(new ProcessStartInfo("dotnet", ["exec", BuiltProgram("Tactorix.Desktop"), "--data", folder, "--frames", "600"]) { RedirectStandardOutput = true })!;
         var sizes = new List<long>();
         while (!program.WaitForExit(50))
         {
@@ -30,5 +35,6 @@ public sealed partial class EngineSuite
             sizes.Add(program.WorkingSet64);
         }
         Report("the program on the hub, pictures included", sizes[sizes.Count * 3 / 4] / 1024.0 / 1024, "MB", 300);
+        Directory.Delete(folder, recursive: true);
     }
 }

@@ -1,11 +1,7 @@
 using System.Diagnostics;
-using System.Reflection;
-using Enginekit.Platform.Headless;
-using Tactorix.Assets;
 using Tactorix.Assets.Progress;
-using Tactorix.Foundation.Async;
 using Tactorix.Meta.Hub;
-using Tactorix.Startup;
+using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
@@ -22,32 +18,12 @@ public sealed class WindowsSuite : Suite
 
     public override void Run()
     {
-        Assembly.Load("Tactorix");
-        Enginekit.Engine.Start(new HeadlessHost(), new() { ContentFolder = Path.Combine("build", "content") });
-        Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!);
-        LoadingScreen.Show();
-        Initializer.instance.RunRoutine(LoadingScreen.Rehearse());
-        Step(10);
-        LoadingScreen.Hide();
-        AssetServices.Register();
-        ShowHub();
+        using var game = new ServedGame();
+        game.Start();
+        game.Rest();
         Report("the first window of widgets opens", Open(InfoWindow.NAME, ShowNews), "us", OneFrame);
         Report("the first window of canvases opens", Open(LoadingResourcesWindow.NAME, LoadingResourcesWindow.ShowWindow), "us", OneFrame);
         Report("a loaded window opens, at worst", Enumerable.Range(0, 20).Max(_ => Open(InfoWindow.NAME, ShowNews)), "us", OneFrame);
-        Enginekit.Engine.Shutdown();
-    }
-
-    private static void ShowHub()
-    {
-        var hub = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/MockUpHub/Interface")!);
-        hub.Name = HubWindow.NAME;
-        hub.Add<HubWindow>();
-        hub.SetActive(false);
-        var loader = SceneItem.FindNode<WindowLoader>()!;
-        loader.PreloadWindows = [hub];
-        loader.InitRequests();
-        WindowManager.ShowWindow(HubWindow.NAME, showFade: false);
-        Step(10);
     }
 
     private static void ShowNews() =>
@@ -73,5 +49,3 @@ public sealed class WindowsSuite : Suite
             Enginekit.Engine.Step(Frame);
     }
 }
-
-public sealed class HubWindow : WindowScriptCore<HubWindow>;
