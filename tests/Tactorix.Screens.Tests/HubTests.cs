@@ -1,3 +1,20 @@
+using System.Numerics;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Settings;
+using Tactorix.Foundation.Services;
+using Tactorix.Match;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Castle;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Hub.Modes;
+using Tactorix.Meta.Hub.PopUps;
+using Tactorix.Net.Maintenance;
+using Tactorix.Player.Army;
+using Tactorix.Tools.Harness;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Screens.Tests;
@@ -27,7 +44,7 @@ public sealed class HubTests : ScreenTest
         Game.Click(Play);
         Game.UntilShown<BattlefieldWindow>();
         var match = Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
-        Assert.Equal(ModeType.Ranked, match.GetModeDataProvider().GetModeType());
+        Assert.Equal(GameModeUtils.GetMode(ModeType.Ranked)!.Id, match.GetModeDataProvider().GetId());
         Assert.False(MainWindow.instance.Owner.ActiveInHierarchy);
 
         Game.Rest(3);
@@ -238,6 +255,11 @@ public sealed class HubTests : ScreenTest
     private void AtHub()
     {
         _ = Game;
+        if (ServedGame.TopWindow == null)
+        {
+            Tactorix.Net.Matches.FightHandler.Instance.GetCurrentMatch();
+            WindowSwitcher.GoToMainWindow();
+        }
         Game.UntilShown<MainWindow>();
         Game.Rest();
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Meta.Hub.Castle;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;

@@ -1,5 +1,8 @@
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Rewards;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Net;
+using Tactorix.Player.Army;
 using Tactorix.Player.Leagues;
 
 namespace Tactorix.Tools.Harness;

@@ -25,9 +25,10 @@ public partial class Initializer
 
     private static IEnumerator RestoreResources()
     {
+        var pause = Wait.Seconds(RESOURCE_RESTORE_INTERVAL); // made once: the loop runs all the time
         while (true)
         {
-            yield return Wait.Seconds(RESOURCE_RESTORE_INTERVAL);
+            yield return pause;
             if (_resources.Value is not { Inited: true } resources)
                 yield break;
             resources.CheckForRestoreResources();

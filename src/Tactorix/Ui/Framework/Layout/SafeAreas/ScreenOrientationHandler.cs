@@ -26,6 +26,7 @@ public sealed class ScreenOrientationHandler : SceneNodeExt
 
     private static IEnumerator Watch()
     {
+        var pause = Wait.Seconds(CheckDelay); // made once: the loop runs all the time
         while (true)
         {
             var now = Screen.DeviceOrientation;
@@ -35,7 +36,7 @@ public sealed class ScreenOrientationHandler : SceneNodeExt
                 _orientation = now;
                 OnOrientationChange?.Invoke(now);
             }
-            yield return Wait.Seconds(CheckDelay);
+            yield return pause;
         }
     }
 }
