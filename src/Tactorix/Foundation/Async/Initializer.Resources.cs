@@ -1,4 +1,5 @@
 using System.Collections;
+using Tactorix.Foundation.Services;
 using Tactorix.Player;
 
 namespace Tactorix.Foundation.Async;
