@@ -3,18 +3,25 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Settings;
+using Tactorix.Config.Currencies;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Unlocks;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
+using Tactorix.Meta.Forge;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Castle;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.Modes;
 using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Net.Maintenance;
+using Tactorix.Net.Matches;
 using Tactorix.Player.Army;
+using Tactorix.Player.Wallet;
 using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Screens.Tests;
@@ -198,6 +205,56 @@ public sealed class HubTests : ScreenTest
         Game.Restart();
         AtHub();
         Assert.IsType<MainWindow>(ServedGame.TopWindow);
+    }
+
+    [Fact]
+    public void The_forge_tells_what_it_takes_and_later_opens_from_its_announcement()
+    {
+        AtHub();
+        Game.Click(Part("World/Buildings/Forge").Owner);
+        var window = Game.UntilShown<UnlockBuildingsWindow>();
+        Assert.False(window.Transform.Child("Frame/Go")!.Owner.ActiveSelf);
+        Assert.Equal(FeatureDataHelper.GetCastle(FeatureType.forge)!.GetLockText(), window.Transform.Child("Frame/Reason/Text")!.Get<LabelWidget>()!.Text);
+
+        Game.ShowsPopups = true;
+        Game.ReachLeague(4);
+        if (ServedGame.TopWindow == null)
+            WindowSwitcher.GoToMainWindow();
+        Game.UntilShown<UnlockBuildingsWindow>();
+        Game.Rest();
+        var gold = UserResourceModule.instance.GetResourceCount(ResourceType.gold);
+        var gate = Locator.GetService<IShowPopupsController>()!;
+        gate.AddShowPopupsLocker(); // it must not be taken for the flag
+        Game.Click("Frame/Go");
+        Game.UntilShown<ForgeWindow>();
+        Game.Rest(2);
+        gate.RemoveShowPopupsLocker();
+        Assert.True(gate.CanShowPopups);
+        Assert.True(UserResourceModule.instance.GetResourceCount(ResourceType.gold) > gold);
+
+        Game.Back();
+        AtHub();
+        Assert.IsType<MainWindow>(ServedGame.TopWindow);
+        Assert.Equal(1, InterfaceAlpha);
+        Game.Click(Part("World/Buildings/Forge").Owner);
+        Game.UntilShown<ForgeWindow>();
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void Play_is_locked_until_the_server_has_said_whether_a_match_runs()
+    {
+        AtHub();
+        var play = Part(Play).Get<MainWindowPlayButton>()!;
+        typeof(FightHandler).GetProperty(nameof(FightHandler.IsMatchInformationReceived))!.SetValue(FightHandler.Instance, false);
+        Game.Step();
+        Game.Click(Play);
+        Game.UntilShown<InfoWindow>();
+        Game.Back();
+        Game.Rest(Constants.retry_active_match_time_sec - 5, frame: 0.25f);
+        Assert.True(play.IsLocked);
+        Game.Rest(6);
+        Assert.False(play.IsLocked);
     }
 
     [Fact]

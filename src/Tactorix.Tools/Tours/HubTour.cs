@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.GameConstants;
+using Tactorix.Meta.Hub.Castle;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.Modes;
 using Tactorix.Meta.Hub.PopUps;
@@ -41,6 +42,16 @@ internal sealed class HubTour : Tour
         Look("arriving");
         Game.Rest(14, frame: 0.25f);
         Look();
+        DressForAnEvent();
+    }
+
+    private void DressForAnEvent()
+    {
+        var usual = MainWindow.instance.Castle3D;
+        Blueprint.Clone(Resources.Load<Castles3DProvider>("Presets/Castles3DProvider")!.castle3DEvent, usual.Transform.Parent);
+        usual.Owner.SetActive(false);
+        Game.Rest(6, frame: 0.25f);
+        Look("event");
     }
 
     private void OpenModes(string state)
