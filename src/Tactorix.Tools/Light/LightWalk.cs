@@ -5,8 +5,10 @@ using Tactorix.Battle.Screens;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Match;
 using Tactorix.Match.Local;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Tools.Matches;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Light;
 
@@ -28,6 +30,9 @@ internal sealed class LightWalk(SdlHost host, TextWriter report)
     public void WeighHub() => Play(LightCommand.Hub, isTester: true, game =>
     {
         game.Start();
+        if (!MainWindow.IsInstantiatedAndShown())
+            WindowSwitcher.GoToMainWindow();
+        game.UntilShown<MainWindow>();
         game.Rest(10);
         Weigh(LightCommand.Hub, game);
     });

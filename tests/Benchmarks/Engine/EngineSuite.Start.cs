@@ -20,6 +20,17 @@ public sealed partial class EngineSuite
             best = Math.Min(best, double.Parse(seconds, CultureInfo.InvariantCulture));
         }
         Report("from the program's start to its first frame", best, "s", 1.5);
+        Report("from ./play to its window, with nothing to build", Enumerable.Range(0, 4).Min(_ => StartScript()), "s", 1.5);
+    }
+
+    /// <summary>The game's first line follows the opening of its window.</summary>
+    private static double StartScript()
+    {
+        var clock = Stopwatch.StartNew();
+        using var run = Process.Start(new ProcessStartInfo("bash", ["play", "--frames", "1"]) { RedirectStandardOutput = true })!;
+        var seconds = run.StandardOutput.ReadLine() == null ? double.PositiveInfinity : clock.Elapsed.TotalSeconds;
+        run.WaitForExit();
+        return seconds;
     }
 
     internal static string BuiltProgram(string name) => Directory.GetFiles($"src/{name}/bin/Debug", $"{name}.dll", SearchOption.AllDirectories)[0];

@@ -12,7 +12,7 @@ internal sealed class PageStore(GlCard card)
     public const long SpareRoom = 16 << 20;
 
     /// <summary>Seconds until a page counts as spare, after it was drawn and after it was announced.</summary>
-    private const double AfterUse = 1, AfterWarming = 4;
+    private const double AfterUse = 1, AfterWarming = 2;
 
     /// <summary>Pages up to this many pixels, as those of figures, decode so fast that their full size can wait until it is read.</summary>
     private const int Quick = 1 << 20;

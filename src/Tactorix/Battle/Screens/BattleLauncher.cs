@@ -54,11 +54,7 @@ public sealed class BattleLauncher
         new FieldVisualFabric().LoadBattlefield(CurrentArena, async: true).Always(() => arena.Resolve());
         FieldEffectsController.PreloadEffects();
         _ = MonsterPortraitsLoaderWDGT.Instance;
-        BackgroundAssetManager.Instance.GetElement(LobbyWindow.instance.spriteLoadName, (picture, _) =>
-        {
-            picture.Live()?.SendAhead();
-            background.Resolve();
-        }, async: true);
+        BackgroundAssetManager.Instance.GetElement(LobbyWindow.instance.spriteLoadName, (_, _) => background.Resolve(), async: true);
         return Deferred.All(arena, background);
     }
 
