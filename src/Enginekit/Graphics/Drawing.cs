@@ -40,6 +40,7 @@ internal static class Drawing
         All.Clear();
         Deep.Clear();
         Painter.Reset();
+        Texture.Reset();
         Clippers = 0;
         Fog.Current = null;
     }

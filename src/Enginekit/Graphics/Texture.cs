@@ -5,6 +5,8 @@ namespace Enginekit;
 /// <summary>A picture that can be drawn. It reaches the GPU when it is first used; one from a file stays there until it is seen.</summary>
 public sealed class Texture : SceneObject
 {
+    private static readonly HashSet<Texture> Sent = new(ReferenceEqualityComparer.Instance);
+
     private readonly TextureUse _use;
     private Memory<byte> _pixels; // premultiplied, top row first; smaller versions may follow
     private PixelMemory? _owner; // of the pixels, if they lie outside the managed heap
@@ -94,10 +96,21 @@ public sealed class Texture : SceneObject
     internal void Change(int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
         Engine.Host.Gpu.ChangeTexture(Id, x, y, width, height, pixels);
 
+    /// <summary>Takes all textures off the GPU, which may outlive the engine.</summary>
+    internal static void Reset()
+    {
+        foreach (var texture in Sent)
+        {
+            texture._gpu!.DropTexture(texture._id);
+            texture._gpu = null;
+        }
+        Sent.Clear();
+    }
+
     protected override void Release()
     {
-        if (_gpu is not null && ReferenceEquals(_gpu, Engine.Host.Gpu))
-            _gpu.DropTexture(_id);
+        if (Sent.Remove(this))
+            _gpu!.DropTexture(_id);
         _file?.Abandon();
         (_gpu, _file) = (null, null);
         Forget();
@@ -118,6 +131,7 @@ public sealed class Texture : SceneObject
         if (ReferenceEquals(_gpu, gpu))
             gpu.DropTexture(_id);
         (_gpu, _id) = (gpu, _file != null ? gpu.AddTexture(_file) : gpu.AddTexture(Width, Height, _pixels.Span, levels));
+        Sent.Add(this);
         _changed = false;
         if (!Readable)
             Forget();

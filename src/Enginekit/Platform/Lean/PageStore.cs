@@ -9,7 +9,7 @@ namespace Enginekit.Platform.Lean;
 internal sealed class PageStore(GlCard card)
 {
     /// <summary>Bytes that may be taken by pages which nothing shows.</summary>
-    public const long SpareRoom = 16 << 20;
+    public const long SpareRoom = 8 << 20;
 
     /// <summary>Seconds until a page counts as spare, after it was drawn and after it was announced.</summary>
     private const double AfterUse = 1, AfterWarming = 2;
