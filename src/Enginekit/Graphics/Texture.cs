@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Enginekit.Platform;
 
 namespace Enginekit;
@@ -63,6 +64,23 @@ public sealed class Texture : SceneObject
             to[i] = a == 0 ? default : new((byte)Math.Min(255, from[at] * 255 / a), (byte)Math.Min(255, from[at + 1] * 255 / a), (byte)Math.Min(255, from[at + 2] * 255 / a), (byte)a);
         }
         return to;
+    }
+
+    /// <summary>The smallest part that holds all pixels which aren't transparent, from the top left; null if there are none. Keeps no pixels for it.</summary>
+    public Rect? FindVisiblePart()
+    {
+        using var passing = _file == null ? null : new PixelMemory(Width * Height * 4);
+        _file?.Read(passing!.GetSpan(), blueFirst: false);
+        var pixels = MemoryMarshal.Cast<byte, uint>(passing == null ? Pixels() : passing.GetSpan());
+        const uint leastSeen = 1 << 24; // alpha is the last byte
+        var (left, right, top, bottom) = (Width, -1, Height, -1);
+        for (var y = 0; y < Height; y++)
+        {
+            var row = pixels.Slice(y * Width, Width);
+            if (row.IndexOfAnyInRange(leastSeen, uint.MaxValue) is >= 0 and var first)
+                (left, right, top, bottom) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyInRange(leastSeen, uint.MaxValue)), Math.Min(top, y), y);
+        }
+        return right < 0 ? null : new Rect(left, top, right - left + 1, bottom - top + 1);
     }
 
     /// <summary>Sets all pixels, row 0 at the bottom; seen after <see cref="Apply"/>.</summary>

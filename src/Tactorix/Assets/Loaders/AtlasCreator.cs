@@ -99,20 +99,8 @@ public sealed class AtlasCreator : SceneNodeExt
         /// <summary>The whole picture where it can't be read, or nothing of it can be seen.</summary>
         internal static SpriteEntry Of(Texture picture)
         {
-            var (width, height) = (picture.Width, picture.Height);
-            var (left, right, bottom, top) = (width, -1, height, -1);
-            var pixels = textureTrimming && picture.Readable ? picture.GetPixels() : [];
-            for (var i = 0; i < pixels.Length; i++)
-            {
-                if (pixels[i].A == 0)
-                    continue;
-                var (y, x) = Math.DivRem(i, width);
-                (left, right, bottom, top) = (Math.Min(left, x), Math.Max(right, x), Math.Min(bottom, y), y);
-            }
-            SpriteEntry entry = right < 0
-                ? new(picture.Name, new(0, 0, width, height))
-                : new(picture.Name, new(left, height - 1 - top, right - left + 1, top - bottom + 1), left, width - 1 - right, bottom, height - 1 - top);
-            return entry with { tex = picture };
+            var part = (textureTrimming && picture.Readable ? picture.FindVisiblePart() : null) ?? new Rect(0, 0, picture.Width, picture.Height);
+            return new(picture.Name, part, (int)part.X, picture.Width - (int)part.Max.X, picture.Height - (int)part.Max.Y, (int)part.Y) { tex = picture };
         }
     }
 }
