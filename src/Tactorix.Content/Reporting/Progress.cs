@@ -18,7 +18,7 @@ internal sealed class Progress(TextWriter to, TimeProvider time)
     {
         lock (_lock)
         {
-            if (time.GetElapsedTime(_told) < Pause)
+            if (all == 1 || time.GetElapsedTime(_told) < Pause)
                 return;
             _told = time.GetTimestamp();
             to.WriteLine($"  {WorkOf(step)} {done} of {all}");

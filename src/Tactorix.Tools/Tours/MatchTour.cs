@@ -51,12 +51,12 @@ internal sealed class MatchTour : Tour
     private void Lobby()
     {
         Game.UntilShown<LobbyWindow>();
-        Game.Rest();
-        Look();
+        Game.Rest(0.5f); // a match on the device is about to begin
         var labels = new List<LabelWidget>();
         LobbyWindow.instance.Owner.GetAllInChildren(labels, inactive: false);
         var hints = Keys("#lobby_window_hint_").Select(Localization.Localize).ToList();
         var label = labels.Single(label => hints.Contains(label.Text));
+        Look();
         foreach (var hint in hints)
         {
             label.Text = hint;
