@@ -147,7 +147,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
 
     protected override void OnAppFocusChanged(bool focused)
     {
-        if (focused && isShown)
+        if (focused && isFocused)
             CheckShopPimp();
     }
 

@@ -124,8 +124,7 @@ public sealed class GameModeElement : SceneNode
     /// <summary>The unlock's animation calls it at its end.</summary>
     public void OnUnlockAnimationEnded()
     {
-        if (_currentGameMode == ModeType.Rush)
-            GameModeUtils.SetRushUnlockSeen();
+        GameModeUtils.SetRushUnlockSeen();
         _elementAnimator.Play(InitState, 0, 1);
         CheckLockState();
     }
