@@ -88,11 +88,13 @@ internal sealed class ResourceSet(IResourceFiles files)
 
     private static TextAsset ReadText(ResourceFile file) => new(file.Name, file.Bytes());
 
-    private SceneObject? Load(string path, ResourceKind kind)
+    private SceneObject? Load(string path, ResourceKind kind) =>
+        _loaded.TryGetValue((path, kind.Ending, kind.Gives), out var known) && known != null ? known : Read(path, kind);
+
+    // A method of its own: its closure would be allocated for every look-up.
+    private SceneObject? Read(string path, ResourceKind kind)
     {
         var key = (path, kind.Ending, kind.Gives);
-        if (_loaded.TryGetValue(key, out var known) && known != null)
-            return known;
         if (!files.Has(path + kind.Ending))
             return null;
         var outer = _reading;

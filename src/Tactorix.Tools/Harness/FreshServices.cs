@@ -10,6 +10,7 @@ using Tactorix.Foundation.Services;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Startup;
+using Tactorix.Ui.Effects.Pools;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.CanvasButtons;
@@ -35,6 +36,7 @@ internal static class FreshServices
         MvlHeaders.instance.Init();
         UserModulesUtils.ResetAll();
         EffectCreator.Reset();
+        UiEffectManager.Reset();
         AssetServices.Reset();
         SkillIconController.Reset();
         MonsterActionListener.Reset();

@@ -7,7 +7,7 @@ public class Stub : DispatchProxy
 {
     private Dictionary<string, object?> _answers = [];
 
-    /// <param name="answers">By the name of the method or property. A function without parameters is asked each time.</param>
+    /// <param name="answers">By the name of the method or property. A function is asked each time, and may take the arguments as an array.</param>
     public static T Of<T>(params (string Member, object? Answer)[] answers)
         where T : class
     {
@@ -20,7 +20,7 @@ public class Stub : DispatchProxy
     {
         var name = targetMethod!.IsSpecialName ? targetMethod.Name[(targetMethod.Name.IndexOf('_') + 1)..] : targetMethod.Name;
         if (_answers.TryGetValue(name, out var answer))
-            return answer is Func<object?> live ? live() : answer;
+            return answer switch { Func<object?> live => live(), Func<object?[], object?> told => told(args ?? []), _ => answer };
         var type = targetMethod.ReturnType;
         return type.IsValueType && type != typeof(void) ? Activator.CreateInstance(type) : null;
     }

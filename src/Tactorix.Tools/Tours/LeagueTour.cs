@@ -1,8 +1,8 @@
-using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Results.Leagues;
 using Tactorix.Player;
 using Tactorix.Player.Leagues;
 using Tactorix.Tools.Harness;
+using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
@@ -19,9 +19,9 @@ internal sealed class LeagueTour : Tour
         Fame(place: 3, next - 8, "");
         Fame(place: 1, next + 26, "league up");
         Fame(place: 7, next - 50, "defeat");
-        var withEquipment = Enumerable.Range(3, League).First(league => EquipDataHelper.GetAvailableItems(skipLock: true).Exists(item => item.IsUnlockedByLeague(league)) || league == League);
         NewLeague(2, from: 1, "");
-        NewLeague(withEquipment, from: withEquipment - 2, "equipment");
+        NewLeague(League + 1, from: League - 2, "several");
+        NewEquipment();
         Page();
         Unopened();
     }
@@ -37,6 +37,18 @@ internal sealed class LeagueTour : Tour
         LeagueUpWindow.ShowLeagueUpWindow(LeagueDataHelper.GetLeague(league)!, league, from);
         Game.Rest(1.5f);
     }, state);
+
+    /// <summary>No equipment waits for a league yet, so the tour opens the lane itself.</summary>
+    private void NewEquipment() => Visit(() =>
+    {
+        LeagueUpWindow.ShowLeagueUpWindow(LeagueDataHelper.GetLeague(League)!, League, League - 1);
+        var centre = LeagueUpWindow.instance.Transform.Child("Sheet/Center")!;
+        centre.LocalPosition = default;
+        centre.Child("Plate")!.Get<SpriteWidget>()!.Height = 206;
+        centre.Child("Lane")!.Owner.SetActive(true);
+        centre.Child("Lane")!.Get<ColorPresetElementWdgt>()!.ApplyPreset("epic_rarity_preset");
+        Game.Rest(1.5f);
+    }, "equipment");
 
     private void Page()
     {
@@ -62,10 +74,8 @@ internal sealed class LeagueTour : Tour
         Ui.Tooltips.Hint.Hide();
         Game.Rest();
         Game.Click("TopLeft/DailyChest/Open");
-        Game.Rest(4);
-        WindowManager.HideAllWindows();
-        Game.Rest();
-        Open();
+        Game.ClaimRewards();
+        Game.Rest(2);
         Look("chest taken");
         Game.Back();
         Game.Rest();

@@ -1,11 +1,15 @@
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Net;
 using Tactorix.Net.Rewards;
 using Tactorix.Player.Leagues;
+using Tactorix.Player.Rewards;
 using Tactorix.Server.Http;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Storage;
 using Tactorix.Tools.Harness;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
@@ -38,6 +42,24 @@ internal static class ResultShortcuts
         var isAnswered = false;
         RewardsHandler.Instance.UpdateDailyPvPChestReward(() => isAnswered = true);
         game.Until(() => isAnswered);
+    }
+
+    /// <summary>Closes the hub's pop-ups until that of the season's end has paid, if one is due.</summary>
+    public static void TakeSeasonRewards(this ServedGame game)
+    {
+        var rewards = ServerRewardModule.instance;
+        game.Until(() => rewards.RewardsLoaded);
+        if (ServedGame.TopWindow == null)
+            game.Await(WindowSwitcher.GoToMainWindow());
+        for (var popUps = 0; rewards.LastSeasonRewardsExists() || ServedGame.TopWindow is not MainWindow; popUps++)
+        {
+            game.Check(popUps < 20, "The hub doesn't offer the season's chest");
+            if (ServedGame.TopWindow is BankRewardWindow)
+                game.ClaimRewards();
+            else if (ServedGame.TopWindow.Live() is { } top and not MainWindow)
+                WindowManager.HideWindow(top.Name);
+            game.Rest();
+        }
     }
 
     public static void GainExperience(this ServedGame game, int experience) => game.Grant(nameof(RewardType.rank), "exp", experience);

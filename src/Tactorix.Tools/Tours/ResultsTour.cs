@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.GameConstants;
+using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Results;
@@ -21,7 +22,13 @@ internal sealed class ResultsTour : Tour
         Stay(() => MatchCompletedWindow.ShowMatchResult(1, ModeType.Ranked));
         Stay(() => MatchCompletedWindow.ShowMatchResult(5, ModeType.Ranked), "defeat");
         Stay(() => MatchCompletedWindow.ShowPVEResult(Chest, isVictory: true, null), "campaign");
-        Stay(() => MatchCompletedWindow.ShowPVEResult(null, isVictory: false, null), "campaign defeat");
+        Visit(() =>
+        {
+            MatchCompletedWindow.ShowPVEResult(null, isVictory: false, null);
+            Game.Rest(1.8f);
+            if (!FeaturesUnlockUtils.FeatureIsUnlocked(FeatureUnlockData.FeatureType.forge))
+                Game.Click("Sheet/Tiles/Forge");
+        }, "campaign defeat");
         Stay(() => MatchCompletedWindow.ShowCreativeResult(Chest, isVictory: false, skipped: false, null, null, fromNewbieFlow: false), "puzzle defeat");
         Stay(() => MatchCompletedWindow.ShowCreativeResult(Chest, isVictory: true, skipped: true, null, null, fromNewbieFlow: false), "puzzle");
         NewbieBar();

@@ -2,15 +2,17 @@ using System.Globalization;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Net;
 using Tactorix.Player;
+using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Server.Updates.Rules;
 
-/// <summary>Leagues and what was played.</summary>
+/// <summary>Leagues, ranks and what was played.</summary>
 internal static class LeagueRules
 {
     public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()
     {
-        [UpdateActionType.LeagueUpReward] = (changes, action) => changes.Profile.Pvp.player.last_rewarded_league = action.Number("new_rewarded_league"),
+        [UpdateActionType.LeagueUpReward] = RewardLeague,
+        [UpdateActionType.RankUp] = RaiseRank,
         [UpdateActionType.UnlockMatchModeTypes] = (changes, action) =>
         {
             foreach (var mode in action.List("mode_type_ids"))
@@ -32,6 +34,24 @@ internal static class LeagueRules
                 changes.Breaches.Add("a match reported that has not ended, or once too often");
         },
     };
+
+    private static void RewardLeague(Changes changes, UpdateAction action)
+    {
+        var (pvp, league) = (changes.Profile.Pvp, action.Number("new_rewarded_league"));
+        if (league <= pvp.player.last_rewarded_league || league > Math.Max(pvp.max_league_ever, pvp.player.league))
+            changes.Breaches.Add("a league rewarded twice, or before it was reached");
+        pvp.player.last_rewarded_league = league;
+    }
+
+    private static void RaiseRank(Changes changes, UpdateAction action)
+    {
+        var (bit, rank) = (changes.Bit("RankBit"), action.Number("new_rank"));
+        var ranks = changes.Content.Columns<RanksConfigLoadData>("Ranks");
+        var row = ranks.rank.IndexOf(rank.ToString(CultureInfo.InvariantCulture));
+        if (rank <= Json.Number(bit["rank"]) || row < 0 || int.Parse(ranks.exp[row], CultureInfo.InvariantCulture) > Json.Number(bit["exp"]))
+            changes.Breaches.Add("a rank rewarded twice, or without its experience");
+        bit["rank"] = rank;
+    }
 
     private static ModeMatchesInfo Count(Changes changes, int mode)
     {

@@ -35,7 +35,6 @@ internal static class PlayerRules
         [UpdateActionType.AddArenasSeen] = AddAll("AttributeBit", "arena_list", "arenasSeen"),
         [UpdateActionType.AddAvatarSeen] = AddAll("AttributeBit", "avatar_list", "avatarSeen"),
         [UpdateActionType.UnlockFeature] = (changes, action) => changes.Bit("PveActivityBit").List("UnlockedFeatures").AddOnce(action.Find("feature")),
-        [UpdateActionType.RankUp] = Copy("RankBit", ("new_rank", "rank")),
         [UpdateActionType.UpdateNewbieFlow] = Copy("TutorialBit", ("newbie_step", "newbie_step"), ("newbie_complete", "newbie_complete")),
         [UpdateActionType.UpdateTutorial] = (changes, action) =>
         {

@@ -45,12 +45,11 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
         if (NeedChangeFont(label) && !MyUtil.StringIsTimer(label.Text))
             ChangeFont(label, font);
         if (label.BitmapFont.Live() is { } now && IsAsianFont(now))
-            Initializer.WaitForFramesCount(3, () =>
-            {
-                if (label != null)
-                    label.ProcessText(); // its letters come only after they were first asked for
-            });
+            ProcessLater(label);
     }
+
+    /// <summary>An Asian font's letters come only after they were first asked for.</summary>
+    private static void ProcessLater(LabelWidget label) => Initializer.WaitForFramesCount(3, () => label.Live()?.ProcessText());
 
     public void TryCheckAndChangeLabelFont(LabelWidget label, string str)
     {

@@ -13,6 +13,7 @@ public abstract class RewardBase : IReward
 {
     private IRewardQuantity _rewardQuantity;
     private List<string>? _metaInfo;
+    private (int Quantity, string Text)? _written;
 
     /// <param name="rewardId">What it gives, or the parameters by which that is chosen.</param>
     protected RewardBase(string rewardId, IRewardQuantity quantity)
@@ -35,7 +36,16 @@ public abstract class RewardBase : IReward
 
     public string typeStr => RewardType.ToString();
     public string idStr { get; }
-    public string qtyStr => Quantity.ToString(CultureInfo.InvariantCulture);
+    public string qtyStr
+    {
+        get
+        {
+            var now = Quantity;
+            if (_written is not { } written || written.Quantity != now) // kept, for lists that fill their cards while they scroll
+                _written = written = (now, now.ToString(CultureInfo.InvariantCulture));
+            return written.Text;
+        }
+    }
 
     public int RewardCount => Quantity;
     public AbstractRewardType RewardAbstractType => InterprojectUtils.ConvertToAbstractRewardType(RewardType);

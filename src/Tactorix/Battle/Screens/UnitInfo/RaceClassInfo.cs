@@ -1,5 +1,3 @@
-using Tactorix.Battle.Data.Synergies;
-using Tactorix.Battle.Simulation.Board;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -21,11 +19,8 @@ public sealed class RaceClassInfo : SceneNode
     /// <summary>Shows the synergy with all its levels.</summary>
     public void ShowSynergyHint(RaceClassElementWdgt element)
     {
-        if (element.GetSynergyData() is not { } synergy)
+        if (element.GetWholeSynergy() is not { } whole)
             return;
-        var whole = new SynergyExportData(synergy, 0, 0, ArmySide.Left);
-        for (var level = 1; level <= synergy.GetSynergyLevels().Count; level++)
-            whole.AddActiveLevel(level);
         if (WindowManager.instance.TopOpenedWindow().Live()?.Name == HeroWindow)
             HintUtil.ShowInfoSynergyViewHint(element.Owner, whole);
         else

@@ -27,9 +27,19 @@ public sealed class ResourceCardWdgt : SceneNode
             ResourceType.coupons => "key2_preset",
             _ => ResouceCard.OtherPreset(resourceType),
         });
-        var setting = iconsScale.Find(entry => entry.type == resourceType);
+        var setting = FindSetting(resourceType);
         icon.LocalScale = setting != null && setting.scale != default ? new(setting.scale, icon.LocalScale.Z) : scale;
         IconPlacement.Place(icon, setting?.position ?? default, setting?.rotation ?? default, position, rotation);
+    }
+
+    private ResourceImageScale? FindSetting(ResourceType type)
+    {
+        foreach (var entry in iconsScale) // no lambda: cards are filled while lists scroll
+        {
+            if (entry.type == type)
+                return entry;
+        }
+        return null;
     }
 }
 

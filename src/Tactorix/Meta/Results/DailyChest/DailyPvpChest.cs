@@ -1,6 +1,6 @@
 using Tactorix.Config.Activities;
 using Tactorix.Economy.Rewards;
-using Tactorix.Economy.Shop;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Events;
 using Tactorix.Net;
 using Tactorix.Net.Rewards;
@@ -106,7 +106,7 @@ public sealed class DailyPvpChest : SceneNode
             return;
         chestItem.AnimateClaim().Done(() =>
         {
-            Locator.GetService<IRewardWindow>()?.ShowRewards(rewards);
+            BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(rewards);
             confirmed.Surely(this).Done(UpdateVisual);
         });
     }

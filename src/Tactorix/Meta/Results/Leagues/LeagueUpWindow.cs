@@ -59,6 +59,7 @@ public sealed class LeagueUpWindow : WindowScriptCore<LeagueUpWindow>
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
+        var wasShown = isShown;
         base.Show(onAnimation, onHideAction);
         _leagueUpEffect.Owner.SetActive(true);
         _leagueUpEffect.Stop();
@@ -68,6 +69,8 @@ public sealed class LeagueUpWindow : WindowScriptCore<LeagueUpWindow>
         SetRarityLane();
         AudioLibrary.GameUiSounds.LeagueUpWindowShown();
         OnHide += WindowHidden;
+        if (wasShown)
+            AnimateRewardsShow(); // no show animation comes to call it
     }
 
     public override void Hide()

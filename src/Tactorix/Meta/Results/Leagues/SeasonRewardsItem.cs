@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
@@ -36,6 +37,8 @@ public sealed class SeasonRewardsItem : CarouselVisualObject<ILeague>
 {
     private const VisualOptions Options = VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo;
 
+    private static readonly ConditionalWeakTable<ILeague, Content> Contents = [];
+
     // From the blueprint.
     private LabelWidget leagueLabel = null!;
     private ChessPieceVisualWDGT _chessPiece = null!;
@@ -49,12 +52,15 @@ public sealed class SeasonRewardsItem : CarouselVisualObject<ILeague>
     /// <summary>Whether it is the player's league.</summary>
     public bool isCurrent { get; private set; }
 
+    /// <summary>Describes the league afresh, so that the row that shows it while the list scrolls has nothing to build.</summary>
+    public static void Prepare(ILeague league) => Contents.AddOrUpdate(league, Describe(league));
+
     public override void Init(ILeague data)
     {
         _data = data;
-        Localization.Localize(leagueLabel, LeagueModule.GetLocalizedLeague(data.GetId()));
+        var (name, rewards) = Contents.GetValue(data, Describe);
+        Localization.Localize(leagueLabel, name);
         _chessPiece.ShowSmallSprite(data, scaleToHeight: true);
-        var rewards = RewardUtils.CombineSameTypeRewards(data.GetSeasonRewards());
         seasonRewardItems.ShowFirst(rewards.Count, seasonRewardsGrid.Transform);
         for (var i = 0; i < rewards.Count; i++)
             seasonRewardItems[i].Init(rewards[i], Options);
@@ -75,4 +81,8 @@ public sealed class SeasonRewardsItem : CarouselVisualObject<ILeague>
     }
 
     public void PushRewards() => seasonRewardItems.ForEach(cell => cell.PushToPool());
+
+    private static Content Describe(ILeague league) => new(league.GetDescription(), RewardUtils.CombineSameTypeRewards(league.GetSeasonRewards()));
+
+    private sealed record Content(string Name, List<IReward> Rewards);
 }

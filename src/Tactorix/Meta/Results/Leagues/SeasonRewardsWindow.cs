@@ -17,6 +17,8 @@ public sealed class SeasonRewardsWindow : LeagueWindowTab
         Owner.SetActive(true);
         CurLeague = LeagueModule.instance.CurLeagueNum;
         var leagues = LeagueDataHelper.LeaguesForShow;
+        foreach (var league in leagues)
+            SeasonRewardsItem.Prepare(league);
         _carousel.Init(leagues, resetScroll: true);
         foreach (var (slot, league) in _carousel.visualAdapters.Zip(leagues))
             slot.UpdateCurLeagueStatus(league.GetId(), CurLeague, currentActive: true);
