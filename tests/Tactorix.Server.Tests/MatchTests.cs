@@ -25,9 +25,9 @@ public sealed class MatchTests : ServerTest
         var result = await client.Play();
 
         Assert.Equal((1, false), (result.place, result.is_surrender));
-        Assert.Equal(30, result.pvp_player!.fame);
+        Assert.Equal(50, result.pvp_player!.fame);
         var stats = await client.Player.Result("ratings/get_season_stats");
-        Assert.Equal("30 1", $"{stats["pvp_player"]!["fame"]} {stats["pvp_player"]!["match_counter"]!["2"]!["wins_matches"]}");
+        Assert.Equal("50 1", $"{stats["pvp_player"]!["fame"]} {stats["pvp_player"]!["match_counter"]!["2"]!["wins_matches"]}");
         Assert.Equal("daily_pvp", Assert.Single((await client.Player.Result("rewards/get_rewards"))["rewards"]!.AsArray())!["source"]!.ToString());
         Assert.Equal("", (await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString());
         Assert.True(client.Me.collection.Values.Any(unit => unit.grade > 1) || client.Me.desk.units_position.Count > 1);

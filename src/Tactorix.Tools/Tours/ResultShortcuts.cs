@@ -51,9 +51,10 @@ internal static class ResultShortcuts
         game.Until(() => rewards.RewardsLoaded);
         if (ServedGame.TopWindow == null)
             game.Await(WindowSwitcher.GoToMainWindow());
+        game.Rest();
         for (var popUps = 0; rewards.LastSeasonRewardsExists() || ServedGame.TopWindow is not MainWindow; popUps++)
         {
-            game.Check(popUps < 20, "The hub doesn't offer the season's chest");
+            game.Check(popUps < 20, $"The hub doesn't offer the season's chest: {ServedGame.TopWindow.Live()?.Name} is on top");
             if (ServedGame.TopWindow is BankRewardWindow)
                 game.ClaimRewards();
             else if (ServedGame.TopWindow.Live() is { } top and not MainWindow)

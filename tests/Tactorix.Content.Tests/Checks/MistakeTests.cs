@@ -87,7 +87,7 @@ public class MistakeTests
             ("texts/en/start.yaml", "paused_prefix: 'Paused:'", "paused_prefix: Paused: x"),
             ("tables/Presets.yaml", "id: promote_souls,", "id: promote: souls,"),
             ("tables/Synergy.yaml", "levels: { 2:", "levels: { two:"),
-            ("tables/_leagues.yaml", "fall: 5", "fal: 5"),
+            ("tables/_leagues.yaml", "fall: 3", "fal: 3"),
             ("tables/Monsters.yaml", "skill_ids: clang", "skill_ids: clank"),
             ("tables/Constants.yaml", "stack_cost: 3", "stack_cost: three"));
 

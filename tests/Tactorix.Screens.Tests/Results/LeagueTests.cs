@@ -105,6 +105,7 @@ public sealed class LeagueTests : ScreenTest
     {
         Game.Settle();
         Game.ReachFame(FameFor(12) + 7);
+        Game.TakeSeasonRewards(); // none yet, but the modes of such a league bring gifts
         var promised = LeagueModule.instance.GetCurrentLeague()!.GetSeasonRewards().Single(reward => reward.ResourceType == ResourceType.gold).Quantity;
         var gold = Gold;
         Game.Skip(LeagueModule.instance.GetTimeUntilSeasonEnd() + TimeSpan.FromHours(1));

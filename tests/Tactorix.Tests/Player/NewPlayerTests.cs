@@ -1,6 +1,7 @@
 using Tactorix.Config.Chests;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
+using Tactorix.Meta.Forge;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Player.Army;
@@ -24,6 +25,7 @@ public sealed class NewPlayerTests : GameTest
         ProfileHandler.Instance.LoadProfile(() => { });
         server.Run();
         PlayerServices.Register();
+        ForgeModuleFactory.InitializeForgeModule();
         var action = ProfileHandler.Instance.InitAction(UpdateActionType.QAReward);
 
         foreach (var chest in RewardDataHelper.Rewards.Keys)
