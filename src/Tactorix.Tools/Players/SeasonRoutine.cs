@@ -1,4 +1,3 @@
-using Tactorix.Player.Leagues;
 using Tactorix.Player.Rewards;
 using Tactorix.Tools.Tours;
 
@@ -7,21 +6,18 @@ namespace Tactorix.Tools.Players;
 /// <summary>On the first visit of a season, takes the chest that the hub offers for the last one.</summary>
 internal sealed class SeasonRoutine : DailyRoutine
 {
-    private int _season;
+    private int _lastPaid;
 
     public override TimeOfVisit When => TimeOfVisit.Gifts;
 
     protected override void Live()
     {
-        var last = _season;
-        _season = LeagueModule.instance.CurSeasonNumber;
-        if (last == 0 || last == _season)
+        Game.Until(() => ServerRewardModule.instance.RewardsLoaded);
+        var season = ServerRewardModule.instance.GetLastSeasonRewards().FirstOrDefault()?.Extra.season ?? 0;
+        if (!Game.TakeSeasonRewards())
             return;
-        Game.TakeSeasonRewards();
+        Game.Check(season > _lastPaid, $"The season {season} has paid again");
+        _lastPaid = season;
         Did("season's end");
-        var isAnswered = false;
-        ServerRewardModule.instance.RequestRewards(() => isAnswered = true);
-        Game.Until(() => isAnswered);
-        Game.Check(!ServerRewardModule.instance.LastSeasonRewardsExists(), "The season's chest is offered again");
     }
 }

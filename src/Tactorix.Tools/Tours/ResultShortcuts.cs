@@ -1,6 +1,6 @@
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
-using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Net;
 using Tactorix.Net.Rewards;
 using Tactorix.Player.Leagues;
@@ -9,7 +9,6 @@ using Tactorix.Server.Http;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Storage;
 using Tactorix.Tools.Harness;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
@@ -44,23 +43,16 @@ internal static class ResultShortcuts
         game.Until(() => isAnswered);
     }
 
-    /// <summary>Closes the hub's pop-ups until that of the season's end has paid, if one is due.</summary>
-    public static void TakeSeasonRewards(this ServedGame game)
+    /// <summary>Opens the hub's pop-up of the season's end, without the others, and takes what it shows. False when it is not due.</summary>
+    public static bool TakeSeasonRewards(this ServedGame game)
     {
-        var rewards = ServerRewardModule.instance;
-        game.Until(() => rewards.RewardsLoaded);
-        if (ServedGame.TopWindow == null)
-            game.Await(WindowSwitcher.GoToMainWindow());
-        game.Rest();
-        for (var popUps = 0; rewards.LastSeasonRewardsExists() || ServedGame.TopWindow is not MainWindow; popUps++)
-        {
-            game.Check(popUps < 20, $"The hub doesn't offer the season's chest: {ServedGame.TopWindow.Live()?.Name} is on top");
-            if (ServedGame.TopWindow is BankRewardWindow)
-                game.ClaimRewards();
-            else if (ServedGame.TopWindow.Live() is { } top and not MainWindow)
-                WindowManager.HideWindow(top.Name);
-            game.Rest();
-        }
+        game.Until(() => ServerRewardModule.instance.RewardsLoaded);
+        var popUp = WindowQueueHelper.WindowsQueue.Single(entry => entry.WindowName == BankRewardWindow.NAME);
+        if (!popUp.ConditionToShow())
+            return false;
+        popUp.ShowAction!(() => { });
+        game.ClaimRewards();
+        return true;
     }
 
     public static void GainExperience(this ServedGame game, int experience) => game.Grant(nameof(RewardType.rank), "exp", experience);

@@ -105,14 +105,13 @@ public sealed class LeagueTests : ScreenTest
     {
         Game.Settle();
         Game.ReachFame(FameFor(12) + 7);
-        Game.TakeSeasonRewards(); // none yet, but the modes of such a league bring gifts
         var promised = LeagueModule.instance.GetCurrentLeague()!.GetSeasonRewards().Single(reward => reward.ResourceType == ResourceType.gold).Quantity;
         var gold = Gold;
         Game.Skip(LeagueModule.instance.GetTimeUntilSeasonEnd() + TimeSpan.FromHours(1));
         for (var visits = 0; visits < 2; visits++)
         {
             Game.Start();
-            Game.TakeSeasonRewards();
+            Assert.Equal(visits == 0, Game.TakeSeasonRewards());
             Game.CheckAgreement();
             Assert.Equal(gold + promised, Gold);
             Assert.Equal(9, LeagueModule.instance.CurLeagueNum);
