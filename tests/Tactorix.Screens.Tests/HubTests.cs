@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Assets.Loaders;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Screens.Hud;
@@ -19,6 +20,7 @@ using Tactorix.Net.Matches;
 using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Harness;
+using Tactorix.Ui.Effects.Skeletons;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
@@ -68,6 +70,7 @@ public sealed class HubTests : ScreenTest
         AtHub();
         Assert.False(Part(Play).Get<MainWindowPlayButton>()!.IsLocked);
         Assert.True(Pan(0.2f) < -2.5f);
+        Assert.All(MainWindow.instance.Castle3D.castleMonsters.Where(figure => figure.Owner.ActiveSelf), AssertSeen); // the match has unloaded all figures
     }
 
     [Fact]
@@ -88,7 +91,7 @@ public sealed class HubTests : ScreenTest
         WindowSwitcher.GoToMainWindow();
         AtHub();
         Game.Rest(5);
-        Assert.All(figures, figure => Assert.True(figure.Owner.ActiveSelf && figure.Valid, figure.Owner.Name));
+        Assert.All(figures, AssertSeen);
 
         var allocating = 0;
         for (var i = 0; i < Frames; i++)
@@ -308,6 +311,11 @@ public sealed class HubTests : ScreenTest
     }
 
     private static GameModeElement Card(ModeType mode) => GameModeWindow.instance.GetElementByType(mode)!;
+
+    private static void AssertSeen(SkeletonAnimation figure) => Assert.True(
+        figure.Owner.ActiveSelf && figure.IsLoaded && figure.Valid
+        && AnimationAssetManager.Instance.ElementLoaded(figure.Get<SkeletonUnloaderScript>()!.animationName),
+        $"Monster {figure.Owner.Name} is not seen");
 
     private void AtHub()
     {

@@ -10,16 +10,36 @@ public sealed class CastleMonster : SceneNode
 {
     private const int OrderAtMiddle = 360; // the buildings' orders are their feet's distance from the top of the picture, too
 
+    private SkeletonAnimation _skeleton = null!;
+    private bool _hasAsked;
+
+    protected override void OnCreated() => _skeleton = Get<SkeletonAnimation>()!;
+
     protected override void OnEnabled()
     {
-        var figure = Get<SkeletonUnloaderScript>()!;
-        var id = CastleMonstersProvider.MonsterIdOf(this);
         var isFlying = Constants.FlyingMonstersId.Contains(Owner.Name);
         Get<MeshRenderer>()!.SortingOrder = isFlying ? OrderAtMiddle * 2 : OrderAtMiddle - (int)Transform.LocalPosition.Y;
         Transform.Child("Shadow")!.Owner.SetActive(!isFlying);
-        Get<SkeletonAnimation>()!.TimeScale = 0.8f + id % 7 * 0.05f; // so that they don't breathe in step
-        if (figure.Loaded || MonsterDataHelper.GetMonsterById(id) is not { } monster)
+        _skeleton.TimeScale = 0.8f + CastleMonstersProvider.MonsterIdOf(this) % 7 * 0.05f; // so that they don't breathe in step
+        _hasAsked = false;
+        OnFrame();
+    }
+
+    /// <summary>A match, or any window that has shown the same friend, may unload the figure at any time.</summary>
+    protected override void OnFrame()
+    {
+        if (_skeleton.IsLoaded)
+            _hasAsked = false;
+        else if (!_hasAsked)
+            Load();
+    }
+
+    private void Load()
+    {
+        _hasAsked = true;
+        if (MonsterDataHelper.GetMonsterById(CastleMonstersProvider.MonsterIdOf(this)) is not { } monster)
             return;
+        var figure = Get<SkeletonUnloaderScript>()!;
         figure.animationName = monster.GetAnimationName();
         figure.Load();
     }
