@@ -14,6 +14,7 @@ public sealed class RewardsSuite : Suite
 
     public override void Run()
     {
+        Log.Handler = new QuietLog();
         using var game = new ServedGame();
         game.Start();
         string[] rewards =

@@ -41,7 +41,7 @@ public static partial class UserResourcesUtil
             or event_shop_novice or event_shop_new_year or major_summon_resource
             or enchanting_stone_rare or enchanting_stone_epic or enchanting_stone_legendary))
             return null;
-        var pictures = Locator.GetService<IConsumables>()?.Find(resource.ToString());
+        var pictures = Locator.GetService<IConsumables>()?.Find(Enum.GetName(resource)!);
         if (pictures == null)
             MyUtil.ThrowExceptionOnDevOrLogError("Have no " + resource + " in Consumables");
         return pictures;

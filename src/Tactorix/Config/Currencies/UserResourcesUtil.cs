@@ -9,6 +9,7 @@ namespace Tactorix.Config.Currencies;
 public static partial class UserResourcesUtil
 {
     private static readonly List<ResourceType> _AllResourceTypes = MyUtil.GetAllEnumValues<ResourceType>();
+    private static readonly Dictionary<string, ResourceType> ByName = _AllResourceTypes.ToDictionary(type => type.ToString(), StringComparer.OrdinalIgnoreCase);
 
     public static List<ResourceType> GetAllResourceTypes() => _AllResourceTypes;
 
@@ -20,7 +21,7 @@ public static partial class UserResourcesUtil
 
     /// <summary>The resource of this name, in any letter case; <see cref="ResourceType.no"/> for any other text.</summary>
     public static ResourceType GetResourceTypeByString(string resource_type) =>
-        _AllResourceTypes.Find(type => type.ToString() == resource_type.ToLowerInvariant());
+        ByName.GetValueOrDefault(resource_type);
 
     public static string GetResourceName(ResourceType resource) => Localization.Localize("#resource_" + resource + "_name");
 

@@ -14,6 +14,7 @@ public sealed class EquipReward(string rewardId, IRewardQuantity quantity, int s
     private const int Any = -1;
 
     private string? _equipId;
+    private (string? Id, EquipStaticData? Record) _item;
 
     // For a random reward these are what its parameters ask for, not what was drawn.
     private ItemRarity _itemRarity;
@@ -27,6 +28,17 @@ public sealed class EquipReward(string rewardId, IRewardQuantity quantity, int s
     public override int ItemSlot => Resolved._itemSlot;
 
     public override int ItemInnerId => Resolved._itemInnerId;
+
+    /// <summary>The grade that it gives; null when the table lacks it.</summary>
+    internal EquipStaticData? Item
+    {
+        get
+        {
+            if (_item.Id != GetID())
+                _item = (GetID(), EquipDataHelper.GetItem(GetID(), strict: false));
+            return _item.Record;
+        }
+    }
 
     private EquipReward Resolved
     {

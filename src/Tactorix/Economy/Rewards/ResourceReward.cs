@@ -12,7 +12,7 @@ public sealed class ResourceReward(string rewardId, IRewardQuantity quantity) : 
 
     public override ResourceType ResourceType { get; } = UserResourcesUtil.GetResourceTypeByString(rewardId);
 
-    public override string GetID() => ResourceType.ToString();
+    public override string GetID() => Enum.GetName(ResourceType)!;
 
     public override string GetIcon() => ResourceType switch
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
@@ -14,6 +15,9 @@ namespace Tactorix.Economy.Rewards;
 // How a reward explains itself when it is touched. A description key replaces the usual text, never the title.
 public static partial class RewardUtils
 {
+    private static readonly TextCache<(bool IsTimes, int Count)> QuantityTexts =
+        new(key => string.Create(CultureInfo.InvariantCulture, $"{(key.IsTimes ? "x" : "")}{key.Count}"));
+
     /// <summary>How a canvas cell shows its reward.</summary>
     [Flags]
     public enum VisualOptions
@@ -157,7 +161,7 @@ public static partial class RewardUtils
             : null;
 
     /// <summary>The number on a reward's card.</summary>
-    internal static string QuantityText(IReward reward) => reward.RewardType == RewardType.equip ? "x" + reward.qtyStr : reward.qtyStr;
+    internal static string QuantityText(IReward reward) => QuantityTexts[(reward.RewardType == RewardType.equip, reward.Quantity)];
 
     internal static bool IsCounted(IReward reward) => reward.RewardType is not (RewardType.arena or RewardType.avatar) && reward.Quantity > 1;
 

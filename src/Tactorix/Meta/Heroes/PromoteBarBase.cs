@@ -7,6 +7,10 @@ namespace Tactorix.Meta.Heroes;
 /// <summary>How far a monster is on its way to the next promotion: its level, and its souls against those that are needed.</summary>
 public abstract class PromoteBarBase : SceneNode
 {
+    private const int ShortenedFrom = 10_000;
+
+    private static readonly TextCache<(int Count, int Needed)> PlainCounts = new(key => string.Create(CultureInfo.InvariantCulture, $"{key.Count}/{key.Needed}"));
+
     private static readonly int SetLevelUp = Animator.Hash("SetLevelUp");
 
     // From the blueprint.
@@ -191,7 +195,10 @@ public abstract class PromoteBarBase : SceneNode
         var needed = monster.GetSoulsToPromote();
         var count = monster.souls - soulsGain;
         UpdateCanLevelUpState(needed, soulsGain);
-        SetCount(isPlainCount ? count.ToString(CultureInfo.InvariantCulture) : MyUtil.GetShortNumberString(Math.Max(0, count)), needed);
+        if (isPlainCount || count < ShortenedFrom)
+            SetCountText(PlainCounts[(isPlainCount ? count : Math.Max(0, count), needed)]);
+        else
+            SetCount(MyUtil.GetShortNumberString(count), needed);
         var isAtLimit = monster.PromoteLimitIsReached();
         SetCountShown(!isAtLimit);
         Fill = isAtLimit && monster.Unlocked ? 1 : Visible((float)Math.Max(0, count) / needed, isPlainCount ? monster.souls : count);

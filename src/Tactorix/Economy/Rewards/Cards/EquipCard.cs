@@ -28,11 +28,11 @@ public class EquipCard : SceneNode, IPooledCard
     /// <param name="showRarityOnly">Hides the stars.</param>
     public void Init(IReward reward, bool isRandomView, bool showRarityOnly)
     {
-        if (reward.RewardType != RewardType.equip)
+        if (reward is not EquipReward equip)
             throw new NotImplementedException($"An equipment card can't show a reward of type {reward.RewardType}");
-        if (!isRandomView && EquipDataHelper.GetItem(reward.GetID(), strict: false) is { } item)
+        if (!isRandomView && equip.Item is { } item)
         {
-            Init(item, showRarityOnly);
+            ShowItem(item.SpriteName, item.Rarity, showRarityOnly ? 0 : item.innerId);
             return;
         }
         ShowGrade(reward.ItemRarity, showRarityOnly ? 0 : reward.ItemInnerId);
@@ -41,12 +41,7 @@ public class EquipCard : SceneNode, IPooledCard
 
     public void Init(IEquipDataProvider equipStatic, bool showRarityOnly) => Init(equipStatic.ConvertToEquipData(), showRarityOnly);
 
-    public virtual void Init(IEquipData equipData, bool showRarityOnly)
-    {
-        _image.Sprite = AtlasesCollectionLoader.GetSpriteByName(equipData.SpriteName);
-        ShowGrade(equipData.Rarity, showRarityOnly ? 0 : equipData.InnerId);
-        SetKnown(true);
-    }
+    public void Init(IEquipData equipData, bool showRarityOnly) => ShowItem(equipData.SpriteName, equipData.Rarity, showRarityOnly ? 0 : equipData.InnerId);
 
     /// <summary>Does nothing for an item that is not magical.</summary>
     public void InitMagic(IEquipData equipData, bool showRarityOnly)
@@ -80,6 +75,13 @@ public class EquipCard : SceneNode, IPooledCard
 
     void IPooledCard.Dispose() => PushEffect();
 
+    protected virtual void ShowItem(string spriteName, ItemRarity rarity, int starCount)
+    {
+        _image.Sprite = AtlasesCollectionLoader.GetSpriteByName(spriteName);
+        ShowGrade(rarity, starCount);
+        SetKnown(true);
+    }
+
     private void ShowGrade(ItemRarity rarity, int starCount)
     {
         PushEffect();
@@ -109,9 +111,9 @@ public sealed class MagicItemCard : EquipCard
 {
     private readonly List<UIUtils.SpriteResizeInfoCnvs> _iconsInfo = []; // from the blueprint
 
-    public override void Init(IEquipData equipData, bool showRarityOnly)
+    protected override void ShowItem(string spriteName, ItemRarity rarity, int starCount)
     {
-        base.Init(equipData, showRarityOnly);
-        ResizeEquip(IconPlacement.Find(_iconsInfo, equipData.SpriteName));
+        base.ShowItem(spriteName, rarity, starCount);
+        ResizeEquip(IconPlacement.Find(_iconsInfo, spriteName));
     }
 }

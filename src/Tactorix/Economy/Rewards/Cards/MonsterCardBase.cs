@@ -15,6 +15,7 @@ public abstract class MonsterCardBase : LegendaryCard, IPooledCard
     protected SceneItem? newPimp;
 
     private bool _promoteBarEnabled;
+    private Action? _onMonsterUpdated;
 
     /// <summary>The known monster that was shown last.</summary>
     public MonsterData? CurrentData { get; private set; }
@@ -73,9 +74,10 @@ public abstract class MonsterCardBase : LegendaryCard, IPooledCard
     {
         if (monster == CurrentData)
             return;
-        CurrentData?.OnUpdated -= OnMonsterUpdated;
+        _onMonsterUpdated ??= OnMonsterUpdated;
+        CurrentData?.OnUpdated -= _onMonsterUpdated;
         CurrentData = monster;
-        monster?.OnUpdated += OnMonsterUpdated;
+        monster?.OnUpdated += _onMonsterUpdated;
     }
 
     protected void SetRandom(bool isRandom)

@@ -38,7 +38,7 @@ public sealed class ResouceCard : SceneNode
 
     /// <summary>For a resource without a preset of its own: a pooled card would otherwise keep the colours of its last use.</summary>
     internal static string OtherPreset(ResourceType resourceType) =>
-        ConsumableDataHelper.Consumables.GetValueOrDefault(resourceType.ToString())?.colorPresetName ?? DefaultPreset;
+        ConsumableDataHelper.Consumables.GetValueOrDefault(Enum.GetName(resourceType) ?? "")?.colorPresetName ?? DefaultPreset;
 
     private void InnerInit(string iconName, ResourceType background, string colorPreset)
     {

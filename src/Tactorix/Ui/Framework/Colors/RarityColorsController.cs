@@ -20,7 +20,13 @@ public sealed class RarityColorsController : SceneNodeExt, IRarityColors
     /// <summary>The item colour of the main scene's controller; white where there is none.</summary>
     public static Color GetColor(ItemRarity rarity) => Instance.Live()?.GetItemColor(rarity) ?? Color.White;
 
-    public Color GetMonsterColor(Rarity rarity) => monsterColors.Find(entry => entry.rarity == rarity)?.color ?? Color.White;
+    public Color GetMonsterColor(Rarity rarity)
+    {
+        foreach (var entry in monsterColors)
+            if (entry.rarity == rarity)
+                return entry.color;
+        return Color.White;
+    }
 
     /// <inheritdoc/>
     public Color GetBattleFieldMonsterColor(Rarity rarity) =>
@@ -29,7 +35,13 @@ public sealed class RarityColorsController : SceneNodeExt, IRarityColors
     /// <summary>Light enough to be read on felt, and on a card of the same rarity.</summary>
     public Color GetLetterColor(Rarity rarity) => Color.Lerp(GetBattleFieldMonsterColor(rarity), Color.White, 0.6f);
 
-    public Color GetItemColor(ItemRarity rarity) => itemColors.Find(entry => entry.rarity == rarity)?.color ?? Color.White;
+    public Color GetItemColor(ItemRarity rarity)
+    {
+        foreach (var entry in itemColors)
+            if (entry.rarity == rarity)
+                return entry.color;
+        return Color.White;
+    }
 
     public Color GetCustomColor(string colorName) => Custom(colorName)?.Color ?? Color.White;
 
