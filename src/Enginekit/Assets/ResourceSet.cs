@@ -21,6 +21,7 @@ internal sealed class ResourceSet(IResourceFiles files)
     private static ResourceSet? _reading; // whose file is being read
 
     private readonly Dictionary<(string Path, string Ending, Type Gives), SceneObject?> _loaded = [];
+    private readonly Dictionary<(string Path, Type Wanted), object> _found = [];
     private readonly Dictionary<string, SceneObject[]> _prepared = [];
 
     /// <summary>Each folder of the engine adds the kinds that it reads; adding one again replaces it.</summary>
@@ -39,10 +40,12 @@ internal sealed class ResourceSet(IResourceFiles files)
     /// <summary>The resource as the wanted class; for a component or an interface, the template's component.</summary>
     public object? Load(string path, Type wanted)
     {
+        if (_found.TryGetValue((path, wanted), out var known) && known as SceneObject != null)
+            return known; // else the kinds that the resource is not of would each look for their file again
         foreach (var kind in Kinds)
         {
             if (MayGive(kind, wanted) && As(wanted, Load(path, kind)) is { } found)
-                return found;
+                return _found[(path, wanted)] = found;
         }
         return null;
     }
@@ -78,6 +81,7 @@ internal sealed class ResourceSet(IResourceFiles files)
         foreach (var o in _loaded.Values)
             SceneObject.DestroyNow(o);
         _loaded.Clear();
+        _found.Clear();
     }
 
     /// <summary>Blueprint files may hold anything; interfaces are answered by components.</summary>

@@ -35,8 +35,12 @@ public sealed class LeagueDataHelper : XMLHandler
     public static bool IsTopLeague(int league) => league >= GetMaxLeague();
 
     /// <summary>The league of that id, else the highest one below it; null when there is none.</summary>
-    public static ILeague? GetLeague(int league) =>
-        Leagues.TryGetValue(league, out var known) ? known : LeaguesForShow.FirstOrDefault(lower => lower.GetId() < league && lower.GetId() > 0);
+    public static ILeague? GetLeague(int league)
+    {
+        return Leagues.TryGetValue(league, out var known) ? known : Below(league);
+
+        static ILeague? Below(int missing) => LeaguesForShow.FirstOrDefault(lower => lower.GetId() < missing && lower.GetId() > 0);
+    }
 
     /// <summary>The highest league that so much fame reaches; null for less than the lowest needs.</summary>
     public static ILeague? GetLeagueByFame(int fame) =>
