@@ -25,6 +25,11 @@ internal sealed class RewardsTour : Tour
         Show(Game.Receive("resource gold 1200", "resource gems 40", "item scroll_common 2", "equip actual_grade:3 1", "monster 1 12", "avatar grumbolt 1", "arena pantry 1"));
         Look();
         ReadHints("the cards", BankRewardWindow.instance);
+        Game.Click("Grids/First/A4");
+        Game.Rest();
+        Look("equipment", BankRewardWindow.NAME);
+        Game.Click(Vector2.One); // closes the tooltip, and claims nothing
+        Game.Rest();
         Game.ClaimRewards(untilGone: false);
         Game.Rest(0.65f, ServedGame.Frame);
         Look("claim");
