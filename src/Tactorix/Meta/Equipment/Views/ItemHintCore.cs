@@ -107,7 +107,7 @@ public abstract class ItemHintCore<T> : SceneNode
         if (_holdsBackKey)
         {
             AndroidBackButtonGlobalListener.RemoveFunctionFromBackButton(OnClose);
-            if (SceneItem.FindNode<WindowManager>().Live() is { } manager && manager.openedWindow.Live() is { } window)
+            if (SceneItem.FindNode<WindowManager>().Live() is { } manager && manager.TopOpenedWindow().Live() is { } window)
                 manager.Listen(window);
         }
         _holdsBackKey = false;
