@@ -32,6 +32,7 @@ public static class ContentCompiler
         new SoundStep(),
         new SoundMapStep(),
         new PictureStep(),
+        new SectorStep(),
         new PackageStep(),
         new BorrowedFigureStep(),
         new PackageListStep(),

@@ -49,12 +49,12 @@ internal sealed class PictureStep : IContentStep
         }
     }
 
-    private static byte[] Png(string drawing, int pixels)
+    internal static byte[] Png(string drawing, float pixels)
     {
         using var svg = new SKSvg();
         svg.FromSvg(drawing);
         var size = svg.Picture!.CullRect;
-        using var bitmap = new SKBitmap(new SKImageInfo((int)size.Width * pixels, (int)size.Height * pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(new SKImageInfo((int)((int)size.Width * pixels), (int)((int)size.Height * pixels), SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Scale(pixels);

@@ -24,8 +24,7 @@ public sealed partial class SvgSheet
     /// <exception cref="FormatException">An attribute is.</exception>
     public SvgSheet(string text, string style)
     {
-        var block = StyleBlock().Match(style).Value;
-        _root = XDocument.Parse(block.Length == 0 ? text : StyleBlock().Replace(text, _ => block), LoadOptions.SetLineInfo).Root!;
+        _root = Parse(text, style);
         _canvas = Box.Parse(_root.Attribute("viewBox")?.Value ?? throw new FormatException("the picture has no viewBox"));
     }
 
@@ -33,6 +32,13 @@ public sealed partial class SvgSheet
 
     /// <summary>The groups in their order, which is the order of drawing.</summary>
     public IEnumerable<XElement> Groups => _root.Elements(_root.Name.Namespace + "g").Where(g => g.Attribute("id") != null);
+
+    /// <summary>Reads a drawing, with the shared block of filters and materials in place of its own copy.</summary>
+    public static XElement Parse(string text, string style)
+    {
+        var block = StyleBlock().Match(style).Value;
+        return XDocument.Parse(block.Length == 0 ? text : StyleBlock().Replace(text, _ => block), LoadOptions.SetLineInfo).Root!;
+    }
 
     /// <summary>Draws one group alone. Null if nothing of it is seen.</summary>
     public DrawnSprite? Draw(XElement group)
@@ -194,7 +200,7 @@ public sealed partial class SvgSheet
     private static partial Regex StyleBlock();
 
     /// <summary>Four numbers: a rectangle, or the lengths at four sides.</summary>
-    private readonly record struct Box(float X, float Y, float Width, float Height)
+    internal readonly record struct Box(float X, float Y, float Width, float Height)
     {
         public static Box Parse(string text) => Numbers(text) is [var x, var y, var width, var height] ? new(x, y, width, height) : throw new FormatException($"\"{text}\" should be four numbers");
 

@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
 using Tactorix.Serialization.Tables;
@@ -12,7 +13,7 @@ internal sealed class References : ICellCheck
         foreach (var (cell, mark) in content.CellsMarked<RefersToAttribute>())
         {
             var table = content.Table(mark.Table);
-            foreach (var key in cell.Entries.SelectMany(KeysOf).Where(key => !table.Contains(key)))
+            foreach (var key in cell.Entries.SelectMany(KeysOf).Where(key => !table.Contains(key) && !FileSystemName.MatchesSimpleExpression(mark.Except, key)))
                 report.Error(cell, $"no \"{key}\" in {mark.Table}{Words.DidYouMean(key, table.Rows.Select(row => row.Cells[table.Layout.Key[0].Index].Text))}");
         }
 

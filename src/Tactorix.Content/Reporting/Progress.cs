@@ -29,7 +29,7 @@ internal sealed class Progress(TextWriter to, TimeProvider time)
     {
         DrawStep => "pictures",
         AtlasStep => "atlases",
-        PictureStep => "backgrounds",
+        PictureStep or SectorStep => "backgrounds",
         FigureStep or OutlineStep or PortraitStep => "figures",
         SoundStep => "sounds",
         PackageStep => "packages",

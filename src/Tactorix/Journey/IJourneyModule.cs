@@ -1,38 +1,58 @@
 using Tactorix.Economy.Rewards;
-using Tactorix.Serialization.Tables;
+using Tactorix.Economy.Shop;
 
 namespace Tactorix.Journey;
 
-/// <summary>A place on the campaign's map.</summary>
-public readonly record struct Cell(int Island, int Sector, int Level);
-
-/// <summary>The player's way through the campaign.</summary>
-public interface IJourneyModule
+/// <summary>The campaign, as the rest of the game uses it.</summary>
+public interface IJourneyModule : IService
 {
+    /// <summary>The cell to be played next; beyond the last island when the campaign is finished.</summary>
     Cell CurrentCell { get; }
 
-    /// <summary>How many bosses are beaten.</summary>
+    /// <summary>The promotion that is recommended for the next fight.</summary>
+    int CurrentAveragePromote { get; }
+
+    /// <summary>How many cells are won.</summary>
     int BeatenCount { get; }
 
-    /// <summary>Whether the next levels can be played now.</summary>
-    bool IsCanPlayNextLevels(int countLevels);
-
-    /// <summary>Shows the map behind clouds; nothing happens while it is on its way already.</summary>
-    void ShowJourney(bool fromMainWindow, Action? onCompleteShow = null);
-
-    IReadOnlyList<IRewardInfo> ConvertToJourneyRewards(IMatchRewardController? resultRewardController);
-
-    /// <summary>Opens the campaign.</summary>
+    /// <summary>Lets the idle chest begin to fill.</summary>
     void UnlockJourney();
 
-    void SetGemFundBought();
+    /// <summary>Shows the map behind clouds. A call while it is on its way joins that one.</summary>
+    /// <param name="onCompleteShow">Runs when the map is shown, or can't be.</param>
+    void ShowJourney(bool fromMainWindow, Action? onCompleteShow = null);
+
+    /// <summary>Tells a part of the story, and remembers that when it has been read to its end.</summary>
+    void ShowDialog(int id);
+
+    /// <summary>How full the idle chest is; 1 and more is full.</summary>
+    float GetFillPercent();
 
     /// <summary>Opens the premium track of the current trophy.</summary>
     void SetTrophyPremium();
 
-    /// <summary>Whether the jetty should wear a badge.</summary>
+    IReadOnlyList<IPurchaseLotData> GemFundLots();
+
+    IReadOnlyList<IPurchaseLotData> GetPremiumTrophyLots();
+
+    IReadOnlyList<IRewardInfo> ConvertToJourneyRewards(IMatchRewardController? resultRewardController);
+
+    /// <summary>Takes the reward elements out of the windows.</summary>
+    void Reset();
+
+    /// <summary>Shows the map, and over it the window of the next fight.</summary>
+    void ShowStartFight(bool fromMainWindow);
+
+    void ShowSectorWithClouds(bool fromMainWindow);
+
+    void SetGemFundBought();
+
+    /// <summary>Whether the campaign's building should wear a badge.</summary>
     bool ShouldShowPimp();
 
-    /// <summary>How full the idle chest is, 0 to 1.</summary>
-    float GetFillPercent();
+    /// <summary>Starts the fight of the current cell, without its window.</summary>
+    void StartFight();
+
+    /// <summary>Whether so many cells, beginning with the current one, exist and are unlocked.</summary>
+    bool IsCanPlayNextLevels(int countLevels);
 }

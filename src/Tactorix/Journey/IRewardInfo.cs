@@ -10,6 +10,9 @@ public enum AbstractRewardType
     Equip = 5,
     Chest = 6,
     Experience = 7,
+
+    /// <summary>Hosts, arenas, points: all that has no kind of its own here.</summary>
+    Other = 8,
 }
 
 /// <summary>The resources that the campaign knows.</summary>
@@ -28,7 +31,6 @@ public interface IRewardInfo
 {
     int RewardCount { get; }
 
-    /// <summary>Throws for a reward that the campaign has no kind for.</summary>
     AbstractRewardType RewardAbstractType { get; }
 
     /// <summary>Adds the other reward's count to this one's.</summary>

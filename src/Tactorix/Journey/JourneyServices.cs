@@ -1,8 +1,28 @@
+using Tactorix.Analytics;
+using Tactorix.Config.Pve;
+using Tactorix.Config.Texts;
+using Tactorix.Journey.Claim;
+using Tactorix.Journey.Fights;
+using Tactorix.Journey.GemFund;
+using Tactorix.Journey.Islands;
+using Tactorix.Journey.Levels;
+using Tactorix.Journey.Map;
+using Tactorix.Journey.Progress;
+using Tactorix.Journey.Puzzles;
+using Tactorix.Journey.Services;
+using Tactorix.Journey.Story;
+using Tactorix.Journey.Trophies;
+using Tactorix.Meta.Results;
+using Tactorix.Player.Army;
+using Tactorix.Player.Identity;
+
 namespace Tactorix.Journey;
 
 /// <summary>The part of the campaign in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
 public static class JourneyServices
 {
+    private static SectorFactory? _sectors;
+
     public static void RegisterScreens()
     {
     }
@@ -11,8 +31,34 @@ public static class JourneyServices
     {
     }
 
+    /// <summary>Assembles the campaign over the loaded profile. No window is made yet.</summary>
     public static void InitializeJourneyModule()
     {
+        var absent = new AbsentSideTracks();
+        var constants = Required<IJourneyConstants>();
+        var levels = Required<ILevelDataHelperService>();
+        var services = CreateJourneyServiceContainer(constants, levels, absent, absent);
+        Locator.GetService<IJourneyDialogSystem>()?.Initialize(services.LocalizationService, services.DelayedActionService, services.TutorialService);
+
+        ITrophyGetUserData trophyData = absent;
+        var progress = new UserDataManager(services.JourneyResourceUserData, constants, services.JourneyQuestService, services.DateTimeModule, trophyData);
+        var cells = new SectorMapCellsCollection(Required<IFightInfoDataProvider>().Cells);
+        var statistics = new JourneyStatisticController(Required<MainStatisticsHandler>(), progress, cells, trophyData, services.DateTimeModule);
+        var finishPuzzle = new FinishCreativeBattleController();
+
+        _sectors = new(services, progress, cells, matesServerRequest: null, Required<IRankModule>(), levels);
+        var factory = new JourneyModuleFactory(
+            _sectors,
+            new JourneyStartFightFactory(services, progress, cells, statistics, levels),
+            new JourneyMergeTacticStartFightFactory(services, progress, cells, statistics, finishPuzzle),
+            new IslandsMapFactory(services, progress, cells, constants),
+            idleChestFactory: absent,
+            fastRewardsFactory: absent,
+            trophyFactory: absent,
+            trophyPremiumFactory: absent,
+            new RewardClaimFactory(services),
+            gemFundFactory: absent);
+        Locator.Register(factory.CreateJourneyModule(new(), statistics, services, finishPuzzle));
     }
 
     /// <summary>For a player to whom idle rewards are open.</summary>
@@ -22,5 +68,21 @@ public static class JourneyServices
 
     public static void Reset()
     {
+        _sectors?.Dispose();
+        _sectors = null;
+    }
+
+    internal static T Required<T>()
+        where T : class => Locator.GetService<T>() ?? throw new InvalidOperationException($"The campaign needs an {typeof(T).Name}");
+
+    private static JourneyServiceContainer CreateJourneyServiceContainer(
+        IJourneyConstants constants, ILevelDataHelperService levels, IPurchaseService purchases, IGemFundStaticDataCollection gemFunds)
+    {
+        var figures = new StatisticPlayerUserData();
+        return new(
+            Localization.instance, new PlayerUserData(NameModule.instance, UserArmyModule.instance, figures), figures,
+            new JourneyResourceUserData(Required<IJourneyUserResourceModule>()), new JourneyBlueprintFabric(), new JourneyAssetManager(),
+            new JourneyDelayActionService(), new JourneyTutorialService(), constants, constants, constants, constants, constants, constants,
+            new DateTimeModule(), purchases, new JourneyQuestService(), new ExternalWindowService(levels), gemFunds);
     }
 }

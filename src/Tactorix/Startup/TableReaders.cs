@@ -17,6 +17,8 @@ using Tactorix.Config.Tables;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
+using Tactorix.Journey;
+using Tactorix.Journey.Levels;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Results.Ranks;
 using Tactorix.Player.Arenas;
@@ -110,7 +112,7 @@ public static class TableReaders
             // ActivitiesDataHelper
             // NewsArticleDataHelper
 
-            // FightInfoDataProvider
+            As<IFightInfoDataProvider>(new FightInfoDataProvider()),
 
             // TrophyRewardsStaticDataProvider
             // TrophiesDataHelper
@@ -120,7 +122,7 @@ public static class TableReaders
 
             As<ILevelDataHelperService>(new JourneyLevelsDataHelper(readXmlImmediately: false)),
 
-            // JourneyConstants
+            As<IJourneyConstants>(new JourneyConstants()),
             // JourneyDialogsStaticDataProvider
 
             new BossesDataHelper(read_xml: false),

@@ -37,7 +37,7 @@ internal static class Unregistered
         "ISummonLots",
 
         // Campaign
-        "IJourneyModule",
+        "IJourneyDialogSystem",
 
         // Quests
         "IBattleQuests",

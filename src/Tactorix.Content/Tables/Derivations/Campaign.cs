@@ -36,7 +36,7 @@ internal sealed class Campaign : IDerivation
             for (var fight = 0; fight < Fights; fight++)
             {
                 yield return table == "JourneyLevels"
-                    ? MapCell(sector, at.Island, at.Sector, fight, place)
+                    ? MapCell(sector, at.Island, at.Sector, fight, isLastSector: sector == sectors.Count - 1, place)
                     : Level(sector, fight, ((sector * Fights) + fight) / ((sectors.Count * Fights) - 1.0), sectors[sector], armies, friends, sources);
             }
         }
@@ -44,11 +44,13 @@ internal sealed class Campaign : IDerivation
             yield return record;
     }
 
-    private static Record MapCell(int sector, int island, int sectorOfIsland, int fight, Reporting.Place place)
+    private static Record MapCell(int sector, int island, int sectorOfIsland, int fight, bool isLastSector, Reporting.Place place)
     {
         var isBoss = fight == Fights - 1;
+        var reward = !isBoss ? $"journey_{island}" : isLastSector ? "journey_end" : $"journey_boss_{island}";
         return Record(place, ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{fight + 1}"),
-            ("reward_id", isBoss ? $"journey_boss_{island}" : $"journey_{island}"), ("is_boss", isBoss ? "true" : "false"), ("level_id", $"journey_{sector + 1}_{fight + 1}"));
+            ("reward_id", reward), ("is_boss", isBoss ? "true" : "false"), ("level_id", $"journey_{sector + 1}_{fight + 1}"),
+            ("dialog_id", "0")); // no dialog, but unlike an empty cell it lets the map note that the win has been shown
     }
 
     private static Record Level(int sector, int fight, double progress, Record plan, Dictionary<string, string[]> armies, Dictionary<string, Record> friends, TableSources sources)

@@ -117,7 +117,7 @@ public sealed partial class LumettaStatitsticsRequestsHandler
         [JsonPropertyOrder(-1)] public string created_on = Stamp(time);
         [JsonPropertyOrder(-1)] public int island = cell.Island;
         [JsonPropertyOrder(-1)] public int sector = cell.Sector;
-        [JsonPropertyOrder(-1)] public int level = cell.Level;
+        [JsonPropertyOrder(-1)] public int level = cell.Id;
         [JsonPropertyOrder(-1)] public int level_overall = cellIndex;
         [JsonPropertyOrder(-1)] public int league = LeagueNow;
         [JsonPropertyOrder(-1)] public int max_armypower = UserArmyModule.instance.GetMaxArmyMight();

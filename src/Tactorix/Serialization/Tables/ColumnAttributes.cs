@@ -34,6 +34,9 @@ public sealed class CellAttribute(CellForm form = CellForm.Text) : Attribute
 public sealed class RefersToAttribute(string table) : Attribute
 {
     public string Table => table;
+
+    /// <summary>Entries that need no row. "*" stands for any characters.</summary>
+    public string Except { get; set; } = "";
 }
 
 /// <summary>The cell, or each entry of its list, is one of these words, written as they stand here.</summary>

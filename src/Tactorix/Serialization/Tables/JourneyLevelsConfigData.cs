@@ -12,8 +12,8 @@ public sealed class JourneyLevelsConfigData
     [Cell(Required = true), RefersTo("Rewards")] public List<string> reward_id = null!; // id of the chest won with the level
     [Cell(YesNo, Default = "false")] public List<string> is_boss = null!;
     [Cell(Default = "SmoothMove")] public List<string> move_type = null!; // how the map moves to the cell
-    [Cell(Required = true), RefersTo("Levels")] public List<string> level_id = null!;
-    [Cell(Integer), RefersTo("Dialogs")] public List<string> dialog_id = null!; // shown once the cell is passed
+    [Cell(Required = true), RefersTo("Levels", Except = "creative_*")] public List<string> level_id = null!;
+    [Cell(Integer), RefersTo("Dialogs", Except = "0")] public List<string> dialog_id = null!; // shown once the cell is passed; 0 is none
     public List<string> unlock_type = null!;
     public List<string> unlock_value = null!;
 }

@@ -51,7 +51,7 @@ public sealed partial class MatchCompletedWindow
         return hidden;
     }
 
-    public static List<IRewardInfo> ConvertToJourneyRewards(IEnumerable<IReward> rewards) => [.. rewards];
+    public static List<IRewardInfo> ConvertToJourneyRewards(IEnumerable<IReward> rewards) => [.. rewards.Select(AbstractRewardInfo.ToAbstractRewardInfo)];
 
     public void OnCreativeContinue() => Close(() => Puzzle?.OnContinue());
 

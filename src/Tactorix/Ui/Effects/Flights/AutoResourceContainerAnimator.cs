@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Counters;
 namespace Tactorix.Ui.Effects.Flights;
 
 /// <summary>Keeps the counter on its item still until what was won has flown into it.</summary>
-public sealed class AutoResourceContainerAnimator : SceneNode
+public class AutoResourceContainerAnimator : SceneNode
 {
     private const float UntilArrival = 1.1f;
 

@@ -1,0 +1,123 @@
+using System.Globalization;
+using Tactorix.Analytics;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.Pve;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop;
+using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Results.Ranks;
+using Tactorix.Meta.Settings.Support;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Player.Army;
+using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+
+namespace Tactorix.Journey.Services;
+
+/// <inheritdoc/>
+public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelper) : IExternalWindowService
+{
+    private static string? overriddenCreativeId;
+
+    /// <summary>Plays this puzzle, such as "creative_seating_3", on every puzzle cell; null ends that.</summary>
+    public static void OverrideCreativeId(string? id) => overriddenCreativeId = id;
+
+    public void BlockProjectWindows() => RankUpWindow.instance.BlockWindow();
+
+    public void UnblockProjectWindows(Action? onShowComplete)
+    {
+        if (RankUpWindow.IsInstantiated())
+            RankUpWindow.instance.UnblockWindow(onShowComplete);
+        else
+            onShowComplete?.Invoke();
+    }
+
+    public void WaitForExternalWindowsClosed(Action callback) => throw new NotImplementedException();
+
+    public void StartFight(ISectorCellData sectorCellData, Action<IReadOnlyList<IRewardInfo>> onVictory, Action onLose) =>
+        CloudsManager.SimpleShowClouds(() => WindowSwitcher.GoToJourneyAndFight(sectorCellData, onVictory, onLose));
+
+    public void ShowArmy() => WindowSwitcher.GoToMeta(closeOther: false);
+
+    public void ShowMonsterInfo(IMonsterInfo clickedElement, ISectorCellData currentLevel)
+    {
+        if (levelDataHelper.GetLevelData(currentLevel.LevelIdStr).Rounds[0].EnemyArmy?.FirstOrDefault(unit => unit.MonsterId == clickedElement.Id) is { } enemy)
+            ShowMonster(enemy.CreateMonsterData(), null);
+    }
+
+    public void ShowWarlordInfo(ISectorCellData currentLevel) => Log.Error("Warlord info is not shown here");
+
+    public void ShowMonsterInfo(IRewardInfo clickedElement, Action? OnClose)
+    {
+        if (clickedElement is AbstractRewardInfo { Reward: { RewardType: RewardType.monster } reward })
+            ShowMonster(MonsterDataUtils.CreateMonster(reward.MonsterId, 1, 1, useFoil: true), OnClose);
+    }
+
+    // TODO: pass reInit and buyAction, when the bank's window takes them.
+    public void ShowNotEnoughWindow(
+        AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true, Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null) =>
+        Window<INotEnoughWindow>("NotEnoughWindow")?.ShowNotEnoughWindow(InterprojectUtils.ConvertToProjectResource(resource), needCount, onHided);
+
+    public void PrepeareFirstBuyWindow() => throw new NotImplementedException();
+
+    public void ShowFirstBuyWindow() => throw new NotImplementedException();
+
+    public void SkipMergeTacticFight(ISectorCellData sectorCellData)
+    {
+        var (name, level) = PuzzleOf(sectorCellData);
+        if (int.TryParse(level, CultureInfo.InvariantCulture, out var number))
+            ThirdStatisticHandler.statisticsHandler?.SendCreativeStats(name, number, PuzzleAction.BattleSkipped);
+    }
+
+    public void ShowTrophyPremiumOutOfTime(Action? onOk, Action? onClose) => throw new NotImplementedException();
+
+    public void ShowLastChanceToBuyInfoWindow(Action? onOk, Action? onClose) => TwoButtonWindow.ShowWarningWindow(
+        new InfoWindow.StateData
+        {
+            TitleKey = "#trophy_premium_last_chance_title",
+            MessageKey = "#trophy_premium_last_chance_description",
+            ButtonKeyLeft = "#trophy_premium_quit_button_title",
+            ButtonKeyRight = "#trophy_premium_cancel_quit_button_title",
+        },
+        onOk, onClose, null);
+
+    // TODO: payment_failed if BankModule.LastVerificationResult, when the bank has it.
+    public void ShowBuyFailure(Action? onClose) => InfoWindow.ShowWindow(
+        InfoWindow.Situation.payment_verification_failed,
+        onOk: () => WindowSwitcher.GoSupport(onClose: onClose),
+        onClose: () =>
+        {
+            if (!SupportWindow.IsInstantiated() || !SupportWindow.instance.Owner.ActiveInHierarchy)
+                onClose?.Invoke();
+        });
+
+    public IPromise StartMergeTacticFight(ISectorCellData sectorCellData, Action<IReadOnlyList<IRewardInfo>> win, Action lose)
+    {
+        var (name, level) = PuzzleOf(sectorCellData);
+        var reward = RewardFactory.CreateReward(RewardType.chest, sectorCellData.RewardId, 1);
+        return Window<IPuzzleLauncher>("PuzzleWindow")?.ShowPuzzleWindow(name, level, win, lose, null, [reward], fromNewbieFlow: false) ?? new Deferred().Reject();
+    }
+
+    public void PreloadCreative(string name, string level) => Window<IPuzzleLauncher>("PuzzleWindow")?.PreloadPuzzle(name, level);
+
+    private static T? Window<T>(string name)
+        where T : class => WindowManager.CanMake(name) ? WindowManager.instance.FindWindow(name) as T : null;
+
+    private static (string Name, string Level) PuzzleOf(ISectorCellData cell) => (overriddenCreativeId ?? cell.LevelIdStr).Split('_') is [_, var name, var level, ..]
+        ? (name, level)
+        : throw new FormatException($"'{overriddenCreativeId ?? cell.LevelIdStr}' names no puzzle and level");
+
+    private static void ShowMonster(MonsterData monster, Action? onHide) => Locator.GetService<IMonsterInfoWindowController>()?.ShowWindow(
+        monster, UserArmyModule.instance.HasInCollection(monster.monsterId) ? MonsterInfoState.Promote : MonsterInfoState.NotAvailableToPromote, onHide: onHide);
+}
+
+// TODO: call PuzzleWindow itself when it exists, and delete this.
+public interface IPuzzleLauncher
+{
+    IPromise PreloadPuzzle(string puzzleName, string level);
+
+    IPromise ShowPuzzleWindow(
+        string puzzleName, string level, Action<IReadOnlyList<IRewardInfo>>? win, Action? lose, Action? onInit, IReadOnlyList<IReward> rewards, bool fromNewbieFlow);
+}
