@@ -37,6 +37,8 @@ internal sealed class ResourceSet(IResourceFiles files)
 
     private bool IsPackage => files is ZipFiles;
 
+    public bool Has(string file) => files.Has(file);
+
     /// <summary>The resource as the wanted class; for a component or an interface, the template's component.</summary>
     public object? Load(string path, Type wanted)
     {

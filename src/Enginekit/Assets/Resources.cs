@@ -10,6 +10,9 @@ public static class Resources
     /// <summary>Null if there is nothing or something else. For a component class, the template's component.</summary>
     public static T? Load<T>(string path) where T : class => (T?)All.Load(path, typeof(T));
 
+    /// <summary>Whether there is such a blueprint; it is not read for that.</summary>
+    public static bool HasBlueprint(string path) => All.Has(path + ".xml");
+
     /// <summary>The same in a later frame.</summary>
     public static Loading LoadAsync<T>(string path) where T : class => Loading.Begin(() => Load<T>(path));
 

@@ -23,7 +23,7 @@ public sealed partial class WindowManager
     }
 
     /// <summary>Whether the game has a window of that name.</summary>
-    public static bool CanMake(string windowName) => GetWindowPref(windowName) != null;
+    public static bool CanMake(string windowName) => WindowLoader.GetWindowPref(windowName) != null || Resources.HasBlueprint(TemplateFolder + windowName);
 
     /// <summary>Takes a window out of memory unless it is shown.</summary>
     public static void TryUnloadWindow(string windowName) => instance.Unload(windowName);
