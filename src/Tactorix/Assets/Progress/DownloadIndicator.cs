@@ -1,4 +1,5 @@
 using Tactorix.Assets.Packages;
+using Tactorix.Foundation.Services;
 using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Assets.Progress;
@@ -12,6 +13,16 @@ public sealed class DownloadIndicator : SceneNode
     private LoadingAssetsProgress _loadingAssetsProgress = null!; // from the blueprint; it is a button, too
     private IAssetBundlesLoadIterator? _iterator;
 
+    /// <summary>Starts the download of what is missing, unless it runs.</summary>
+    public void Resume()
+    {
+        if (_iterator == null)
+            return;
+        if (!_iterator.IsLoading && _iterator.GetNotLoadedFileSize(AssetBundleLoadType.Background) > 0)
+            _iterator.LoadRequiredAssetsAndStartBackgroundLoading(null);
+        Refresh();
+    }
+
     protected override void OnCreated() => ButtonEventListener.AddFunctionToButton(_loadingAssetsProgress, LoadingResourcesWindow.ShowWindow);
 
     protected override void OnEnabled()
@@ -20,16 +31,19 @@ public sealed class DownloadIndicator : SceneNode
         if (_iterator == null)
             return;
         _iterator.LoadingFinished += Refresh;
-        if (!_iterator.IsLoading && _iterator.GetNotLoadedFileSize(AssetBundleLoadType.Background) > 0)
-            _iterator.LoadRequiredAssetsAndStartBackgroundLoading(null);
-        Refresh();
+        _iterator.LoadingProgressChanged += OnProgress;
+        Resume();
     }
 
     protected override void OnDisabled()
     {
-        if (_iterator != null)
-            _iterator.LoadingFinished -= Refresh;
+        if (_iterator == null)
+            return;
+        _iterator.LoadingFinished -= Refresh;
+        _iterator.LoadingProgressChanged -= OnProgress;
     }
+
+    private void OnProgress(IAssetBundlesLoadProgress progress) => Refresh();
 
     private void Refresh()
     {

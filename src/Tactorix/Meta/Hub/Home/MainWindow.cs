@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Assets.Progress;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
@@ -36,6 +37,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     private MainWindowPlayButton _playButton = null!;
     private CastleBuildingsController3D _castleBuildings = null!;
     private List<SceneItem> regularShadows = [], shadows21x9 = [];
+    private DownloadIndicator _loadingAssetsProgress = null!;
     private Animator _animator = null!;
 
     private IBattlePassController? _battlePass;
@@ -76,7 +78,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
 
     public override void OnFocus()
     {
-        WatchDownloads();
+        _loadingAssetsProgress.Resume();
         WatchBattlePass();
         UpdateActivities();
         if (Locator.GetService<ICustomizationModule>() is { } customization)
@@ -110,14 +112,13 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     public override void OnUnfocus()
     {
         base.OnUnfocus();
-        StopWatching();
+        StopWatchingBattlePass();
         _cachedBankPimpIsActive = null;
         _castleBuildings.OnUnfocus();
     }
 
     protected override void OnStarted()
     {
-        StartDownloadIndicator();
         _modeButton.OnGameModeChangeState += SetUiState;
         ButtonEventListener.AddFunctionToButton(_settingsButton, SettingsWindow.ShowWindow);
         ButtonEventListener.AddFunctionToButton(_miniEventsButton, () => Locator.GetService<IMiniEventModule>()?.OpenMiniEventsWindow());
@@ -154,9 +155,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        StopWatching();
-        if (_loadIterator != null)
-            _loadIterator.LoadingFinished -= HideAssetsProgressWhenLoaded;
+        StopWatchingBattlePass();
     }
 
     private static void UpdateActivities()
@@ -181,13 +180,6 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
             return;
         _battlePass.OnUpdated += OnBattlePassUpdated;
         _battlePass.ForceUpdate();
-    }
-
-    private void StopWatching()
-    {
-        StopWatchingBattlePass();
-        if (_loadIterator != null)
-            _loadIterator.LoadingProgressChanged -= UpdateLoadingAssetsProgress;
     }
 
     private void StopWatchingBattlePass()
