@@ -7,7 +7,8 @@ using Tactorix.Battle.View;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
-using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Tools.Matches;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Framework.Windows.Dialogs;
@@ -21,7 +22,7 @@ public sealed class LobbyTests : ServedGameTest
     public void The_lobby_leads_into_a_match_or_back_and_the_campaign_needs_none()
     {
         StartGame();
-        NextMatchWindow.Begin(ModeType.Classic);
+        QuickMatch.OnDevice(ModeType.Classic);
         Until(() => BattlefieldWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
         Assert.False(LobbyWindow.IsInstantiatedAndShown());
 
@@ -29,7 +30,7 @@ public sealed class LobbyTests : ServedGameTest
         battles.DisposeOnError();
         battles.GetBattleVisualController().DisposeOnError();
         new BattleLauncher().OnStartFight(new NoMatch(), ModeType.Classic);
-        Until(() => NextMatchWindow.IsInstantiatedAndShown() && InfoWindow.IsInstantiatedAndShown());
+        Until(() => MainWindow.IsInstantiatedAndShown() && InfoWindow.IsInstantiatedAndShown());
         Assert.False(LobbyWindow.IsInstantiatedAndShown());
         Assert.False(battles.IsInMatch());
 

@@ -12,8 +12,8 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
-using Tactorix.Meta.Hub;
 using Tactorix.Meta.Settings;
+using Tactorix.Tools.Matches;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Tooltips.Canvases;
@@ -140,7 +140,7 @@ public sealed class MatchFramesTests : ServedGameTest
     private void Begin()
     {
         StartGame();
-        NextMatchWindow.Begin(ModeType.Classic);
+        QuickMatch.OnDevice(ModeType.Classic);
         Until(() => BattleShopWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
     }
 

@@ -2,6 +2,7 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
+using Tactorix.Tools.Matches;
 
 namespace Tactorix.Desktop.Tests;
 
@@ -35,7 +36,7 @@ public sealed class ReturnTests : ServedGameTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    private static void PlayOnline() => Play.PrepareMatches().Always(() => Play.PlayMatches(ModeType.Rush));
+    private static void PlayOnline() => QuickMatch.Online(ModeType.Rush);
 
     private void UntilBattle() =>
         Until(() => BattlefieldWindow.IsInstantiatedAndShown() && Match?.GetTurnController().GetCurrentPhase() is { PhaseType: not PhaseType.Empty });

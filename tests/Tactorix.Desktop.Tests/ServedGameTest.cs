@@ -37,7 +37,8 @@ public abstract class ServedGameTest : IDisposable
     {
         FreshServices.Make();
         Engine.Start(Host = new(), Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = Path.Combine(Folder, "client") });
-        Play.Begin(_server.Find, () =>
+        Play.ChooseGuest();
+        GameProgram.Begin(_server.Find, () =>
         {
             onReady?.Invoke();
             _started++;
@@ -69,7 +70,7 @@ public abstract class ServedGameTest : IDisposable
         var isDone = SpinWait.SpinUntil(
             () =>
             {
-                Engine.Step(1 / 60f);
+                Engine.Step(WebRequest.IsAnyUnderway ? 0 : 1 / 60f); // else the game would lose its patience with a busy machine
                 return condition();
             },
             TimeSpan.FromSeconds(60));

@@ -41,7 +41,7 @@ internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker pr
             var league = profile?.Pvp.player.league ?? 1;
             var preview = new JsonObject
             {
-                ["league"] = league, ["league_name"] = $"league_name_{league}", ["rank"] = profile?.Peek("RankBit")?["rank"]?.DeepClone() ?? 1,
+                ["league"] = league, ["league_name"] = $"leaguename_{league}", ["rank"] = profile?.Peek("RankBit")?["rank"]?.DeepClone() ?? 1,
                 ["profile_id"] = profile?.Id ?? "", ["IsPaying"] = profile?.Peek("OffersBit")?["PaymentsCount"] is JsonValue count && count.GetValue<int>() > 0,
             };
             foreach (var bit in (string[])["NameBit", "TutorialBit"])

@@ -20,7 +20,6 @@ internal sealed partial class ServedGame : IDisposable
 {
     private readonly string? _temporary;
     private ServerProcess? _server;
-    private int _starts;
 
     /// <param name="folder">Where client and server keep their files; null for a folder that is deleted at the end.</param>
     public ServedGame(string? folder = null) => Folder = folder ?? (_temporary = Directory.CreateTempSubdirectory("tactorix").FullName);
@@ -41,6 +40,15 @@ internal sealed partial class ServedGame : IDisposable
     /// <summary>Lets the hub open its pop-ups. Off by default: they would come between a tour and what it wants to show.</summary>
     public bool ShowsPopups { get; set; }
 
+    /// <summary>Off, a new player waits at the loading screen's login button.</summary>
+    public bool ChoosesGuest { get; set; } = true;
+
+    /// <summary>Gives the game another address in place of its server's, such as that of a <see cref="FaultyLine"/>.</summary>
+    public Func<Uri, Uri> Detour { get; set; } = server => server;
+
+    /// <summary>How many starts and restarts have come to their end.</summary>
+    public int Starts { get; private set; }
+
     /// <summary>Pointer and keyboard. A new one at each start.</summary>
     public ScriptedInput Hand { get; private set; } = null!;
 
@@ -48,7 +56,7 @@ internal sealed partial class ServedGame : IDisposable
 
     public string ServerFolder => Path.Combine(Folder, "server");
 
-    /// <summary>Starts the program, after ending the one that runs, and returns when it has loaded everything.</summary>
+    /// <summary>Starts the program, after ending the one that runs, and returns when the hub stands, or the match that the player was in.</summary>
     public void Start() => UntilStarted(Launch);
 
     /// <summary>Starts the program and returns before its first frame.</summary>
@@ -62,7 +70,9 @@ internal sealed partial class ServedGame : IDisposable
         Preferences.SetString(Localization.PREFERED_LANGUAGE_KEY, Language.ToString());
         DateTimeModule.Device = new DeviceClock(this);
         Watch();
-        Play.Begin(FindServer, () => _starts++, Play.PrepareMatches);
+        if (ChoosesGuest)
+            Play.ChooseGuest();
+        GameProgram.Begin(FindServer, () => Starts++);
     }
 
     /// <summary>Loads everything anew in the running program, as after an error.</summary>
@@ -71,10 +81,10 @@ internal sealed partial class ServedGame : IDisposable
     /// <summary>Runs something that leads to a start or restart, and waits for its end.</summary>
     public void UntilStarted(Action start)
     {
-        var before = _starts;
+        var before = Starts;
         start();
-        Until(() => _starts > before || NetworkErrorWindow.IsInstantiatedAndShown());
-        Check(_starts > before, "The game shows an error instead of starting");
+        Until(() => Starts > before || NetworkErrorWindow.IsInstantiatedAndShown());
+        Check(Starts > before, "The game shows an error instead of starting");
     }
 
     /// <summary>Ends the program as a crash would: nothing is told or saved.</summary>
@@ -113,9 +123,17 @@ internal sealed partial class ServedGame : IDisposable
             _serverTime = Now;
             _server = new(
                 "--data", ServerFolder, "--content", BuiltContent.Folder, "--test-accounts", IsTester ? "yes" : "no",
-                "--seed", (Seed + _starts).ToString(CultureInfo.InvariantCulture), "--stepped-from", Now.ToString("O", CultureInfo.InvariantCulture));
+                "--seed", (Seed + Starts).ToString(CultureInfo.InvariantCulture), "--stepped-from", Now.ToString("O", CultureInfo.InvariantCulture));
         }
-        return Task.FromResult(_server.Find().GetAwaiter().GetResult()); // the game's time would run away meanwhile
+        var address = _server.Find().GetAwaiter().GetResult(); // the game's time would run away meanwhile
+        try
+        {
+            return Task.FromResult(Detour(address));
+        }
+        catch (IOException gone)
+        {
+            return Task.FromException<Uri>(gone);
+        }
     }
 
     private sealed class DeviceClock(ServedGame game) : TimeProvider

@@ -4,10 +4,13 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Net;
 using Tactorix.Startup;
 using Tactorix.Tools.Fights;
 using Tactorix.Tools.Gallery;
+using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Tools.Matches;
 
@@ -25,7 +28,14 @@ internal static class ScreenMatch
         ShownFight.RegisterServices(Folders.Data);
         GameServices.Register();
         Locator.Register(Quiet.Of<IProfileHandler>()); // a new player
-        NextMatchWindow.Begin(mode);
+        Next(mode);
+    }
+
+    /// <summary>Another match after one that has ended.</summary>
+    public static void Next(ModeType mode)
+    {
+        Locator.Register<IMainScreens>(new NoHub());
+        QuickMatch.OnDevice(mode);
     }
 
     /// <summary>Plays matches one after the other without a window, by hasty clicks, as fast as they can be computed.</summary>
@@ -49,7 +59,7 @@ internal static class ScreenMatch
                 errors = [];
                 EngineRandom.Seed(seed + match);
                 if (match < times)
-                    NextMatchWindow.Begin(ModeType.Classic);
+                    Next(ModeType.Classic);
             }
         }
         finally
@@ -96,5 +106,21 @@ internal static class ScreenMatch
         && (alive.Count == 1 || !alive.Exists(player => player.IsLocal()));
 
     /// <summary>The player has seen how it ended, and could play the next one.</summary>
-    public static bool IsOver => NextMatchWindow.IsInstantiatedAndShown();
+    public static bool IsOver => Locator.GetService<IMainScreens>() is NoHub nowhere ? nowhere.IsReached : MainWindow.IsInstantiatedAndShown();
+
+    /// <summary>The hub needs a server's player: without one, a match ends on an empty screen.</summary>
+    private sealed class NoHub : IMainScreens
+    {
+        public bool IsReached { get; private set; }
+
+        public IPromise GoToMainWindow(bool showFade, bool showClouds)
+        {
+            var reached = new Deferred();
+            FadeManager.AddFadeAction(() => WindowManager.HideAllWindows(), "leave the match", 1, useExtra: false);
+            Initializer.WaitForCondition(() => !FadeManager.FadeContinues, () => reached.Resolve());
+            return reached.Done(() => IsReached = true);
+        }
+
+        public IPromise GoToJourney(bool fromMainWindow) => GoToMainWindow(showFade: true, showClouds: false);
+    }
 }

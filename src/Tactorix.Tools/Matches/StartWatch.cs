@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using Enginekit.Platform.Sdl;
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Match;
-using Tactorix.Match.Transport.Online;
-using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Startup;
 
 namespace Tactorix.Tools.Matches;
 
@@ -19,17 +20,28 @@ internal static class StartWatch
         var isReady = false;
         return Play.Run(options, (settings, begin) => GameWindow.Open(options, settings, host =>
         {
-            Console.WriteLine($"Ready after {Await(host, () => isReady, begin)}.");
-            NextMatchWindow.Offer(options.Mode, new OnlineMatchType(""));
+            Console.WriteLine($"Ready after {Await(host, () => isReady, Play.ChooseGuest + begin)}.");
             for (var match = 1; match <= 2; match++)
-                PlayAMoment(host, match);
+                PlayAMoment(host, match, options.Mode);
             return 0;
         }), () => isReady = true);
     }
 
-    private static void PlayAMoment(SdlHost host, int match)
+    /// <summary>Tells how long it takes from the program's start to the hub, and how much of that is no wait by design.</summary>
+    public static int ToHub(Options options) => Play.Run(options, (settings, begin) => GameWindow.Open(options, settings, host =>
     {
-        Console.WriteLine($"Battle {match} after {Await(host, BattlefieldWindow.IsInstantiatedAndShown, NextMatchWindow.Play)}.");
+        const double firstScene = 2, pauses = 2 * 0.2, frame = 1 / 60.0;
+        Await(host, MainWindow.IsInstantiatedAndShown, Play.ChooseGuest + begin);
+        using var self = Process.GetCurrentProcess();
+        var taken = (TimeProvider.System.GetLocalNow().DateTime - self.StartTime).TotalSeconds;
+        var waits = firstScene + pauses + TableReaders.Make().Count * frame;
+        Console.WriteLine($"Hub after {taken:0.00} s, {taken - waits:0.00} s beyond the fixed waits.");
+        return 0;
+    }), onReady: null);
+
+    private static void PlayAMoment(SdlHost host, int match, ModeType mode)
+    {
+        Console.WriteLine($"Battle {match} after {Await(host, BattlefieldWindow.IsInstantiatedAndShown, () => QuickMatch.Online(mode))}.");
         var shown = Time.Now;
         Await(host, () => Time.Now > shown + 1);
         Locator.GetService<IBattleController>()!.LeaveMatch(isSurrender: true, releaseQuests: true);

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Tactorix.Assets.Packages;
 using Tactorix.Battle.Data.Modes;
-using Tactorix.Meta.Hub;
 using Tactorix.Tools.Gallery;
 
 namespace Tactorix.Tools.Matches;
@@ -9,7 +8,7 @@ namespace Tactorix.Tools.Matches;
 /// <summary>Lets a script play whole matches in the window, with the mouse, and saves pictures of them.</summary>
 internal static class WatchCommand
 {
-    private const string Usage = "watch [SEED] [--window] [--mode casual|ranked|rush] [--size WxH] | watch rush [TIMES] | watch start";
+    private const string Usage = "watch [SEED] [--window] [--mode casual|ranked|rush] [--size WxH] | watch rush [TIMES] | watch start | watch hub";
     private const float HurriedFrame = 0.05f, LongestFrame = 1 / 3f;
 
     public static int Run(IReadOnlyList<string> args)
@@ -20,6 +19,8 @@ internal static class WatchCommand
         {
             case ["start"]:
                 return StartWatch.Run(options);
+            case ["hub"]:
+                return StartWatch.ToHub(options);
             case ["rush"]:
                 return Rush(20);
             case ["rush", var word] when int.TryParse(word, out var times):
@@ -39,7 +40,7 @@ internal static class WatchCommand
     {
         if (options.Mode == ModeType.Classic && options.Server == null)
             return Open(Play.Settings(["Main"]), isOnline: false, () => ScreenMatch.Begin(ModeType.Classic));
-        return Play.Run(options, (settings, begin) => Open(settings, isOnline: true, begin), () => Play.PlayMatches(options.Mode));
+        return Play.Run(options, (settings, begin) => Open(settings, isOnline: true, Play.ChooseGuest + begin), () => QuickMatch.Online(options.Mode));
 
         int Open(EngineSettings settings, bool isOnline, Action begin)
         {
@@ -62,7 +63,7 @@ internal static class WatchCommand
                 bool PlayUntil(ClickingPlayer player, Func<bool> isDone)
                 {
                     if (ScreenMatch.IsOver)
-                        hand!.Click(NextMatchWindow.instance.playButton.Transform);
+                        (isOnline ? QuickMatch.Online : (Action<ModeType>)ScreenMatch.Next)(options.Mode);
                     for (var frame = 0; !isDone(); frame++)
                     {
                         var passed = !hurries || frame % 8 == 0 ? host.Present() : 0; // now and then, for the window's own events

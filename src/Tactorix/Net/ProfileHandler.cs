@@ -9,7 +9,7 @@ namespace Tactorix.Net;
 /// </summary>
 public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfileHandler, IProfileFacts
 {
-    private const string ID_PREF_KEY = "PLAYER_SOCIAL_ID";
+    internal const string ID_PREF_KEY = "PLAYER_SOCIAL_ID";
 
     private static string _redeem = "";
 

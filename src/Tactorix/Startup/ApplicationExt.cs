@@ -16,13 +16,16 @@ public static class ApplicationExt
     public static bool IsPlaying => true;
 
     /// <summary>Where the game keeps its own files.</summary>
-    public static string persistentDataPath => Folders.Persistent;
+    public static string persistentDataPath { get; private set; } = "";
 
     /// <summary>Where the compiled content lies.</summary>
-    public static string dataPath => Folders.Data;
+    public static string dataPath { get; private set; } = "";
 
     /// <summary>Whether the screen has a notch.</summary>
     public static bool IsIphoneXOrNewer => false;
+
+    /// <summary>Notes the folders, so that other threads may ask for them. The engine runs on in the background by itself.</summary>
+    public static void Init() => (persistentDataPath, dataPath) = (Folders.Persistent, Folders.Data);
 
     public static int GetSDKLevel() => Device.SdkLevel;
 

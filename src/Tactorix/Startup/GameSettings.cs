@@ -14,6 +14,8 @@ public sealed class GameSettings : SceneNode
 
     public static EditorPlatformsIds platformId => GetOptions().platform;
 
+    public static ServerState states => ServerStateController.Instance.states;
+
     public static bool loadFromAssets => GetOptions().loadFromAssets;
 
     public static bool useLocalEffects => GetOptions().useLocalEffects;
@@ -33,6 +35,9 @@ public sealed class GameSettings : SceneNode
     private static VersionData Versions => _instance == null ? DefaultVersions : _instance.versions;
 
     public static GameSettingsOptions GetOptions() => _instance == null ? DefaultOptions : _instance.options;
+
+    /// <summary>Replaces the table of servers.</summary>
+    public static void UpdateStates(IReadOnlyDictionary<string, ServerStateData> dict) => states.states = dict;
 
     /// <summary>Guesses from any text that names a server.</summary>
     public static ServerStateType GenerateStateTypeFromString(string text) =>

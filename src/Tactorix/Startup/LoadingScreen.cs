@@ -1,67 +1,167 @@
 using System.Collections;
+using Tactorix.Analytics;
+using Tactorix.Assets.Packages;
 using Tactorix.Assets.Progress;
-using Tactorix.Ui.Framework.Waiting;
+using Tactorix.Net;
+using Tactorix.Player.Identity;
+using Tactorix.Startup.Screens;
 using Tactorix.Ui.Framework.Windows;
-using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Startup;
 
-// TODO: a beginning: without the picture, the hints and the bar of the whole start.
-
-/// <summary>Lies over all windows while the game starts, and shows how far its packages have come. Programs without a picture have none.</summary>
-public sealed class LoadingScreen : SceneNode
+/// <summary>
+/// Covers the game while it starts, lets the player log in, and runs the one task that loads: first the version check, then the
+/// <see cref="LoadingRun"/>'s two stages.
+/// </summary>
+public sealed partial class LoadingScreen : SceneNode
 {
     private const string Template = "Blueprints/Main/LoadingScreen";
 
     private static LoadingScreen? _instance;
 
     // From the blueprint.
-    private Spinner _spinner = null!;
+    private LoadingScreenView _loadingScreenView = null!;
     private LoadingAssetsProgress _loadingAssetsProgress = null!;
 
-    public static bool IsShown => _instance != null;
+    private DateTime? _startTime;
+    private Routine? _loadingTask;
+    private LoadingRun? _run;
+    private bool _socialInited, _gameStarted, _isReload, _loadingStarted, _waitingForCheckVersion = true;
 
-    public static void Show()
+    /// <summary>Made at its first use: tools that only borrow the main scene never read its pictures.</summary>
+    public static LoadingScreen instance
     {
-        Hide();
-        if (SceneItem.FindNode<WindowManager>() == null)
-            return;
-        _instance = Blueprint.Clone(Resources.Load<LoadingScreen>(Template)!, Initializer.GetUIRoot(LayerName.LoadingLayer).Transform);
-        _instance._spinner.StartAnim();
-    }
-
-    public static void ShowDownload()
-    {
-        if (_instance == null)
-            return;
-        _instance._spinner.Stop();
-        _instance._loadingAssetsProgress.Show();
-    }
-
-    public static void Hide()
-    {
-        if (_instance != null)
-            Destroy(_instance.Owner);
-        _instance = null;
-    }
-
-    /// <summary>
-    /// Opens a window of each toolkit behind the screen, for a frame. Code is compiled and shaders are made when they first run, which takes
-    /// several frames' time: here nobody notices.
-    /// </summary>
-    public static IEnumerator Rehearse()
-    {
-        if (_instance == null)
-            yield break;
-        yield return null; // the screen itself comes first
-        PatchUpdateWindow.ShowWindow(null);
-        InfoWindow.ShowWindow(new InfoWindow.StateData { Title = "#patch_window_title", Message = "#loading_hint_1", ButtonText = "#warning_ok", Icon = "i_dmg", IconScale = 1 });
-        yield return null;
-        yield return null;
-        foreach (var name in new[] { PatchUpdateWindow.NAME, InfoWindow.NAME })
+        get
         {
-            WindowManager.HideWindow(name);
-            WindowManager.TryUnloadWindow(name);
+            if (_instance != null)
+                return _instance;
+            var root = Initializer.GetUIRoot(LayerName.LoadingLayer).Transform;
+            return _instance = root.Child(nameof(LoadingScreen)).Live()?.Owner.Get<LoadingScreen>() ?? Make(root);
         }
+    }
+
+    public static bool IsShown => _instance != null && _instance.Owner.ActiveSelf;
+
+    public static bool IsOnMobile => true;
+
+    /// <summary>Is set when a login has been chosen, and always reads true.</summary>
+    public static bool GameStarted
+    {
+        get => true;
+        set
+        {
+            instance._gameStarted = value;
+            Log.Warning($"LoadLog: GameStarted setted:{value}");
+        }
+    }
+
+    public static bool WaitingForCheckVersion
+    {
+        get => instance._waitingForCheckVersion;
+        set => instance._waitingForCheckVersion = value;
+    }
+
+    public static bool ProfileLoaded => Run is { ProfileLoaded: true };
+
+    public static bool LicenseConfirmed => ProfileHandler.Inited && ProfileHandler.Instance.IsLoaded && EnvironmentModule.instance.LicenseIsAccepted;
+
+    internal LoadingScreenView View => _loadingScreenView;
+
+    private static LoadingRun? Run => _instance.Live()?._run;
+
+    /// <summary>Whether the store may be set up.</summary>
+    public static bool canInitPayment() => Run is { ConfigsLoaded: true, ProfileLoaded: true };
+
+    public static bool MainDataReady() => ProfileHandler.Inited && Run is { ConfigsLoaded: true, StaticLoaded: true, ProfileLoaded: true };
+
+    public static void UpdateLoadingState(int percent) => instance.View.UpdateLoadingBar(percent);
+
+    public static void SetStartState()
+    {
+        Log.Info("LoadLog: SetStartState");
+        instance.Cover();
+    }
+
+    /// <param name="reload">Whether a player who is logged in goes on without a choice.</param>
+    public static void ShowLoading(bool reload)
+    {
+        Log.Info($"LoadLog: ShowLoading {reload}");
+        instance._isReload = reload;
+        instance.View.CheckRedeemCode();
+        instance.Show();
+        instance.SetButtonState();
+    }
+
+    public static void HideLoading()
+    {
+        if (!IsShown)
+            return;
+        instance.Hide();
+        AnalyticsServices.SendFirstOpen();
+    }
+
+    /// <summary>Runs the task in place of the one that loads now.</summary>
+    public static void StartLoadingQueue(IEnumerator task)
+    {
+        TryStopLoading();
+        var screen = instance;
+        screen._loadingTask = Initializer.instance.RunRoutine(LoadingTasks.Guard(AfterItIsKnown(task)));
+
+        static IEnumerator AfterItIsKnown(IEnumerator task)
+        {
+            yield return Wait.Until(() => true); // its first step may already want to stop it
+            yield return task;
+        }
+    }
+
+    public static void TryStopLoading()
+    {
+        if (_instance != null && _instance._loadingTask is { } task)
+        {
+            if (task.Running)
+                Log.Warning("Loading Killed");
+            _instance._loadingStarted = false;
+            task.Stop();
+        }
+        if (Locator.HasService<IBundleManager>())
+            Locator.GetService<IBundleManager>()!.BundlesLoadIterator.LockedState = true;
+    }
+
+    /// <summary>The game has gone to another server.</summary>
+    public static void OnSwitchVersion() => XmlHelpersInitializer.instance.RestartGame(reload: false);
+
+    /// <summary>Shows the screen as it is at the beginning, and finds out whether the server can be reached at all.</summary>
+    public void Show()
+    {
+        Cover();
+        var client = MvlClient.instance;
+        client.CheckInternetConnection().Fail(() =>
+        {
+            if (!client.blockRequests) // else another error has come first
+                client.HandleError(MvlError.MobileNetworkError);
+        });
+    }
+
+    public void Hide()
+    {
+        _loadingAssetsProgress.Hide();
+        Owner.SetActive(false);
+        Initializer.SetUIRootActive(LayerName.LoadingLayer, false);
+    }
+
+    private static LoadingScreen Make(Transform root)
+    {
+        var screen = Blueprint.Clone(Resources.Load<LoadingScreen>(Template)!, root);
+        screen.Owner.Name = nameof(LoadingScreen);
+        return screen;
+    }
+
+    private void Cover()
+    {
+        Initializer.SetUIRootActive(LayerName.LoadingLayer, true);
+        Owner.SetActive(true);
+        _loadingAssetsProgress.Hide();
+        View.SetDefaultState(AutoLogin);
+        WindowManager.instance.SetEventSystemState(WindowType.All); // the last window may have been a canvas
     }
 }

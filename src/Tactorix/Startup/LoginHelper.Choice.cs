@@ -99,6 +99,6 @@ public static partial class LoginHelper
         Drop(CHOSEN_GUEST_LOGIN_PREF_KEY);
         DeviceServices.SocialLogin.LogOut();
         IsAccountMergeDecline = false;
-        Locator.GetService<IGameStart>()?.RestartGame(reload: false);
+        LoadingScreen.Relogin();
     }
 }

@@ -1,87 +1,133 @@
 namespace Tactorix.Startup;
 
-/// <summary>Chooses one of the server environments that a build knows.</summary>
-/// <param name="states">By name: "release" for all players, "stage1" and "stage2" for the next version, "dev1" and "dev2" for developers.</param>
-/// <param name="currentState">The name of the chosen one.</param>
-public sealed class ServerStateController(IReadOnlyDictionary<string, ServerStateData> states, string currentState) : IServerState
+/// <summary>The server environments that a build knows, and the one that it has chosen.</summary>
+public sealed class ServerState
 {
-    private const string Release = "release";
-    private const string Stage = "stage1";
+    /// <summary>In lower case.</summary>
+    public string currentState { get; set; } = "";
 
-    private readonly string _serverStateName = currentState;
-    private IReadOnlyDictionary<string, ServerStateData> _states = states;
+    /// <summary>By name: "release" for all players, "stage1" and "stage2" for the next version, "dev1" and "dev2" for developers.</summary>
+    public IReadOnlyDictionary<string, ServerStateData> states { get; set; } = new Dictionary<string, ServerStateData>();
+}
 
-    public ServerStateData ServerState => _states[StateName];
+/// <summary>Says which server environment the game talks to. A component of the main scene, whose file holds the table and the choice.</summary>
+public sealed class ServerStateController : SceneNode, IServerState
+{
+    private const string ReleaseState = "release", StageState = "stage1";
 
-    public IEnumerable<string> GetStatesArray => _states.Keys;
+    private static ServerStateController? _instance;
 
-    public string StateName { get; private set; } = states.ContainsKey(currentState)
-        ? currentState
-        : throw new ArgumentException($"There is no server '{currentState}', only {string.Join(", ", states.Keys)}");
+    // From the blueprint.
+    private readonly List<BuiltIn> builtIn = [];
+    private string currentState = "";
 
-    public ServerStateType ServerStateType => ServerStateUtils.GetServerTypeFromName(StateName);
+    private string? _serverStateName;
+
+    /// <summary>Never makes one.</summary>
+    public static ServerStateController Instance => _instance != null
+        ? _instance
+        : _instance = SceneItem.FindNode<ServerStateController>() ?? throw new InvalidOperationException("The main scene is not there");
+
+    public ServerState states { get; } = new();
+
+    /// <summary>Shows the texts of another server than the chosen one.</summary>
+    public LocalizationState localizationState { get; set; }
+
+    /// <summary>Without an address when the table has neither the chosen server nor the release.</summary>
+    public ServerStateData ServerState => states.states.GetValueOrDefault(GetServerStateName()) ?? new("", isSecure: false);
+
+    public IEnumerable<string> GetStatesArray => states.states.Keys;
+
+    public string StateName
+    {
+        get => states.currentState;
+        set => ChangedState(value);
+    }
+
+    public ServerStateType ServerStateType => ServerStateUtils.GetServerTypeFromName(GetServerStateName());
 
     public bool IsRelease => ServerStateType == ServerStateType.Release;
 
-    /// <summary>Shows the texts of another server than the chosen one.</summary>
-    public LocalizationState localizationState { get; init; }
-
-    /// <summary>That of the start: statistics of one game stay together when it changes its server.</summary>
-    public string ServerEnvName => _serverStateName switch
+    /// <summary>That of its first use: statistics of one game stay together when it changes its server.</summary>
+    public string ServerEnvName => _serverStateName ??= GetServerStateName() switch
     {
-        Release => "tactorix",
+        ReleaseState => "tactorix",
         "stage1" => "tactorix_stage_1",
         "stage2" => "tactorix_stage_2",
         "dev1" => "tactorix_dev_1",
         "dev2" => "tactorix_dev_2",
-        _ => "tactorix_dev_" + _serverStateName,
+        var other => "tactorix_dev_" + other,
     };
 
     public string ClientVersion => GameSettings.getCurVersion;
 
-    /// <summary>The server of the own machine, or of anybody who runs one.</summary>
-    public static ServerStateController Of(Uri address) =>
-        new(new Dictionary<string, ServerStateData> { [Release] = new(address.Authority, address.Scheme == Uri.UriSchemeHttps) }, Release);
+    /// <summary>For programs without the main scene: one that knows only this server.</summary>
+    public static ServerStateController Of(Uri address)
+    {
+        var controller = new SceneItem(nameof(ServerStateController)).Add<ServerStateController>();
+        controller.SetReleaseServer(address);
+        controller.ChangedState(ReleaseState);
+        return controller;
+    }
 
-    public string GetServerStateName() => StateName;
+    /// <summary>The release server is the player's own, or anybody's who runs one: only the running program knows where it is.</summary>
+    public void SetReleaseServer(Uri address) =>
+        states.states = new OrderedDictionary<string, ServerStateData>(states.states) { [ReleaseState] = new(address.Authority, address.Scheme == Uri.UriSchemeHttps) };
+
+    /// <summary>A name that the table doesn't have gives way to the release.</summary>
+    public string GetServerStateName()
+    {
+        if (StateName != ReleaseState && IsStateNotAvailable())
+        {
+            Log.Error("States doesn't contains correct stateName! return RELEASE");
+            ChangedState(ReleaseState);
+        }
+        return StateName;
+    }
 
     public string GetLocalizationState() =>
         localizationState != LocalizationState.SameAsServerState ? localizationState.ToString().ToLowerInvariant() : IsRelease ? "published" : StateName;
 
     public string GetLocalizationHost() => ServerState.Address + "/loc/";
 
-    public bool ValidateState(string value) => _states.ContainsKey(value);
+    public bool ValidateState(string value) => states.states.ContainsKey(value);
+
+    public bool IsStateNotAvailable() => !ValidateState(StateName);
 
     /// <summary>Opens the page of the chosen server's keepers in the browser.</summary>
     public void OpenAdminPage() => Device.OpenUrl(ServerState.Address + "/__admin__/#/");
 
     /// <summary>Chooses another server. The next client of the game server asks that one.</summary>
-    public void ChangedState(string value)
-    {
-        if (ValidateState(value.ToLowerInvariant()))
-            StateName = value.ToLowerInvariant();
-        else
-            Log.Error($"There is no server '{value}'");
-    }
+    public void ChangedState(string value) => states.currentState = value.ToLowerInvariant();
 
-    /// <summary>Takes the servers that the present one names. If it is not among them the release server is chosen.</summary>
+    /// <summary>Takes the servers that the present one names.</summary>
     public void UpdateStates() => ServerStatesHandler.UpdateStates(ServerState, OnUpdateStates);
 
     public void OnUpdateStates(IReadOnlyDictionary<string, ServerStateData> dict)
     {
-        if (!dict.ContainsKey(StateName) && !dict.ContainsKey(Release))
-        {
-            Log.Error($"The new list of servers lacks '{StateName}'");
-            return;
-        }
-        (_states, StateName) = (dict, dict.ContainsKey(StateName) ? StateName : Release);
+        states.states = dict;
+        ChangedState(GetServerStateName());
     }
 
     public bool DecrServerState()
     {
-        if (!IsRelease)
+        if (!IsRelease || !ValidateState(StageState))
             return false;
-        ChangedState(Stage);
-        return !IsRelease;
+        ChangedState(StageState);
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        states.states = new OrderedDictionary<string, ServerStateData>(
+            builtIn.Select(server => KeyValuePair.Create(server.name, new ServerStateData(server.url, server.isSecure))));
+        ChangedState(currentState);
+    }
+
+    private sealed record BuiltIn
+    {
+        public required string name { get; init; }
+        public required string url { get; init; }
+        public bool isSecure { get; init; }
     }
 }

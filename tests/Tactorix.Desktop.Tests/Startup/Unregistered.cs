@@ -4,7 +4,7 @@ namespace Tactorix.Desktop.Tests.Startup;
 internal static class Unregistered
 {
     /// <summary>They stand only while a match or a scene does.</summary>
-    public static readonly string[] ComeAndGo = ["IBattleController", "IBattleObjectEssentials", "ILocalParticipantsInfoProvider", "ITutorialMatchController"];
+    public static readonly string[] ComeAndGo = ["IBattleObjectEssentials", "ILocalParticipantsInfoProvider", "ITutorialMatchController"];
 
     /// <summary>Nothing implements them yet. A feature that registers one strikes its line.</summary>
     public static readonly string[] Names =
@@ -53,6 +53,7 @@ internal static class Unregistered
         "ITutorialActionFabric",
         "ITutorialController",
         "ITutorialProgressProvider",
+        "IVideoclipPlayerController",
 
         // Events
         "IAdditionalRewardsGenerator",

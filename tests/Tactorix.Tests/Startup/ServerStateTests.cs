@@ -12,8 +12,21 @@ public sealed class ServerStateTests : ServerTest
     [InlineData("qa3", "tactorix_dev_qa3", "qa3")]
     public void A_server_has_a_name_for_each_service(string state, string statistics, string texts)
     {
-        var server = new ServerStateController(new Dictionary<string, ServerStateData> { [state] = new("host:1", isSecure: true) }, state);
+        var server = Place<ServerStateController>();
+        server.StateName = state.ToUpperInvariant();
+        server.OnUpdateStates(new Dictionary<string, ServerStateData> { [state] = new("host:1", isSecure: true) });
         Assert.Equal((statistics, texts, "https://host:1/loc/"), (server.ServerEnvName, server.GetLocalizationState(), server.GetLocalizationHost()));
+    }
+
+    [Fact]
+    public void An_unknown_server_gives_way_to_the_release()
+    {
+        var servers = ServerStateController.Instance;
+        servers.StateName = "nowhere";
+
+        Assert.Equal(Server.Address.Authority, servers.ServerState.url);
+        Assert.False(servers.DecrServerState()); // there is no stage
+        ExpectLogged("return RELEASE");
     }
 
     [Fact]

@@ -13,6 +13,9 @@ public interface ITracking
 {
     /// <summary>Null on platforms that don't ask.</summary>
     TrackingStatus? Status { get; }
+
+    /// <summary>Asks the player, where the platform does that, and calls back with any answer.</summary>
+    void RequestAuthorization(Action done) => done();
 }
 
 public interface IAdvertisingId

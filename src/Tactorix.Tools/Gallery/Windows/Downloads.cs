@@ -1,6 +1,5 @@
 using Tactorix.Assets.Packages;
 using Tactorix.Assets.Progress;
-using Tactorix.Startup;
 
 namespace Tactorix.Tools.Gallery.Windows;
 
@@ -52,12 +51,6 @@ public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadI
         Step("an update before the game", () => PatchUpdateWindow.ShowWindow(() => _accepted = true), 0.5f);
         Step("its button", () => Hand.Click(PatchUpdateWindow.instance.Transform.Child("Frame/Accept")!), 0.2f);
         Check("has been told", () => _accepted);
-        Step("the game starts", LoadingScreen.Show, 0.4f);
-        Step("and fetches what it needs", () =>
-        {
-            _progress.LeftLoadSize = 15_000_000;
-            LoadingScreen.ShowDownload();
-        });
     }
 
     public IPromise LoadRequiredAssetsAndStartBackgroundLoading(Action? onLoadedFailed)

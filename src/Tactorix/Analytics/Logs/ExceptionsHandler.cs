@@ -116,7 +116,7 @@ public sealed class ExceptionsHandler : SingletonSceneNode<ExceptionsHandler>, I
         try
         {
             if (sendToBugsnag)
-                DeviceServices.CrashReports.Report(logInfo.error_type, $"Custom | {logInfo.error_type} | {logInfo.error_description}");
+                DeviceServices.CrashReports.Report(logInfo.error_type, $"Custom | {logInfo.error_type} | {logInfo.error_description} | UserInfo.ProfileId: {NameModule.MyProfileId}");
             if (Locator.GetService<IServerLink>() is not { } link || !Uri.IsWellFormedUriString(link.shortUrl, UriKind.Absolute))
                 return; // no server has been found: the log stays for the next report
             _unsent.Enqueue(logInfo with { log = logInfo.log[Math.Max(0, logInfo.log.Length - MAX_LOG_INFO_LENGTH)..] });

@@ -20,6 +20,9 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
     /// <summary>The package lies at its path.</summary>
     public bool IsSuccess { get; private set; }
 
+    /// <summary>How many downloads wait for their next attempt: for tools whose frames take no time.</summary>
+    internal static int Pausing { get; private set; }
+
     public IEnumerator LoadBundleToFile(AssetBundleUrlData urlData, string path)
     {
         for (var attempt = 1; ; attempt++)
@@ -34,7 +37,15 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
                 _backupUrlErrorsCountTotal++;
             if (attempt >= retryAttempts)
                 yield break;
-            yield return Wait.RealSeconds(retryDelay);
+            Pausing++;
+            try
+            {
+                yield return Wait.RealSeconds(retryDelay);
+            }
+            finally
+            {
+                Pausing--;
+            }
         }
     }
 

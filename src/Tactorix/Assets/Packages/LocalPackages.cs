@@ -24,10 +24,10 @@ public static class LocalPackages
             Locator.Register<IBundleManager>(() => NewManager(new AssetBundlesConstants()));
     }
 
-    /// <summary>Lets frames pass in which nothing moves until everything that was asked for is there.</summary>
+    /// <summary>Lets frames pass in which nothing moves until everything that was asked for is there, or time must pass for a retry.</summary>
     public static void Await()
     {
-        while (Locator.GetService<IBundleManager>() is AssetBundlesManager { IsBusy: true })
+        while (Locator.GetService<IBundleManager>() is AssetBundlesManager { IsBusy: true } && AssetBundleRequestToServer.Pausing == 0)
             Engine.Step(0);
     }
 

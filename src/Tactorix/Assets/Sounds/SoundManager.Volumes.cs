@@ -8,7 +8,7 @@ public sealed partial class SoundManager
     private const float Silence = -80, Inaudible = -50; // decibels
 
     /// <summary>Those that the player sets. The master of effects comes last, because ambience follows it.</summary>
-    private static readonly SoundType[] SoundsInPrefs = [SoundType.Music, SoundType.Ambient, SoundType.UiSound, SoundType.SfxMaster];
+    public static readonly IReadOnlyList<SoundType> SoundsInPrefs = [SoundType.Music, SoundType.Ambient, SoundType.UiSound, SoundType.SfxMaster];
 
     public static bool IsInited { get; private set; }
 

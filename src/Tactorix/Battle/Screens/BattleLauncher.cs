@@ -28,7 +28,7 @@ public sealed class BattleLauncher
 
     private readonly float _fadeOutTime = 0.5f;
 
-    private static string CurrentArena => CurrentItem(CustomizationType.Arena)?.Id ?? ArenaDataHelper.GetDefaultArena().Id;
+    public static string CurrentArena => CurrentItem(CustomizationType.Arena)?.Id ?? ArenaDataHelper.GetDefaultArena().Id;
 
     /// <summary>Hears of every launch; each callback once.</summary>
     public static void Subscribe(Action<ModeType> onFightStarted)

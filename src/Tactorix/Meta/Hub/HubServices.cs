@@ -1,7 +1,5 @@
 using Tactorix.Foundation.Services;
-using Tactorix.Match.Transport.Online;
 using Tactorix.Meta.Hub.PopUps;
-using Tactorix.Meta.Tutorial;
 
 namespace Tactorix.Meta.Hub;
 
@@ -13,7 +11,6 @@ public static class HubServices
         var screens = new MainScreens();
         Locator.Register<IMainScreens>(screens);
         Locator.Register<IMainWindow>(screens);
-        Locator.Register<IFightMatchTypeProvider>(new FightMatchTypeProvider(new OnlineMatchType(""))); // TODO: goes when the start registers it
     }
 
     /// <summary>Before the modules are made.</summary>

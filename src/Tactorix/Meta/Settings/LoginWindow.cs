@@ -1,3 +1,4 @@
+using Tactorix.Startup;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 
@@ -28,6 +29,7 @@ public sealed class LoginWindow : CNVSBaseWindow<LoginWindow>
         if (!isShown || _buttonsController.IsLoggingIn)
             return;
         Close();
+        LoadingScreen.ShowButtons();
         WindowManager.instance.SetEventSystemState(WindowType.All);
     }
 

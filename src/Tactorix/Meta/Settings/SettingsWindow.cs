@@ -71,7 +71,7 @@ public sealed class SettingsWindow : CNVSBaseWindow<SettingsWindow>
         Bind(_notificationsButton, NotificationsWindow.ShowWindow);
     }
 
-    private static void HandleShowLoginWindow() => LoginWindow.ShowWindow(() => Locator.GetService<IGameStart>()?.RestartGame(reload: false));
+    private static void HandleShowLoginWindow() => LoginWindow.ShowWindow(LoadingScreen.Relogin);
 
     private static void OnLicenseAgreementClick() => TwoButtonWindow.ShowWarningWindow(InfoWindowDataHelper.States["reject_gdpr"], OnRejectLicense, null, null);
 

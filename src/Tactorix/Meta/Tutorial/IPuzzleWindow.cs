@@ -1,8 +1,18 @@
+using Tactorix.Economy.Rewards;
+
 namespace Tactorix.Meta.Tutorial;
 
-/// <summary>What the result of a puzzle asks of the window that plays it.</summary>
+/// <summary>What the start of the game and the result of a puzzle ask of the window that plays it.</summary>
 public interface IPuzzleWindow
 {
+    bool isPreloading { get; }
+
+    IPromise PreloadPuzzle(string puzzleName, string level);
+
+    /// <param name="onInit">Runs when the puzzle can be seen.</param>
+    /// <returns>Resolves when the window has closed.</returns>
+    IPromise ShowPuzzleWindow(string puzzleName, string level, Action? win, Action? lose, Action? onInit, IReadOnlyList<IReward> rewards, bool fromNewbieFlow);
+
     void HideWebView();
 
     void OnContinue();

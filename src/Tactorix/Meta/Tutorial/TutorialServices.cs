@@ -1,4 +1,4 @@
-using Tactorix.Foundation.Services;
+using Tactorix.Match.Transport.Online;
 using Tactorix.Meta.Hub;
 
 namespace Tactorix.Meta.Tutorial;
@@ -9,6 +9,13 @@ public static class TutorialServices
     public static void RegisterScreens()
     {
     }
+
+    /// <summary>Somebody has logged in; the start-game resolver is about to look it up.</summary>
+    public static void RegisterVideoclipPlayer()
+    {
+    }
+
+    public static void InitializeMatchTypeProviders() => Locator.Register<IFightMatchTypeProvider>(new FightMatchTypeProvider(new OnlineMatchType("")));
 
     /// <summary>The start-game resolver and the statistics stand; profile and tables are still to come.</summary>
     public static void InitializeTutorialRoot()

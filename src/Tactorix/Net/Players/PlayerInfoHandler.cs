@@ -49,7 +49,7 @@ public sealed class PlayerInfoHandler : MvlHandler<PlayerInfoHandler>, IPlayerIn
 }
 
 /// <summary>How far the profile of a login has come.</summary>
-public sealed record ProfilePreviewData
+public sealed record ProfilePreviewData : IComparable<ProfilePreviewData>
 {
     public int league { get; init; }
 
@@ -67,4 +67,26 @@ public sealed record ProfilePreviewData
 
     public string LoginId { get; init; } = "";
     public LoginType LoginType { get; init; }
+
+    public bool NewAccount => NameBit == null;
+
+    public bool IsTutorialExist => TutorialBit != null;
+
+    public bool HasParent => profile_id.Length > 0;
+
+    private (bool, bool, bool, int, int) Progress => (!NewAccount, IsPaying, IsTutorialExist, rank, league);
+
+    public static bool operator >(ProfilePreviewData one, ProfilePreviewData other) => one.CompareTo(other) > 0;
+
+    public static bool operator <(ProfilePreviewData one, ProfilePreviewData other) => one.CompareTo(other) < 0;
+
+    public static bool operator >=(ProfilePreviewData one, ProfilePreviewData other) => one.CompareTo(other) >= 0;
+
+    public static bool operator <=(ProfilePreviewData one, ProfilePreviewData other) => one.CompareTo(other) <= 0;
+
+    /// <summary>The greater one has more to lose.</summary>
+    public int CompareTo(ProfilePreviewData? other) => other is null ? 1 : Progress.CompareTo(other.Progress);
+
+    /// <summary>For the log: without the login id and the name.</summary>
+    public override string ToString() => $"{LoginType}: profile {profile_id}, rank {rank}, league {league}, paying {IsPaying}, new {NewAccount}, tutorial {IsTutorialExist}";
 }

@@ -1,5 +1,4 @@
 using Tactorix.Net;
-using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
@@ -18,15 +17,6 @@ public static class UiServices
     {
         Locator.Register<INetworkErrorWindow>(new ErrorService());
         Locator.Register<IFlyTexts>(new FlyTexts());
-    }
-
-    /// <summary>Makes what the player meets first, for the end of a start.</summary>
-    public static void Prepare()
-    {
-        if (EffectsLoader.instance != null)
-            EffectCreator.Init();
-        if (HasScreens)
-            WindowManager.PreloadStartWindows();
     }
 
     /// <summary>Drops everything that is shown, for a restart of the game.</summary>

@@ -2,6 +2,7 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
+using Tactorix.Startup;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
@@ -11,7 +12,7 @@ namespace Tactorix.Battle.Screens.Settings;
 /// <inheritdoc cref="IMatchWindows"/>
 public sealed class MatchWindows : IMatchWindows
 {
-    public bool IsBusyWithError => NetworkErrorWindow.IsInstantiatedAndShown() || ReconnectWindow.IsInstantiatedAndShown();
+    public bool IsBusyWithError => NetworkErrorWindow.IsInstantiatedAndShown() || ReconnectWindow.IsInstantiatedAndShown() || StartGameResolver.matchErrorLock;
 
     public bool IsOutsideBattle => !BattlefieldWindow.IsInstantiatedAndShown();
 

@@ -1,0 +1,23 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens;
+using Tactorix.Match;
+using Tactorix.Match.Local;
+using Tactorix.Match.Transport.Online;
+
+namespace Tactorix.Tools.Matches;
+
+/// <summary>Starts a match without the way through the hub. Locked modes, too: whoever asks for one wants to try it.</summary>
+internal static class QuickMatch
+{
+    public static void OnDevice(ModeType mode) => Launch(new LocalServerMatchType(), mode);
+
+    /// <summary>Does nothing when the start has led the player back into one.</summary>
+    public static void Online(ModeType mode)
+    {
+        if (Locator.GetService<IBattleController>()?.IsInMatch() != true)
+            Launch(new OnlineMatchType(""), mode);
+    }
+
+    private static void Launch(IMatchType type, ModeType mode) => new BattleLauncher().OnStartFight(
+        type, Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(mode, true)?.Id ?? -1, showLobby: true, matchStartedAction: null);
+}

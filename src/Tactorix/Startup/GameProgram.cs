@@ -1,0 +1,29 @@
+namespace Tactorix.Startup;
+
+/// <summary>What the program around the game gives it. Without one, as in tools that only borrow the main scene, the game doesn't start.</summary>
+public sealed class GameProgram : SceneNode
+{
+    private static GameProgram? _instance;
+
+    private Func<Task<Uri>> _findServer = null!;
+    private Action? _onReady;
+
+    public static bool IsThere => _instance != null;
+
+    /// <summary>Starts the game: at once in the main scene, else when that has come.</summary>
+    /// <param name="findServer">Answers the address of the release server. Runs at each start: the server may have gone, or be another one.</param>
+    /// <param name="onReady">Runs when the player sees the hub, or his match; again after each restart.</param>
+    public static void Begin(Func<Task<Uri>> findServer, Action? onReady)
+    {
+        var item = new SceneItem(nameof(GameProgram));
+        item.Persist();
+        _instance = item.Add<GameProgram>();
+        (_instance._findServer, _instance._onReady) = (findServer, onReady);
+        ApplicationExt.Init();
+        SceneItem.FindNode<XmlHelpersInitializer>().Live()?.InitOnce();
+    }
+
+    internal static Task<Uri> FindServer() => _instance!._findServer();
+
+    internal static void TellReady() => _instance.Live()?._onReady?.Invoke();
+}

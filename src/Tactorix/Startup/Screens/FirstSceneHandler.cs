@@ -1,0 +1,41 @@
+using System.Collections;
+using Tactorix.Ui.Framework.Waiting;
+
+namespace Tactorix.Startup.Screens;
+
+/// <summary>Runs the small scene that the program opens with: it brightens, rests, and makes way for the main scene.</summary>
+public sealed class FirstSceneHandler : SceneNode
+{
+    private const float NearlyWhite = 0.98f, PauseSeconds = 2;
+
+    // From the blueprint.
+    private int _mainSceneIndex = 1;
+    private SpriteWidget _normal_BG = null!;
+    private Spinner _spinner = null!;
+
+    /// <summary>How much of its way to white the background goes in each frame.</summary>
+    public float loadingScreenFadeTime { get; set; } = 0.5f;
+
+    public SpriteWidget loadingScreen => _normal_BG;
+
+    protected override void OnStarted()
+    {
+        _normal_BG.Owner.SetActive(true);
+        _spinner.StartAnim();
+        RunRoutine(Open(firstScene: Scenes.Active!));
+    }
+
+    private IEnumerator Open(Scene firstScene)
+    {
+        _normal_BG.Color = Color.Black;
+        while (_normal_BG.Color.R < NearlyWhite)
+        {
+            _normal_BG.Color = Color.Lerp(_normal_BG.Color, Color.White, Math.Clamp(loadingScreenFadeTime, 0, 1));
+            yield return null;
+        }
+        _normal_BG.Color = Color.White;
+        yield return Wait.Seconds(PauseSeconds);
+        yield return Scenes.LoadAdditive(_mainSceneIndex);
+        yield return Scenes.Unload(firstScene);
+    }
+}

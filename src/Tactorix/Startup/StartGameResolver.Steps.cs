@@ -1,0 +1,77 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens;
+using Tactorix.Economy.Rewards;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
+
+namespace Tactorix.Startup;
+
+// What the tutorial may put before the hub. Each step's promise is what the next one waits for.
+public sealed partial class StartGameResolver
+{
+    private const int IntroVideo = 0;
+
+    private string creativeAssetName = "", creativeLevel = "", rewardId = "";
+
+    public void SetCreativeLevel(string assetName, string level, string rewardId)
+    {
+        (creativeAssetName, creativeLevel, this.rewardId) = (assetName, level, rewardId);
+        Locator.GetService<IPuzzleWindow>()?.PreloadPuzzle(assetName, level);
+    }
+
+    private static void HideInTheDark()
+    {
+        LoadingScreen.HideLoading();
+        FadeManager.GetFadeIn(null, 0, 1);
+    }
+
+    private static void TellGameStarted() => Locator.GetService<ITutorialController>()?.ReceiveTrigger("game_started");
+
+    private static IPromise StartNewbieFlowStep()
+    {
+        var flow = Locator.GetService<INewbieFlowModule>()!;
+        HideInTheDark();
+        return flow.LaunchCurrentStep(showLobby: false, TellGameStarted);
+    }
+
+    private IPromise Run(ResolverSteps step) => step switch
+    {
+        ResolverSteps.ShowIntroVideo => ShowVideo(),
+        ResolverSteps.StartBattle => StartBattle(),
+        ResolverSteps.StartNewbieFlowStep => StartNewbieFlowStep(),
+        ResolverSteps.StartCreative => StartCreative(),
+        _ => throw new ArgumentOutOfRangeException(nameof(step), step, null),
+    };
+
+    private IPromise ShowVideo()
+    {
+        WindowManager.instance.SetEventSystemState(WindowType.WDGT);
+        LoadingScreen.HideLoading();
+        return _videoclipPlayerController?.PlayVideoclip(IntroVideo) ?? new Deferred().Resolve();
+    }
+
+    private IPromise StartBattle()
+    {
+        HideInTheDark();
+        var loading = new Deferred();
+        var arenaLoaded = Visual.StartArenaLoading(BattleLauncher.CurrentArena, async: true);
+        if (_normalBattleController.IsInMatch())
+            return arenaLoaded.Then(() => Visual.ShowMatch(loading));
+        return arenaLoaded
+            .Then(() => _normalBattleController
+                .StartMatch(Locator.GetService<IFightMatchTypeProvider>()!.GetMatchType(), ModeType.Tutorial, ignoreLockIfNeeded: false)
+                .Done(TellGameStarted))
+            .Then(() => Visual.ShowMatch(loading))
+            .Done(() => ShowBattle())
+            .Fail(() => GoToMainWindow(showError: false, new())); // else the screen would stay dark
+    }
+
+    private IPromise StartCreative()
+    {
+        HideInTheDark();
+        var reward = RewardFactory.CreateReward(RewardType.chest, rewardId, 1);
+        return Locator.GetService<IPuzzleWindow>()!.ShowPuzzleWindow(
+            creativeAssetName, creativeLevel, win: null, lose: null, onInit: () => FadeManager.GetFadeOut(null, fadeOutTime), [reward], fromNewbieFlow: false);
+    }
+}

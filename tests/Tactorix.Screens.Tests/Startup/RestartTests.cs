@@ -1,0 +1,35 @@
+using System.Runtime.CompilerServices;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Net;
+using Tactorix.Player.Army;
+using Tactorix.Player.Wallet;
+
+namespace Tactorix.Screens.Tests.Startup;
+
+public sealed class RestartTests : ScreenTest
+{
+    /// <summary>What fails here has subscribed to something static, or added to it, and needs a line in its feature's Reset.</summary>
+    [Fact]
+    public void A_restart_leaves_nothing_of_the_last_game()
+    {
+        const int restarts = 4;
+        Game.Restart();
+        Game.Rest();
+        var (before, parts) = (Leftovers.Count(), PartsOfThisGame());
+
+        for (var i = 0; i < restarts; i++)
+        {
+            Game.Restart();
+            Game.Rest();
+        }
+
+        Assert.Empty(Leftovers.Grown(before, restarts));
+        GC.Collect();
+        Assert.Empty(parts.Select(part => part.Target).OfType<object>().Select(part => part.GetType().Name));
+        Game.CheckAgreement();
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference[] PartsOfThisGame() =>
+        [new(MvlClient.instance), new(ProfileHandler.Instance), new(UserArmyModule.instance), new(UserResourceModule.instance), new(MonsterDataHelper.instance)];
+}
