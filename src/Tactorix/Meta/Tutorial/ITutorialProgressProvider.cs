@@ -21,8 +21,6 @@ public interface INewbieFlowModule
     /// <param name="step">From 0.</param>
     INewbieFlowData GetNewbieFlowDataByOrder(int step);
 
-    IPromise LaunchCurrentStep(bool showLobby, Action? matchStartedAction);
-
     void AdvanceStep(int stepsNum, bool setAsCompleted);
     void PreloadCurrentCreativeStep();
     void UnloadCreativeStepIfPreloaded();
