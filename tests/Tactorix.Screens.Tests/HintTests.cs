@@ -279,6 +279,9 @@ public sealed class HintTests : ScreenTest
 
     private SceneItem NewWindow()
     {
+        _ = Game;
+        WindowManager.HideAllWindows(); // the hub would lie over it
+        Game.Rest();
         Game.Rest();
         var window = new SceneItem("Window", WindowManager.instance.cnvsRoot.Owner);
         var canvas = window.Add<Canvas>();

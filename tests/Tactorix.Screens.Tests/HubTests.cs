@@ -175,7 +175,6 @@ public sealed class HubTests : ScreenTest
         Game.EditProfile(profile => profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5 });
         Game.ShowsPopups = true;
         Game.ReachLeague(12);
-        WindowSwitcher.GoToMainWindow();
         var titles = new List<string>();
         do
         {
