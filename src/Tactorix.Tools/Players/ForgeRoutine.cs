@@ -1,0 +1,56 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.Unlocks;
+using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Forge;
+using Tactorix.Meta.Hub;
+using Tactorix.Player.Army;
+using Tactorix.Player.Items;
+
+namespace Tactorix.Tools.Players;
+
+/// <summary>Upgrades keepsakes, dresses the friends from the mightiest on, and forges what is left over, three pieces into one.</summary>
+internal sealed class ForgeRoutine : DailyRoutine
+{
+    private const int PiecesForOne = 3;
+
+    public override TimeOfVisit When => TimeOfVisit.Preparing;
+
+    private static ForgeModule Forge => (ForgeModule)MonsterData.ForgeModule!;
+
+    public override string Standing() =>
+        UserArmyModule.instance.GetAllEquippedItems().Values.Sum() is > 0 and var worn ? $"{worn} pieces worn" : "";
+
+    protected override void Live()
+    {
+        if (!HubFeatures.IsOpen(FeatureUnlockData.FeatureType.forge))
+            return;
+        while (MagicItemModule.instance.GetAllEquips().Find(MagicItemModule.CanBeUpgraded) is { } keepsake)
+        {
+            MagicItemModule.instance.UpgradeMagicItem(keepsake.UID);
+            Did("keepsake upgrade");
+        }
+        Dress();
+        while (FindComponents() is { } components && Forge.UserData.Craft(components) != null)
+            Did("craft");
+        Dress();
+    }
+
+    private static List<IEquipData>? FindComponents() => ForgeHelper.GetUnpackedItems(Forge.GetEquipCollectionWithoutMagicItems(false))
+        .GroupBy(piece => piece.CraftValue)
+        .Where(same => same.Count() >= PiecesForOne && same.Key < CraftValuesDataHelper.craftValues.Values.Max(grade => grade.craftValue))
+        .MinBy(same => same.Key)?.Take(PiecesForOne).ToList();
+
+    private void Dress()
+    {
+        foreach (var friend in UserArmyModule.instance.GetAvailableToPromoteMonsters().Select(friend => UserArmyModule.instance.GetMonster(friend.monsterId)!)
+            .OrderByDescending(friend => friend.GetMight()).ToList())
+        {
+            var better = CreateBestSetUtils.CreateBestSet(false, friend).FindAll(item => !friend.AppliedItems.Contains(item.UID));
+            if (better.Count == 0)
+                continue;
+            friend.EquipItem(better.ToDictionary(item => item.SlotId));
+            MetaGameAdapter.ApplyItemChanges(friend);
+            Did("outfit");
+        }
+    }
+}
