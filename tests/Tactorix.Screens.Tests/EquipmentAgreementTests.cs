@@ -6,6 +6,7 @@ using Tactorix.Meta.Forge;
 using Tactorix.Player.Army;
 using Tactorix.Player.Items;
 using Tactorix.Tools.Players;
+using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests;
 
@@ -66,6 +67,20 @@ public class EquipmentAgreementTests : ScreenTest
                 if (UserArmyModule.instance.HasInCollection(unit.MonsterData.monsterId))
                     dressed[unit.MonsterData.monsterId] = unit.MonsterData.EquippedItems.Count;
         }
+    }
+
+    [Fact]
+    public void The_daily_routine_upgrades_dresses_and_forges()
+    {
+        Game.UnlockForge();
+        Game.Grant("magic_equip", "pleat_button_rare_1_m", 1);
+        Game.Grant("item", "enchanting_stone_rare", 5);
+        Game.GrantEquipment("paper_hat_1*2 wicker_ring_1*3");
+
+        var deeds = new ForgeRoutine().Live(Game, 1, _chance).ToList();
+
+        Assert.Equal(["keepsake upgrade", "outfit", "craft"], deeds.Select(deed => deed.Split(" x ")[^1]));
+        Assert.Contains("pleat_button_rare_2_m", UserArmyModule.instance.GetMonster(1)!.AppliedItems);
     }
 
     private static int CountPieces() =>

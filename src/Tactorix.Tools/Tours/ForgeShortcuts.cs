@@ -1,8 +1,10 @@
 using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.Unlocks;
 using Tactorix.Meta.Forge;
 using Tactorix.Meta.Heroes;
 using Tactorix.Net;
+using Tactorix.Player;
 
 namespace Tactorix.Tools.Tours;
 
@@ -14,6 +16,13 @@ internal static class ForgeShortcuts
         foreach (var stack in stacks.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(text => text.Split('*')))
             MonsterData.ForgeModule!.AddEquipToCollection(stack[0], stack is [_, var count] ? int.Parse(count, CultureInfo.InvariantCulture) : 1, action);
     });
+
+    /// <summary>Records the forge as opened, whatever the campaign says.</summary>
+    public static void UnlockForge(this ServedGame game)
+    {
+        Locator.GetService<IPlayerProgress>()!.UnlockFeature(FeatureUnlockData.FeatureType.forge);
+        game.Settle();
+    }
 
     public static ForgeWindow OpenForge(this ServedGame game)
     {

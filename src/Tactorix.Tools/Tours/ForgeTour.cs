@@ -1,9 +1,19 @@
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Screens;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Screens.UnitInfo;
+using Tactorix.Config.Unlocks;
+using Tactorix.Match;
+using Tactorix.Match.Local;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Equipment.Views;
 using Tactorix.Meta.Forge;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Castle;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Player.Army;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
@@ -12,7 +22,7 @@ internal sealed class ForgeTour : Tour
 {
     protected override void Walk()
     {
-        Game.OpenForge();
+        EnterFromHub();
         Look("empty");
         Game.Click("Content/Altar/Craft");
         Game.Rest(0.5f);
@@ -27,6 +37,40 @@ internal sealed class ForgeTour : Tour
         Craft();
         Warn();
         Hints();
+        InMatch();
+    }
+
+    private void EnterFromHub()
+    {
+        Game.UnlockForge();
+        WindowSwitcher.GoToMainWindow();
+        Game.UntilShown<MainWindow>();
+        Game.Rest(2);
+        var buildings = new List<CastleButton3D>();
+        SceneItem.FindNodes(buildings);
+        var forge = buildings.Single(building => building.featureType == FeatureUnlockData.FeatureType.forge);
+        forge.OnBuildingButtonClick();
+        Game.UntilShown<ForgeWindow>();
+        Game.Rest();
+    }
+
+    private void InMatch()
+    {
+        Game.Back();
+        Game.Rest();
+        var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
+        new BattleLauncher().OnStartFight(new LocalServerMatchType(), mode, showLobby: false, matchStartedAction: null);
+        Game.UntilShown<BattleShopWindow>();
+        Game.Rest(2);
+        var match = Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
+        BattleMonsterInfo.TryShowBattleMonsterInfo(match.GetModeDataProvider(), fromShop: true, () => { });
+        BattleMonsterInfo.instance.Init(MonsterDataUtils.CreateMonsterInBattle(1, 1, match.GetModeDataProvider()), null, match.GetTurnController(), unitInHand: true);
+        Game.Rest();
+        Game.Click(BattleMonsterInfo.instance._slotButtons[2]);
+        Game.Rest();
+        Game.Check(EquipHint.IsActive, "A worn piece must have a tooltip in a match");
+        Look("match", nameof(EquipHint));
+        Game.Back();
     }
 
     private void Craft()

@@ -34,10 +34,10 @@ public sealed partial class ScreensSuite : Suite
         });
     }
 
-    /// <summary>Bytes of the usual frame: now and then one talks to the server.</summary>
+    /// <summary>Bytes that nine of ten frames stay within, once warm: now and then one talks to the server.</summary>
     private static long BytesOfFrame(Action before)
     {
-        var bytes = new long[1000];
+        var bytes = new long[2000];
         for (var i = 0; i < bytes.Length; i++)
         {
             var start = GC.GetAllocatedBytesForCurrentThread();
@@ -45,7 +45,7 @@ public sealed partial class ScreensSuite : Suite
             Enginekit.Engine.Step(ServedGame.Frame);
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - start;
         }
-        return bytes.Order().ElementAt(bytes.Length * 9 / 10);
+        return bytes.Skip(bytes.Length / 2).Order().ElementAt(bytes.Length * 9 / 20);
     }
 
     /// <summary>The best of several runs, since other work on the machine only ever adds.</summary>

@@ -18,7 +18,7 @@ public class MistakeTests
         // What several cells say together
         ("tables/Rewards.yaml", "guaranteed_qty: [300, 20]", "guaranteed_qty: [3oo, 20]", "\"3oo\" is not an amount (5)"),
         ("tables/BankItems.yaml", "price_resource: real, profit: 20", "price_resource: reel, profit: 20", "no word \"reel\"; did you mean real?"),
-        ("tables/Features.yaml", "min_best_league, unlock_value: 11", "min_best_league, unlock_value: ten", "min_best_league: \"ten\" is not a number"),
+        ("tables/Features.yaml", "enchance, unlock_type: min_best_league, unlock_value: 5", "enchance, unlock_type: min_best_league, unlock_value: ten", "min_best_league: \"ten\" is not a number"),
         ("tables/Rewards.yaml", "reward_type: from_pool:3", "reward_type: from_pool:2", "3 rewards are guaranteed, but only 2 given"),
         ("tables/UniqueUnlocks.yaml", "unlock_type: tutorial_completed, unlock_value: first_match", "unlock_type: journey_locked, unlock_value: journey_locked", "asks itself"),
         ("tables/Tutorial.yaml", "{ Type: 6", "{ Typ: 6", "steps know no \"Typ\"; did you mean Type?"),
