@@ -219,7 +219,7 @@ public sealed class HubTests : ScreenTest
         Assert.Equal(FeatureDataHelper.GetCastle(FeatureType.forge)!.GetLockText(), window.Transform.Child("Frame/Reason/Text")!.Get<LabelWidget>()!.Text);
 
         Game.ShowsPopups = true;
-        Game.ReachLeague(4);
+        Game.WinCampaign(5);
         if (ServedGame.TopWindow == null)
             WindowSwitcher.GoToMainWindow();
         Game.UntilShown<UnlockBuildingsWindow>();

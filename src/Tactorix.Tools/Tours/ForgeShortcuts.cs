@@ -1,10 +1,8 @@
 using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
-using Tactorix.Config.Unlocks;
 using Tactorix.Meta.Forge;
 using Tactorix.Meta.Heroes;
 using Tactorix.Net;
-using Tactorix.Player;
 
 namespace Tactorix.Tools.Tours;
 
@@ -17,12 +15,7 @@ internal static class ForgeShortcuts
             MonsterData.ForgeModule!.AddEquipToCollection(stack[0], stack is [_, var count] ? int.Parse(count, CultureInfo.InvariantCulture) : 1, action);
     });
 
-    /// <summary>Records the forge as opened, whatever the campaign says.</summary>
-    public static void UnlockForge(this ServedGame game)
-    {
-        Locator.GetService<IPlayerProgress>()!.UnlockFeature(FeatureUnlockData.FeatureType.forge);
-        game.Settle();
-    }
+    public static void UnlockForge(this ServedGame game) => game.WinCampaign(5);
 
     public static ForgeWindow OpenForge(this ServedGame game)
     {

@@ -3,14 +3,12 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
-using Tactorix.Config.Unlocks;
 using Tactorix.Match;
 using Tactorix.Match.Local;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Equipment.Views;
 using Tactorix.Meta.Forge;
 using Tactorix.Meta.Hub;
-using Tactorix.Meta.Hub.Castle;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Player.Army;
 using Tactorix.Ui.Framework.Windows;
@@ -46,10 +44,7 @@ internal sealed class ForgeTour : Tour
         WindowSwitcher.GoToMainWindow();
         Game.UntilShown<MainWindow>();
         Game.Rest(2);
-        var buildings = new List<CastleButton3D>();
-        SceneItem.FindNodes(buildings);
-        var forge = buildings.Single(building => building.featureType == FeatureUnlockData.FeatureType.forge);
-        forge.OnBuildingButtonClick();
+        Game.Click("World/Buildings/Forge");
         Game.UntilShown<ForgeWindow>();
         Game.Rest();
     }
