@@ -279,9 +279,8 @@ public sealed class HintTests : ScreenTest
 
     private SceneItem NewWindow()
     {
-        _ = Game;
-        WindowManager.HideAllWindows(); // the hub would lie over it
         Game.Rest();
+        WindowManager.HideAllWindows(); // the hub has tooltips of its own
         Game.Rest();
         var window = new SceneItem("Window", WindowManager.instance.cnvsRoot.Owner);
         var canvas = window.Add<Canvas>();
