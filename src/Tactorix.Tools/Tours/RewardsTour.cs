@@ -12,7 +12,6 @@ internal sealed class RewardsTour : Tour
 {
     protected override void Walk()
     {
-        WindowSwitcher.GoToMainWindow();
         Game.UntilShown<MainWindow>();
         Game.Rest(2);
         Received();
