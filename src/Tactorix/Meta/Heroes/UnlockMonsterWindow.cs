@@ -99,7 +99,9 @@ public sealed class UnlockMonsterWindow : WindowScriptCore<UnlockMonsterWindow>
     {
         var id = UnlockMonsterBigPresets.GetAnimationId(_monsterData);
         _monsterBigPresets.GetMonsterPresetById(id)?.ApplyTo(_animatedMonsterRectTransform);
+        var earlier = _cheered;
         var cheered = _cheered = new();
+        earlier.End(); // the friend before this one cheers no more
         cheered.Surely(this, LongestPreview).Done(() =>
         {
             if (cheered == _cheered)
