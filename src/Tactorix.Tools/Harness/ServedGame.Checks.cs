@@ -91,7 +91,15 @@ internal sealed partial class ServedGame
         var loaded = (UserDataSaveBit)Activator.CreateInstance(bit.GetType(), nonPublic: true)!;
         loaded.LoadFromString(stored?.ToJsonString() ?? "");
         _bits[bit.name] = bit; // the copy has taken its place
-        return Differences(bit.name, JsonNode.Parse(MyUtil.ObjectToJsonString(bit)), JsonNode.Parse(MyUtil.ObjectToJsonString(loaded)));
+        var (client, server) = (JsonNode.Parse(MyUtil.ObjectToJsonString(bit)), JsonNode.Parse(MyUtil.ObjectToJsonString(loaded)));
+        if (stored == null && server is JsonObject defaults)
+        {
+            // A date whose default is the moment of reading cannot agree before it is stored.
+            var now = JsonNode.Parse(MyUtil.ObjectToJsonString(DateTimeModule.ServerNow));
+            foreach (var (key, _) in defaults.Where(member => AreNearTimes(member.Value, now)).ToList())
+                defaults[key] = client![key]?.DeepClone();
+        }
+        return Differences(bit.name, client, server);
     }
 
     private static IEnumerable<string> Differences(string path, JsonNode? client, JsonNode? server) =>
