@@ -220,8 +220,6 @@ public sealed class HubTests : ScreenTest
 
         Game.ShowsPopups = true;
         Game.WinCampaign(5);
-        if (ServedGame.TopWindow == null)
-            WindowSwitcher.GoToMainWindow();
         Game.UntilShown<UnlockBuildingsWindow>();
         Game.Rest();
         var gold = UserResourceModule.instance.GetResourceCount(ResourceType.gold);
@@ -318,12 +316,6 @@ public sealed class HubTests : ScreenTest
 
     private void AtHub()
     {
-        _ = Game;
-        if (ServedGame.TopWindow == null)
-        {
-            Tactorix.Net.Matches.FightHandler.Instance.GetCurrentMatch();
-            WindowSwitcher.GoToMainWindow();
-        }
         Game.UntilShown<MainWindow>();
         Game.Rest();
     }

@@ -14,7 +14,6 @@ internal sealed class HubTour : Tour
 {
     protected override void Walk()
     {
-        WindowSwitcher.GoToMainWindow();
         Game.UntilShown<MainWindow>();
         Game.Rest(2);
         Look("new");
@@ -29,7 +28,6 @@ internal sealed class HubTour : Tour
         Announce(window => window.Init(UnlockBuildingsWindow.Rush, Constants.GetUnlockedModeRewards(ModeType.Rush)), "rush");
         Game.EditProfile(profile => profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5, is_unlocked = true });
         Game.ReachLeague(14);
-        WindowSwitcher.GoToMainWindow();
         Game.UntilShown<MainWindow>();
         OpenModes("unlocked");
         Game.Click(GameModeWindow.instance.GetElementByType(ModeType.Ranked)!);
