@@ -1,9 +1,10 @@
 using System.Collections.Concurrent;
 using System.Globalization;
-using Tactorix.Serialization.Tables;
+using Tactorix.Economy.Shop.Payments;
 using Tactorix.Server.Content;
 using Tactorix.Server.Http;
 using Tactorix.Server.Logins;
+using Tactorix.Server.Profiles;
 using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Shop;
@@ -17,7 +18,8 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
     private const int MostPrices = 300;
     private const int MostPriceLists = 2000;
 
-    private readonly ConcurrentDictionary<string, (string LotId, string LotStringId)> _announced = [];
+    /// <summary>Of one profile. Cancelled purchases leave theirs behind.</summary>
+    private const int MostAnnouncements = 50;
 
     /// <summary>By profile, and there by lot: what one player's store asks says nothing of another's.</summary>
     private readonly ConcurrentDictionary<string, Dictionary<string, decimal>> _prices = [];
@@ -33,12 +35,18 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
         router.Add("payments/save_prices", SavePrices);
     }
 
-    private Task<JsonNode?> Announce(Call call)
+    /// <summary>Stored, because the receipt may come after a restart of this server.</summary>
+    private async Task<JsonNode?> Announce(Call call)
     {
         if (call.Text("lot_id") is not { Length: > 0 and <= 200 } lot || call.Text("lot_string_id").Length > 300)
             throw new RefusedException(400, "There is no such lot");
-        _announced[call.ProfileId] = (lot, call.Text("lot_string_id"));
-        return Task.FromResult<JsonNode?>(null);
+        return await store.Write<JsonNode?>(db =>
+        {
+            db.Run("INSERT INTO announcement VALUES (NULL, $1, $2, $3)", call.ProfileId, lot, call.Text("lot_string_id"));
+            db.Run("DELETE FROM announcement WHERE id IN (SELECT id FROM announcement WHERE profile_id = $1 ORDER BY id DESC LIMIT -1 OFFSET $2)",
+                call.ProfileId, MostAnnouncements);
+            return null;
+        });
     }
 
     /// <summary>A receipt that comes again is answered as before.</summary>
@@ -47,21 +55,35 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
         var transaction = call.Text("transaction_id");
         if (transaction.Length is 0 or > 200)
             throw new RefusedException(400, "A purchase needs a transaction");
-        var price = _prices.GetValueOrDefault(call.ProfileId)?.GetValueOrDefault(_announced.GetValueOrDefault(call.ProfileId).LotId ?? "") ?? 0;
+        var paidFor = new StoreReceipt(call.Text("receipt")).LotStringId;
         return await store.Write(db =>
         {
             if (Find(db, call.ProfileId, transaction) is { } known)
                 return known;
-            if (!_announced.TryRemove(call.ProfileId, out var lot) || db.One("SELECT 1 FROM purchase WHERE transaction_id = $1", _ => true, transaction))
+            if (db.One("SELECT 1 FROM purchase WHERE transaction_id = $1", _ => true, transaction) || TakeAnnouncement(db, call.ProfileId, paidFor) is not { } lot)
                 return new JsonObject
                 {
                     ["transaction_id"] = transaction, ["lot_id"] = "", ["result"] = "refused", ["profile_id"] = call.ProfileId,
                     ["purchase_datetime"] = Answers.Date(time.GetUtcNow().UtcDateTime), ["price"] = 0,
                 };
+            var contents = LotContents.Of(lot.LotStringId, Profile.Get(db, call.ProfileId), content.Now);
+            var price = _prices.GetValueOrDefault(call.ProfileId)?.GetValueOrDefault(lot.LotId) is > 0 and { } asked ? asked : contents.Price;
             db.Run("INSERT INTO purchase VALUES ($1, $2, $3, $4, $5, $6, $7, $8, NULL)",
-                Secrets.NewId(), call.ProfileId, transaction, lot.LotId, lot.LotStringId, price, Rewards(lot.LotStringId).ToJsonString(), Answers.Date(time.GetUtcNow().UtcDateTime));
+                Secrets.NewId(), call.ProfileId, transaction, lot.LotId, lot.LotStringId, price, contents.Rewards.ToJsonString(), Answers.Date(time.GetUtcNow().UtcDateTime));
             return Find(db, call.ProfileId, transaction);
         });
+    }
+
+    /// <summary>The announcement of the lot that a receipt names; for a receipt that names none, the latest.</summary>
+    private static Announcement? TakeAnnouncement(Db db, string profileId, string? lotStringId)
+    {
+        var found = db.All(
+                "SELECT id, lot_id, lot_string_id FROM announcement WHERE profile_id = $1 ORDER BY id DESC",
+                row => new Announcement(row.GetInt64(0), row.GetString(1), row.GetString(2)), profileId)
+            .FirstOrDefault(announced => lotStringId == null || announced.LotStringId == lotStringId);
+        if (found != null)
+            db.Run("DELETE FROM announcement WHERE id = $1", found.Id);
+        return found;
     }
 
     private static JsonObject? Find(Db db, string profileId, string transaction) => db.One(
@@ -115,17 +137,5 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
         return Task.FromResult<JsonNode?>(null);
     }
 
-    /// <summary>What the bank's table gives for a lot. Offers are the client's own: it knows what it has made.</summary>
-    private JsonArray Rewards(string lotStringId)
-    {
-        var lots = content.Now.Columns<BankItemConfigData>("BankItems");
-        var row = lots.id.IndexOf(lotStringId.Split('_')[0]);
-        if (row < 0)
-            return [];
-        var (ids, counts) = (lots.reward_id[row].Split(','), lots.reward_count[row].Split(','));
-        return new([.. lots.reward_type[row].Split(',').Select((type, i) => new JsonObject
-        {
-            ["type"] = type, ["id"] = ids.ElementAtOrDefault(i) ?? "", ["quantity"] = GameConstants.Of(content.Now).Quantity(counts.ElementAtOrDefault(i) ?? "0", 1),
-        })]);
-    }
+    private sealed record Announcement(long Id, string LotId, string LotStringId);
 }

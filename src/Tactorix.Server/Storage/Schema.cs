@@ -30,6 +30,10 @@ internal static class Schema
             PRIMARY KEY(match_id, profile_id));
         CREATE TABLE ticket(id INTEGER PRIMARY KEY, profile_id TEXT, created TEXT, body TEXT);
         """,
+        """
+        CREATE TABLE announcement(id INTEGER PRIMARY KEY, profile_id TEXT, lot_id TEXT, lot_string_id TEXT);
+        CREATE INDEX announcement_profile ON announcement(profile_id);
+        """,
     ];
 
     /// <summary>Brings the database up to date; before that it is copied, when it holds something.</summary>

@@ -3,6 +3,7 @@ using Tactorix.Config.Currencies;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Events.BattlePass;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Quests;
@@ -33,6 +34,7 @@ public static partial class SyncedValues
         "summon_points" => ReadSummonPoints(key),
         "bundles" when Locator.GetService<IBundleServerDataController>() is { } offers => ReadBundles(offers, key),
         "payments" => ReadPayments(BankModule.instance, key),
+        "subscription" => ReadSubscription(key),
         _ => null,
     };
 
@@ -83,6 +85,11 @@ public static partial class SyncedValues
         _ => Unknown("payments", key),
     };
 
+    private static SyncedSubscription? ReadSubscription(string key) =>
+        Locator.GetService<ISubscriptionBit>()?.GetSubscriptionSaveData(int.Parse(key, CultureInfo.InvariantCulture)) is { } subscription
+            ? new(subscription.CountRewardsToCollect, subscription.FinishTimeSubscription)
+            : null;
+
     private static object? Unknown(string kind, string key)
     {
         Log.Error($"Unknown sync for {kind}: {key}");
@@ -90,4 +97,6 @@ public static partial class SyncedValues
     }
 
     private sealed record SyncedMonster(int souls, int promote_num);
+
+    private sealed record SyncedSubscription(int rewards_to_collect, DateTime finish);
 }

@@ -86,6 +86,7 @@ public static class GameServices
         TutorialServices.Reset();
         QuestServices.Reset();
         BattlePassServices.Reset();
+        BankServices.Reset();
         JourneyServices.Reset();
         NetServices.Reset();
         HubServices.Reset();

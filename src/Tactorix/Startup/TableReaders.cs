@@ -17,6 +17,8 @@ using Tactorix.Config.Tables;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop.Subscriptions;
+using Tactorix.Economy.Shop.Tables;
 using Tactorix.Journey;
 using Tactorix.Journey.Levels;
 using Tactorix.Meta.Equipment;
@@ -54,9 +56,9 @@ public static class TableReaders
             new InfraConstants(read_xml: false),
             As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),
 
-            // SummonGroupsDataHelper
-            // SummonMonstersDataHelper
-            // SummonEquipDataHelper
+            new SummonGroupsDataHelper(read_xml: false),
+            new SummonMonstersDataHelper(read_xml: false),
+            new SummonEquipDataHelper(read_xml: false),
 
             new SkillDataHelper(read_xml: false),
             new MagicEquipDataHelper(read_xml: false),
@@ -68,7 +70,7 @@ public static class TableReaders
 
             // QuestDataHelper
 
-            // BankItemsDataHelper
+            new BankItemsDataHelper(read_xml: false),
 
             new NotificationsDataHelper(read_xml: false),
 
@@ -131,7 +133,7 @@ public static class TableReaders
             new PveConstants(read_xml: false),
             As<IActivityModificationDataHelper>(new ActivityModificationDataHelper(readXmlImmediately: false)),
 
-            // SubscriptionsDataHelper
+            As<ISubscriptionsDataHelper>(new SubscriptionsDataHelper(read_xml: false)),
 
             As<ISupportTreeDataHelper>(new SupportTreeDataHelper(readXmlImmediately: false)),
 

@@ -32,9 +32,6 @@ internal static class Unregistered
         "IMonsterInfoWindowController",
 
         // Bank
-        "IBankModule",
-        "IPurchases",
-        "ISummonLots",
 
         // Campaign
         "IJourneyDialogSystem",
@@ -71,6 +68,8 @@ internal static class Unregistered
         "IGuildsModule",
 
         // Web pages
+        "IArmorShop",
+        "IKongregateShop",
         "IWebManager",
     ];
 }

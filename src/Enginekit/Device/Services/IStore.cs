@@ -34,6 +34,21 @@ public sealed record StoreItem(string Id, ProductKind Kind)
 {
     /// <summary>What a store without prices of its own shows.</summary>
     public decimal Price { get; init; }
+
+    /// <summary>What the store calls it; without one, its id.</summary>
+    public string? StoreSpecificId { get; init; }
+}
+
+/// <summary>What a store knows of a subscription that it renews by itself.</summary>
+public sealed record SubscriptionInfo(DateTime PurchaseDate, DateTime NextBillingDate, bool IsSubscribed, bool IsExpired)
+{
+    public bool IsCancelled { get; init; }
+    public bool IsFreeTrial { get; init; }
+    public bool IsAutoRenewing { get; init; }
+    public bool IsIntroductoryPricePeriod { get; init; }
+    public string IntroductoryPrice { get; init; } = "";
+    public TimeSpan IntroductoryPricePeriod { get; init; }
+    public int IntroductoryPricePeriodCycles { get; init; }
 }
 
 /// <summary>A product as the store knows it; with a transaction and a receipt when it was bought.</summary>
@@ -49,6 +64,8 @@ public sealed record StoreProduct(string Id, string StoreSpecificId, ProductKind
     /// <summary>JSON text with "Store", "TransactionID" and "Payload"; empty without a purchase.</summary>
     public string Receipt { get; init; } = "";
 
+    public SubscriptionInfo? Subscription { get; init; }
+
     public bool HasReceipt => Receipt.Length > 0;
 }
 
@@ -56,6 +73,9 @@ public sealed record StoreProduct(string Id, string StoreSpecificId, ProductKind
 public interface IStore
 {
     IReadOnlyList<StoreProduct> Products { get; }
+
+    /// <summary>False for a store that only pretends to charge.</summary>
+    bool TakesMoney { get; }
 
     void Initialize(IReadOnlyList<StoreItem> catalogue, IStoreListener listener);
 

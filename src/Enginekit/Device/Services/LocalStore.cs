@@ -13,13 +13,15 @@ internal sealed class LocalStore : IStore
 
     public IReadOnlyList<StoreProduct> Products => _products;
 
+    public bool TakesMoney => false;
+
     private const string OpenFile = "open-purchases.json";
 
     public void Initialize(IReadOnlyList<StoreItem> catalogue, IStoreListener listener)
     {
         _listener = listener;
         _products.Clear();
-        _products.AddRange(catalogue.DistinctBy(i => i.Id).Select(i => OnSale(i.Id, i.Kind, i.Price)));
+        _products.AddRange(catalogue.DistinctBy(i => i.Id).Select(i => OnSale(i.Id, i.Kind, i.Price) with { StoreSpecificId = i.StoreSpecificId ?? i.Id }));
         _open = Read();
         DeviceServices.Later(() =>
         {

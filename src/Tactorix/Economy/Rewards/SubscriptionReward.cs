@@ -1,5 +1,5 @@
 using Tactorix.Config.Cells;
-using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Net;
 
 namespace Tactorix.Economy.Rewards;

@@ -1,21 +1,50 @@
+using Tactorix.Economy.Shop.Payments;
+using Tactorix.Economy.Shop.Screens;
+using Tactorix.Economy.Shop.Subscriptions;
+using Tactorix.Economy.Shop.Tables;
+using static Tactorix.Economy.Shop.BankVisualUtils;
+
 namespace Tactorix.Economy.Shop;
 
 /// <summary>The part of the bank in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
 public static class BankServices
 {
-    public static void RegisterScreens()
-    {
-    }
+    public static void RegisterScreens() => Locator.Register<IBankErrorVisualization>(new BankErrorWindow.Service());
 
     /// <summary>A letter to the support tells of payments, also after an error has taken the profile away.</summary>
-    public static void LoadBank() => BankModule.Preload();
+    public static void LoadBank()
+    {
+        Locator.Register<IBankModule>(BankModule.instance);
+        Locator.Register<IPurchaseModule>(BankModule.instance);
+        Locator.Register<IPurchases>(BankModule.instance);
+        Locator.Register<ISummonLots>(new SummonLots());
+    }
 
     public static void InitializeSubscriptionModule()
     {
+        var table = Locator.GetService<ISubscriptionsDataHelper>() ?? throw new InvalidOperationException("The subscriptions have not been read");
+        var bit = new SubscriptionBit();
+        bit.Load();
+        var collect = new CollectSubscriptionModule(bit);
+        var module = new SubscriptionsModule(bit, new PurchaseSubscriptionModule(bit, collect), collect);
+        module.InitConfig(table.MonthlyCardsData);
+        Locator.Register<ISubscriptionBit>(bit);
+        Locator.Register<ISubscriptionsModule>(module);
     }
 
     /// <summary>All modules stand.</summary>
-    public static void InitializePurchasing(bool isReload)
+    public static void InitializePurchasing(bool isReload) => InAppManager.instance.InitializePurchasing(isReload);
+
+    public static void Reset() => InAppManager.Reset();
+
+    private sealed class SummonLots : ISummonLots
     {
+        public IReadOnlyList<ISummonLot> GetSummonLots(Page page) => page switch
+        {
+            Page.SummonMonsters => SummonMonstersDataHelper.SummonData,
+            Page.MajorSummon => SummonMonstersDataHelper.MajorSummonData,
+            Page.SummonEquip => SummonEquipDataHelper.SummonData,
+            _ => throw new ArgumentOutOfRangeException(nameof(page), page, "The page has no summons"),
+        };
     }
 }

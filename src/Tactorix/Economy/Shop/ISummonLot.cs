@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Rewards;
-using Tactorix.Net;
 
 namespace Tactorix.Economy.Shop;
 
@@ -13,8 +12,14 @@ public enum SummonPageType
     no = 3,
 }
 
+public enum SummonGroupType
+{
+    monster = 0,
+    equip = 1,
+}
+
 /// <summary>A summon that the bank sells. The server draws what it gives.</summary>
-public interface ISummonLot
+public interface ISummonLot : IPurchaseLotData
 {
     int Id { get; }
 
@@ -42,13 +47,6 @@ public interface ISummonLot
     /// <summary>By this the server knows the draw that is being bought.</summary>
     string UID { get; set; }
 
-    /// <summary>What the server has drawn.</summary>
-    IReadOnlyList<IReward> Rewards { get; set; }
-
-    IReadOnlyList<IReward> GetExtraRewards();
-
-    bool IsFreeNow { get; }
-
     /// <summary>Whether it asks for a mark.</summary>
     bool ShowPimp => IsFreeNow;
 
@@ -67,9 +65,6 @@ public interface ISummonLot
 
     void SetVisited();
 
-    /// <summary>Whether the player has what pays it instead of its price.</summary>
-    bool HaveEssenceForBuy { get; }
-
     bool HaveGemsForBuy { get; }
 
     bool CanBuyOnlyWithEssense { get; }
@@ -83,14 +78,6 @@ public interface ISummonLots
 {
     /// <summary>Those of one page, in the table's order. Throws for a page without summons.</summary>
     IReadOnlyList<ISummonLot> GetSummonLots(BankVisualUtils.Page page);
-}
-
-/// <summary>Sells things.</summary>
-public interface IBankModule
-{
-    /// <summary>Gives the player what a lot holds, and finishes the action.</summary>
-    /// <param name="additionalInfo">For the statistics.</param>
-    void ApplyLot(ISummonLot lot, IReadOnlyDictionary<string, string> additionalInfo, ProfileUpdateData action);
 }
 
 /// <summary>Shows the player what he has received.</summary>

@@ -1,5 +1,5 @@
 using Tactorix.Economy.Rewards;
-using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Payments;
 using Tactorix.Serialization;
 
 namespace Tactorix.Net.Payments;
@@ -28,7 +28,7 @@ public sealed record PurchaseData(string TranscationId, string LotSKU, string Lo
 /// <summary>A subscription that the store renews.</summary>
 public sealed record SubscriptionDataElement(string lot_id, string transaction_id, DateTime next_consume_on, DateTime expire_on)
 {
-    public SubscriptionData ConvertToClient() => new(lot_id, transaction_id, expire_on, next_consume_on);
+    public SubscriptionData ConvertToClient() => new(lot_id, new(transaction_id), expire_on, next_consume_on);
 }
 
 /// <param name="lot_string_id">Our name for what is sold.</param>

@@ -35,7 +35,7 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
     /// <summary>Announces a purchase before the store opens. Without an announcement the receipt is worth nothing.</summary>
     /// <param name="product">The store's name for it.</param>
     public void InitTransaction(PlatformKind runtimePlatform, string product, string lotStringId, Action<bool> callback) =>
-        Post<PreparePurchaseRequest, PaymentResponse>(
+        PostAwaited<PreparePurchaseRequest, PaymentResponse>(
             runtimePlatform switch
             {
                 PlatformKind.Ios => AppleInitPath,
@@ -46,19 +46,24 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
 
     /// <param name="callback">Gets whether the receipt is good, and the profile that it counts for. Does not run after a failure.</param>
     public void gpPurchaseCheck(string receipt, string tr_id, string currencyCode, Action<bool, string>? callback = null) =>
-        Post<PurchaseReceipt, ProcessPurchaseResponse>(
+        PostAwaited<PurchaseReceipt, ProcessPurchaseResponse>(
             GoogleReceiptPath, new(receipt, tr_id, currencyCode), (error, answer) => OnPurchaseCheck(error, answer?.result, callback));
 
     /// <inheritdoc cref="gpPurchaseCheck"/>
-    public void iosPurchaseCheck(string receipt, string tr_id, string currencyCode, decimal price, Action<bool, string>? callback = null) =>
-        Post<ApplePurchaseReceipt, ProcessPurchaseResponse>(
+    /// <param name="onEnded">Runs last, also after a failure.</param>
+    public void iosPurchaseCheck(string receipt, string tr_id, string currencyCode, decimal price, Action<bool, string>? callback = null, Action? onEnded = null) =>
+        PostAwaited<ApplePurchaseReceipt, ProcessPurchaseResponse>(
             AppleReceiptPath, new(receipt, tr_id, currencyCode, price.ToString(CultureInfo.InvariantCulture)),
-            (error, answer) => OnPurchaseCheck(error, answer?.result, callback));
+            (error, answer) =>
+            {
+                OnPurchaseCheck(error, answer?.result, callback);
+                onEnded?.Invoke();
+            });
 
     /// <summary>Asks whether a transaction of the portal exists, and tells the shop.</summary>
     /// <param name="attempt">From 1; the question is put three times at most.</param>
     public void PurchaseCheck(string transactionId, int attempt) =>
-        Post<PurchaseTransaction, PurchaseCheckResponse>(CheckPath, new(transactionId, SocialHandler.getPlayPlayingArea), (error, answer) =>
+        PostAwaited<PurchaseTransaction, PurchaseCheckResponse>(CheckPath, new(transactionId, SocialHandler.getPlayPlayingArea), (error, answer) =>
         {
             var found = answer?.result?.exists.Equals("true", StringComparison.OrdinalIgnoreCase) == true;
             if (error.noError && !found && attempt < CheckAttempts)

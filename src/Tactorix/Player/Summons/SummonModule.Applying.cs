@@ -37,7 +37,7 @@ public sealed partial class SummonModule
             AddSummonBarPoints(lot.SummonPageType, lot.SummonBarPoints, updateData);
         if (lot.SummonPageType is SummonPageType.monster or SummonPageType.majormonster)
             CheckApplyLotQuests(lot, updateData);
-        Locator.GetService<IBankModule>()?.ApplyLot(lot, new Dictionary<string, string>
+        Locator.GetService<IBankModule>()?.ApplyLot(lot, BankLotUtils.GetBankLotWindowName(), new Dictionary<string, string>
         {
             ["multiplier"] = (lot.IsMultiplied ? lot.Multiplier : 1).ToString(CultureInfo.InvariantCulture),
         }, updateData);

@@ -1,0 +1,58 @@
+using System.Globalization;
+using Tactorix.Serialization.Tables;
+using Tactorix.Server.Content;
+using Tactorix.Server.Profiles;
+
+namespace Tactorix.Server.Shop;
+
+/// <summary>What a lot that was bought for money costs and gives. A client that has missed the purchase is handed these rewards.</summary>
+internal sealed record LotContents(decimal Price, JsonArray Rewards)
+{
+    /// <summary>The first letter of the string id says in which table the lot stands. An unknown lot has no rewards.</summary>
+    public static LotContents Of(string lotStringId, Profile buyer, ContentSet content)
+    {
+        var id = lotStringId.Split('_')[0] is [_, .. var rest] ? rest : "";
+        return lotStringId.FirstOrDefault() switch
+        {
+            'X' or 'T' or 'P' => OfBank(id, buyer.Pvp.player.league, content),
+            'S' => OfSubscription(id, content),
+            'G' => OfGemFund(id, content),
+            'B' => new(0, buyer.Peek("BundleBit")?["generated_bundles"]?[lotStringId]?["rewards"]?.DeepClone() as JsonArray ?? []),
+            _ => null,
+        } ?? new(0, []);
+    }
+
+    private static LotContents? OfBank(string id, int league, ContentSet content)
+    {
+        var lots = content.Columns<BankItemConfigData>("BankItems");
+        if (lots.id.IndexOf(id) is not (>= 0 and var row))
+            return null;
+        return new(Money(lots.price[row]),
+        [
+            .. Read(lots.reward_type[row], lots.reward_id[row], lots.reward_count[row]),
+            .. Read(lots.extra_reward_type[row], lots.extra_reward[row], lots.extra_reward_value[row]),
+        ]);
+
+        IEnumerable<JsonObject> Read(string types, string ids, string counts) => types.Split(',', StringSplitOptions.RemoveEmptyEntries).Select((type, i) =>
+            Reward(type, ids.Split(',').ElementAtOrDefault(i) ?? "", GameConstants.Of(content).Quantity(counts.Split(',').ElementAtOrDefault(i) ?? "0", league)));
+    }
+
+    private static LotContents? OfSubscription(string id, ContentSet content)
+    {
+        var lots = content.Columns<SubscriptionsConfigData>("Subscriptions");
+        return lots.id.IndexOf(id) is >= 0 and var row
+            ? new(Money(lots.price[row]),
+                [Reward("chest", lots.instant_reward_id[row], 1), Reward("subscription", id, int.Parse(lots.reward_qty[row], CultureInfo.InvariantCulture))])
+            : null;
+    }
+
+    private static LotContents? OfGemFund(string id, ContentSet content)
+    {
+        var funds = content.Columns<GemFundConfigData>("GemFund");
+        return funds.id.IndexOf(id) is >= 0 and var row ? new(Money(funds.price[row]), [Reward("gemfund", "gemfund", 1)]) : null;
+    }
+
+    private static JsonObject Reward(string type, string id, int quantity) => new() { ["type"] = type, ["id"] = id, ["quantity"] = quantity };
+
+    private static decimal Money(string price) => decimal.TryParse(price, CultureInfo.InvariantCulture, out var amount) ? amount : 0;
+}

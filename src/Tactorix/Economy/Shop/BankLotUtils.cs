@@ -1,0 +1,27 @@
+using static Tactorix.Economy.Shop.Lots.BankResourceLot;
+
+namespace Tactorix.Economy.Shop;
+
+public static class BankLotUtils
+{
+    /// <summary>The screen from which the player buys, for the statistics.</summary>
+    public static string GetBankLotWindowName() => "UnidentifiedWindow";
+
+    public static LotWindowType ConvertWindowTypeStringToEnum(string windowTypeString)
+    {
+        switch (windowTypeString.ToLowerInvariant())
+        {
+            case "bank_only":
+                return LotWindowType.BankOnly;
+            case "instant_buy_only":
+                return LotWindowType.InstantBuyOnly;
+            case "both":
+                return LotWindowType.Both;
+            case "none":
+                return LotWindowType.None;
+            default:
+                Log.Error($"Unrecognised window type for a bank lot. Window type:{windowTypeString}.  Defaulted to LotWindowType.None.");
+                return LotWindowType.None;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Economy.Shop.Screens;
+using Tactorix.Meta.Hub;
+using Tactorix.Player.Wallet;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Economy.Shop;
+
+// A purchase with all that the player sees of it.
+public sealed partial class BankModule
+{
+    private static readonly string[] WindowsWithCounters = ["BankWindow", "BundleWindow", "SectorView"];
+
+    /// <summary>From a call of <see cref="StartBuyLot"/> until its purchase has ended. Further calls do nothing meanwhile.</summary>
+    public bool BuyingLotInProgress { get; private set; }
+
+    /// <summary>Buys for a button: helps a player who can't pay, locks the screen, and ends in the reward window or the error window.</summary>
+    /// <param name="onComplete">Gets whether the lot was granted. Neither it nor the others run when the player can't pay.</param>
+    /// <param name="onPrepare">Runs before anything is charged.</param>
+    /// <param name="onStartAnimatingResources">Runs when the player claims the rewards.</param>
+    /// <param name="onHideRewards">Runs when the rewards have gone, or when there will be none.</param>
+    public void StartBuyLot(
+        SceneNode? buyLotButton, IPurchaseLotData lotData, Action<bool>? onComplete = null, Action? onPrepare = null, Action? onStartAnimatingResources = null,
+        Action? onHideRewards = null)
+    {
+        if (BuyingLotInProgress || OffersWhatIsMissing(buyLotButton, lotData))
+            return;
+        SetBuying(buyLotButton, true);
+        onPrepare?.Invoke();
+        var rewards = lotData.Rewards.Concat(lotData.GetExtraRewards()).Where(reward => reward.RewardType != RewardType.battle_pass).ToList();
+        var hasEnded = false; // a lot that can't be paid reports both a failure and a verdict
+        BuyLot(lotData, failureCallback: () => End(false), paymentVerifiedCallback: End);
+
+        void End(bool isGranted)
+        {
+            if (hasEnded)
+                return;
+            hasEnded = true;
+            SetBuying(buyLotButton, false);
+            onComplete?.Invoke(isGranted);
+            if (!isGranted)
+                BankErrorWindow.ShowBankErrorWindow(null);
+            if (!isGranted || rewards.Count == 0)
+            {
+                onHideRewards?.Invoke();
+                return;
+            }
+            var showsCounters = WindowsWithCounters.Contains(WindowManager.instance.TopOpenedWindow(exceptWindow: LoadingWindow.NAME).Live()?.Name);
+            BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(rewards, onHideRewards, onStartAnimatingResources, showResourcesBar: showsCounters);
+        }
+    }
+
+    private bool OffersWhatIsMissing(SceneNode? button, IPurchaseLotData lot)
+    {
+        if (lot.Handler != PaymentHandler.Internal || lot.HaveEssenceForBuy)
+            return false;
+        var resource = lot.CurrentResourceForBuy;
+        var deficit = (int)MathF.Round(lot.Price) - UserResourceModule.instance[resource];
+        if (deficit <= 0)
+            return false;
+        WindowSwitcher.TryToOpenInstantBuy(resource, deficit, "");
+        return true;
+    }
+
+    private void SetBuying(SceneNode? button, bool isBuying)
+    {
+        BuyingLotInProgress = isBuying;
+        (button as CNVSChangeStateElement).Live()?.SetEnabled(!isBuying);
+        (button as ChangeStateButton).Live()?.SetEnabled(!isBuying);
+        if (isBuying)
+            LoadingWindow.instance.ShowLoading();
+        else
+            LoadingWindow.instance.HideLoading();
+        ButtonListener.SetAllButtonsInteractive(!isBuying);
+    }
+}
