@@ -2,6 +2,7 @@ using Tactorix.Config.Currencies;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
+using Tactorix.Journey;
 using static Tactorix.Economy.Shop.BankVisualUtils;
 
 namespace Tactorix.Economy.Shop;
@@ -52,8 +53,7 @@ public sealed partial class BankModule
 
         // the events' lots
 
-        // the gem fund's lots
-
+        lots.AddRange(Locator.GetService<IJourneyModule>()?.GemFundLots() ?? []);
         lots.AddRange(BankItemsDataHelper.TrophyBankLotData);
         return lots.FindAll(lot => lot is { Handler: PaymentHandler.External, SKU.Length: > 0 });
     }
