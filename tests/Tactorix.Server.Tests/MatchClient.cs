@@ -28,6 +28,8 @@ internal sealed class MatchClient(TestClient player) : IDisposable
     /// <summary>Whether it says that it has won its fights.</summary>
     public bool Wins { get; set; }
 
+    public bool Buys { get; set; } = true;
+
     public async Task<MatchClient> Connect()
     {
         await _socket.ConnectAsync(new($"ws://127.0.0.1:{player.Server.Port}/ws/{player.Secret}/{player.Id}"), CancellationToken.None);
@@ -104,7 +106,7 @@ internal sealed class MatchClient(TestClient player) : IDisposable
 
     private async Task Act(SocketsClientServerEvents code)
     {
-        if (code == SocketsClientServerEvents.PrepareStarted)
+        if (code == SocketsClientServerEvents.PrepareStarted && Buys)
         {
             for (var i = 0; i < 3; i++)
                 if (Me.shop!.monsters[i] > 0)

@@ -14,23 +14,42 @@ public sealed class MatchTests : ServerTest
     protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = _lobbyWait };
 
     [Fact]
-    public async Task A_player_wins_against_seven_computers()
+    public async Task Who_reports_wins_with_an_empty_board_loses_every_battle()
     {
         using var client = await Connect();
-        client.Wins = true;
+        (client.Wins, client.Buys) = (true, false);
         await client.Enter(Ranked);
         Assert.Equal((8, 0), (client.Match.players.Count, client.Match.current_round.round_id));
         Assert.Distinct(client.Match.players.Values.Select(player => player.profile.name_bit!.currentAvatar));
 
         var result = await client.Play();
 
+        Assert.InRange(result.place, 6, 8);
+        Assert.Equal(-client.Match.current_round.round_id, client.Me.profile.streak);
+    }
+
+    [Fact]
+    public async Task Who_is_left_last_wins_fame_and_the_daily_chest()
+    {
+        _lobbyWait = TimeSpan.FromSeconds(30);
+        await Restart();
+        var clients = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Connect()));
+        await Task.WhenAll(clients.Select(client => client.Enter(Ranked)));
+        using var client = clients[0];
+        foreach (var other in clients[1..])
+            await other.Send(SocketsClientServerEvents.LeaveMatch, new SocketsLeaveMatchRequestData { is_surrender = true });
+
+        await client.Receive(SocketsClientServerEvents.PlayerMatchResult);
+
+        var result = client.Result!;
         Assert.Equal((1, false), (result.place, result.is_surrender));
         Assert.Equal(50, result.pvp_player!.fame);
         var stats = await client.Player.Result("ratings/get_season_stats");
         Assert.Equal("50 1", $"{stats["pvp_player"]!["fame"]} {stats["pvp_player"]!["match_counter"]!["2"]!["wins_matches"]}");
         Assert.Equal("daily_pvp", Assert.Single((await client.Player.Result("rewards/get_rewards"))["rewards"]!.AsArray())!["source"]!.ToString());
         Assert.Equal("", (await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString());
-        Assert.True(client.Me.collection.Values.Any(unit => unit.grade > 1) || client.Me.desk.units_position.Count > 1);
+        foreach (var other in clients[1..])
+            other.Dispose();
     }
 
     [Fact]
@@ -46,6 +65,7 @@ public sealed class MatchTests : ServerTest
 
         Assert.Equal(3, results.Select(result => result.place).Distinct().Count());
         Assert.All(results, result => Assert.InRange(result.place, 1, 8));
+        Assert.All(clients, client => Assert.True(client.Me.collection.Values.Any(unit => unit.grade > 1) || client.Me.desk.units_position.Count > 1));
         foreach (var client in clients)
             client.Dispose();
     }

@@ -1,4 +1,3 @@
-using Tactorix.Battle.Simulation.Units;
 using Tactorix.Match;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Transport.Local;
@@ -7,42 +6,38 @@ using Tactorix.Match.Transport.Records;
 namespace Tactorix.Server.Matches;
 
 /// <summary>
-/// How the battles of a round end. A person who fights alone against the computer tells it; where two don't say the same, and where
-/// nobody says anything, the battle is fought here. Every client computes the same from the same armies and seed.
+/// How the battles of a round end. Each is fought here, and that counts. The clients compute the same from the same armies and seed;
+/// their reports only say when a player has seen the end, and one that differs is logged.
 /// </summary>
-internal sealed class BattleReports(IModeDataProvider mode, Func<string, Seat> seats) : IBattleJudge
+internal sealed class BattleReports(IModeDataProvider mode) : IBattleJudge
 {
-    private const int MostSummoned = 16;
-
     private readonly FoughtBattles _fought = new(mode);
-    private readonly Dictionary<(string Battle, string Player), Report> _reports = [];
+    private readonly Dictionary<string, BattleVerdict> _verdicts = [];
+    private readonly HashSet<(string Battle, string Player)> _seen = [];
+    private readonly HashSet<(string Battle, string Player)> _differing = [];
 
-    public void Clear() => _reports.Clear();
+    /// <summary>Call it when the fights begin: players go on buying and selling while they watch.</summary>
+    public void Fight(List<SocketsBattleData> battles, IReadOnlyDictionary<string, SocketsPlayerData> players)
+    {
+        _verdicts.Clear();
+        _seen.Clear();
+        _differing.Clear();
+        foreach (var battle in battles)
+            _verdicts[battle.id] = _fought.Judge(battle, players);
+    }
 
     /// <param name="isFinal">Whether the player has seen the battle to its end.</param>
     public void Note(SocketsBattleData battle, SocketsPlayerData? winner, string player, List<string> units, bool isFinal)
     {
-        var summoned = 0;
-        var known = units.Distinct().Where(uid => winner?.desk.units_position.ContainsKey(uid) == true)
-            .Concat(units.Where(uid => uid == FightUtils.SummonMonsterUid && summoned++ < MostSummoned)).ToList();
-        _reports[(battle.id, player)] = new(winner?.profile_id ?? "", known, isFinal || (_reports.GetValueOrDefault((battle.id, player))?.IsFinal ?? false));
+        if (isFinal)
+            _seen.Add((battle.id, player));
+        var verdict = _verdicts[battle.id];
+        var isSame = verdict.Winner == (winner?.profile_id ?? "") && (winner == null || units.Order().SequenceEqual(verdict.Units.Order()));
+        if (!isSame && _differing.Add((battle.id, player)))
+            Log.Warning($"{player} reports another end of battle {battle.id}: '{winner?.profile_id}' with {units.Count} units, not '{verdict.Winner}' with {verdict.Units.Count}");
     }
 
-    public bool IsFinal(SocketsBattleData battle, string player) => _reports.GetValueOrDefault((battle.id, player)) is { IsFinal: true };
+    public bool IsFinal(SocketsBattleData battle, string player) => _seen.Contains((battle.id, player));
 
-    public BattleVerdict Judge(SocketsBattleData battle, IReadOnlyDictionary<string, SocketsPlayerData> players)
-    {
-        var people = battle.opponents.FindAll(id => seats(id).IsPerson && battle.IsOwnBattleOf(id));
-        var told = people.Select(id => _reports.GetValueOrDefault((battle.id, id))).OfType<Report>().ToList();
-        if (told.Count > 0 && told.Count == people.Count && told.TrueForAll(report => report.IsSame(told[0])))
-            return new(told[0].Winner, told[0].Units);
-        if (told.Count > 1)
-            Log.Warning($"{string.Join(" and ", people)} don't agree on their battle");
-        return _fought.Judge(battle, players);
-    }
-
-    private sealed record Report(string Winner, List<string> Units, bool IsFinal)
-    {
-        public bool IsSame(Report other) => Winner == other.Winner && Units.Order().SequenceEqual(other.Units.Order());
-    }
+    public BattleVerdict Judge(SocketsBattleData battle, IReadOnlyDictionary<string, SocketsPlayerData> players) => _verdicts[battle.id];
 }

@@ -13,7 +13,6 @@ internal sealed partial class MatchRoom
             Tell(SocketsClientServerEvents.FightFinished, new SocketsServerFightFinishedData { round = currentRound });
             return;
         }
-        _reports.Clear();
         Tell(SocketsClientServerEvents.RoundStarted, new SocketsServerRoundStartedData { round = currentRound });
     }
 
@@ -30,6 +29,7 @@ internal sealed partial class MatchRoom
                 Tell(SocketsClientServerEvents.PrepareGapStarted, new SocketsServerGapStartedData { duration = duration });
                 break;
             case RoundPhases.Fight:
+                _reports.Fight(_data.currentRound.battles, Match.players);
                 TellArmies();
                 Tell(SocketsClientServerEvents.FightStarted, new SocketsServerFightStartedData { duration = duration });
                 break;

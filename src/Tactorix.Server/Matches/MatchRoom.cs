@@ -35,7 +35,7 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         {
             UnitsOf = player => own.TryGetValue(player, out var units) ? units : computers,
         };
-        _reports = new(mode, Find);
+        _reports = new(mode);
         _phases = new(mode, _clock, _data, this, new LocalServerAi(mode), _reports, player => !Find(player).IsPerson, testMode: false);
         _data.CreateMatch();
         Match.match_id = id;

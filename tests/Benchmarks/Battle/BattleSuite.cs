@@ -1,11 +1,19 @@
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Tools.Fights;
+using Tactorix.Tools.Matches;
 
 namespace Benchmarks.Battle;
 
 public sealed class BattleSuite : Suite
 {
     public override void Run()
+    {
+        MeasureFights();
+        using var lab = new MatchLab("build/content", 1);
+        Report("of 10,000 fights, differ from the other seat", new SeatTrial().FindDifferences(10_000).Count, "fights", 0);
+    }
+
+    private void MeasureFights()
     {
         using var lab = new FightLab("build/content");
         var armies = FightLab.CreateArmies(Army(0, 17, 1, 27, 5, 24, 45, 18, 29), Army(4, 36, 13, 34, 2, 35, 14, 3, 20));

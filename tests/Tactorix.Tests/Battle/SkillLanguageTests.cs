@@ -152,7 +152,7 @@ public sealed class SkillLanguageTests : FightTest
         fight.Add(3, 4, 1);
         fight.Add(4, 7, 3);
         fight.Start();
-        var units = fight.Field.GetAllUnits().ToList();
+        var units = fight.Field.GetAllUnits().OrderBy(unit => unit.GetData()!.monsterId).ToList();
         foreach (var unit in units)
         {
             unit.ChangeCurrentStatValue(StatType.Health, -500);

@@ -62,7 +62,7 @@ public sealed class SynergyTests : FightTest
         fight.Start();
         fight.Run(0.1f);
 
-        Assert.Equal(attacks, string.Join(' ', fight.Field.GetAllUnits().Select(unit => unit.GetStatValue(StatType.Attack))));
+        Assert.Equal(attacks, string.Join(' ', fight.Field.GetAllUnits().OrderBy(unit => unit.GetSide()).Select(unit => unit.GetStatValue(StatType.Attack))));
     }
 
     [Theory]

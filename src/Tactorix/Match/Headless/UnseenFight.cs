@@ -5,7 +5,7 @@ using Tactorix.Match.Transport.Records;
 namespace Tactorix.Match.Headless;
 
 /// <summary>Two players' armies in the battle phase of a match that has nothing else: what a fight asks of a match is here.</summary>
-internal sealed class UnseenFight(IModeDataProvider mode, SocketsPlayerData left, SocketsPlayerData right) : ITurnController, ITurnPhase, IFightDataProvider
+public sealed class UnseenFight(IModeDataProvider mode, SocketsPlayerData left, SocketsPlayerData right) : ITurnController, ITurnPhase, IFightDataProvider
 {
     private readonly ServerParticipantController _left = Enter(left, mode);
     private readonly ServerParticipantController _right = Enter(right, mode);
@@ -14,6 +14,8 @@ internal sealed class UnseenFight(IModeDataProvider mode, SocketsPlayerData left
     public event Action<ITurnPhase> OnPhaseStarted { add { } remove { } }
 
     public IModeDataProvider ModeDataProvider => mode;
+
+    public ArmySide FirstSeat { get; init; } = ArmySide.Left;
 
     public PhaseType PhaseType => PhaseType.Battle;
 

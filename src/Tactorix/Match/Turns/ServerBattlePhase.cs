@@ -32,6 +32,8 @@ public sealed partial class ServerBattlePhase(
 
     public override PhaseType PhaseType => PhaseType.Battle;
 
+    public ArmySide FirstSeat { get; private set; } = ArmySide.Left;
+
     /// <summary>Seconds that the computed fight may take.</summary>
     private int FullFight => battleController.GetCurrentMatch()?.GetModeDataProvider().BattlePhaseDurationInSeconds() ?? Duration;
 
@@ -132,6 +134,7 @@ public sealed partial class ServerBattlePhase(
         if (_ally?.GetParticipant().GetUid() is not { } player || _battlesForRound.Find(battle => battle.IsOwnBattleOf(player)) is not { } own)
             return;
         _battleId = own.id;
+        FirstSeat = own.opponents[0] == player ? ArmySide.Left : ArmySide.Right;
         _randomSeed = BattleSeed.FromText(own.seed);
         _enemy = own.OpponentOf(player) is { } opponent ? FindController(opponent) : null;
     }

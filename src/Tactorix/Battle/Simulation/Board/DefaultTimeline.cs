@@ -204,30 +204,15 @@ public sealed class DefaultTimeline(IBattleTimescaleProvider? timescaleProvider 
     private TimelineElementWrapper? Find(ITimelineElement element) =>
         Array.Find(_elements, wrapper => ReferenceEquals(wrapper?.element, element));
 
-    /// <summary>
-    /// Draws which army begins. By the monster ids both players mean the same one, though each has his own on the left.
-    /// </summary>
+    /// <summary>Draws which army begins, as the player of the first army sees the board.</summary>
     private bool ShouldMirrorUnits()
     {
-        var doGreaterIdsBegin = _field.GetRandom().GetRangeFloat(0, 1, RandomDestination.BattleCore) <= 0.5f;
-        var left = IdsOf(ArmySide.Left);
-        var right = IdsOf(ArmySide.Right);
-        var isLeftGreater = left.Sum == right.Sum ? left.Max > right.Max : left.Sum > right.Sum;
-        return isLeftGreater == doGreaterIdsBegin;
+        var first = _field.FirstSide;
+        var mirror = _field.GetRandom().GetRangeFloat(0, 1, RandomDestination.BattleCore) <= 0.5f
+            && IdsOf(first).CompareTo(IdsOf(FightUtils.OtherSide(first))) > 0;
+        return mirror == (first == ArmySide.Left);
     }
 
-    private (int Max, int Sum) IdsOf(ArmySide side)
-    {
-        var max = 0;
-        var sum = 0;
-        foreach (var unit in _field.GetAllUnits())
-        {
-            if (unit.GetSide() != side)
-                continue;
-            var id = unit.GetData()!.monsterId;
-            max = Math.Max(max, id);
-            sum += id;
-        }
-        return (max, sum);
-    }
+    private (int Sum, int Max) IdsOf(ArmySide side) =>
+        ArmyIds.Of(_field.GetAllUnits().Where(unit => unit.GetSide() == side).Select(unit => unit.GetData()!));
 }

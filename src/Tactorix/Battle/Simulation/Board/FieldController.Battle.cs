@@ -18,6 +18,8 @@ public sealed partial class FieldController
     public event Action? OnWillBattleStart;
     public event Action? OnBattleStarted;
 
+    public ArmySide FirstSide { get; private set; } = ArmySide.Left;
+
     public bool InBattle() => _inBattle;
 
     public IPromise<IBattleResult> StartBattle(IFightDataProvider fightDataProvider)
@@ -71,15 +73,21 @@ public sealed partial class FieldController
             if (!left.ContainsKey(unit.GetPosition()) && !right.ContainsKey(unit.GetPosition()))
                 Remove(unit);
         }
-        foreach (var (cell, monster) in left)
-            PlaceUnlessThere(cell, monster, ArmySide.Left);
+        var lead = ArmyIds.Of(left.Values).CompareTo(ArmyIds.Of(right.Values));
+        FirstSide = lead == 0 ? fight.FirstSeat : lead > 0 ? ArmySide.Left : ArmySide.Right;
         var appearances = new List<IPromise>();
-        foreach (var (cell, monster) in right)
+        var cells = new List<BattlePosition>();
+        foreach (var side in (ReadOnlySpan<ArmySide>)[FirstSide, FightUtils.OtherSide(FirstSide)])
         {
-            if (PlaceUnlessThere(cell, monster, ArmySide.Right) is { } animator)
-                appearances.Add(animator.AnimateAppear(ArmySide.Right, EngineRandom.Float(0, TimeDebugController.instance.unitAppearDelayUpper)));
+            // From the front to the back: in which order a player has placed his monsters is known to him alone.
+            foreach (var (cell, monster) in (side == ArmySide.Left ? left : right).OrderBy(unit => (-_fieldSize.ColumnOf(side, unit.Key.x), unit.Key.y)))
+            {
+                cells.Add(cell);
+                if (PlaceUnlessThere(cell, monster, side) is { } animator && side == ArmySide.Right)
+                    appearances.Add(animator.AnimateAppear(side, EngineRandom.Float(0, TimeDebugController.instance.unitAppearDelayUpper)));
+            }
         }
-        ArrangeUnits([.. left.Keys, .. right.Keys]);
+        ArrangeUnits(cells);
         return appearances;
     }
 

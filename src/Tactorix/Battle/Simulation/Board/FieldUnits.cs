@@ -63,6 +63,8 @@ internal sealed class FieldUnits(FieldSize size)
 
     public void Move(BattlePosition from, BattlePosition to)
     {
+        if (At(to) != null)
+            throw new ArgumentException($"(Fight) Failed to move a unit from {from} to the occupied cell {to}");
         _cells[Index(to)] = _cells[Index(from)];
         _cells[Index(from)] = null;
     }

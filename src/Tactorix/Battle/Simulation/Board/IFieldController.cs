@@ -84,6 +84,9 @@ public interface IFieldController
 
     bool InBattle();
 
+    /// <summary>The army that comes first wherever the order of the two matters. It is the same army for both players.</summary>
+    ArmySide FirstSide { get; }
+
     void InformSkillUsed(IFieldUnit unit);
 
     ITimeProvider GetTimeProvider { get; }

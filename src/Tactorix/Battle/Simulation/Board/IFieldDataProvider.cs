@@ -25,6 +25,9 @@ public interface IFightDataProvider
 
     /// <summary>The fight ends as a draw when this timer does.</summary>
     ITimer GetBattleTimer();
+
+    /// <summary>Where the player stands whom the battle names first. It tells two armies apart that have the same monsters.</summary>
+    ArmySide FirstSeat => ArmySide.Left;
 }
 
 /// <summary>Says how much the mightier army gains from its lead.</summary>

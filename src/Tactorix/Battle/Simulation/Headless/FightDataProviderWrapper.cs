@@ -9,6 +9,8 @@ internal sealed class FightDataProviderWrapper(IFightDataProvider fightDataProvi
     private readonly IReadOnlyDictionary<BattlePosition, IHandMonster> _leftUnits = Copy(fightDataProvider, ArmySide.Left);
     private readonly IReadOnlyDictionary<BattlePosition, IHandMonster> _rightUnits = Copy(fightDataProvider, ArmySide.Right);
 
+    public ArmySide FirstSeat => fightDataProvider.FirstSeat;
+
     public IReadOnlyDictionary<BattlePosition, IHandMonster> GetUnitsBySide(ArmySide side) =>
         side == ArmySide.Left ? _leftUnits : _rightUnits;
 

@@ -5,7 +5,7 @@ namespace Tactorix.Battle.Simulation.Headless;
 
 /// <summary>
 /// A number over every step of a fight: where all units stand, what they do, how they fare. Two fights have the same
-/// one only when they went alike from the first step to the last.
+/// one only when they went alike from the first step to the last, from whichever seat they were seen.
 /// </summary>
 public sealed class FightHash : ITimelineElement
 {
@@ -30,7 +30,7 @@ public sealed class FightHash : ITimelineElement
         foreach (var unit in _field.GetAllUnits())
         {
             var position = unit.GetPosition();
-            Add((position.x * 100) + (position.y * 10) + (int)unit.state);
+            Add((_field.GetSize().ColumnOf(_field.FirstSide, position.x) * 100) + (position.y * 10) + (int)unit.state);
             Add(BitConverter.SingleToInt32Bits(unit.GetCurrentValue(StatType.Health)));
             Add(BitConverter.SingleToInt32Bits(unit.GetCurrentValue(StatType.Mana)));
         }

@@ -30,10 +30,10 @@ public sealed class SynergyController(IFieldController fieldController, ITurnCon
     public void UpdateSynergies()
     {
         fieldController.SynergyPreview.Stop();
-        var (left, right) = (GetParticipant(ArmySide.Left), GetParticipant(ArmySide.Right));
-        SynergisticMonstersData = withHand ? CountWithHands(left, right) : new SynergisticMonstersData(fieldController.GetAllUnits());
-        InitSide(_leftSource, left);
-        InitSide(_rightSource, right);
+        SynergisticMonstersData = withHand ? CountWithHands(GetParticipant(ArmySide.Left), GetParticipant(ArmySide.Right)) : new SynergisticMonstersData(fieldController.GetAllUnits());
+        var isLeftFirst = fieldController.FirstSide == ArmySide.Left;
+        InitSide(isLeftFirst ? _leftSource : _rightSource);
+        InitSide(isLeftFirst ? _rightSource : _leftSource);
         fieldController.SynergyPreview.Start();
         OnUpdated?.Invoke();
     }
@@ -51,10 +51,10 @@ public sealed class SynergyController(IFieldController fieldController, ITurnCon
         _rightSource.StopTriggers();
     }
 
-    private void InitSide(SynergySource source, IParticipant? participant)
+    private void InitSide(SynergySource source)
     {
         source.StopTriggers(); // the old skills must not hear anything once the new ones listen
-        source.Init(GetSynergyForArmy(source.GetSide(), participant?.GetInfo()?.GetWarlordStaticData()));
+        source.Init(GetSynergyForArmy(source.GetSide(), GetParticipant(source.GetSide())?.GetInfo()?.GetWarlordStaticData()));
     }
 
     // A monster that stands on the board and waits in the hand counts once.

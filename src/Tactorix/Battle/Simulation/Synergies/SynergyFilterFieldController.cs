@@ -34,6 +34,8 @@ public sealed class SynergyFilterFieldController : IFieldController
 
     public FightVisualType FightVisualType => FightVisualType.WithVisual;
 
+    public ArmySide FirstSide => ArmySide.Left;
+
     public SynergyPreview SynergyPreview => throw NoBoard();
 
     public SkillBudget SkillBudget => throw NoBoard();

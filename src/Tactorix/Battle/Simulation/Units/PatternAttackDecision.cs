@@ -51,11 +51,12 @@ internal sealed class PatternAttackDecision(BattleUnit unit, BehaviourPattern pa
         BattlePosition? best = null;
         var bestDistance = 0f;
         var size = _controller.GetSize();
-        for (var x = Math.Max(0, place.x - range); x <= Math.Min(size.xSize - 1, place.x + range); x++)
+        var column = size.ColumnOf(unit.GetSide(), place.x);
+        for (var x = Math.Max(0, column - range); x <= Math.Min(size.xSize - 1, column + range); x++)
         {
             for (var y = Math.Max(0, place.y - range); y <= Math.Min(size.ySize - 1, place.y + range); y++)
             {
-                var cell = new BattlePosition(x, y);
+                var cell = new BattlePosition(size.ColumnOf(unit.GetSide(), x), y);
                 if (!CanStandOn(cell))
                     continue;
                 var distance = FightUtils.GetDistanceByPatternRules(unit.GetPosition(), cell);

@@ -76,11 +76,12 @@ internal sealed class LeapAction(IFieldController controller, IFieldElement owne
 
     private IEnumerable<BattlePosition> GeneratePositionsAtRange(BattlePosition start, int range)
     {
+        var forward = _thisUnit.GetSide() == ArmySide.Right ? -1 : 1;
         for (var i = -1; i <= 1; i++)
         {
             for (var j = -1; j <= 1; j++)
             {
-                var cell = start + (range * new BattlePosition(i, j));
+                var cell = start + (range * new BattlePosition(forward * i, j));
                 if ((i != 0 || j != 0) && controller.GetSize().Contains(cell) && IsFree(cell))
                     yield return cell;
             }

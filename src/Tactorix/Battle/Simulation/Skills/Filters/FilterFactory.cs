@@ -63,7 +63,7 @@ public sealed class FilterFactory
         {
             AFFECTED_FILTER => new AffectedFilter(field),
             NOT_AFFECTED_FILTER => new NotAffectedFilter(field, inner),
-            ALL_FIELD_FILTER => new AllFieldFilter(field, inner),
+            ALL_FIELD_FILTER => new AllFieldFilter(owner.GetSide(), field, inner),
             "EMPTY" => new EmptyFilter(field, inner),
             "TARGET" => new TargetFilter(UnitValidatorFabric.OwnerAsUnit(owner, parts[0]), field, inner),
             "THIS_PLACE" => new ThisPlaceFilter(owner, field, inner),
@@ -72,7 +72,7 @@ public sealed class FilterFactory
             "NEAREST_PLACE" => new PositionDistanceFilter(nearest: true, owner, field, inner),
             "FARTHEST_PLACE" => new PositionDistanceFilter(nearest: false, owner, field, inner),
             "GEO_POINT" => new GeoPointFilter(field, inner),
-            "GEO_FIELD" => new GeoFieldFilter(Number(parts), field, inner),
+            "GEO_FIELD" => new GeoFieldFilter(Number(parts), owner.GetSide(), field, inner),
             _ => throw new NotSupportedException($"Filter {parts[0]} isn't supported"),
         };
     }

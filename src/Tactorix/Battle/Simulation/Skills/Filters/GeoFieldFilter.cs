@@ -4,7 +4,7 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Skills.Filters;
 
 /// <summary>Turns the units into a square of cells around as many of them as fit in.</summary>
-public sealed class GeoFieldFilter(int size, IFieldController fieldController, ISkillFilter? innerFilter)
+public sealed class GeoFieldFilter(int size, ArmySide side, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
     protected override void Choose(ISkillParameters parameters)
@@ -30,11 +30,12 @@ public sealed class GeoFieldFilter(int size, IFieldController fieldController, I
     private void AddSquare(List<BattlePosition> cells, Box box)
     {
         var minY = Grow(box.MinY, box.MaxY); // rows first: the order of the draws is part of the fight
-        var minX = Grow(box.MinX, box.MaxX);
         var field = FieldController.GetSize();
+        var (from, to) = (field.ColumnOf(side, box.MinX), field.ColumnOf(side, box.MaxX));
+        var minX = Grow(Math.Min(from, to), Math.Max(from, to));
         for (var x = Math.Max(minX, 0); x < Math.Min(minX + size, field.xSize); x++)
             for (var y = Math.Max(minY, 0); y < Math.Min(minY + size, field.ySize); y++)
-                cells.Add(new BattlePosition(x, y));
+                cells.Add(new BattlePosition(field.ColumnOf(side, x), y));
     }
 
     /// <summary>Where a side begins once it has its full length; chance decides how much is added before.</summary>

@@ -3,8 +3,8 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Filters;
 
-/// <summary>Every cell of the board.</summary>
-public sealed class AllFieldFilter(IFieldController fieldController, ISkillFilter? innerFilter)
+/// <summary>Every cell of the board, from the back of the side on.</summary>
+public sealed class AllFieldFilter(ArmySide side, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
     protected override void Choose(ISkillParameters parameters)
@@ -14,7 +14,7 @@ public sealed class AllFieldFilter(IFieldController fieldController, ISkillFilte
         parameters.GetBattlePositions().EnsureCapacity(size.xSize * size.ySize);
         for (var x = 0; x < size.xSize; x++)
             for (var y = 0; y < size.ySize; y++)
-                parameters.GetBattlePositions().Add(new BattlePosition(x, y));
+                parameters.GetBattlePositions().Add(new BattlePosition(size.ColumnOf(side, x), y));
     }
 }
 
@@ -60,10 +60,13 @@ public sealed class PositionDistanceFilter(bool nearest, IFieldElement fieldElem
     // Of equally distant cells the first wins.
     private BattlePosition Best(List<BattlePosition> candidates)
     {
+        var origin = fieldElement.GetPosition();
+        if (!origin.isValid) // a synergy stands nowhere, and measures from its side's corner
+            origin = new(FieldController.GetSize().ColumnOf(fieldElement.GetSide(), 0), 0);
         var (best, chosen) = (float.MaxValue, candidates[0]);
         foreach (var cell in candidates)
         {
-            var distance = FightUtils.GetDistanceByPatternRules(fieldElement.GetPosition(), cell);
+            var distance = FightUtils.GetDistanceByPatternRules(origin, cell);
             if (!nearest)
                 distance = -distance;
             if (distance < best)

@@ -1,0 +1,62 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Synergies;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.Simulation.Headless;
+using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Match.Headless;
+using Tactorix.Match.Modes;
+using Tactorix.Match.Transport.Records;
+
+namespace Tactorix.Tools.Fights;
+
+/// <summary>Fights battles of random armies and hosts as each of the two players does, and compares them step by step. It needs the game's tables.</summary>
+public sealed class SeatTrial
+{
+    private const int Cells = 16;
+    private const int MostUnits = 8;
+
+    private readonly ConfigModeDataProvider _mode = new();
+    private readonly List<string> _hosts = [.. WarlordSynergyDataHelper.WarlordSynergyDataList.Select(synergy => synergy.WarlordId).Distinct()];
+    private readonly List<(int Id, int Grade)> _monsters =
+        [.. MonsterDataHelper.MonstersList.Where(monster => monster.starGrade <= 3).Select(monster => (monster.monsterId, monster.starGrade))];
+
+    public SeatTrial() => _mode.Init(ModeType.Ranked, ignoreLockIfNeeded: true);
+
+    /// <summary>The seeds of the fights that differ. In every tenth both players have the same monsters on the same cells.</summary>
+    public List<int> FindDifferences(int fights) => [.. Enumerable.Range(0, fights).Where(seed =>
+    {
+        var (mine, theirs) = (2 * seed, (2 * seed) + (seed % 10 == 0 ? 0 : 1));
+        return Fight(Player("first", mine, isOwn: true), Player("second", theirs, isOwn: false), ArmySide.Left, seed)
+            != Fight(Player("second", theirs, isOwn: true), Player("first", mine, isOwn: false), ArmySide.Right, seed);
+    })];
+
+    private (ulong Steps, bool? FirstWins) Fight(SocketsPlayerData left, SocketsPlayerData right, ArmySide firstSeat, int seed)
+    {
+        var fight = new UnseenFight(_mode, left, right) { FirstSeat = firstSeat };
+        var field = new FieldController(
+            new FieldDataProviderForLauncher(seed, null), new SynergyControllerFabric(fight, _mode), new DefaultTimeline(), FightVisualType.NoVisual);
+        var hash = new FightHash(field);
+        var winner = ArmySide.NoSide;
+        BattleResultCalculator.Fight(field, fight, _mode.BattlePhaseDurationInSeconds()).Done(end => winner = end.WinningSide);
+        return (hash.Value, winner == ArmySide.NoSide ? null : winner == firstSeat);
+    }
+
+    /// <param name="isOwn">A player knows his own army in another order than the others do.</param>
+    private SocketsPlayerData Player(string id, int seed, bool isOwn)
+    {
+        var chance = new SubtractiveRandom(seed);
+        var player = new SocketsPlayerData { profile_id = id, profile = { hp = 1, name_bit = new() { currentAvatar = _hosts[chance.Next(0, _hosts.Count)] } } };
+        var cells = Enumerable.Range(0, Cells).OrderBy(_ => chance.NextDouble()).Take(chance.Next(2, MostUnits + 1)).ToList();
+        var army = cells.ConvertAll(cell => (Cell: cell, Monster: _monsters[chance.Next(0, _monsters.Count)]));
+        if (isOwn)
+            army.Reverse();
+        foreach (var (cell, monster) in army)
+        {
+            var uid = $"{id}_{cell}";
+            player.collection[uid] = new() { uid = uid, monster_id = monster.Id, grade = monster.Grade, promote = 1 };
+            player.desk.units_position[uid] = cell;
+        }
+        return player;
+    }
+}

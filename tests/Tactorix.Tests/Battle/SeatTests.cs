@@ -1,0 +1,17 @@
+using Tactorix.Startup;
+using Tactorix.Tools.Fights;
+
+namespace Tactorix.Tests.Battle;
+
+/// <summary>Each player has his own army on the left, and both must see the fight that the server books.</summary>
+public sealed class SeatTests : GameTest
+{
+    [Fact]
+    public void A_fight_is_the_same_from_both_seats()
+    {
+        TableReaders.ReadCompiled(CompiledContent.Tables);
+        Place<Initializer>();
+
+        Assert.Empty(new SeatTrial().FindDifferences(500));
+    }
+}
