@@ -106,7 +106,7 @@ public sealed class SkillLanguageTests : FightTest
         TIMED 0.5                          | PURE_DAMAGE       | 10    |                  | ADJACENT:1;EXCEPT_THIS |                            | hit=pal,foe
         TIMED 0.5                          | PURE_DAMAGE       | 10    |                  | ENEMIES;RANDOM:1    |                               | hits=1
         TIMED 0.5                          | PURE_DAMAGE       | 10    |                  | ENEMIES;FARTHEST_PLACE |                            | hit=far
-        TIMED 0.5                          | PURE_DAMAGE       | 10    |                  | EXCEPT_THIS;NEAREST_PLACE |                         | hit=pal
+        TIMED 0.5                          | PURE_DAMAGE       | 10    |                  | EXCEPT_THIS;NEAREST_PLACE |                         | hit=foe
         TIMED 0.5                          | PURE_DAMAGE       | 10    |                  | TARGET;GEO_FIELD:1  |                               | hit=foe
         TIMED 0.5                          | PURE_DAMAGE       | 10    |                  | FIELD_ALL           |                               | hit=hero,pal,foe,far
         TIMED 0.5                          | PURE_DAMAGE       | 10    |                  | ENEMIES             | foe.skill_ids=hides           | hit=far

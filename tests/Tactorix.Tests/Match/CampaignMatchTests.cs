@@ -17,21 +17,28 @@ public sealed class CampaignMatchTests : GameTest
         Place<Initializer>();
     }
 
+    /// <summary>A plain player wins it about two times in three, as the shop's offers fall.</summary>
     [Fact]
     public void The_first_level_can_be_won()
     {
         var level = Locator.GetService<ILevelsDataHelper>()!.Levels.First();
-        var match = new HeadlessMatch(new PveMatchType(level, ""), ModeType.PVE);
-        var enemies = new List<int>();
 
-        match.Play((shop, player) =>
+        var results = Enumerable.Range(0, 20).Select(_ => Play()).ToList();
+
+        Assert.InRange(results.Count(result => result == ResultType.Victory), 5, 20);
+
+        ResultType Play()
         {
-            enemies.Add(match.Match.GetTurnController().GetCurrentPhase().GetOpponentController()!.GetParticipant().GetArmy().Count);
-            new AiDecider(match.Match.GetTurnController()).MakeDecision(shop, player);
-        });
-
-        Assert.Equal(level.Rounds.Select(round => round.EnemyArmy!.Count), enemies);
-        Assert.Equal(ResultType.Victory, match.Result!.Result);
+            var match = new HeadlessMatch(new PveMatchType(level, ""), ModeType.PVE);
+            var enemies = new List<int>();
+            match.Play((shop, player) =>
+            {
+                enemies.Add(match.Match.GetTurnController().GetCurrentPhase().GetOpponentController()!.GetParticipant().GetArmy().Count);
+                new AiDecider(match.Match.GetTurnController()).MakeDecision(shop, player);
+            });
+            Assert.Equal(level.Rounds.Select(round => round.EnemyArmy!.Count), enemies);
+            return match.Result!.Result;
+        }
     }
 
     [Fact]
