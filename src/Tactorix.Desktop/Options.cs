@@ -22,7 +22,7 @@ internal sealed record Options
     public Uri? Server { get; private init; }
 
     /// <summary>The folder of the player's and the own server's files; null for the usual one.</summary>
-    public string? Data { get; private init; }
+    public string? Data { get; init; }
 
     /// <summary>What to play.</summary>
     public ModeType Mode { get; private init; } = ModeType.Classic;

@@ -26,7 +26,7 @@ internal static class Play
 
     /// <summary>The whole game with its server, from its first scene to the hub.</summary>
     /// <param name="open">Opens the window with these settings, calls the action in the first scene, and answers the exit code.</param>
-    public static int Run(Options options, Func<EngineSettings, Action, int> open, Action? onReady)
+    public static int Run(Options options, Func<EngineSettings, Action, int> open, Action? onReady, params string[] serverOptions)
     {
         var settings = Settings(["First", "Main"]) with
         {
@@ -34,7 +34,7 @@ internal static class Play
             SoonShown = ["Blueprints/Main/Interface", "Blueprints/BattleBlueprints/FightMonster", "Blueprints/Windows/LobbyWindow"],
         };
         CompileAhead(settings.DataFolder);
-        using var ownServer = new ServerProcess(options.Data == null ? [] : ["--data", Path.Combine(options.Data, "server")]);
+        using var ownServer = new ServerProcess(options.Data == null ? serverOptions : ["--data", Path.Combine(options.Data, "server"), .. serverOptions]);
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
         findServer(); // it starts while the window opens
         return open(settings, () => GameProgram.Begin(findServer, onReady));

@@ -1,12 +1,15 @@
 using System.Diagnostics;
 using System.Reflection;
+using Tactorix.Server;
 
 namespace Tactorix.Desktop;
 
-/// <summary>The game's own server: this program once more, with the word "server". It ends with the game.</summary>
+/// <summary>The game's own server: this program once more, with the word "server". It ends with the last game that uses it.</summary>
 /// <param name="options">What else the server is told.</param>
 internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDisposable
 {
+    private readonly string _folder = options.SkipWhile(word => word != "--data").ElementAtOrDefault(1) ?? new ServerOptions().DataFolder;
+    private IDisposable? _hold;
     private Process? _process;
     private Task<Uri>? _address;
 
@@ -18,11 +21,13 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         return _address!;
     }
 
-    /// <summary>Tells the server that the game has ended, and waits until it has let go of its folder.</summary>
+    /// <summary>Tells the server that the game has ended, and waits until it has let go of its folder, unless it stays for another game.</summary>
     public void Dispose()
     {
+        _hold?.Dispose();
         _process?.StandardInput.Close();
-        _process?.WaitForExit(TimeSpan.FromSeconds(10));
+        if (!GamesLock.IsHeld(_folder))
+            _process?.WaitForExit(TimeSpan.FromSeconds(10));
         _process?.Dispose();
     }
 
@@ -36,6 +41,8 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
     /// <summary>For a server that was started with "--stepped-from". Answers whether that has set anything off.</summary>
     internal bool MoveClock(TimeSpan by)
     {
+        if (_address is not { IsCompletedSuccessfully: true })
+            return false;
         _process!.StandardInput.WriteLine(by.ToString("c"));
         return _process.StandardOutput.ReadLine() == bool.TrueString;
     }
@@ -50,9 +57,12 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         (start.RedirectStandardInput, start.RedirectStandardOutput) = (true, true);
         foreach (var word in options.Prepend("server"))
             start.ArgumentList.Add(word);
+        start.Environment["DOTNET_TieredPGO"] = "0"; // it has too little to do to gain from that
+        _hold ??= GamesLock.Hold(_folder);
         _process = Process.Start(start)!;
-        return await _process.StandardOutput.ReadLineAsync() is { Length: > 0 } address
-            ? new(address)
-            : throw new IOException("The game server did not start");
+        var said = await _process.StandardOutput.ReadLineAsync();
+        return Uri.TryCreate(said, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+            ? address
+            : throw new IOException(said ?? "It has ended without a word.");
     }
 }

@@ -34,7 +34,7 @@ internal sealed class DataFolder : IDisposable
         {
             held = new(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException)
+        catch (IOException) when (File.Exists(Path.Combine(folder, "server.lock"))) // else it could not be made
         {
             throw new FolderInUseException(folder, Parse(Read(folder)));
         }
@@ -45,7 +45,20 @@ internal sealed class DataFolder : IDisposable
     public void Open(Uri address) => Write(address.ToString());
 
     /// <summary>Sends nobody here any more.</summary>
-    public void Close() => Write(Ended + Read(_folder).Replace(Ended, "", StringComparison.Ordinal));
+    public void Close() => EvenOnAFullDisk(() => Write(Ended + Read(_folder).Replace(Ended, "", StringComparison.Ordinal)));
+
+    /// <summary>Runs a step of the stop that writes something. When it can't, nothing is lost, and the other steps must follow.</summary>
+    public static void EvenOnAFullDisk(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or System.Data.Common.DbException)
+        {
+            Log.Warning($"Not written: {error.Message}");
+        }
+    }
 
     public void Dispose() => _lock.Dispose();
 

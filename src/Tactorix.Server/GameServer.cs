@@ -26,6 +26,7 @@ namespace Tactorix.Server;
 public sealed class GameServer : IAsyncDisposable
 {
     private const string AnyPort = "http://127.0.0.1:0";
+    private const int Unread = 64 << 10; // bytes that a line may hold before a call asks for them
 
     private readonly ServerOptions _options;
     private readonly DataFolder _folder;
@@ -41,15 +42,15 @@ public sealed class GameServer : IAsyncDisposable
     private GameServer(ServerOptions options, DataFolder folder)
     {
         (_options, _folder) = (options, folder);
-        _content = new(options.ContentFolder);
         _store = new(options.DataFolder);
+        _content = new(options.ContentFolder);
         var (time, sessions) = (options.Time, new Sessions(_store, options.Time));
         var bonuses = new DailyBonuses(_store, _content, time);
         var operators = new OperatorFile(options.DataFolder);
         _events = new(options.DataFolder, time);
         _router = new(options, sessions, operators);
         _backups = new(_store, options);
-        new ContentCalls(_content).AddTo(_router);
+        new ContentCalls(_content, _store).AddTo(_router);
         new LoginCalls(_store, sessions, new(options, _content), bonuses, time).AddTo(_router);
         new ProfileCalls(_store, _content, time, new(_store, _content, time), operators).AddTo(_router);
         new UpdateCalls(_store, _content, options).AddTo(_router);
@@ -108,7 +109,7 @@ public sealed class GameServer : IAsyncDisposable
         }
         await _backups.DisposeAsync();
         await _store.DisposeAsync();
-        _events.Dispose();
+        DataFolder.EvenOnAFullDisk(_events.Dispose);
         _content.Dispose();
         _folder.Dispose();
     }
@@ -133,7 +134,7 @@ public sealed class GameServer : IAsyncDisposable
     private async Task Listen(string urls)
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().UseUrls(urls).ConfigureKestrel(ConfigureLimits);
+        builder.WebHost.UseKestrelCore().UseUrls(urls).ConfigureKestrel(ConfigureLimits).UseSockets(sockets => sockets.MaxReadBufferSize = Unread);
         if (_options.Certificate.Length > 0)
             builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
                 https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(_options.Certificate, _options.CertificatePassword)));
@@ -150,6 +151,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         kestrel.AddServerHeader = false;
         kestrel.Limits.MaxRequestBodySize = null; // each call has a limit of its own, and answers in its own way
+        kestrel.Limits.MaxRequestBufferSize = Unread;
         kestrel.Limits.MaxRequestHeadersTotalSize = 16 * 1024;
     }
 }

@@ -29,7 +29,7 @@ internal sealed class LogFile : ILogHandler, IDisposable
     public void Dispose()
     {
         lock (_lock)
-            _writer.Dispose();
+            DataFolder.EvenOnAFullDisk(_writer.Dispose);
     }
 
     private StreamWriter Open() => new(new FileStream(_file, FileMode.Append, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };

@@ -31,11 +31,11 @@ public static class ServerCommand
             Console.Error.WriteLine($"{error.Message}\n\n{Usage}");
             return 2;
         }
-        using var log = new LogFile(options.DataFolder, options.Time, quietConsole: options.Urls.Length == 0); // a game's own server shares the player's console
-        Log.Handler = log;
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         try
         {
+            using var log = new LogFile(options.DataFolder, options.Time, quietConsole: options.Urls.Length == 0); // a game's own server shares the player's console
+            Log.Handler = log;
             await using var server = await StartOrFindOther(options);
             if (server != null)
                 await WaitForEnd(server, options);
@@ -43,7 +43,10 @@ public static class ServerCommand
         }
         catch (Exception error)
         {
-            Console.Error.WriteLine(error.Message);
+            var reason = (error is InvalidDataException ? error.Message : $"{error.Message} ({options.DataFolder})").ReplaceLineEndings(" ");
+            Console.Error.WriteLine(reason);
+            if (Console.IsOutputRedirected)
+                Console.WriteLine(reason); // in place of the address, for the game that has started it
             return 1;
         }
     }
@@ -73,6 +76,7 @@ public static class ServerCommand
     {
         var end = new TaskCompletionSource();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var hungUp = options.Urls.Length == 0 ? PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop) : null;
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         if (options.Urls.Length == 0)
             _ = Task.Factory.StartNew(WaitForGame, TaskCreationOptions.LongRunning);
@@ -88,13 +92,18 @@ public static class ServerCommand
                 server.AwaitMatches();
                 Console.WriteLine(wasDue);
             }
+            while (GamesLock.IsHeld(options.DataFolder) && !end.Task.Wait(TimeBetweenAttempts))
+            {
+                // Another game of this machine still plays here.
+            }
             end.TrySetResult();
         }
 
         void Stop(PosixSignalContext signal)
         {
             signal.Cancel = true;
-            end.TrySetResult();
+            if (signal.Signal == PosixSignal.SIGTERM || !GamesLock.IsHeld(options.DataFolder)) // a game's terminal ends only that game
+                end.TrySetResult();
         }
     }
 

@@ -18,6 +18,26 @@ public sealed class TwoGamesTests : IDisposable
     }
 
     [Fact]
+    public async Task The_server_stays_until_the_last_game_has_gone()
+    {
+        string[] options = ["--data", _folder, "--content", BuiltContent.Folder];
+        var (first, second) = (new ServerProcess(options), new ServerProcess(options));
+        var ping = new Uri(await first.Find(), "sping");
+        await second.Find();
+        using var http = new HttpClient();
+        first.Dispose();
+        await Task.Delay(500);
+        Assert.Equal("pong", await http.GetStringAsync(ping));
+
+        second.Dispose();
+        for (var tries = 0; !File.ReadAllText(Path.Combine(_folder, "server.address")).StartsWith("ended") || File.Exists(Path.Combine(_folder, "server.db-wal")); tries++)
+        {
+            Assert.True(tries < 300, "The server stays for nobody");
+            await Task.Delay(100);
+        }
+    }
+
+    [Fact]
     public async Task They_share_a_server_and_the_second_takes_over()
     {
         string[] options = ["--data", _folder, "--content", BuiltContent.Folder];

@@ -7,11 +7,12 @@ namespace Tactorix.Server.Tests;
 /// <summary>Whole matches over the wire, at many times their speed.</summary>
 public sealed class MatchTests : ServerTest
 {
-    private const int Ranked = 4;
+    private const int Casual = 3, Ranked = 4;
 
     private TimeSpan _lobbyWait = TimeSpan.Zero;
+    private bool _areTesters = true; // for whom no mode is locked
 
-    protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = _lobbyWait };
+    protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = _lobbyWait, TestAccounts = _areTesters };
 
     [Fact]
     public async Task Who_reports_wins_with_an_empty_board_loses_every_battle()
@@ -141,8 +142,10 @@ public sealed class MatchTests : ServerTest
     [Fact]
     public async Task A_match_checks_every_request()
     {
+        _areTesters = false;
+        await Restart();
         using var client = await Connect();
-        await client.Enter(Ranked);
+        await client.Enter(Casual);
         await client.Send(SocketsClientServerEvents.ReadyToStartMatch, Array.Empty<string>());
         await client.Receive(SocketsClientServerEvents.PrepareStarted);
         var foe = client.Match.players.Keys.First(id => id != client.Player.Id);

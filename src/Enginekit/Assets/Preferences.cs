@@ -50,9 +50,9 @@ public static class Preferences
         {
             return KeptFile.Read(FileName) is { } text ? JsonNode.Parse(text) as JsonObject ?? throw new JsonException("it holds no object") : [];
         }
-        catch (JsonException e)
+        catch (JsonException)
         {
-            Log.Error($"The preferences cannot be read and start anew: {e.Message}");
+            KeptFile.SetAside(FileName, "The preferences cannot be read and start anew; the player's progress is not among them.");
             return [];
         }
     }

@@ -35,6 +35,9 @@ public static partial class Device
     /// <summary>Made once and kept with the program's own files: the player's guest account hangs on it.</summary>
     public static string UniqueId => _uniqueId ??= KeptId();
 
+    /// <summary>Whether <see cref="UniqueId"/> had to be made in this run: at the first start, or since its file was lost.</summary>
+    public static bool IsIdNew { get; private set; }
+
     public static string Model => Environment.MachineName;
     public static string OsText => RuntimeInformation.OSDescription;
     public static string GpuVendor => Engine.Settings.GpuVendor;
@@ -70,8 +73,12 @@ public static partial class Device
     private static string KeptId()
     {
         const string file = "device-id.txt";
-        if (KeptFile.Read(file)?.Trim() is { Length: > 0 } known)
-            return known;
+        var known = KeptFile.Read(file)?.Trim();
+        IsIdNew = known is not { Length: 32 } || !known.All(char.IsAsciiHexDigit);
+        if (!IsIdNew)
+            return known!;
+        if (known != null)
+            KeptFile.SetAside(file, "The game goes on with the login that it has used last; if there is none, put a backup of the file in its place.");
         var made = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         KeptFile.Write(file, made);
         return made;

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Enginekit;
 
 /// <summary>Small texts in the program's own folder or one below it. Where it can't be read or written the game goes on and keeps nothing; the log says so.</summary>
@@ -25,12 +27,36 @@ public static class KeptFile
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file + ".new", text);
+            using (var fresh = File.Create(file + ".new"))
+            {
+                fresh.Write(Encoding.UTF8.GetBytes(text));
+                fresh.Flush(flushToDisk: true); // else a power cut could leave the new name on an empty file
+            }
             File.Move(file + ".new", file, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{name} can't be saved: {e.Message}");
         }
+    }
+
+    /// <summary>Keeps a copy of a damaged file that can't be fetched again, and tells the player on the console.</summary>
+    /// <param name="consequence">What happens now, and what can be done.</param>
+    public static void SetAside(string name, string consequence)
+    {
+        var file = Path.Combine(Folders.Persistent, name);
+        var aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{file}.damaged{number}").First(path => !File.Exists(path));
+        try
+        {
+            File.Copy(file, aside);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{name} can't be set aside: {e.Message}");
+        }
+        var news = $"{name} is damaged, and kept as {aside}. {consequence}";
+        Log.Error(news);
+        if (Engine.Settings.QuietConsole)
+            Console.Error.WriteLine(news);
     }
 }

@@ -1,13 +1,16 @@
 using Microsoft.AspNetCore.Http;
 using Tactorix.Serialization;
 using Tactorix.Server.Http;
+using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Content;
 
 /// <summary>Hands out tables, texts and packages.</summary>
-internal sealed class ContentCalls(LiveContent content)
+internal sealed class ContentCalls(LiveContent content, Store store)
 {
     private const string DefaultLanguage = "en";
+
+    private readonly Turns _counting = new(1);
 
     public void AddTo(Router router)
     {
@@ -22,7 +25,7 @@ internal sealed class ContentCalls(LiveContent content)
         router.AddPages("/loc/tactorix/save_stats", (context, _) => Answers.Packed(context, new SendStatisticsResponse { result = new() { saving_stats = true } }));
         router.AddOpen("/chess/get_assets_with_als", ListPackages);
         router.AddOpen("assets/get_assets", ListPackages);
-        router.AddOpen("/chess/save_used_assets", _ => Task.FromResult<JsonNode?>(null));
+        router.AddOpen("/chess/save_used_assets", CountUses);
         router.AddPages("/packages/", SendPackage);
     }
 
@@ -75,6 +78,15 @@ internal sealed class ContentCalls(LiveContent content)
                 ["name"] = package.Name, ["url"] = $"{request.Scheme}://{request.Host}/packages/{package.Hash}/{package.Name}", ["backup_url"] = "", ["size"] = package.Size,
             })]);
         return Task.FromResult<JsonNode?>(new JsonObject { ["assets"] = assets, ["als_config"] = JsonObject.Create(content.Now.PackageLoading) });
+    }
+
+    /// <summary>Only names of our own packages are counted: anybody may call.</summary>
+    private async Task<JsonNode?> CountUses(Call call)
+    {
+        var used = content.Now.Packages.Values.SelectMany(group => group).Select(package => package.Name).Intersect(call.Texts("assets") ?? [], StringComparer.OrdinalIgnoreCase).ToList();
+        if (used.Count > 0)
+            await _counting.Take(() => store.Write(db => used.Sum(name => db.Run("INSERT INTO meta VALUES ($1, 1) ON CONFLICT DO UPDATE SET value = value + 1", "used:" + name))), call.Context.RequestAborted);
+        return null;
     }
 
     private Task SendPackage(HttpContext context, string rest)

@@ -4,6 +4,7 @@ namespace Tactorix.Server.Http;
 internal sealed class RefusedException(int code, string message) : Exception(message)
 {
     public const int OldVersion = 106;
+    public const int BadRequest = 400;
     public const int ServerFault = 500;
     public const int Maintenance = 503;
     public const int ProfileIntegrity = 703;

@@ -46,7 +46,7 @@ internal static class RequestBody
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
-            throw new RefusedException(400, "The request is no JSON");
+            throw new RefusedException(RefusedException.BadRequest, "The request is no JSON");
         }
     }
 

@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Tactorix.Server.Logins;
 using Tactorix.Server.Rewards;
 
@@ -8,9 +10,12 @@ namespace Tactorix.Server.Http;
 internal sealed class Router(ServerOptions options, Sessions sessions, OperatorFile operators)
 {
     private const string Calls = "/gs_api/";
+    private const int ShortBody = 16 << 10;
 
     private readonly Dictionary<string, (Func<Call, Task<JsonNode?>> Answer, bool IsOpen)> _calls = [];
     private readonly List<(string Prefix, Func<HttpContext, string, Task> Answer)> _pages = [];
+    private readonly ConcurrentDictionary<string, Turns> _turnsOfPlayers = [];
+    private readonly Turns _longBodiesOfStrangers = new(16);
 
     /// <summary>The whole paths of all calls.</summary>
     public IEnumerable<string> Paths => _calls.Keys;
@@ -31,7 +36,7 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
         try
         {
             if (_calls.TryGetValue(path, out var call))
-                await Answers.Result(context, await call.Answer(await Read(context, call.IsOpen)));
+                await Answers.Result(context, await (call.IsOpen ? AnswerAnybody(context, call.Answer) : AnswerPlayer(context, call.Answer)));
             else if (_pages.Find(page => path.StartsWith(page.Prefix, StringComparison.Ordinal)) is { Prefix: not null } page)
                 await page.Answer(context, path[page.Prefix.Length..]);
             else if (path.StartsWith(Calls, StringComparison.Ordinal))
@@ -47,6 +52,10 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
         {
             // Nobody listens any more.
         }
+        catch (BadHttpRequestException) when (!context.Response.HasStarted)
+        {
+            await Answers.Error(context, RefusedException.BadRequest, "The request came too slowly, or not whole");
+        }
         catch (Exception error)
         {
             Log.Error($"{(_calls.ContainsKey(path) ? path : path.Split('/').ElementAtOrDefault(1))} has failed: {error}"); // other paths may hold secrets
@@ -55,15 +64,27 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
         }
     }
 
-    private async Task<Call> Read(HttpContext context, bool isOpen)
+    private static async Task<Call> Read(HttpContext context, string profileId)
     {
         var bytes = await RequestBody.ReadAsync(context.Request);
-        if (!isOpen && operators.IsMaintenance(options.Time.GetUtcNow().UtcDateTime))
-            throw new RefusedException(RefusedException.Maintenance, "The server is being looked after");
-        var profileId = isOpen ? "" : await sessions.Check(context);
-        if (!isOpen && options.MinVersion.Length > 0 && IsOlder(context.Request.Headers["MVL-Version"].ToString(), options.MinVersion))
-            throw new RefusedException(RefusedException.OldVersion, "This version is too old");
         return new(context, profileId, bytes, RequestBody.Parse(bytes));
+    }
+
+    private async Task<JsonNode?> AnswerAnybody(HttpContext context, Func<Call, Task<JsonNode?>> answer)
+    {
+        var isShort = context.Request.ContentLength <= ShortBody || context.Features.Get<IHttpRequestBodyDetectionFeature>() is { CanHaveBody: false };
+        return await answer(await (isShort ? Read(context, "") : _longBodiesOfStrangers.Take(() => Read(context, ""), context.RequestAborted)));
+    }
+
+    /// <summary>The session comes before the body, and a player's calls one after the other: however many he sends, he takes up the room of one.</summary>
+    private async Task<JsonNode?> AnswerPlayer(HttpContext context, Func<Call, Task<JsonNode?>> answer)
+    {
+        if (operators.IsMaintenance(options.Time.GetUtcNow().UtcDateTime))
+            throw new RefusedException(RefusedException.Maintenance, "The server is being looked after");
+        var profileId = await sessions.Check(context);
+        if (options.MinVersion.Length > 0 && IsOlder(context.Request.Headers["MVL-Version"].ToString(), options.MinVersion))
+            throw new RefusedException(RefusedException.OldVersion, "This version is too old");
+        return await _turnsOfPlayers.GetOrAdd(profileId, _ => new(1)).Take(async () => await answer(await Read(context, profileId)), context.RequestAborted);
     }
 
     private static bool IsOlder(string version, string than) =>

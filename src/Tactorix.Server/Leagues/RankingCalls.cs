@@ -49,7 +49,11 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
             if (_kept.TryGetValue(country, out var known) && now - known.Made < TimeKept)
                 return known.Rows;
             var players = store.Read(db => db.All(
-                "SELECT id, bits -> '$.NameBit', fame, pvp -> '$.player.league', bits -> '$.ArmyBit.maxArmyPower' FROM profile WHERE $1 = '' OR country = $1 ORDER BY fame DESC, created LIMIT $2",
+                """
+                SELECT id, iif(json_valid(bits), bits -> '$.NameBit', NULL), fame, iif(json_valid(pvp), pvp ->> '$.player.league', NULL),
+                    iif(json_valid(bits), bits ->> '$.ArmyBit.maxArmyPower', NULL)
+                FROM profile WHERE $1 = '' OR country = $1 ORDER BY fame DESC, created LIMIT $2
+                """,
                 Read, country, RowsShown));
             if (players.Count < FewPlayers && country.Length == 0)
                 players = [.. players.Concat(HousePlayers.Of(content.Now).All.Select(player => new Row(player.Id, player.Name, player.Fame, player.League, player.Might)))
@@ -86,13 +90,13 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
         ["data"] = new JsonObject { ["fame"] = row.Fame, ["league"] = row.League },
     };
 
-    private static Row Read(SqliteDataReader row) => new(
-        row.GetString(0), row.IsDBNull(1) ? new() : ReadName(row.GetString(1)), row.GetInt32(2), row.GetInt32(3),
-        row.IsDBNull(4) ? 0 : row.GetInt32(4));
+    /// <summary>What can't be read of one player must not fail the list.</summary>
+    private static Row Read(SqliteDataReader row) =>
+        new(row.GetString(0), Profile.ReadName(row[1] as string), row.GetInt32(2), Math.Max(1, Number(row[3])), Number(row[4]));
 
-    private static NameBit NameOf(Profile profile) => profile.Peek("NameBit") is { } name ? ReadName(name.ToJsonString()) : new();
+    private static int Number(object cell) => cell is long number ? (int)Math.Clamp(number, 0, int.MaxValue) : 0;
 
-    private static NameBit ReadName(string json) => JsonSerializer.Deserialize<NameBit>(json, MyUtil.JsonDeserializeSettings) ?? new();
+    private static NameBit NameOf(Profile profile) => Profile.ReadName(profile.Peek("NameBit")?.ToJsonString());
 
     private static JsonNode? WriteName(NameBit name) => JsonSerializer.SerializeToNode(name, MyUtil.JsonSerializeSettings);
 

@@ -30,7 +30,7 @@ internal sealed class SeasonChange(Store store, LiveContent content, TimeProvide
         if (last > 0)
         {
             var leagues = LeagueTable.Of(content.Now);
-            var players = db.All("SELECT id, pvp FROM profile ORDER BY fame DESC, created", Read);
+            var players = db.All("SELECT id, pvp FROM profile WHERE json_valid(pvp) ORDER BY fame DESC, created", Read);
             for (var i = 0; i < players.Count; i++)
                 End(db, players[i].Id, players[i].Pvp, leagues, last, season, place: i + 1);
         }

@@ -15,6 +15,8 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
     private const int Rounds = 600_000;
     private const int SaltLength = 16;
 
+    private readonly Turns _stretching = new(2); // each takes a core for a while
+
     public void AddTo(Router router)
     {
         router.AddOpen("profile/email_login", LogIn);
@@ -26,7 +28,7 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
     {
         var (email, password) = Read(call);
         var (salt, hash) = store.Read(db => db.One("SELECT salt, hash FROM email_account WHERE email = $1", row => ((byte[])row[0], (byte[])row[1]), email));
-        var isRight = CryptographicOperations.FixedTimeEquals(await Stretch(password, salt ?? new byte[SaltLength]), hash ?? new byte[32]);
+        var isRight = CryptographicOperations.FixedTimeEquals(await Stretch(call, password, salt ?? new byte[SaltLength]), hash ?? new byte[32]);
         if (!isRight || salt == null)
         {
             await sessions.SlowDown(call.Context);
@@ -41,7 +43,7 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
         if (password.Length is < 8 or > 128 || !email.Contains('@') || email.Length > 200)
             throw new RefusedException(WrongPassword, "The address or the password cannot be used");
         var salt = RandomNumberGenerator.GetBytes(SaltLength);
-        var hash = await Stretch(password, salt);
+        var hash = await Stretch(call, password, salt);
         var isNew = await store.Write(db => db.Run("INSERT OR IGNORE INTO email_account VALUES ($1, $2, $3, $4)", email, salt, hash, Answers.Date(time.GetUtcNow().UtcDateTime)));
         return isNew > 0 ? await Answer(call, email) : throw new RefusedException(Taken, "The address is taken");
     }
@@ -79,6 +81,7 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
         return key;
     }
 
-    private static Task<byte[]> Stretch(string password, byte[] salt) =>
-        Task.Run(() => Rfc2898DeriveBytes.Pbkdf2(password.Length > 128 ? "" : password, salt, Rounds, HashAlgorithmName.SHA256, 32));
+    private Task<byte[]> Stretch(Call call, string password, byte[] salt) => _stretching.Take(
+        () => Task.Run(() => Rfc2898DeriveBytes.Pbkdf2(password.Length > 128 ? "" : password, salt, Rounds, HashAlgorithmName.SHA256, 32)),
+        call.Context.RequestAborted);
 }

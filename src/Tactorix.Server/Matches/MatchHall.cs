@@ -17,6 +17,7 @@ namespace Tactorix.Server.Matches;
 internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 {
     private const int MortalPvpRequest = 666;
+    private const int LongestContext = 32;
 
     // The others are played on the player's own device.
     private static readonly ModeType[] PlayedHere = [ModeType.Casual, ModeType.Classic, ModeType.Ranked, ModeType.Rush, ModeType.MortalPVP];
@@ -158,29 +159,35 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             Refuse(link, uid, MatchErrorCode.AuthFail);
             return;
         }
-        if (FindLobby(request.match_mode_id) is not { } lobby)
+        if (_active.TryGetValue(link.ProfileId, out var running) && !running.IsClosed && running.FindPerson(link.ProfileId) is { IsOut: false })
+        {
+            Refuse(link, uid, MatchErrorCode.BadFirstOperation); // he has a match to come back to
+            return;
+        }
+        var profile = _store.Read(db => Profile.Get(db, link.ProfileId));
+        if (FindLobby(request.match_mode_id, profile) is not { } lobby)
         {
             Refuse(link, uid, MatchErrorCode.MatchModeIDNotAllowed);
             return;
         }
         if (request.config_ctx != _content.Now.Id)
-            Log.Info($"{link.ProfileId} plays by other tables: {request.config_ctx}");
+            Log.Info($"{link.ProfileId} plays by other tables: {string.Concat(request.config_ctx.Where(char.IsAsciiLetterOrDigit).Take(LongestContext))}");
         foreach (var other in _lobbies.Values)
             other.Remove(link.ProfileId);
         link.Send(MatchFrames.FromServer(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyResponseData { profile_id = link.ProfileId, uid = uid, request = request }));
         var isFirst = lobby.IsEmpty;
-        lobby.Add(new(_store.Read(db => Profile.Get(db, link.ProfileId)), link, LeagueTable.Of(_content.Now).MostPromotions));
+        lobby.Add(new(profile, link, LeagueTable.Of(_content.Now).MostPromotions));
         if (lobby.IsFull || _options.LobbyWait <= TimeSpan.Zero)
             Begin(lobby);
         else if (isFirst)
             _ = BeginLater(lobby);
     }
 
-    private Lobby? FindLobby(int modeId)
+    private Lobby? FindLobby(int modeId, Profile profile)
     {
         var mode = modeId == MortalPvpRequest ? ModeDataHelper.ModesConfigurations.FirstOrDefault(mode => mode.ModeType == ModeType.MortalPVP)
             : ModeDataHelper.ModesConfigurations.FirstOrDefault(mode => mode.Id == modeId);
-        if (mode == null || !PlayedHere.Contains(mode.ModeType))
+        if (mode == null || !PlayedHere.Contains(mode.ModeType) || !ModeLocks.IsOpen(mode, profile))
             return null;
         if (_lobbies.TryGetValue(mode.Id, out var known))
             return known;

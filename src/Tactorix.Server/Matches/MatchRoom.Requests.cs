@@ -12,6 +12,8 @@ internal sealed partial class MatchRoom
 {
     private const int LongestNumber = 9;
 
+    private readonly HashSet<SocketsClientServerEvents> _failedRequests = []; // each kind is logged once
+
     /// <summary>The person comes, or comes back.</summary>
     public void Join(Seat seat, MatchSocket link, string uid, SocketsJoinMatchRequestData request)
     {
@@ -33,16 +35,7 @@ internal sealed partial class MatchRoom
             Refuse(seat, uid, MatchErrorCode.MatchAlreadyFinished);
             return;
         }
-        MatchErrorCode error;
-        SocketsServerResponse? answer;
-        try
-        {
-            (error, answer) = Answer(seat, operation, data);
-        }
-        catch (MessagePackSerializationException)
-        {
-            (error, answer) = (MatchErrorCode.ParseMessageError, null);
-        }
+        var (error, answer) = TryAnswer(seat, operation, data);
         if (error != MatchErrorCode.None)
         {
             Refuse(seat, uid, error);
@@ -56,6 +49,23 @@ internal sealed partial class MatchRoom
             EndFightWhenSeen();
         else if (operation == SocketsClientServerEvents.LeaveMatch)
             Leave(seat, MatchFrames.Read<SocketsLeaveMatchRequestData>(data).is_surrender);
+    }
+
+    /// <summary>A request that fails is its sender's affair alone: the match goes on.</summary>
+    private (MatchErrorCode, SocketsServerResponse?) TryAnswer(Seat seat, SocketsClientServerEvents operation, ReadOnlyMemory<byte> data)
+    {
+        if (!HasStarted && operation is SocketsClientServerEvents.BuyUnit or SocketsClientServerEvents.RefreshShop or SocketsClientServerEvents.BuySlot)
+            return (MatchErrorCode.IncorrectRound, null);
+        try
+        {
+            return Answer(seat, operation, data);
+        }
+        catch (Exception error)
+        {
+            if (error is not MessagePackSerializationException && _failedRequests.Add(operation))
+                Log.Error($"Match {Id} could not answer {operation}: {error}");
+            return (MatchErrorCode.ParseMessageError, null);
+        }
     }
 
     private (MatchErrorCode, SocketsServerResponse?) Answer(Seat seat, SocketsClientServerEvents operation, ReadOnlyMemory<byte> data)
@@ -110,6 +120,7 @@ internal sealed partial class MatchRoom
                 seat.IsReady = player.is_ready_start_match = true;
                 return (MatchErrorCode.None, new SocketsServerResponse());
             case SocketsClientServerEvents.LeaveMatch:
+                MatchFrames.Read<SocketsLeaveMatchRequestData>(data); // fails here, if at all
                 return (MatchErrorCode.None, new SocketsServerResponse());
             case SocketsClientServerEvents.PauseMatch or SocketsClientServerEvents.UnPauseMatch:
                 return default; // others wait for this match, too

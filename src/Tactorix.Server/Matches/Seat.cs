@@ -20,7 +20,7 @@ internal sealed class Seat : ILocalParticipantInfo
     public Seat(Profile profile, MatchSocket link, int mostPromotions)
     {
         (Id, IsPerson, IsTester, Link) = (profile.Id, true, profile.IsTester, link);
-        _name = profile.Peek("NameBit") is { } name ? Read<NameBit>(name) : new();
+        _name = Profile.ReadName(profile.Peek("NameBit")?.ToJsonString());
         if (profile.Peek("ArmyBit")?["collection"] is not JsonObject monsters)
             return;
         foreach (var (id, record) in monsters)

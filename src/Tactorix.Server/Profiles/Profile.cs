@@ -1,5 +1,7 @@
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using Tactorix.Foundation.Util;
+using Tactorix.Player.SaveBits;
 using Tactorix.Server.Http;
 using Tactorix.Server.Storage;
 
@@ -8,16 +10,18 @@ namespace Tactorix.Server.Profiles;
 /// <summary>One player as the server knows him: a copy, until <see cref="Save"/>.</summary>
 internal sealed class Profile
 {
-    private const string Columns = "id, redeem, created, country, abtest, is_qa, revision, last_visit, bits, pvp";
+    private const string Columns = "id, redeem, created, country, abtest, is_qa, revision, last_visit, bits, pvp, fame";
 
     private static readonly JsonSerializerOptions Options = new() { MaxDepth = 64 };
+
+    private readonly List<(string Column, string Text)> _unreadable = [];
 
     private Profile(SqliteDataReader row)
     {
         (Id, Redeem, Created, Country) = (row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3));
         (AbTest, IsTester, Revision, LastVisit) = (row.GetString(4), row.GetBoolean(5), row.GetInt32(6), row.GetString(7));
-        Bits = JsonSerializer.Deserialize<JsonObject>(row.GetString(8), Options)!;
-        Pvp = JsonSerializer.Deserialize<PvpRecord>(row.GetString(9), Options)!;
+        Bits = TryRead<JsonObject>("bits", row.GetString(8)) ?? BrokenBits.Salvage(row.GetString(8));
+        Pvp = TryRead<PvpRecord>("pvp", row.GetString(9)) ?? new() { player = { fame = row.GetInt32(10) } };
     }
 
     public string Id { get; }
@@ -43,6 +47,22 @@ internal sealed class Profile
 
     public PvpRecord Pvp { get; }
 
+    /// <summary>Something of it could not be read, and is left out. <see cref="Save"/> sets it aside.</summary>
+    public bool IsDamaged => _unreadable.Count > 0;
+
+    /// <summary>What others see of a player; nothing, where it can't be read.</summary>
+    public static NameBit ReadName(string? json)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<NameBit>(json ?? "{}", MyUtil.JsonDeserializeSettings) ?? new();
+        }
+        catch (JsonException)
+        {
+            return new();
+        }
+    }
+
     public static Profile? Find(Db db, string id) => db.One($"SELECT {Columns} FROM profile WHERE id = $1", row => new Profile(row), id);
 
     public static Profile Get(Db db, string id) => Find(db, id) ?? throw new RefusedException(RefusedException.InvalidSession, "There is no such player");
@@ -59,7 +79,34 @@ internal sealed class Profile
         return bit;
     }
 
-    public void Save(Db db) => db.Run(
-        "UPDATE profile SET revision = $2, last_visit = $3, fame = $4, bits = $5, pvp = $6 WHERE id = $1",
-        Id, Revision, LastVisit, Pvp.player.fame, Bits.ToJsonString(Answers.Options), JsonSerializer.Serialize(Pvp));
+    /// <summary>Answers the size of its bits, in characters.</summary>
+    public int Save(Db db)
+    {
+        foreach (var (column, text) in _unreadable)
+        {
+            var key = $"broken:{Id}:{Revision}:{column}";
+            db.Run("INSERT OR REPLACE INTO meta VALUES ($1, $2)", key, text);
+            Log.Error($"Some of the {column} of {Id} cannot be read and is left out. All of it is kept in server.db, table meta, as {key}; the backups may have it whole.");
+        }
+        _unreadable.Clear();
+        var bits = Bits.ToJsonString(Answers.Options);
+        db.Run(
+            "UPDATE profile SET revision = $2, last_visit = $3, fame = $4, bits = $5, pvp = $6 WHERE id = $1",
+            Id, Revision, LastVisit, Pvp.player.fame, bits, JsonSerializer.Serialize(Pvp));
+        return bits.Length;
+    }
+
+    private T? TryRead<T>(string column, string text)
+        where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, Options) ?? throw new JsonException();
+        }
+        catch (JsonException)
+        {
+            _unreadable.Add((column, text));
+            return null;
+        }
+    }
 }

@@ -48,7 +48,10 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
     private async Task<JsonNode?> Load(Call call)
     {
         await seasons.ChangeIfDue();
-        return store.Read(db => Profile.Get(db, call.ProfileId)) is var profile ? new JsonObject
+        var profile = store.Read(db => Profile.Get(db, call.ProfileId));
+        if (profile.IsDamaged)
+            await store.Write(db => Profile.Get(db, call.ProfileId).Save(db));
+        return new JsonObject
         {
             ["update_revision"] = profile.Revision,
             ["redeem_code"] = profile.Redeem,
@@ -58,7 +61,7 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
             ["country"] = profile.Country,
             ["activity_chains"] = Chains(),
             ["abtest_group"] = profile.AbTest,
-        } : null;
+        };
     }
 
     private JsonObject Chains() => ActivityChains.Of(content.Now).At(time.GetUtcNow().UtcDateTime);

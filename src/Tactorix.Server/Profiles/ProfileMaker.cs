@@ -30,6 +30,8 @@ internal sealed class ProfileMaker(ServerOptions options, LiveContent content)
         Start("ItemBit")["itemCollection"] = items;
         if (content.Now.Columns<GemFundConfigData>("GemFund").id is [var fund, ..])
             Start("GemFundBit")["GemFundId"] = int.Parse(fund);
+        if (options.TestAccounts && Start("TutorialBit") is var lessons)
+            (lessons["newbie_complete"], lessons["is_completed"]) = (true, true);
         var pvp = new PvpRecord();
         pvp.player.season = Season.At(now).Number;
         var id = Secrets.NewProfileId();

@@ -12,6 +12,10 @@ internal sealed class Backups : IAsyncDisposable
 
     public Backups(Store store, ServerOptions options) => _work = Task.Run(() => Run(store, options));
 
+    /// <summary>The backups of a data folder, the newest first.</summary>
+    public static IEnumerable<string> In(string dataFolder) =>
+        Directory.Exists(FolderIn(dataFolder)) ? Directory.GetFiles(FolderIn(dataFolder), "server-*.db").OrderDescending() : [];
+
     public async ValueTask DisposeAsync()
     {
         await _stop.CancelAsync();
@@ -21,12 +25,11 @@ internal sealed class Backups : IAsyncDisposable
 
     private async Task Run(Store store, ServerOptions options)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(options.DataFolder, "backups")).FullName;
         while (!_stop.IsCancellationRequested)
         {
             try
             {
-                Copy(store, folder, options.Time.GetUtcNow().UtcDateTime);
+                Copy(store, options.DataFolder, options.Time.GetUtcNow().UtcDateTime);
             }
             catch (Exception error)
             {
@@ -36,8 +39,11 @@ internal sealed class Backups : IAsyncDisposable
         }
     }
 
-    private static void Copy(Store store, string folder, DateTime now)
+    private static string FolderIn(string dataFolder) => Path.Combine(dataFolder, "backups");
+
+    private static void Copy(Store store, string dataFolder, DateTime now)
     {
+        var folder = Directory.CreateDirectory(FolderIn(dataFolder)).FullName;
         var file = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"server-{now:yyyy-MM-dd}.db"));
         if (File.Exists(file))
             return;
@@ -48,8 +54,11 @@ internal sealed class Backups : IAsyncDisposable
             db.CopyTo(unfinished);
             return true;
         });
+        using (var copy = new Db(unfinished))
+            if (StoreCheck.FindFault(copy) is { } fault)
+                throw new InvalidDataException($"server.db is damaged ({fault}). The earlier backups stay; stop the server and put the newest in its place.");
         File.Move(unfinished, file);
-        foreach (var old in Directory.GetFiles(folder, "server-*.db").OrderDescending().Skip(Kept))
+        foreach (var old in In(dataFolder).Skip(Kept))
             File.Delete(old);
     }
 }

@@ -21,7 +21,7 @@ internal sealed class Store : IAsyncDisposable
     {
         Directory.CreateDirectory(folder);
         _file = Path.Combine(folder, "server.db");
-        _db = new(_file);
+        _db = StoreCheck.Open(_file);
         _db.Script("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
         Schema.Update(_db, _file);
         _writer = new(WriteAll) { Name = "Store", IsBackground = true };
@@ -64,7 +64,7 @@ internal sealed class Store : IAsyncDisposable
         await Task.Run(_writer.Join);
         foreach (var reader in _readers)
             reader.Dispose();
-        _db.Script("PRAGMA wal_checkpoint(TRUNCATE)");
+        DataFolder.EvenOnAFullDisk(() => _db.Script("PRAGMA wal_checkpoint(TRUNCATE)"));
         _db.Dispose();
     }
 

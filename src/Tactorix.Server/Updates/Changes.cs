@@ -49,6 +49,14 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
             Bit("ResourceBit").Map("resources").Raise(name, change, Constants.Number("max_resource_" + name) ?? int.MaxValue);
     }
 
+    public void UseItem(string id, int count)
+    {
+        var items = Bit("ItemBit").Map("itemCollection");
+        if (Json.Number(items[id]) < count)
+            Breaches.Add($"{count} {id} used, {Json.Number(items[id])} there");
+        items.Raise(id, -count);
+    }
+
     private int Count(string resource) =>
         Json.Number((CountedItems.Names.Contains(resource) ? Bit("ItemBit").Map("itemCollection") : Bit("ResourceBit").Map("resources"))[resource]);
 }

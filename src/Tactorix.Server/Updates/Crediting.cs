@@ -59,7 +59,7 @@ internal static class Crediting
                 Subscriptions.Extend(changes, id, count);
                 break;
             default:
-                Log.Warning($"A reward of {changes.Profile.Id} cannot be credited: {record["type"]}");
+                changes.Breaches.Add("a reward of no known type");
                 break;
         }
     }

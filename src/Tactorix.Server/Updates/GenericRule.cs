@@ -1,5 +1,5 @@
-using Tactorix.Server.Profiles;
 using Tactorix.Serialization.Tables;
+using Tactorix.Server.Profiles;
 
 namespace Tactorix.Server.Updates;
 
@@ -9,12 +9,15 @@ namespace Tactorix.Server.Updates;
 /// </summary>
 internal static class GenericRule
 {
+    /// <summary>Before a chest's id, the key of its cards among the rolls.</summary>
+    public const string MultichestRoll = "multichest:";
+
     public static void Apply(Changes changes, UpdateAction action)
     {
         foreach (var (resource, count) in action.Map("resources_spent"))
             changes.AddResource(resource, -Json.Number(count));
         foreach (var (item, count) in action.Map("item_use"))
-            changes.Bit("ItemBit").Map("itemCollection").Raise(item, -Json.Number(count));
+            changes.UseItem(item, Json.Number(count));
         foreach (var reward in action.List("rewards"))
             changes.Credit(reward);
         foreach (var chest in action.List("chests").OfType<JsonObject>())
@@ -33,7 +36,7 @@ internal static class GenericRule
         var rewards = chest["chest_rewards"] as JsonArray ?? [];
         if (MultiChests.Of(changes.Content).Contains(id))
         {
-            changes.Db.Run("INSERT OR REPLACE INTO roll VALUES ($1, $2, $3)", changes.Profile.Id, "multichest:" + id, rewards.ToJsonString());
+            changes.Db.Run("INSERT OR REPLACE INTO roll VALUES ($1, $2, $3)", changes.Profile.Id, MultichestRoll + id, rewards.ToJsonString());
             return;
         }
         foreach (var reward in rewards)

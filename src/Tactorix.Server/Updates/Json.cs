@@ -9,6 +9,9 @@ internal static class Json
 {
     public const string Never = "0001-01-01T00:00:00";
 
+    /// <summary>Rules search lists from end to end.</summary>
+    public const int LongestList = 1000;
+
     /// <summary>A whole number, also one written as a text. 0 when there is none.</summary>
     public static int Number(JsonNode? node)
     {
@@ -37,10 +40,11 @@ internal static class Json
         return map;
     }
 
+    /// <summary>The list under a key, made when it is missing. Refuses the batch when the list is longer than any game makes it.</summary>
     public static JsonArray List(this JsonObject parent, string key)
     {
         if (parent[key] is JsonArray list)
-            return list;
+            return list.Count <= LongestList ? list : throw new RefusedException(RefusedException.ProfileIntegrity, $"The changes were refused: {key} is full");
         parent[key] = list = [];
         return list;
     }

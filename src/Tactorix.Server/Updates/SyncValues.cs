@@ -20,35 +20,35 @@ internal static class SyncValues
         switch (kind)
         {
             case "resource" when !CountedItems.Names.Contains(key) && key != "influence":
-                Set(changes.Bit("ResourceBit").Map("resources"), key, value);
+                Set(changes, changes.Bit("ResourceBit").Map("resources"), key, value, changes.Constants.Number("max_resource_" + key) ?? Most);
                 break;
             case "item":
-                Set(changes.Bit("ItemBit").Map("itemCollection"), key, value);
+                Set(changes, changes.Bit("ItemBit").Map("itemCollection"), key, value);
                 break;
             case "equip":
-                Set(changes.Bit("ItemBit").Map("equipCollection"), key, value);
+                Set(changes, changes.Bit("ItemBit").Map("equipCollection"), key, value);
                 break;
             case "monster" when value is JsonObject state:
-                Set(changes.Monster(key), "souls", state["souls"]);
-                Set(changes.Monster(key), "promote_num", state["promote_num"]);
+                Set(changes, changes.Monster(key), "souls", state["souls"]);
+                Set(changes, changes.Monster(key), "promote_num", state["promote_num"]);
                 break;
             case "rank" when key == "exp":
-                Set(changes.Bit("RankBit"), key, value);
+                Set(changes, changes.Bit("RankBit"), key, value);
                 break;
             case "quests" when key is "Daily" or "Weekly":
-                Set(changes.Bit("QuestBit").Map("questPoints"), key, value);
+                Set(changes, changes.Bit("QuestBit").Map("questPoints"), key, value);
                 break;
             case "multichest_counter" when key == "CurrentCardCount":
-                Set(changes.Bit("MultichestCounterBit"), key, value);
+                Set(changes, changes.Bit("MultichestCounterBit"), key, value);
                 break;
             case "battle_pass" when key is "BattlePassPoints" or "CurrentStep":
-                Set(changes.Bit("BattlePassBit"), key, value);
+                Set(changes, changes.Bit("BattlePassBit"), key, value);
                 break;
             case "battle_pass" when key is "AppliedFreeSteps" or "AppliedPremiumSteps" && value is JsonArray steps:
                 changes.Bit("BattlePassBit")[key] = steps.DeepClone();
                 break;
             case "summon_points" when key is "MonsterSummonBarPoints" or "EquipSummonBarPoints":
-                Set(changes.Bit("SummonBit"), key, value);
+                Set(changes, changes.Bit("SummonBit"), key, value);
                 break;
             case "bundles" when key is "generated_groups" or "bought_groups" && value is JsonObject groups:
                 changes.Bit("BundleBit")[key] = groups.DeepClone();
@@ -66,9 +66,13 @@ internal static class SyncValues
         }
     }
 
-    private static void Set(JsonObject target, string key, JsonNode? value)
+    private static void Set(Changes changes, JsonObject target, string key, JsonNode? value, int most = Most)
     {
-        if (value is JsonValue)
-            target[key] = Math.Clamp(Json.Number(value), 0, Most);
+        if (value is not JsonValue)
+            return;
+        var number = Json.Number(value);
+        if (number < 0 || number > most)
+            changes.Breaches.Add($"{number} {key}, which is out of range");
+        target[key] = Math.Clamp(number, 0, most);
     }
 }

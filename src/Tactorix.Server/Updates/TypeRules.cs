@@ -1,4 +1,5 @@
 using Tactorix.Net;
+using Tactorix.Server.Http;
 using Tactorix.Server.Updates.Rules;
 
 namespace Tactorix.Server.Updates;
@@ -22,9 +23,9 @@ internal static class TypeRules
         {
             rule(changes, action);
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not RefusedException)
         {
-            Log.Error($"The rule for {action.Type} has failed: {error}");
+            changes.Breaches.Add($"a {action.Type} that its rule cannot read ({error.GetType().Name} in {error.TargetSite?.Name})");
         }
     }
 }

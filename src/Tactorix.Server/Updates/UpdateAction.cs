@@ -10,13 +10,17 @@ internal sealed record UpdateAction(string Name, UpdateActionType Type, JsonObje
 {
     private const int MostActions = 1000;
     private const int MostOfAnything = 10_000_000;
-    private const int LongestKey = 100;
+    private const int LongestKey = 100; // and id
+    private const int LongestText = 8192;
+    private const int MostValues = 50_000; // in a whole batch
 
     /// <summary>Reads a whole batch. Refuses one that no client makes.</summary>
     public static List<UpdateAction> ReadAll(JsonElement? batch)
     {
         if (batch is not { ValueKind: JsonValueKind.Array } list || list.GetArrayLength() > MostActions)
             throw Malformed("it is no list of changes");
+        var left = MostValues;
+        CheckShape(list, isId: false, ref left);
         return [.. list.EnumerateArray().Select(Read)];
     }
 
@@ -43,8 +47,6 @@ internal sealed record UpdateAction(string Name, UpdateActionType Type, JsonObje
         if (!Enum.TryParse(name, out UpdateActionType known) || !Enum.IsDefined(known) || char.IsAsciiDigit(name[0]))
             known = UpdateActionType.None;
         var action = new UpdateAction(name, known, Map(element, "data"), Map(element, "info"), Map(element, "sync"), ReadQuests(element), ReadTime(element));
-        CheckKeys(action.Data);
-        CheckKeys(action.Sync);
         CheckCounts(action.Map("resources_spent"));
         CheckCounts(action.Map("item_use"));
         return action;
@@ -54,29 +56,45 @@ internal sealed record UpdateAction(string Name, UpdateActionType Type, JsonObje
         element.TryGetProperty(name, out var value) && value.ValueKind == JsonValueKind.Object ? JsonObject.Create(value)! : [];
 
     private static List<(int, int)> ReadQuests(JsonElement element) => element.TryGetProperty("updated_quests", out var quests) && quests.ValueKind == JsonValueKind.Array
-        ? [.. quests.EnumerateArray().Select(quest => JsonObject.Create(quest)).OfType<JsonObject>().Select(quest => (Json.Number(quest["questId"]), Json.Number(quest["progress"])))]
+        ? [.. quests.EnumerateArray().Select(ReadQuest)]
         : [];
+
+    private static (int, int) ReadQuest(JsonElement element) => element.ValueKind == JsonValueKind.Object && JsonObject.Create(element) is { } quest
+        ? (Json.Number(quest["questId"]), Json.Number(quest["progress"]))
+        : throw Malformed("a quest is none");
 
     private static string ReadTime(JsonElement element) =>
         element.TryGetProperty("action_time", out var time) && time.ValueKind == JsonValueKind.String ? Json.Date(time.GetString()!) : Json.Never;
 
-    private static void CheckKeys(JsonNode? node)
+    /// <summary>The limits of everything in a batch, which keep its work on the store's thread short.</summary>
+    private static void CheckShape(JsonElement element, bool isId, ref int left)
     {
-        if (node is JsonArray list)
+        if (--left < 0)
+            throw Malformed("there is too much of them");
+        switch (element.ValueKind)
         {
-            foreach (var item in list)
-                CheckKeys(item);
-            return;
-        }
-        if (node is not JsonObject map)
-            return;
-        foreach (var (key, value) in map)
-        {
-            if (key.Length > LongestKey || key.Any(char.IsControl))
-                throw Malformed("a name is too long");
-            CheckKeys(value);
+            case JsonValueKind.Array when element.GetArrayLength() > Json.LongestList:
+                throw Malformed("a list is too long");
+            case JsonValueKind.Array:
+                foreach (var item in element.EnumerateArray())
+                    CheckShape(item, isId: true, ref left);
+                break;
+            case JsonValueKind.Object:
+                var keys = new HashSet<string>();
+                foreach (var member in element.EnumerateObject())
+                {
+                    if (!IsName(member.Name) || !keys.Add(member.Name))
+                        throw Malformed("a name is too long, or stands twice");
+                    CheckShape(member.Value, member.Name.EndsWith("id", StringComparison.OrdinalIgnoreCase), ref left);
+                }
+                break;
+            case JsonValueKind.String when element.GetString() is { } text && (isId ? !IsName(text) : text.Length > LongestText):
+            case JsonValueKind.Number when element.GetRawText().Length > LongestKey:
+                throw Malformed("a value is too long");
         }
     }
+
+    private static bool IsName(string text) => text.Length <= LongestKey && !text.Any(char.IsControl);
 
     private static void CheckCounts(JsonObject counts)
     {

@@ -15,6 +15,9 @@ namespace Tactorix.Server.Updates;
 internal sealed class UpdateCalls(Store store, LiveContent content, ServerOptions options)
 {
     private const int BatchesKept = 200;
+    private const int LargestProfile = 1 << 20; // characters: each batch rewrites all of them
+    private const int LargestKept = 32 << 10; // bytes of a packed batch; of a larger one only the hash is kept
+    private const int BreachesLogged = 10;
 
     public void AddTo(Router router) => router.Add("profile/update", Update);
 
@@ -23,7 +26,7 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
         var revision = call.Number("update_revision");
         var hash = SHA256.HashData(call.Bytes);
         var actions = UpdateAction.ReadAll(call.Find("update"));
-        var body = Pack(call.Bytes);
+        var body = Pack(call.Bytes) is { Length: <= LargestKept } packed ? packed : [];
         await store.Write(db =>
         {
             if (db.One("SELECT 1 FROM batch WHERE profile_id = $1 AND revision = $2 AND body_hash = $3", _ => true, call.ProfileId, revision, hash))
@@ -38,13 +41,19 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
                 if (action.Type != UpdateActionType.QAReward || profile.IsTester)
                     GenericRule.Apply(changes, action);
             if (changes.Breaches.Count > 0)
-                Log.Warning($"{profile.Id}, batch {revision}: {string.Join("; ", changes.Breaches)}");
+                Log.Warning($"{profile.Id}, batch {revision}: {string.Concat(string.Join("; ", changes.Breaches.Take(BreachesLogged)).Where(letter => !char.IsControl(letter)))}");
             if (changes.Breaches.Count > 0 && options.RefuseBreaches)
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The changes cannot be");
             profile.Revision = revision;
-            profile.Save(db);
+            if (profile.Save(db) > LargestProfile)
+                throw new RefusedException(RefusedException.ProfileIntegrity, "The profile would be too large");
             db.Run("INSERT INTO batch VALUES ($1, $2, $3, $4, $5)", call.ProfileId, revision, hash, body, now);
-            db.Run("DELETE FROM batch WHERE profile_id = $1 AND revision <= $2", call.ProfileId, revision - BatchesKept);
+            db.Run(
+                """
+                DELETE FROM batch WHERE profile_id = $1 AND (revision, body_hash) NOT IN
+                    (SELECT revision, body_hash FROM batch WHERE profile_id = $1 ORDER BY revision DESC, applied DESC LIMIT $2)
+                """,
+                call.ProfileId, BatchesKept);
         });
         return new JsonObject { ["update_revision"] = revision };
     }

@@ -125,10 +125,9 @@ internal sealed partial class ServedGame : IDisposable
                 "--data", ServerFolder, "--content", BuiltContent.Folder, "--test-accounts", IsTester ? "yes" : "no",
                 "--seed", (Seed + Starts).ToString(CultureInfo.InvariantCulture), "--stepped-from", Now.ToString("O", CultureInfo.InvariantCulture));
         }
-        var address = _server.Find().GetAwaiter().GetResult(); // the game's time would run away meanwhile
         try
         {
-            return Task.FromResult(Detour(address));
+            return Task.FromResult(Detour(_server.Find().GetAwaiter().GetResult())); // the game's time would run away meanwhile
         }
         catch (IOException gone)
         {

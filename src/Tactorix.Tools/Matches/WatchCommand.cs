@@ -40,7 +40,9 @@ internal static class WatchCommand
     {
         if (options.Mode == ModeType.Classic && options.Server == null)
             return Open(Play.Settings(["Main"]), isOnline: false, () => ScreenMatch.Begin(ModeType.Classic));
-        return Play.Run(options, (settings, begin) => Open(settings, isOnline: true, Play.ChooseGuest + begin), () => QuickMatch.Online(options.Mode));
+        return Play.Run(
+            options with { Data = options.Data ?? Path.GetFullPath(Path.Combine("build", "watched-player")) },
+            (settings, begin) => Open(settings, isOnline: true, Play.ChooseGuest + begin), () => QuickMatch.Online(options.Mode), "--test-accounts", "yes");
 
         int Open(EngineSettings settings, bool isOnline, Action begin)
         {

@@ -3,6 +3,9 @@ namespace Tactorix.Net;
 /// <summary>The outcome of a request. It succeeded when <see cref="noError"/> is true.</summary>
 public sealed record MvlError(ErrorType errorType, string title, string message)
 {
+    /// <summary>The title of an error whose message says why the game's own server could not start.</summary>
+    public const string OwnServerTitle = "OwnServerError";
+
     public static readonly MvlError Success = new(ErrorType.NoError, "Success", "OK");
     public static readonly MvlError ServerFault = new(ErrorType.Unknown, "Some server fault", "fault");
     public static readonly MvlError BadRequestClient = new(ErrorType.BadRequestClient, "BadRequestClient", "BadRequestClient");

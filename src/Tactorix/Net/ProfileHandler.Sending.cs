@@ -146,7 +146,7 @@ public sealed partial class ProfileHandler
     }
 
     private static bool IsRefusal(MvlError error) =>
-        error.errorType is ErrorType.ProfileIntegrityError or ErrorType.BrokenBitError or >= (ErrorType)5000;
+        error.errorType is ErrorType.ProfileIntegrityError or ErrorType.BrokenBitError or ErrorType.BadRequest or (ErrorType)413 or >= (ErrorType)5000;
 
     /// <summary>What has been finished and not sent goes out with the next start of the game.</summary>
     private void KeepUnsent()

@@ -7,6 +7,7 @@ namespace Tactorix.Net;
 internal sealed class UpdateOutbox
 {
     private const string FileName = "updates.json";
+    private const string Consequence = "The last changes of the previous game are left out; all that the server had confirmed is safe.";
 
     private readonly Dictionary<string, List<Batch>> _batches = Read();
 
@@ -33,22 +34,34 @@ internal sealed class UpdateOutbox
         Write();
     }
 
+    /// <summary>Gives up a profile's batches, of which the server has refused the first.</summary>
     public void Drop(string profileId)
     {
+        KeptFile.SetAside(FileName, Consequence);
         _batches.Remove(profileId);
         Write();
     }
 
     private static Dictionary<string, List<Batch>> Read()
     {
+        if (KeptFile.Read(FileName) is not { } text)
+            return [];
+        if (TryRead(text) is { } kept && kept.Values.All(batches => batches?.TrueForAll(batch => batch?.Body != null) == true))
+            return kept;
+        KeptFile.SetAside(FileName, Consequence);
+        KeptFile.Write(FileName, "{}");
+        return [];
+    }
+
+    private static Dictionary<string, List<Batch>>? TryRead(string text)
+    {
         try
         {
-            return MyUtil.JsonStringToObject<Dictionary<string, List<Batch>>>(KeptFile.Read(FileName) ?? "") ?? [];
+            return MyUtil.JsonStringToObject<Dictionary<string, List<Batch>>>(text);
         }
-        catch (System.Text.Json.JsonException error)
+        catch (System.Text.Json.JsonException)
         {
-            Log.Error($"{FileName} is damaged: {error.Message}");
-            return [];
+            return null;
         }
     }
 

@@ -15,6 +15,7 @@ public static partial class LoginHelper
     private const string EmailPrefKey = "was_login_email";
     private const string MergeDeclinePrefKey = "decline_account_merge";
     private const string DeviceIdPrefKey = "ANDROID_DEVICE_ID_KEY";
+    private const string RescuedIdPrefKey = "RESCUED_GUEST_LOGIN_ID";
     private const string WebIdPrefKey = "WEBGL_ID";
     private const string NoLogin = "not_inited";
 
@@ -33,6 +34,7 @@ public static partial class LoginHelper
         {
             if (_currentType != value)
                 Log.Info($"login type set to:{value}");
+            GetLocalId(); // while the last login still stands: it may be the only trace of the guest
             _currentType = value;
             Keep(LOGIN_ID_PREF_KEY, GetCurrentLoginId());
         }
@@ -74,7 +76,7 @@ public static partial class LoginHelper
     };
 
     /// <summary>The guest's login on this device.</summary>
-    public static string GetLocalId() => _localAccId ??= ANDROID_LOGIN_ID_PREFIX + MyUtil.GetMD5(GetDeviceId());
+    public static string GetLocalId() => _localAccId ??= FindLocalId();
 
     public static string GetDeviceId() => Device.UniqueId;
 
@@ -117,6 +119,15 @@ public static partial class LoginHelper
 
     /// <summary>Forgets everything, for tests.</summary>
     internal static void Forget() => (_currentType, _currentArea, _localAccId) = (LoginType.None, PlayingArea.NO, null);
+
+    /// <summary>It follows from the device's id. When that has been lost, the guest keeps the login that is known of him.</summary>
+    private static string FindLocalId()
+    {
+        var ofDevice = ANDROID_LOGIN_ID_PREFIX + MyUtil.GetMD5(GetDeviceId());
+        if (Device.IsIdNew && TryGetLocalIdFromPrefs() is { Length: > 0 } known && known != ofDevice)
+            Keep(RescuedIdPrefKey, known);
+        return Preferences.GetString(RescuedIdPrefKey, ofDevice);
+    }
 
     private static void Keep(string key, string value)
     {

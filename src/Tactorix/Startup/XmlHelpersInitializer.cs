@@ -124,7 +124,7 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
         MvlClient.InitNew();
         if (!server.IsCompletedSuccessfully)
         {
-            MvlClient.instance.HandleError(new(ErrorType.NoResponseFromServer, "NetworkError", server.Exception?.InnerException?.Message ?? ""));
+            MvlClient.instance.HandleError(new(ErrorType.NoResponseFromServer, MvlError.OwnServerTitle, server.Exception?.InnerException?.Message ?? ""));
             yield break;
         }
         ApplicationInfoHandler.Instance.CheckVersion(LoadingTasks.Guard<IReadOnlyDictionary<string, string>?>(constants => OnVersionChecked(constants, reload)));

@@ -5,10 +5,10 @@ using Tactorix.Match.Transport.Records;
 
 namespace Benchmarks.Server;
 
-/// <summary>Begins a ranked match and goes; his army stays until it has lost.</summary>
+/// <summary>Begins a match and goes; his army stays until it has lost.</summary>
 internal static class Guest
 {
-    private const int Ranked = 4;
+    private const int Casual = 3;
 
     /// <summary>Answers the real seconds that the match took.</summary>
     public static async Task<double> Play(Uri server, int number)
@@ -19,7 +19,7 @@ internal static class Guest
         using (var line = new ClientWebSocket())
         {
             await line.ConnectAsync(new($"ws://{server.Authority}/ws/{client.Secret}/{client.Id}"), default);
-            await Send(line, client.Id, SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = client.Id, match_mode_id = Ranked });
+            await Send(line, client.Id, SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = client.Id, match_mode_id = Casual });
             string match;
             while ((match = await Receive(line)).Length == 0)
             {

@@ -42,9 +42,9 @@ internal static class ArmyRules
         if (action.Find("army_power") is not { } might)
             return;
         var army = changes.Bit("ArmyBit");
-        army["armyPower"] = might.DeepClone();
+        army["armyPower"] = Json.Number(might);
         if (Json.Number(might) > Json.Number(army["maxArmyPower"]))
-            army["maxArmyPower"] = might.DeepClone();
+            army["maxArmyPower"] = Json.Number(might);
     }
 
     /// <summary>The collection counts only what nobody wears, so it changes with every piece; magic pieces are not counted there.</summary>

@@ -1,4 +1,5 @@
 using Tactorix.Net;
+using Tactorix.Serialization.Tables;
 using Tactorix.Server.Profiles;
 
 namespace Tactorix.Server.Updates.Rules;
@@ -10,6 +11,7 @@ internal static class CampaignRules
     {
         [UpdateActionType.JourneyLevelComplete] = (changes, action) =>
         {
+            CheckNextCell(changes, action);
             PlayerRules.Copy("JourneyBit",
                 ("new_island", "island"), ("new_sector", "sector"), ("new_level", "level"), ("levels_completed", "levels_completed"))(changes, action);
             PlayerRules.Copy("TrophyBit", ("trophy_progress", "progress"))(changes, action);
@@ -55,4 +57,22 @@ internal static class CampaignRules
             PlayerRules.AddAll("TrophyBit", "premium_steps", "claimed_premium_steps")(changes, action);
         },
     };
+
+    /// <summary>Behind the last cell any place will do.</summary>
+    private static void CheckNextCell(Changes changes, UpdateAction action)
+    {
+        var (bit, cells) = (changes.Bit("JourneyBit"), Cells.Of(changes.Content).InOrder);
+        var at = cells.IndexOf((Json.Number(bit["island"]), Json.Number(bit["sector"]), Json.Number(bit["level"])));
+        if (at >= 0 && at + 1 < cells.Count && cells[at + 1] != (action.Number("new_island"), action.Number("new_sector"), action.Number("new_level")))
+            changes.Breaches.Add("a cell of the campaign that is not the next");
+    }
+
+    private sealed record Cells(List<(int, int, int)> InOrder)
+    {
+        public static Cells Of(Content.ContentSet content) => content.Derived(set =>
+        {
+            var levels = set.Columns<JourneyLevelsConfigData>("JourneyLevels");
+            return new Cells([.. levels.island.Zip(levels.sector, levels.level).Select(cell => (Json.Number(cell.First), Json.Number(cell.Second), Json.Number(cell.Third))).Order()]);
+        });
+    }
 }

@@ -1,4 +1,6 @@
+using System.Globalization;
 using Tactorix.Net;
+using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Server.Updates.Rules;
 
@@ -42,11 +44,7 @@ internal static class EventRules
             if (Roulette(changes, action) is { } roulette)
                 roulette["skip_animation"] = action.Flag("set_skip");
         },
-        [UpdateActionType.ClaimLoginBonusReward] = (changes, action) =>
-        {
-            if (changes.Bit("MiniEventBit").Map("login_bonus_events")[action.Text("event_id")]?["lots"]?[action.Text("reward_id")] is JsonObject day)
-                day["is_collected"] = true;
-        },
+        [UpdateActionType.ClaimLoginBonusReward] = ClaimLoginBonus,
         [UpdateActionType.SeenNews] = (changes, action) => changes.Bit("NewsBit").List("SeenNews").AddOnce(action.Number("news_id")),
         [UpdateActionType.ClaimNewsRewards] = (changes, action) => changes.Bit("NewsBit").List("ClaimedRewardNews").AddOnce(action.Number("news_id")),
         [UpdateActionType.RemoveNews] = (changes, action) =>
@@ -123,6 +121,19 @@ internal static class EventRules
     {
         ["start"] = Json.Date(Json.Text(begun["start_activity"])), ["is_seen"] = false, ["lots"] = Uncollected(begun["rewards_sync"]),
     };
+
+    /// <summary>The first day begins with the event, each further one 24 hours later.</summary>
+    private static void ClaimLoginBonus(Changes changes, UpdateAction action)
+    {
+        var (running, id) = (changes.Bit("MiniEventBit").Map("login_bonus_events")[action.Text("event_id")], action.Text("reward_id"));
+        if (running?["lots"]?[id] is not JsonObject lot)
+            return;
+        lot["is_collected"] = true;
+        var days = changes.Content.Columns<MiniEventLoginBonusLoadConfigData>("LoginBonus");
+        var passed = DateTime.Parse(changes.Now, CultureInfo.InvariantCulture) - DateTime.Parse(Json.Date(Json.Text(running["start"])), CultureInfo.InvariantCulture);
+        if (days.id.IndexOf(id) is var row and >= 0 && Json.Number(days.day[row]) > passed.TotalDays + 1)
+            changes.Breaches.Add("a login bonus of a day that has not come");
+    }
 
     private static JsonObject Uncollected(JsonNode? rewards)
     {

@@ -59,8 +59,12 @@ internal static class PlayerRules
     /// <summary>Adds what a list doesn't hold yet.</summary>
     public static Action<Changes, UpdateAction> AddAll(string bit, string from, string to) => (changes, action) =>
     {
-        foreach (var item in action.List(from))
-            changes.Bit(bit).List(to).AddOnce(item);
+        if (action.List(from).Count == 0)
+            return;
+        var list = changes.Bit(bit).List(to);
+        var known = list.Select(item => item?.ToJsonString()).ToHashSet();
+        foreach (var item in action.List(from).OfType<JsonValue>().Where(item => known.Add(item.ToJsonString())))
+            list.Add(item.DeepClone());
     };
 
     /// <summary>Takes over what others see of the player. They get it in rankings and matches, so it must be a short text.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tactorix.Net;
+using Tactorix.Serialization.Tables;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Summons;
 
@@ -25,6 +26,8 @@ internal static class ShopRules
             changes.Bit("SummonBit")[Kind(action.Text("group_type")) + "LastFreeLotClaimed"] = action.Map("LastFreeLotClaimed").DeepClone(),
         [UpdateActionType.MultichestOpened] = (changes, action) =>
         {
+            if (!changes.Db.One("SELECT 1 FROM roll WHERE profile_id = $1 AND key = $2", _ => true, changes.Profile.Id, GenericRule.MultichestRoll + action.Text("chest_id")))
+                changes.Breaches.Add("cards turned that were not dealt");
             if (action.Find("LastRefreshTime") is { } refresh)
                 changes.Bit("MultichestCounterBit")["LastRefreshTime"] = refresh.DeepClone();
         },
@@ -40,7 +43,6 @@ internal static class ShopRules
         if (action.Text("banklot_id") is not { Length: > 0 } lot)
             return;
         Note(changes, lot, action.Text("buyTime"));
-        var uid = lot.Split('_')[0];
         if (lot[0] is 'V' or 'C' && FindEventLot(changes, lot) is { } eventLot)
             eventLot.Raise("bought_times", 1);
         if (lot[0] == 'B' && OfferRules.Find(changes, lot) is { } offer)
@@ -49,8 +51,11 @@ internal static class ShopRules
 
     private static void Note(Changes changes, string lot, string time)
     {
-        var info = changes.Bit("OffersBit").Map("LotInfo").Map(lot.Split('_')[0]);
+        var id = lot.Split('_')[0];
+        var info = changes.Bit("OffersBit").Map("LotInfo").Map(id);
         info.Raise("boughtTimes", 1);
+        if (LotLimits.Of(changes.Content).ByLot.TryGetValue(id, out var limit) && Json.Number(info["boughtTimes"]) > limit)
+            changes.Breaches.Add($"the lot {id} bought more than {limit} times");
         info["lastBuyTime"] = Json.Date(time);
     }
 
@@ -116,4 +121,14 @@ internal static class ShopRules
     }
 
     private static string Kind(string groupType) => groupType.StartsWith("equip", StringComparison.OrdinalIgnoreCase) ? "Equip" : "Monster";
+
+    /// <summary>How often the bank's lots can be bought, of those that have a limit.</summary>
+    private sealed record LotLimits(Dictionary<string, int> ByLot)
+    {
+        public static LotLimits Of(Content.ContentSet content) => content.Derived(set =>
+        {
+            var lots = set.Columns<BankItemConfigData>("BankItems");
+            return new LotLimits(lots.id.Zip(lots.buy_times.Select(times => Json.Number(times))).Where(lot => lot.Second > 0).ToDictionary());
+        });
+    }
 }

@@ -96,7 +96,7 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
     }
 
     /// <summary>What is wrong with a finished file; empty if nothing is.</summary>
-    private static string Check(string file, string url, int size)
+    internal static string Check(string file, string url, int size)
     {
         try
         {

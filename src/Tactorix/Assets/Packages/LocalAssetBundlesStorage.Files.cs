@@ -8,6 +8,7 @@ public sealed partial class LocalAssetBundlesStorage
     private const string Folder = "bundles", InfoFile = Folder + "/_bundle_info.json", Ending = ".enginekit3d";
 
     private readonly LocalAssetBundlesData _assetBundlesData;
+    private readonly HashSet<string> _checked = [];
     private bool _saveInfo;
 
     public void SaveBundleInfo()
@@ -60,7 +61,18 @@ public sealed partial class LocalAssetBundlesStorage
     }
 
     /// <summary>A file without a version was never finished, or belongs to somebody else.</summary>
-    private bool HasFile(string name) => _assetBundlesData.bundleVersions.ContainsKey(name) && File.Exists(GetPath(name));
+    private bool HasFile(string name) => _assetBundlesData.bundleVersions.ContainsKey(name) && File.Exists(GetPath(name)) && IsSound(name);
+
+    /// <summary>Compares a file with the hash in its address, once a run. A damaged one is forgotten, and so fetched again.</summary>
+    private bool IsSound(string name)
+    {
+        if (!_checked.Add(name) || !Uri.IsWellFormedUriString(_assetBundlesData.bundleVersions[name], UriKind.Absolute)
+            || AssetBundleRequestToServer.Check(GetPath(name), _assetBundlesData.bundleVersions[name], size: 0).Length == 0)
+            return true;
+        Log.Warning($"The package {name} is damaged");
+        SetVersion(name, null);
+        return false;
+    }
 
     private static string GetPath(string bundleName) => Path.Combine(Folders.Persistent, Folder, bundleName + Ending);
 

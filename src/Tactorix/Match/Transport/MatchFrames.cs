@@ -10,6 +10,9 @@ public static class MatchFrames
 {
     private const int DeepestRequest = 8;
 
+    // What a request holds goes back to everybody in the match, so it must be small.
+    private const int LongestText = 100, LongestData = 4096;
+
     public static byte[] FromClient<T>(SocketsClientData<T> request) => MessagePackSerializer.Serialize(request, RecordSerializer.Options);
 
     /// <summary>
@@ -39,7 +42,7 @@ public static class MatchFrames
                     break;
             }
         }
-        return (uid, operation, data);
+        return uid.Length <= LongestText && data.Length <= LongestData ? (uid, operation, data) : throw new MessagePackSerializationException("The request is too long");
     }
 
     /// <summary>Refuses gaps in a request, which its record would take over, and nesting that would break the stack of whoever reads it.</summary>
@@ -59,7 +62,10 @@ public static class MatchFrames
             {
                 if (type == MessagePackType.Nil && depth > 1)
                     throw new MessagePackSerializationException("The request has gaps");
+                var start = reader.Consumed;
                 reader.Skip();
+                if (depth > 1 && reader.Consumed - start > LongestText + 2) // with its header
+                    throw new MessagePackSerializationException("A text of the request is too long");
                 continue;
             }
             if (++depth == DeepestRequest)

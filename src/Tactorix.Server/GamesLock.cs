@@ -1,0 +1,41 @@
+namespace Tactorix.Server;
+
+/// <summary>The games of this machine that use a data folder's server each hold this file. The system lets go of it when a game is killed.</summary>
+public static class GamesLock
+{
+    private const int Attempts = 1000;
+
+    /// <summary>Keeps the folder's server running until it is disposed. Null where the folder can't be written.</summary>
+    public static IDisposable? Hold(string folder)
+    {
+        for (var attempt = 0; attempt < Attempts; attempt++) // somebody may be asking just now
+        {
+            if (TryOpen(folder, FileShare.ReadWrite) is { } held)
+                return held;
+            Thread.Yield();
+        }
+        return null;
+    }
+
+    public static bool IsHeld(string folder)
+    {
+        using var alone = TryOpen(folder, FileShare.None);
+        return alone == null && File.Exists(FileIn(folder));
+    }
+
+    private static string FileIn(string folder) => Path.Combine(folder, "games.lock");
+
+    private static FileStream? TryOpen(string folder, FileShare share)
+    {
+        try
+        {
+            if (share != FileShare.None)
+                Directory.CreateDirectory(folder);
+            return new(FileIn(folder), FileMode.OpenOrCreate, FileAccess.Read, share);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Tactorix.Server.Http;
+
+/// <summary>Lets only so many of a kind work at a time; the others wait without a thread.</summary>
+internal sealed class Turns(int atATime)
+{
+    private readonly SemaphoreSlim _free = new(atATime);
+
+    public async Task<T> Take<T>(Func<Task<T>> work, CancellationToken givenUp)
+    {
+        await _free.WaitAsync(givenUp);
+        try
+        {
+            return await work();
+        }
+        finally
+        {
+            _free.Release();
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Config.Unlocks;
+using Tactorix.Server.Profiles;
+using Tactorix.Server.Updates;
+
+namespace Tactorix.Server.Matches;
+
+/// <summary>The locks of the modes, as far as a profile can answer them.</summary>
+internal static class ModeLocks
+{
+    public static bool IsOpen(ModeData mode, Profile profile) => profile.IsTester || mode.LockData.All(rule => Holds(rule, profile));
+
+    private static bool Holds(IUnlockData rule, Profile profile) => rule.Type switch
+    {
+        UnlockType.min_league => profile.Pvp.player.league >= rule.Value,
+        UnlockType.min_best_league => profile.Pvp.max_league_ever >= rule.Value,
+        UnlockType.min_casual_and_tutor_games_played => Played(profile, ModeType.Casual) + Played(profile, ModeType.Tutorial) >= rule.Value,
+        UnlockType.min_newbieflow_step => Json.Number(profile.Peek("TutorialBit")?["newbie_step"]) >= rule.Value,
+        UnlockType.min_journey_boss_count => Json.Number(profile.Peek("JourneyBit")?["levels_completed"]) >= rule.Value,
+        UnlockType.has_battlepass_id => Json.Number(profile.Peek("BattlePassBit")?["BattlePassId"]) == rule.Value,
+        _ => true, // only the client knows
+    };
+
+    private static int Played(Profile profile, ModeType mode) => profile.Pvp.player.match_counter.GetValueOrDefault((int)mode)?.total_matches ?? 0;
+}

@@ -1,0 +1,38 @@
+using Microsoft.Data.Sqlite;
+
+namespace Tactorix.Server.Storage;
+
+/// <summary>Keeps a damaged database from being served, replaced or backed up.</summary>
+internal static class StoreCheck
+{
+    /// <summary>Opens the database unless it is damaged, or gone although it once held players.</summary>
+    /// <exception cref="InvalidDataException">Names the file and what can be done. The file stays as it is.</exception>
+    public static Db Open(string file)
+    {
+        var backup = Backups.In(Path.GetDirectoryName(file)!).FirstOrDefault();
+        if (backup != null && new FileInfo(file) is { Exists: false } or { Length: 0 })
+            throw Damaged(file, "is missing or empty", backup);
+        var db = new Db(file);
+        if (FindFault(db) is not { } fault)
+            return db;
+        db.Dispose();
+        throw Damaged(file, $"is damaged ({fault})", backup);
+    }
+
+    /// <summary>Null for a sound database.</summary>
+    public static string? FindFault(Db db)
+    {
+        try
+        {
+            return db.One("PRAGMA quick_check(1)", row => row.GetString(0)) is var verdict and not "ok" ? verdict?.Split('\n')[^1] : null;
+        }
+        catch (SqliteException error)
+        {
+            return error.Message;
+        }
+    }
+
+    private static InvalidDataException Damaged(string file, string fault, string? backup) => new(
+        $"{file} {fault}. Move server.db* away"
+        + (backup == null ? " to begin anew." : $" and copy backups/{Path.GetFileName(backup)} in its place, or move the backups away too to begin anew."));
+}
