@@ -2,6 +2,7 @@ using Tactorix.Tools.Fights;
 using Tactorix.Tools.Gallery;
 using Tactorix.Tools.Light;
 using Tactorix.Tools.Matches;
+using Tactorix.Tools.Monkeys;
 using Tactorix.Tools.Players;
 using Tactorix.Tools.Previews;
 using Tactorix.Tools.Tours;
@@ -18,6 +19,7 @@ return args switch
     ["campaign", .. var options] => CampaignCommand.Run(options),
     ["match", .. var options] => MatchCommand.Run(options),
     ["watch", .. var options] => WatchCommand.Run(options),
+    ["monkey", .. var options] => MonkeyCommand.Run(options),
     ["player", .. var options] => PlayerCommand.Run(options),
     ["light", .. var options] => LightCommand.Run(options),
     _ => Unknown(),

@@ -17,6 +17,9 @@ internal sealed partial class ServedGame
     /// <summary>The errors and exceptions that the game has logged, but for those that are allowed.</summary>
     public List<string> Errors { get; } = [];
 
+    /// <summary>While on, only exceptions count: for a time without a server.</summary>
+    public bool AllowsErrors { get; set; }
+
     /// <summary>Errors of the game and complaints of the server that contain this text are expected from now on.</summary>
     public void Allow(string text) => _allowed.Add(text.Length > 0 ? text : throw new ArgumentException("That would allow every error"));
 
@@ -71,7 +74,7 @@ internal sealed partial class ServedGame
             _lastLines.Enqueue(text.Length > 200 ? text[..200] : text);
             if (_lastLines.Count > 12)
                 _lastLines.Dequeue();
-            if (type is not (LogType.Log or LogType.Warning) && !_allowed.Exists(text.Contains))
+            if (type is not (LogType.Log or LogType.Warning) && (!AllowsErrors || type == LogType.Exception) && !_allowed.Exists(text.Contains))
                 Errors.Add($"{text}\n{string.Join('\n', trace.Split('\n').Where(line => line.Contains(" Tactorix.")).Take(4))}");
         };
     }

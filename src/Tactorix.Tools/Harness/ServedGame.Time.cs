@@ -32,7 +32,7 @@ internal sealed partial class ServedGame
         var isServerBusy = Now - _serverTime >= ServerTick && MoveServer();
         if (!ShowsPopups && Locator.GetService<IShowPopupsProvider>() is ShowPopupsController)
             Locator.Register<IShowPopupsProvider>(new SkipPopupsController());
-        Engine.Step(seconds);
+        HasQuit |= !Engine.Step(seconds);
         AwaitNetwork(isServerBusy);
         Stepped?.Invoke();
     }

@@ -52,6 +52,11 @@ internal sealed partial class ServedGame : IDisposable
     /// <summary>Pointer and keyboard. A new one at each start.</summary>
     public ScriptedInput Hand { get; private set; } = null!;
 
+    /// <summary>The player has left the game. Only a new start can follow.</summary>
+    public bool HasQuit { get; private set; }
+
+    public bool HasServer => _server != null;
+
     public string ClientFolder => Path.Combine(Folder, "client");
 
     public string ServerFolder => Path.Combine(Folder, "server");
@@ -63,6 +68,7 @@ internal sealed partial class ServedGame : IDisposable
     public void Launch()
     {
         Kill();
+        HasQuit = false;
         Hand = new(Host) { IsBorrowing = true };
         Engine.Start(Hand, Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = ClientFolder });
         Engine.DrawsOnDemand = Host is not HeadlessHost;

@@ -13,39 +13,22 @@ internal static class PlayerCommand
     /// <summary>More than a visit takes, so that the last one has ended by now.</summary>
     private static readonly TimeSpan Visit = TimeSpan.FromHours(2);
 
-    public static int Run(IReadOnlyList<string> args)
+    public static int Run(IReadOnlyList<string> args) => QuietCommand.Run(Usage, report =>
     {
-        var (report, complaints) = (Console.Out, Console.Error);
-        try
+        var options = NamedOptions.Read(args, "days", "seed", "data", "only");
+        var days = NamedOptions.Number(options, "days", 1);
+        var folder = options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null;
+        if (Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any())
+            throw new FormatException($"{folder} is not empty");
+        var routines = DailyRoutine.MakeAll();
+        if (options.TryGetValue("only", out var only))
+            routines.RemoveAll(routine => !only.Split(',').Any(name => routine.GetType().Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
+        using var game = new ServedGame(folder)
         {
-            var options = NamedOptions.Read(args, "days", "seed", "data", "only");
-            var days = NamedOptions.Number(options, "days", 1);
-            var folder = options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null;
-            if (Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any())
-                throw new FormatException($"{folder} is not empty");
-            var routines = DailyRoutine.MakeAll();
-            if (options.TryGetValue("only", out var only))
-                routines.RemoveAll(routine => !only.Split(',').Any(name => routine.GetType().Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
-            Console.SetOut(TextWriter.Null); // the game has much to log
-            Console.SetError(TextWriter.Null);
-            using var game = new ServedGame(folder)
-            {
-                Seed = NamedOptions.Number(options, "seed", 1), Now = TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit,
-            };
-            Live(game, days, routines, report);
-            return 0;
-        }
-        catch (FormatException error)
-        {
-            complaints.WriteLine($"{error.Message}\n\n{Usage}");
-            return 2;
-        }
-        catch (InvalidOperationException error)
-        {
-            complaints.WriteLine(error);
-            return 1;
-        }
-    }
+            Seed = NamedOptions.Number(options, "seed", 1), Now = TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit,
+        };
+        Live(game, days, routines, report);
+    });
 
     /// <summary>The first day is the game's present one. The game is closed between the visits.</summary>
     /// <exception cref="InvalidOperationException">Something went wrong.</exception>

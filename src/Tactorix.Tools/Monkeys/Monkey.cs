@@ -1,0 +1,192 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Enginekit.Platform.Headless;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Meta.Hub;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+
+namespace Tactorix.Tools.Monkeys;
+
+/// <summary>
+/// Does to the whole game what nobody would: hasty clicks, drags, keys, resizes, pauses, jumps of the clock and a server that dies. He prefers
+/// what he has pressed least, and so finds his way into every corner.
+/// </summary>
+internal sealed partial class Monkey(ServedGame game, int seed)
+{
+    private const int ActionsBetweenWaysHome = 250;
+    private const float LongestInAWindow = 10, LongestWayHome = 90; // seconds
+
+    private static readonly (int, int)[] Sizes = [(1280, 720), (1920, 1080), (960, 720), (2560, 1080), (640, 360), (700, 900)];
+    private static readonly string[] Words = ["Marmalade", "<b>[ff0000]%x%</b>", "-1", "tea@example.org", "Чай ☕", new('w', 300)];
+    private static readonly Key[] Keys = Enum.GetValues<Key>();
+
+    private readonly Random _random = new(seed);
+    private readonly Dictionary<string, int> _presses = [];
+    private readonly Queue<string> _lastDeeds = [];
+    private bool _isLineCut;
+
+    /// <summary>The windows that he has been in.</summary>
+    public SortedSet<string> Reached { get; } = [];
+
+    private HeadlessHost Window => (HeadlessHost)game.Host;
+
+    private Vector2 Anywhere => new(_random.Next(Screen.Width), _random.Next(Screen.Height));
+
+    private static string Place => NetworkErrorWindow.IsInstantiatedAndShown() ? nameof(NetworkErrorWindow) : ServedGame.TopWindow.Live()?.Name ?? "no window";
+
+    private bool IsHome => !game.IsLoading && !NetworkErrorWindow.IsInstantiatedAndShown()
+        && (BattlefieldWindow.IsInstantiatedAndShown() || MainWindow.IsInstantiatedAndFocused() && ButtonListener.AllButtonsInteractive);
+
+    /// <summary>The game runs.</summary>
+    /// <exception cref="InvalidOperationException">An error was logged, there was no way home, or client and server disagree at the end.</exception>
+    public void Play(int actions)
+    {
+        for (var action = 1; action <= actions; action++)
+        {
+            Act();
+            Finish(_random.Next(8) == 0 ? _random.Next(40) : _random.Next(5));
+            Check(game.Errors.Count == 0, $"An error after action {action}");
+            if (action % ActionsBetweenWaysHome == 0 || action == actions)
+                GoHome();
+        }
+        if (_isLineCut)
+            StartAgain();
+        game.CheckAgreement();
+    }
+
+    private void Act()
+    {
+        switch (_random.Next(1000))
+        {
+            case < 2:
+                CutLine();
+                break;
+            case < 7:
+                var hours = Math.Pow(400, _random.NextDouble()) / 10;
+                Note($"{hours:0.0} hours pass");
+                game.Skip(TimeSpan.FromHours(hours));
+                break;
+            case < 15:
+                Pause();
+                break;
+            case < 25:
+                (Window.Width, Window.Height) = Sizes[_random.Next(Sizes.Length)];
+                Note($"resize to {Window.Width} x {Window.Height}");
+                break;
+            case < 60:
+                Press(Key.Escape);
+                break;
+            case < 80:
+                Press(Keys[_random.Next(Keys.Length)]);
+                break;
+            case < 100:
+                Note("type");
+                game.Hand.Type(Words[_random.Next(Words.Length)]);
+                break;
+            case < 200:
+                game.Hand.Drag(Aim("drag"), _random.Next(2) == 0 ? Anywhere : Aim("to"), _random.Next(1, 15));
+                break;
+            case < 260:
+                Note("click anywhere");
+                game.Hand.Click(Anywhere);
+                break;
+            case < 380:
+                var at = Aim("double click");
+                game.Hand.Click(at);
+                game.Hand.Click(at);
+                break;
+            default:
+                game.Hand.Click(Aim("click"));
+                break;
+        }
+    }
+
+    private void Press(Key key)
+    {
+        Note($"key {key}");
+        game.Hand.Press(key);
+    }
+
+    private void Pause()
+    {
+        Note("pause");
+        (Window.Minimised, Window.Focused) = (true, false);
+        game.Step();
+        game.Skip(TimeSpan.FromSeconds(_random.Next(120)));
+        (Window.Minimised, Window.Focused) = (false, true);
+    }
+
+    /// <summary>Until the game has started anew, it may log errors about that, but no exception.</summary>
+    private void CutLine()
+    {
+        Note("the server dies");
+        game.KillServer();
+        _isLineCut = game.AllowsErrors = true;
+    }
+
+    /// <summary>Lets the hand do its work and some more frames pass.</summary>
+    private void Finish(int frames)
+    {
+        while (!game.HasQuit && (!game.Hand.IsIdle || frames-- > 0))
+            game.Step(0.05f);
+        if (game.HasQuit)
+            StartAgain();
+        if (_isLineCut && game.HasServer && !game.IsLoading && !NetworkErrorWindow.IsInstantiatedAndShown())
+            _isLineCut = game.AllowsErrors = false;
+        Reached.Add(Place);
+    }
+
+    private void StartAgain()
+    {
+        Note("the game is started again");
+        game.Start();
+        _isLineCut = game.AllowsErrors = false;
+    }
+
+    private Vector2 Aim(string deed)
+    {
+        var targets = Pressable.FindAll();
+        if (targets.Count == 0)
+            return Anywhere;
+        var target = targets.MinBy(target => (1 + _presses.GetValueOrDefault(target.Path)) * (WayOut().IsMatch(target.Path) ? 2 : 1) / _random.NextDouble())!;
+        _presses[target.Path] = _presses.GetValueOrDefault(target.Path) + 1;
+        Note($"{deed} {target.Path}");
+        return target.At;
+    }
+
+    /// <summary>By the screens' own buttons: first what looks like a way out, then the others in turn.</summary>
+    private void GoHome()
+    {
+        var (start, since, place, tried) = (game.Now, game.Now, Place, new Dictionary<string, int>());
+        while (!IsHome)
+        {
+            if (place != Place || game.IsLoading)
+                (place, since) = (Place, game.Now);
+            Check((game.Now - since).TotalSeconds < LongestInAWindow && (game.Now - start).TotalSeconds < LongestWayHome, $"No way home from {Place}");
+            if (Pressable.FindAll().MinBy(target => tried.GetValueOrDefault(target.Path) - (WayOut().IsMatch(target.Path) ? 2.5 : 0)) is { } target)
+            {
+                tried[target.Path] = tried.GetValueOrDefault(target.Path) + 1;
+                Note($"on the way home, {target.Path}");
+                game.Hand.Click(target.At);
+            }
+            Finish(4);
+        }
+    }
+
+    private void Note(string deed)
+    {
+        _lastDeeds.Enqueue($"{Place}: {deed}");
+        if (_lastDeeds.Count > 15)
+            _lastDeeds.Dequeue();
+    }
+
+    private void Check(bool holds, string otherwise)
+    {
+        if (!holds)
+            game.Check(false, $"{otherwise}, with seed {seed}. The last deeds:\n  {string.Join("\n  ", _lastDeeds)}");
+    }
+
+    [GeneratedRegex(@"/(Close|Back|Ok|Continue|Restart|Stay|Skip)\w*$", RegexOptions.IgnoreCase)]
+    private static partial Regex WayOut();
+}

@@ -1,0 +1,33 @@
+using Tactorix.Tools.Players;
+
+namespace Tactorix.Tools.Monkeys;
+
+/// <summary>The word "monkey".</summary>
+internal static class MonkeyCommand
+{
+    private const string Usage = """
+        monkey [--actions 2000] [--seed 1] [--days N]
+
+        Lets a monkey loose on the whole game, without a window: on a player with a tester's account who has lived so many days, or without
+        --days on a newcomer. Tells which windows he has reached. Ends with 1 at the first error or dead end.
+        """;
+
+    public static int Run(IReadOnlyList<string> args) => QuietCommand.Run(Usage, report =>
+    {
+        var options = NamedOptions.Read(args, "actions", "seed", "days");
+        int? days = options.ContainsKey("days") ? NamedOptions.Number(options, "days", 0) : null;
+        report.WriteLine($"Reached: {string.Join(", ", Play(NamedOptions.Number(options, "actions", 2000), NamedOptions.Number(options, "seed", 1), days))}");
+    });
+
+    /// <summary>Answers the windows that were reached.</summary>
+    /// <param name="days">Null for a newcomer.</param>
+    public static IReadOnlySet<string> Play(int actions, int seed, int? days)
+    {
+        using var game = new ServedGame { Seed = seed, IsTester = days != null };
+        PlayerCommand.Live(game, days ?? 0, DailyRoutine.MakeAll(), TextWriter.Null);
+        game.Start();
+        var monkey = new Monkey(game, seed);
+        monkey.Play(actions);
+        return monkey.Reached;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Tactorix.Tools;
+
+/// <summary>Runs a tool that plays the game, whose log would drown what the tool has to say.</summary>
+internal static class QuietCommand
+{
+    /// <summary>Answers 2 for options that are not understood, and 1 for a check that has failed.</summary>
+    /// <param name="run">Gets the console.</param>
+    public static int Run(string usage, Action<TextWriter> run)
+    {
+        var (report, complaints) = (Console.Out, Console.Error);
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        try
+        {
+            run(report);
+            return 0;
+        }
+        catch (FormatException error)
+        {
+            complaints.WriteLine($"{error.Message}\n\n{usage}");
+            return 2;
+        }
+        catch (InvalidOperationException error)
+        {
+            complaints.WriteLine(error);
+            return 1;
+        }
+        finally
+        {
+            Console.SetOut(report);
+            Console.SetError(complaints);
+        }
+    }
+}
