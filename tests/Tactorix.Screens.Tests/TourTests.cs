@@ -8,11 +8,12 @@ public sealed class TourTests
 {
     /// <summary>What fails here needs a shorter wording, a roomier label or a stop: "./preview screens NAME" shows it.</summary>
     [Fact]
-    public Task Every_screen_can_be_read_and_the_days_can_be_lived() => Succeed(
+    public Task Every_screen_can_be_read_the_days_can_be_lived_and_a_monkey_breaks_nothing() => Succeed(
         "preview screens --pictures no --language en --size 1280x960",
         "preview screens --pictures no --language ru",
         "preview screens --pictures no --language de",
-        "player --days 3");
+        "player --days 3",
+        "monkey --actions 750 --days 1");
 
     private static async Task Succeed(params string[] commands) => Assert.True(
         string.Concat(await Task.WhenAll(commands.Select(Run))) is var faults && faults.Length == 0, faults);

@@ -111,6 +111,8 @@ internal sealed partial class ServedGame
         {
             (JsonObject ours, JsonObject theirs) =>
                 ours.Concat(theirs).Select(member => member.Key).Distinct().SelectMany(key => Differences($"{path}.{key}", ours[key], theirs[key])),
+            (JsonArray ours, JsonArray theirs) when path.EndsWith("Collection", StringComparison.Ordinal) // whose order means nothing
+                && ours.Select(item => $"{item}").Order().SequenceEqual(theirs.Select(item => $"{item}").Order()) => [],
             (JsonArray ours, JsonArray theirs) when ours.Count == theirs.Count => ours.SelectMany((item, i) => Differences($"{path}[{i}]", item, theirs[i])),
             _ => [$"{path}: the client has {client?.ToJsonString() ?? "nothing"}, the server {server?.ToJsonString() ?? "nothing"}"],
         };

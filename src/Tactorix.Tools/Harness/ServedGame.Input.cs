@@ -70,7 +70,7 @@ internal sealed partial class ServedGame
     public static string PathOf(SceneItem item) =>
         item.Transform.Parent.Live() is { } parent && parent.Parent != null ? $"{PathOf(parent.Owner)}/{item.Name}" : item.Name;
 
-    private static bool IsWithin(SceneItem item, SceneItem whole) => item == whole || item.Transform.Parent.Live() is { } parent && IsWithin(parent.Owner, whole);
+    public static bool IsWithin(SceneItem item, SceneItem whole) => item == whole || item.Transform.Parent.Live() is { } parent && IsWithin(parent.Owner, whole);
 
     private void Do(Action move)
     {

@@ -2,7 +2,8 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Screens.Hud;
-using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Startup;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
@@ -35,7 +36,7 @@ internal sealed partial class Monkey(ServedGame game, int seed)
 
     private static string Place => NetworkErrorWindow.IsInstantiatedAndShown() ? nameof(NetworkErrorWindow) : ServedGame.TopWindow.Live()?.Name ?? "no window";
 
-    private bool IsHome => !game.IsLoading && !NetworkErrorWindow.IsInstantiatedAndShown()
+    private static bool IsHome => !LoadingScreen.IsShown && !NetworkErrorWindow.IsInstantiatedAndShown()
         && (BattlefieldWindow.IsInstantiatedAndShown() || MainWindow.IsInstantiatedAndFocused() && ButtonListener.AllButtonsInteractive);
 
     /// <summary>The game runs.</summary>
@@ -132,7 +133,7 @@ internal sealed partial class Monkey(ServedGame game, int seed)
             game.Step(0.05f);
         if (game.HasQuit)
             StartAgain();
-        if (_isLineCut && game.HasServer && !game.IsLoading && !NetworkErrorWindow.IsInstantiatedAndShown())
+        if (_isLineCut && game.HasServer && !LoadingScreen.IsShown && !NetworkErrorWindow.IsInstantiatedAndShown())
             _isLineCut = game.AllowsErrors = false;
         Reached.Add(Place);
     }
@@ -161,7 +162,7 @@ internal sealed partial class Monkey(ServedGame game, int seed)
         var (start, since, place, tried) = (game.Now, game.Now, Place, new Dictionary<string, int>());
         while (!IsHome)
         {
-            if (place != Place || game.IsLoading)
+            if (place != Place || LoadingScreen.IsShown)
                 (place, since) = (Place, game.Now);
             Check((game.Now - since).TotalSeconds < LongestInAWindow && (game.Now - start).TotalSeconds < LongestWayHome, $"No way home from {Place}");
             if (Pressable.FindAll().MinBy(target => tried.GetValueOrDefault(target.Path) - (WayOut().IsMatch(target.Path) ? 2.5 : 0)) is { } target)

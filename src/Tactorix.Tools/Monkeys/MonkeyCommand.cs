@@ -25,6 +25,7 @@ internal static class MonkeyCommand
     {
         using var game = new ServedGame { Seed = seed, IsTester = days != null };
         PlayerCommand.Live(game, days ?? 0, DailyRoutine.MakeAll(), TextWriter.Null);
+        game.ShowsPopups = true;
         game.Start();
         var monkey = new Monkey(game, seed);
         monkey.Play(actions);

@@ -15,7 +15,7 @@ internal sealed record Pressable(string Path, Vector2 At)
             .. from node in nodes
                where node is IClick or IPress or IPointerClick or IPointerDown && node.Enabled && node.Owner.ActiveInHierarchy
                let at = ServedGame.PlaceOf(node.Owner)
-               where screen.Contains(at) && PointerDispatch.ItemAt(at).Live() is { } hit && (hit == node.Owner || IsBackdrop(node) || hit.Transform.IsChildOf(node.Transform))
+               where screen.Contains(at) && PointerDispatch.ItemAt(at).Live() is { } hit && (IsBackdrop(node) || ServedGame.IsWithin(hit, node.Owner))
                let path = ServedGame.PathOf(node.Owner)
                orderby path, at.X, at.Y
                select new Pressable(path, IsBackdrop(node) ? Vector2.One : at),

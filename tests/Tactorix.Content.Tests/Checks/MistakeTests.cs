@@ -62,7 +62,7 @@ public class MistakeTests
         // Texts
         ("texts/ru/battle.yaml", "Раунд %val%", "Раунд %num%", "#phase_announce_round: has %num%, English has not"),
         ("texts/ru/skills.yaml", "monster_53_skill_descr: 2,5", "monster_53_skill_descr: 3,5", "says 3.5, which is no number of \"late_fee\""),
-        ("texts/en/battle.yaml", "match_complete_defeat_phrase_2:", "match_complete_defeat_phrase_9:", "#match_complete_defeat_phrase_2 is missing"),
+        ("texts/en/results.yaml", "match_complete_defeat_phrase_2:", "match_complete_defeat_phrase_9:", "#match_complete_defeat_phrase_2 is missing"),
     ];
 
     [Fact]
