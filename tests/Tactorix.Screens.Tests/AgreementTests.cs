@@ -58,7 +58,9 @@ public sealed class AgreementTests : ScreenTest
             RewardFactory.CreateReward("magic_equip", "forkley_fork_rare_1_m", 1).ApplyReward(action);
             RewardFactory.CreateReward("magic_equip", "forkley_fork_epic_1_m", 1).ApplyReward(action);
         });
-        var cards = Locator.GetService<IMatchRewards>()!.CreateMultichest(RewardFactory.CreateReward("chest", "cards_tinmug", 1), freeCount: 3);
+        var dealt = RewardFactory.CreateReward("chest", "cards_tinmug", 1);
+        Game.Change(UpdateActionType.UseItem, action => dealt.ApplyReward(action));
+        var cards = Locator.GetService<IMatchRewards>()!.CreateMultichest(dealt, freeCount: 3);
         cards.StartChest();
         cards.ApplyAll();
         Assert.NotNull(cards.ApplyNext(out _));

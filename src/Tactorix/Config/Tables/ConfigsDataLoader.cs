@@ -31,16 +31,20 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
         var done = 0;
         foreach (var reader in allXmlHandlers.Values)
         {
-            if (!TryRead(reader))
+            // A stored file may be damaged although its hash is right: only a fresh one tells whether the server's is. A reader of
+            // several tables stops at the first damaged one, so each attempt may come upon another.
+            HashSet<string>? fresh = null;
+            bool isRead;
+            while (!(isRead = TryRead(reader)) && fresh?.IsSupersetOf(reader.TablesRead) != true)
             {
-                // The stored file may be damaged although its hash is right: only a fresh one tells whether the server's is.
+                (fresh ??= []).UnionWith(reader.TablesRead);
                 var fetching = FetchAnew(reader);
                 yield return Wait.Until(() => !BaseDeferred.IsPending(fetching));
-                if (!TryRead(reader) && GameSettings.showConfigsError)
-                {
-                    onFailed(MvlError.ParseConfigsError);
-                    yield break;
-                }
+            }
+            if (!isRead && GameSettings.showConfigsError)
+            {
+                onFailed(MvlError.ParseConfigsError);
+                yield break;
             }
             onLoadProgress?.Invoke(++done / (float)(allXmlHandlers.Count + 1));
             yield return null;
