@@ -17,7 +17,5 @@ public interface IRewardClaimWindowController
 
 public sealed class RewardClaimFactory(JourneyServiceContainer services)
 {
-    public IRewardClaimWindowController ResolveWindowController() => new AbsentScreens(services);
+    public IRewardClaimWindowController ResolveWindowController() => new RewardClaimPresenter(services.LocalizationService);
 }
-
-public interface IRewardClaimAnimator;

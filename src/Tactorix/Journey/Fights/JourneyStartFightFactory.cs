@@ -27,5 +27,6 @@ public sealed class JourneyStartFightFactory(
     public IExternalFightController ResolveExternalFightController(ITrophyController trophyController) =>
         new ExternalFightController(progress, progress, cells, trophyController, statistics);
 
-    public IStartFightWindowController ResolveStartFightWindowController(IStartFightController startFightController) => new AbsentScreens(_fightInfo);
+    public IStartFightWindowController ResolveStartFightWindowController(IStartFightController startFightController) =>
+        new StartFightWindowController(new(services, progress, startFightController), progress, _fightInfo, cells);
 }

@@ -25,5 +25,5 @@ public sealed class IslandsMapFactory(JourneyServiceContainer services, IGetSect
     public IslandsMapController ResolveController() => new(progress, constants);
 
     public IIslandsMapWindowController ResolveWindowController(JourneyWindowSwitcher journeyWindowSwitcher, IslandsMapController islandsMapController) =>
-        new AbsentScreens(services, cells);
+        new IslandsMapPresenter(services, journeyWindowSwitcher, islandsMapController, cells);
 }

@@ -18,5 +18,6 @@ public sealed class JourneyMergeTacticStartFightFactory(
     public MergeTacticStartFightController ResolveMergeTacticStartFightController(ITrophyController trophyController) =>
         new(progress, progress, cells, trophyController, statistics, services.ExternalWindowService, finishCreativeBattleController);
 
-    public IMergeTacticStartFightWindowController ResolveMergeTacticStartFightWindowController(MergeTacticStartFightController controller) => new AbsentScreens();
+    public IMergeTacticStartFightWindowController ResolveMergeTacticStartFightWindowController(MergeTacticStartFightController controller) =>
+        new MergeTacticStartFightWindowController(new(services, progress, controller), progress, cells);
 }

@@ -27,9 +27,5 @@ public sealed class ResultScreens : IResultScreens
         MultichestWindow.ShowMultichestWindow(provider, multichestController, firstChestRewardCount);
 
     public IPromise ShowPVEResult(IMatchRewardController? multichestController, bool isVictory) =>
-        MatchCompletedWindow.ShowPVEResult(multichestController?.GetCurrentRewards(), isVictory, onHide: null).Done(() =>
-        {
-            if (!Locator.HasService<IJourneyModule>())
-                CloudsManager.SimpleHideClouds(); // else the map opens them
-        });
+        MatchCompletedWindow.ShowPVEResult(multichestController?.GetCurrentRewards(), isVictory, onHide: null);
 }

@@ -6,6 +6,8 @@ using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
 using Tactorix.Events;
 using Tactorix.Journey;
+using Tactorix.Journey.Claim;
+using Tactorix.Journey.Services;
 using Tactorix.Meta.Heroes;
 using Tactorix.Player.Items;
 using Tactorix.Ui.Effects.Flights;
@@ -20,7 +22,7 @@ namespace Tactorix.Economy.Rewards.Windows;
 /// Shows rewards that the player has been granted; it grants nothing itself. The cards turn up one by one, new monsters and magic items
 /// are presented, and a tap lets everything fly to its counter.
 /// </summary>
-public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>, IRewardVisualization
+public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>, IRewardVisualization, IRewardClaimView
 {
     // From the blueprint.
     private CanvasText _title = null!;
@@ -30,7 +32,8 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
     private CNVSButtonListener _titleButton = null!;
     private AutoResourceContainerCNVS _resourceContainerGold = null!;
     private AutoResourceContainerCNVS _resourceContainerGem = null!;
-    private AutoResourceContainerAnimator _goldAnimator = null!;
+    private JourneyAutoResourceContainerAnimator _goldAnimator = null!;
+    private RewardClaimAnimationSettings _animationSettings = null!;
     private OpeningChest _chest = null!;
     private float _newMonsterDelay = 1;
     private Vector2 _itemSize = new(100, 100);
@@ -110,7 +113,9 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
 
     public void SetTitle(string title) => _localization!.Localize(_title, title);
 
-    public AutoResourceContainerAnimator GoldAnimator() => _goldAnimator;
+    public IJourneyAutoResourceContainerAnimator GoldAnimator() => _goldAnimator;
+
+    public IRewardClaimAnimationSettings GetAnimationSettings() => _animationSettings;
 
     public void HideViews()
     {

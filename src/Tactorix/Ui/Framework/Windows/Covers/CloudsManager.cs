@@ -82,12 +82,13 @@ public sealed class CloudsManager : SceneNode
 
     /// <summary>Closes the clouds.</summary>
     /// <param name="onComplete">Runs when they are closed; never while an error is shown.</param>
-    public static void SimpleShowClouds(Action? onComplete)
+    /// <returns>False, and nothing runs, while the clouds are locked.</returns>
+    public static bool SimpleShowClouds(Action? onComplete)
     {
         if (_isLocked)
         {
             Log.Error("Cannot show clouds, clouds is locked");
-            return;
+            return false;
         }
         _simpleAnimating = true;
         Instance.Clouds.FadeInTween(() =>
@@ -103,6 +104,7 @@ public sealed class CloudsManager : SceneNode
                     SimpleHideClouds();
             }
         });
+        return true;
     }
 
     /// <summary>Opens the clouds, if need be as soon as they are closed.</summary>

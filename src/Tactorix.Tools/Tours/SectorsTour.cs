@@ -1,0 +1,22 @@
+using Tactorix.Battle.Data;
+using Tactorix.Journey;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>The map of every sector.</summary>
+internal sealed class SectorsTour : Tour
+{
+    private const int Sectors = 15, Cells = 10;
+
+    protected override void Walk()
+    {
+        for (var sector = 0; sector < Sectors; sector++)
+        {
+            Game.WinCampaign(sector * Cells + 4);
+            Game.Await(WindowSwitcher.GoToJourney(fromMainWindow: true));
+            Game.Rest(1.5f);
+            Look(Locator.GetService<IJourneyModule>()!.CurrentCell.GetSector().ToString());
+        }
+    }
+}
