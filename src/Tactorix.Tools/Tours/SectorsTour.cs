@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data;
 using Tactorix.Journey;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
@@ -14,8 +13,7 @@ internal sealed class SectorsTour : Tour
         for (var sector = 0; sector < Sectors; sector++)
         {
             Game.WinCampaign(sector * Cells + 4);
-            Game.Await(WindowSwitcher.GoToJourney(fromMainWindow: true));
-            Game.Rest(1.5f);
+            Game.OpenMap();
             Look(Locator.GetService<IJourneyModule>()!.CurrentCell.GetSector().ToString());
         }
     }

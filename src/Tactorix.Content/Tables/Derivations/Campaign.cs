@@ -12,6 +12,8 @@ internal sealed class Campaign : IDerivation
     private const string Source = "_armies.yaml";
     private const int SectorsPerIsland = 3;
     private const int Fights = 10;
+    private const int PuzzleCell = 5; // of each island's second sector
+    private const int LessonPuzzles = 2; // the levels that a newcomer plays before the campaign
 
     /// <summary>The rows of the cloth from the middle outwards.</summary>
     private static readonly int[] _rows = [1, 2, 0, 3];
@@ -47,9 +49,10 @@ internal sealed class Campaign : IDerivation
     private static Record MapCell(int sector, int island, int sectorOfIsland, int fight, bool isLastSector, Reporting.Place place)
     {
         var isBoss = fight == Fights - 1;
+        var level = sectorOfIsland == 2 && fight + 1 == PuzzleCell ? $"creative_seating_{island + LessonPuzzles}" : $"journey_{sector + 1}_{fight + 1}";
         var reward = !isBoss ? $"journey_{island}" : isLastSector ? "journey_end" : $"journey_boss_{island}";
         return Record(place, ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{fight + 1}"),
-            ("reward_id", reward), ("is_boss", isBoss ? "true" : "false"), ("level_id", $"journey_{sector + 1}_{fight + 1}"),
+            ("reward_id", reward), ("is_boss", isBoss ? "true" : "false"), ("level_id", level),
             ("dialog_id", "0")); // no dialog, but unlike an empty cell it lets the map note that the win has been shown
     }
 

@@ -90,7 +90,7 @@ public sealed class StartFightView : CellWindow<StartFightView>
     {
         _animatedMonster.AnimateOnce(_isAnimateHit ? MonsterAnimationType.Damaged : MonsterAnimationType.Victory);
         _isAnimateHit = !_isAnimateHit;
-        _ = EngineRandom.Range(0, 3) switch
+        _ = EngineRandom.Int(0, 3) switch
         {
             0 => AudioLibrary.JourneySounds.HeavyHit3(),
             1 => AudioLibrary.JourneySounds.HeavyHit1(),
