@@ -9,7 +9,7 @@ namespace Tactorix.Tools.Harness;
 internal sealed partial class ServedGame
 {
     /// <summary>The window that the player deals with; null without any.</summary>
-    public static WindowScript? TopWindow => WindowManager.instance.TopOpenedWindow();
+    public static WindowScript? TopWindow => SceneItem.FindNode<WindowManager>().Live()?.TopOpenedWindow();
 
     /// <summary>Frames until the window stands and the buttons can be pressed.</summary>
     public T UntilShown<T>()

@@ -19,7 +19,7 @@ public sealed partial class UnlockData
         min_league or max_league or min_best_league or max_best_league => League,
         coming_soon => UnlockDataUtils.GetName(coming_soon),
         unique_unlock => FirstOfUnique?.GetLocalizedValue() ?? "",
-        min_sector or max_sector or min_island or max_island or can_play_level_in_journey => ShortDescription, // a bare number would say nothing
+        min_sector or max_sector or min_island or max_island or can_play_level_in_journey or min_journey_boss_count => ShortDescription, // a bare number would say nothing
         _ when unlockValueStr != null => ShortDescription, // a lesson or a host has none
         _ => MathF.Round(unlockValue).ToString(CultureInfo.InvariantCulture),
     };

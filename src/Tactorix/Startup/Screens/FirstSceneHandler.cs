@@ -12,6 +12,7 @@ public sealed class FirstSceneHandler : SceneNode
     private int _mainSceneIndex = 1;
     private SpriteWidget _normal_BG = null!;
     private Spinner _spinner = null!;
+    private List<string> _soonNeeded = [];
 
     /// <summary>How much of its way to white the background goes in each frame.</summary>
     public float loadingScreenFadeTime { get; set; } = 0.5f;
@@ -34,7 +35,13 @@ public sealed class FirstSceneHandler : SceneNode
             yield return null;
         }
         _normal_BG.Color = Color.White;
-        yield return Wait.Seconds(PauseSeconds);
+        var end = Time.RealNow + PauseSeconds;
+        foreach (var template in _soonNeeded) // the pause is the one time when reading them keeps nobody waiting
+        {
+            Resources.Load<SceneItem>("Blueprints/" + template);
+            yield return null;
+        }
+        yield return Wait.RealSeconds(end - Time.RealNow);
         yield return Scenes.LoadAdditive(_mainSceneIndex);
         yield return Scenes.Unload(firstScene);
     }
