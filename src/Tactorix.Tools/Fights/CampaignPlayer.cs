@@ -4,6 +4,7 @@ using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Monsters;
 using Tactorix.Config.Pve;
+using Tactorix.Match.Pve;
 
 namespace Tactorix.Tools.Fights;
 
@@ -30,6 +31,7 @@ internal sealed class CampaignPlayer
     {
         (_lab, _seed) = (lab, seed);
         _ = new PveConstants(read_xml: true);
+        _ = new EquipPresetsDataHelper(readXmlImmediately: true);
         _chances = new()
         {
             [Rarity.COMMON] = PveConstants.JourneyCommonShopChance,
@@ -114,6 +116,9 @@ internal sealed class CampaignPlayer
     private static List<FightMonsterData> Enemies(IPveRoundData round) => [.. round.EnemyArmy!.Select(enemy =>
     {
         var cell = BattlePosition.GetMirrorPosition(new(enemy.Position!.x, enemy.Position.y), 4);
-        return new FightMonsterData { id = enemy.MonsterId, grade = enemy.StarGrade, promote = enemy.PromoteGrade, pos = new(cell.x, cell.y) };
+        return new FightMonsterData
+        {
+            id = enemy.MonsterId, grade = enemy.StarGrade, promote = enemy.PromoteGrade, pos = new(cell.x, cell.y), applied_items = PveUnitProvider.ChooseItems(enemy),
+        };
     })];
 }

@@ -1,6 +1,8 @@
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Tools.Matches;
 
 namespace Tactorix.Tools.Fights;
 
@@ -45,8 +47,9 @@ internal static class FightCommand
 
     private static int Repeat(int times, int seed)
     {
-        using var lab = new FightLab(Play.Settings([]).ContentFolder);
-        return new TestBattleLauncher().TestAll(seed, times) ? 0 : 1;
+        using var lab = new MatchLab(Play.Settings([]).ContentFolder, seed);
+        var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Ranked, true)!;
+        return new TestBattleLauncher().TestAll(mode.Id, seed, times) ? 0 : 1;
     }
 
     private static void Tell(LabResult fight)

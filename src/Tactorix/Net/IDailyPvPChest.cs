@@ -3,7 +3,7 @@ namespace Tactorix.Net;
 /// <summary>The chest that ranked matches win once a day.</summary>
 public interface IDailyPvPChest
 {
-    /// <summary>Whether a victory would win it now, as far as is known.</summary>
+    /// <summary>Whether a victory may win it now: also while that is not known.</summary>
     bool CanBeWon { get; }
 
     /// <summary>Asks the server for it.</summary>

@@ -133,7 +133,7 @@ internal sealed class MvlRequest<T>(MvlClient client, string url, Action<MvlErro
     /// <summary>The time as it is written there: the game reckons in the server's time everywhere.</summary>
     private static void SyncClock(WebRequest request)
     {
-        if (!request.ResponseHeaders.TryGetValue("X-SERVERTIME", out var text))
+        if (request.Status != (int)ErrorType.NoError || !request.ResponseHeaders.TryGetValue("X-SERVERTIME", out var text))
             return;
         if (DateTimeOffset.TryParseExact(
             text, DateTimeModule.DefaultDateTimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time))

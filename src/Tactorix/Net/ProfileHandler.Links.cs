@@ -16,11 +16,11 @@ public sealed partial class ProfileHandler
 
     /// <summary>Signs this login in.</summary>
     /// <param name="callback">Gets the profile that it plays, and the secret of the session. Does not run when it fails: the error is shown then.</param>
-    public void GetParentProfile(Action<string, string> callback) =>
-        Post<ParentProfileResponse>(GetParentPath, (error, answer) =>
+    public void GetParentProfile(Action<string, string>? callback) =>
+        PostAwaited<EmptyRequest, ParentProfileResponse>(GetParentPath, new(), (error, answer) =>
         {
             if (error.noError)
-                callback(answer!.result.profile_id, answer.result.session_id);
+                callback?.Invoke(answer!.result.profile_id, answer.result.session_id);
             else
                 Link?.HandleError(error);
         });

@@ -46,6 +46,7 @@ public sealed partial class ProfileHandler
 
     public override void OnTooManyRequests(string url)
     {
+        base.OnTooManyRequests(url);
         if (Is(url, UpdatePath) && _sendAgain is { } send)
             NetClientListener.Instance.RunRoutine(After(SecondsToSlowDown, send));
 

@@ -108,13 +108,19 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
     {
         _onProfileLoaded = onLoaded;
         _canParseResponse = canParse ?? _canParseResponse;
-        SendKept(() => Post<ProfileLoadElement>(LoadPath, (error, answer) =>
+        SendKept(() => PostAwaited<EmptyRequest, ProfileLoadElement>(LoadPath, new(), (error, answer) =>
         {
             if (_canParseResponse())
                 Apply(error, answer);
             else
                 Initializer.WaitForCondition(_canParseResponse, () => Apply(error, answer));
         }));
+    }
+
+    public override bool CanRetryRequest(string url)
+    {
+        Log.Warning("ProfileHandler.CanRetryRequest: url = " + url);
+        return base.CanRetryRequest(url);
     }
 
     public string GetSaveBit(string name)
@@ -124,7 +130,7 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
             Link?.HandleError(MvlError.BadRequestClient);
             throw new InvalidOperationException("Trying to get SaveBit while nothing loaded!");
         }
-        return !_profile.data.TryGetValue(name, out var bit) ? ""
+        return _profile.data == null || !_profile.data.TryGetValue(name, out var bit) ? ""
             : bit.ValueKind == JsonValueKind.String ? bit.GetString()!
             : bit.GetRawText();
     }

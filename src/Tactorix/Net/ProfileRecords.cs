@@ -20,7 +20,7 @@ internal sealed class ProfileLoadElementBody
     public string redeem_code { get; set; } = "";
 
     /// <summary>The profile's records by name.</summary>
-    public Dictionary<string, JsonElement> data { get; set; } = [];
+    public Dictionary<string, JsonElement>? data { get; set; } = [];
 
     public bool is_qa_account { get; set; }
     public DateTime created_datetime { get; set; }

@@ -1,3 +1,5 @@
+using Tactorix.Player.SaveBits;
+
 namespace Tactorix.Player;
 
 /// <summary>The ids that outside services give this installation, kept with the profile.</summary>
@@ -7,6 +9,8 @@ public interface IEnvironmentAccounts
     bool StatisticIsSynchronized { get; }
 
     void InitAndroidGaidAccount(string gaid);
+
+    void InitIosIdfaAccount(AppTrackingStatus authorizationStatus, string idfa);
 
     void InitAppsflyerAccount(string appsflyerId);
 

@@ -71,6 +71,8 @@ public class AttributionTests : GameTest
 
         public void InitAndroidGaidAccount(string gaid) => Calls.Add("gaid" + gaid);
 
+        public void InitIosIdfaAccount(Tactorix.Player.SaveBits.AppTrackingStatus authorizationStatus, string idfa) => Calls.Add("idfa" + idfa);
+
         public void InitAppsflyerAccount(string appsflyerId) => Calls.Add(appsflyerId);
 
         public void UpdateAppsflyerAccountData(string extrData) => Calls.Add(extrData);

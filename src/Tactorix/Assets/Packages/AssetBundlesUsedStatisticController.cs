@@ -20,6 +20,18 @@ public sealed class AssetBundlesUsedStatisticController(
     /// <summary>Sends the names when it is time to, and keeps them otherwise.</summary>
     public void SaveDataInPrefs()
     {
+        try
+        {
+            KeepOrSend();
+        }
+        catch (Exception error) // what else is to be saved at a pause must not be lost for a statistic
+        {
+            Log.Error($"[AssetBundlesUsedStatistic] Exception! couldn't save data in prefs {error}");
+        }
+    }
+
+    private void KeepOrSend()
+    {
         if (!constantsProvider.IsInited || !constantsProvider.assetBundlesStatisticsIsEnabled)
             return;
         var (now, format) = (dateTimeModule.ServerNow, dateTimeModule.DateTimeFormat);

@@ -49,7 +49,7 @@ public sealed class RewardDataHelper : XMLHandler, IRewardDataHelper, IMiniEvent
         var rewards = _rewards = [];
         var table = ReadXmlObjectFromZipFile<RewardConfigData>();
         if (Locator.GetService<IRewardSource>() is { } source)
-            ReadRows(table?.reward_id, "Reward", i =>
+            ReadRows(table == null ? [] : table.reward_id, "Reward", i =>
             {
                 var container = source.CreateRewardContainer(table!, table!.chest_type[i], i);
                 rewards.Add(container.Id, container);

@@ -49,19 +49,21 @@ public abstract partial class XMLHandler
     /// Runs once for each row, in order. A row that fails stops the read with "Cant parse ", what it is, its key and the reason.
     /// Meanwhile <see cref="TableRow.Place"/> tells reports about cells where they stand.
     /// </summary>
-    /// <param name="keys">The column that names the rows; an absent one has none.</param>
+    /// <param name="keys">The column that names the rows; a table without it cannot be read.</param>
     /// <param name="skipBad">Only logs a row that fails, and goes on without it.</param>
     protected void ReadRows(List<string>? keys, string what, Action<int> read, bool skipBad = false)
     {
-        for (var i = 0; i < (keys?.Count ?? 0); i++)
+        if (keys == null)
+            throw new InvalidDataException($"Cant parse {what}: {Config_Name} lacks the column that names its rows");
+        for (var i = 0; i < keys.Count; i++)
             try
             {
-                TableRow.Enter(this, i, keys![i]);
+                TableRow.Enter(this, i, keys[i]);
                 read(i);
             }
             catch (Exception e)
             {
-                var message = $"Cant parse {what} {keys![i]}!\n{e.Message}\n{e.StackTrace}";
+                var message = $"Cant parse {what} {keys[i]}!\n{e.Message}\n{e.StackTrace}";
                 if (!skipBad)
                     throw new InvalidDataException(message, e);
                 Log.Error(message);

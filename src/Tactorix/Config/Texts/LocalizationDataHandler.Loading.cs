@@ -14,6 +14,7 @@ public sealed partial class LocalizationDataHandler
     public void LoadFragments(string language, Action<IReadOnlyDictionary<string, FragmentData>> onLoadFragmentsCompleted)
     {
         Deliver(new Dictionary<string, FragmentData>()); // an earlier asker whose language is wanted no more
+        _load++;
         if (language != _language || _cacheHandler == null)
             (_language, _cacheHandler) = (language, new LocalizationCacheHandler(language, _state));
         _onLoadFragmentsCompleted = onLoadFragmentsCompleted;
@@ -28,7 +29,7 @@ public sealed partial class LocalizationDataHandler
 
     private void StartLoading()
     {
-        var load = ++_load;
+        var load = _load;
         SendRequest<EmptyRequest, VersionsResponse>(VersionsUrl, (error, response) =>
         {
             if (load != _load)
@@ -67,7 +68,15 @@ public sealed partial class LocalizationDataHandler
         }
     }
 
-    private void DeliverStored(List<string> names) => _cacheHandler!.LoadFragmentsFromCache(names).Done(Deliver);
+    private void DeliverStored(List<string> names)
+    {
+        var load = _load;
+        _cacheHandler!.LoadFragmentsFromCache(names).Done(fragments =>
+        {
+            if (load == _load)
+                Deliver(fragments);
+        });
+    }
 
     private void Deliver(IReadOnlyDictionary<string, FragmentData> fragments)
     {

@@ -20,6 +20,8 @@ public sealed partial class LocalizationFonts
 
     public Material? GetCanvasLook(string name) => en_materials_CNVS.Find(look => look.Name == name);
 
+    public bool IsAsianFontTextureCNVS(Texture texture) => CanvasFonts.Exists(pair => pair.asianFont.Texture == texture);
+
     /// <summary>Changes a canvas label's font and look when the language needs the other ones of the pair. Clocks keep theirs.</summary>
     public void CheckAndChangeLabelFontCNVS(CanvasText label, Language language)
     {

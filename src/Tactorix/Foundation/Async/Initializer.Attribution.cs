@@ -1,6 +1,7 @@
 using System.Collections;
 using Tactorix.Analytics;
 using Tactorix.Player;
+using Tactorix.Player.SaveBits;
 using Tactorix.Startup;
 
 namespace Tactorix.Foundation.Async;
@@ -34,8 +35,16 @@ public partial class Initializer
         yield return Wait.Until(() => _appsFlyerIsReady || attribution.AppsFlyerSendResponse);
         if (Locator.GetService<IEnvironmentAccounts>() is not { } accounts)
             yield break;
-        accounts.InitAndroidGaidAccount(LoginHelper.Advertising_Id);
-        Log.Info("[Initializer] [SaveAppsFlyerData] InitAndroidGaidAccount");
+        if (Device.Platform == PlatformKind.Android)
+        {
+            accounts.InitAndroidGaidAccount(LoginHelper.Advertising_Id);
+            Log.Info("[Initializer] [SaveAppsFlyerData] InitAndroidGaidAccount");
+        }
+        else if (Device.Platform == PlatformKind.Ios)
+        {
+            accounts.InitIosIdfaAccount(AppTrackingStatus.NOT_DETERMINED, LoginHelper.Advertising_Id); // the game never asks for leave to track
+            Log.Info("[Initializer] [SaveAppsFlyerData] InitIosIdfaAccount");
+        }
         accounts.InitAppsflyerAccount(attribution.GetAppsFlyerId());
         Log.Info("[Initializer] [SaveAppsFlyerData] InitAppsflyerAccount");
         UpdateAttribution(accounts, attribution);

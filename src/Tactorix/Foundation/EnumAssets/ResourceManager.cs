@@ -11,6 +11,9 @@ public interface IResourceManager
 
     AudioClip LoadAudioClip(Enum value) => GetAsset<AudioClip>(value);
 
+    /// <summary>A clip on its own is a controller with one state.</summary>
+    AnimatorController LoadAnimationClip(Enum value) => GetAsset<AnimatorController>(value);
+
     /// <summary>Loads the assets of a whole enumeration ahead.</summary>
     void WarmAll<T>()
         where T : struct, Enum

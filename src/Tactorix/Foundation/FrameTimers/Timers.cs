@@ -22,13 +22,14 @@ public class Timers : SceneNode, ITimers
 
     protected override void OnFrame()
     {
-        // One that ends moves the next into its place, which so waits a frame longer.
-        for (var i = 0; i < _usedTimers.Count; i++)
+        // One that a callback starts counts from the next frame on.
+        for (int i = 0, count = _usedTimers.Count; i < count; i++)
         {
             var timer = _usedTimers[i];
             if (!timer.Advance())
                 continue;
-            _usedTimers.RemoveAt(i);
+            _usedTimers.RemoveAt(i--);
+            count--;
             _freeTimers.Add(timer);
         }
     }

@@ -30,7 +30,8 @@ public sealed class PveUnitProvider(IPveRoundProvider roundProvider) : ILocalSer
         };
     }
 
-    private static Dictionary<int, string> ChooseItems(EnemyMonsterData enemy)
+    /// <summary>What of his preset fits the enemy, by slot.</summary>
+    public static Dictionary<int, string> ChooseItems(EnemyMonsterData enemy)
     {
         var monster = MonsterDataUtils.CreateMonster(enemy.MonsterId, enemy.StarGrade, enemy.PromoteGrade, useFoil: true);
         return Locator.GetService<IEquipPresetsDataHelper>()!.GetEquipPresetDataViaId(enemy.EquipPresetId).EquipCollection

@@ -17,7 +17,7 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
     /// <summary>The daily chest of ranked matches; null before the first answer.</summary>
     public DailyRewardInfo? DailyRewardInfo { get; private set; }
 
-    bool IDailyPvPChest.CanBeWon => DailyRewardInfo?.State == RewardState.FightToGet;
+    bool IDailyPvPChest.CanBeWon => DailyRewardInfo?.State is null or RewardState.Loading or RewardState.FightToGet;
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
         new Dictionary<string, CallRules> { [RewardsPath] = CallRules.Retry | CallRules.IgnoreErrors };

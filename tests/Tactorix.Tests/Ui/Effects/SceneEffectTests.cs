@@ -44,7 +44,7 @@ public sealed class SceneEffectTests : GameTest
 
         effect.IsChild = false; // looks anew, and must not take what it has applied for how the effect was made
         Assert.Equal((1, 5), Look());
-        effect.UseActions(actions => actions.PushAction(new MainModuleScaleAction(system.main)));
+        effect.UseActions(actions => actions.PushAction(new MainModuleScaleAction(system)));
         Assert.Equal((2, 2), Look());
         Assert.Equal(new MinMaxCurve(5, 10), system.main.StartSpeed with { CurveMultiplier = 1 });
 

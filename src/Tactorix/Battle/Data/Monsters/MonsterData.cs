@@ -101,7 +101,7 @@ public sealed partial class MonsterData
     public string GetSkinnedName() => GetName();
 
     /// <summary>The name for logs: that of the picture while the text is missing.</summary>
-    public string NameLog() => GetName() is var name && name.Contains("Monster_") ? image : name;
+    public string NameLog() => GetName() is var name && name.Contains("monster_name_") ? image : name;
 
     public int GetSlotType(int inner_slot_id) => inner_slot_id;
 

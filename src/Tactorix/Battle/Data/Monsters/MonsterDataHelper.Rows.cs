@@ -31,6 +31,7 @@ public sealed partial class MonsterDataHelper
         var battleClass = MonsterDataUtils.GetClassByString(table.battle_class[i]);
         var rarityPattern = MonsterData.Patterns.GetRarityPattern(rarity);
         var classPattern = MonsterData.Patterns.GetClassPattern(battleClass);
+        var (unlockType, unlockValue) = (table.unlock_type[i], table.unlock_value[i]);
         return new MonsterStaticData
         {
             monsterId = Cells.Int(table.id[i]),
@@ -38,7 +39,7 @@ public sealed partial class MonsterDataHelper
             skills = skills.ConvertAll(entry => entry.Skill),
             skillValues = skills.ConvertAll(entry => entry.Reference.Value),
             skillVariables = skills.ConvertAll(entry => entry.Reference.Variables),
-            monsterUnlock = table.unlock_type[i].Length == 0 ? null : new UnlockData(table.unlock_type[i], table.unlock_value[i]),
+            monsterUnlock = unlockType.Length == 0 ? null : new UnlockData(unlockType, unlockValue),
             healthVal = Cells.Float(table.hp[i]),
             attackVal = Cells.Float(table.attack[i]),
             armorVal = Percent(table.armor[i]),

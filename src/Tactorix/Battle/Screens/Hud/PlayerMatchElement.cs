@@ -5,16 +5,18 @@ using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.View;
 using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
+using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Ui.Framework.Atlases;
+using Tactorix.Ui.Framework.Portraits;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
 /// <summary>One player in the list: his host, health, coins and slots, his streak, and whether it is he whom one fights.</summary>
-public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IComparable<PlayerMatchElement>
+public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPortraitPreviewable, IComparable<PlayerMatchElement>
 {
     // From the blueprint.
     public SpriteAtlas? flagAtlas;
@@ -86,6 +88,19 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, ICo
         playerHealthBar.FillAmount = most > 0 ? (float)health / most : 1;
         playerHealthValue.Text = Text(health);
     }
+
+    /// <summary>Lets the row show nothing of a match, so that a portrait can be judged in it.</summary>
+    public void InitPortraitPreview(MonsterPortraitWDGT? portrait)
+    {
+        warlordFace.playerIcon.Enabled = portrait != null;
+        _streakTapeContainer.SetActive(false);
+        defeatLabel.Owner.SetActive(false);
+        offlineLabel.Owner.SetActive(false);
+    }
+
+    public void SetActive(bool active) => Owner.SetActive(active);
+
+    public void SetLayer(int layer) => MyUtil.SetLayerRecursively(Owner, layer);
 
     public int CompareTo(PlayerMatchElement? other) =>
         other == null ? 1 : Player.GetVisualData().GetCurrentWarlordHealth().CompareTo(other.Player.GetVisualData().GetCurrentWarlordHealth());

@@ -24,7 +24,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     public Transform synergiesItemsParent = null!;
 
     private readonly Action _updateState;
-    private readonly SynergyEffectController _synergyEffectController = new();
+    private SynergyEffectController _synergyEffectController = new();
     private ISynergyController? _synergyController;
     private IModeDataProvider _modeDataProvider = null!; // these are set by Init
     private ITurnController _turnController = null!;
@@ -43,6 +43,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     {
         (_modeDataProvider, _turnController, _locked) = (modeDataProvider, turnController, false);
         _armySide = participant.IsLocal ? ArmySide.Left : ArmySide.Right;
+        _synergyEffectController = new();
         _trailAnimation ??= new(TrailPresetName, 3);
         Follow(synergyController);
         ShowWarlord(modeDataProvider.IncludeWarlordSkills ? participant.GetInfo()?.GetWarlordStaticData()?.Id : null);

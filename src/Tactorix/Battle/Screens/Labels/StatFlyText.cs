@@ -25,7 +25,8 @@ public sealed class StatFlyText : SceneNode
     public void Init(float text, bool inBattle, bool withPercent)
     {
         Transform.LocalPosition = default;
-        text_TF.Text = (text > 0 ? "+" : "") + MyUtil.GetShortNumberString(MathF.Round(text, withPercent ? 1 : 0)) + (withPercent ? "%" : "");
+        var rounded = MathF.Round(text, withPercent ? 1 : 0);
+        text_TF.Text = (text > 0 ? "+" : "") + MyUtil.GetShortNumberString(rounded == 0 ? 0 : rounded) + (withPercent ? "%" : ""); // never "-0"
         text_TF.Color = text > 0 ? _colorGreen : _colorRed;
         _isPooled = false;
         animator.SetTrigger(inBattle ? BattleTrigger : ShowTrigger);

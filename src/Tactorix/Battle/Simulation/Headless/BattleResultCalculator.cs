@@ -18,7 +18,7 @@ public sealed class BattleResultCalculator
         IMightBoostHandler? getBoostHandler,
         int randomSeed)
     {
-        var field = new FieldDataProviderForLauncher(randomSeed, getBoostHandler);
+        var field = new FieldDataProviderForLauncher(randomSeed, getBoostHandler, modeDataProvider, turnController);
         var synergies = new SynergyControllerFabric(turnController, modeDataProvider);
         var controller = new FieldController(field, synergies, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
         return Fight(controller, fightDataProvider, modeDataProvider.BattlePhaseDurationInSeconds());

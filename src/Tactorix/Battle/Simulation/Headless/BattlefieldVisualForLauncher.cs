@@ -8,7 +8,9 @@ using Tactorix.Match;
 namespace Tactorix.Battle.Simulation.Headless;
 
 /// <summary>A board that nobody watches.</summary>
-public sealed class BattlefieldVisualForLauncher(ITimeProvider timeProvider) : IBattlefieldVisual
+public sealed class BattlefieldVisualForLauncher(
+    ITimeProvider timeProvider, IModeDataProvider? mode = null, IBattlefieldWarlord? leftWarlord = null, IBattlefieldWarlord? rightWarlord = null)
+    : IBattlefieldVisual
 {
     private static readonly IPromise Resolved = new Deferred().Resolve();
 
@@ -36,7 +38,7 @@ public sealed class BattlefieldVisualForLauncher(ITimeProvider timeProvider) : I
         if (unit is not BattleUnit battleUnit)
             return;
         var core = new UnitAnimatorCore();
-        core.Init(unit, animationInfo, timeProvider, this, null, 0);
+        core.Init(unit, animationInfo, timeProvider, this, mode, 0);
         battleUnit.AttachAnimator(core);
     }
 
@@ -90,7 +92,12 @@ public sealed class BattlefieldVisualForLauncher(ITimeProvider timeProvider) : I
     {
     }
 
-    public IBattlefieldWarlord? GetBattlefieldWarlord(ArmySide armySide) => null;
+    public IBattlefieldWarlord? GetBattlefieldWarlord(ArmySide armySide) => armySide switch
+    {
+        ArmySide.Left => leftWarlord,
+        ArmySide.Right => rightWarlord,
+        _ => null,
+    };
 
     public void SetLockedByAnimation(bool locked)
     {

@@ -1,5 +1,6 @@
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
+using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
@@ -11,11 +12,12 @@ public sealed class FieldDataProviderForLauncher : IFieldDataProvider, IMightBoo
     private readonly BattlefieldVisualForLauncher _visual;
     private readonly IMightBoostHandler? _mightBoostHandler;
 
-    public FieldDataProviderForLauncher(int randomSeed, IMightBoostHandler? boostHandler)
+    public FieldDataProviderForLauncher(int randomSeed, IMightBoostHandler? boostHandler, IModeDataProvider? mode = null, ITurnController? turnController = null)
     {
         _random.UpdateRandomSeed(randomSeed);
         _mightBoostHandler = boostHandler;
-        _visual = new(_timeProvider);
+        var phase = turnController?.GetCurrentPhase();
+        _visual = new(_timeProvider, mode, WarlordForLauncher.Of(phase?.GetPlayerController()), WarlordForLauncher.Of(phase?.GetOpponentController()));
     }
 
     public ITimeProvider GetTimeProvider() => _timeProvider;

@@ -1,6 +1,7 @@
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Match.Modes;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
@@ -13,54 +14,47 @@ public sealed class TestBattleLauncher : ISynergyControllerFabric
     public ISynergyController CreateSynergyController(IFieldController fieldController) => new NoSynergyController(fieldController);
 
     /// <summary>Runs every stored fight so many times. True when all repeated themselves.</summary>
-    public bool TestAll(int randomSeed, int testCount)
+    public bool TestAll(int modeId, int randomSeed, int testCount)
     {
         var battles = new List<TestBattleData>();
         Resources.LoadAll(Folder, battles);
-        return battles.ConvertAll(battle => TestCase(randomSeed, testCount, battle)).TrueForAll(isGood => isGood);
+        return battles.ConvertAll(battle => TestCase(modeId, randomSeed, testCount, battle)).TrueForAll(isGood => isGood);
     }
 
-    /// <summary>Logs whether all runs went alike and, when not, what the first difference was.</summary>
-    public bool TestCase(int randomSeed, int testCount, TestBattleData asset)
+    /// <summary>Logs whether all runs went alike, and the lines of each that did not beside those of the first.</summary>
+    public bool TestCase(int modeId, int randomSeed, int testCount, TestBattleData asset)
     {
-        var first = TestBattle(randomSeed, asset);
-        for (var i = 1; i < testCount; i++)
-        {
-            if (FindDifference(first, TestBattle(randomSeed, asset)) is not { } difference)
-                continue;
-            Log.Error($"Test {asset.Name} failed!\n{difference}");
-            return false;
-        }
-        Log.Info($"Test {asset.Name} success!");
-        return true;
+        var first = Record(modeId, randomSeed, asset);
+        var unlike = Enumerable.Range(1, Math.Max(0, testCount - 1)).Select(_ => Record(modeId, randomSeed, asset)).Where(run => !run.SequenceEqual(first)).ToList();
+        unlike.ForEach(run => BattleLogger.CompareLogs(first, run));
+        if (unlike.Count > 0)
+            Log.Error($"Test {asset.Name} failed!");
+        else
+            Log.Info($"Test {asset.Name} success!");
+        return unlike.Count == 0;
     }
 
-    private List<string> TestBattle(int randomSeed, TestBattleData battleData)
+    /// <summary>Fights once, without synergies, and tells <see cref="BattleLogger"/> all that happens.</summary>
+    public IPromise<IBattleResult> TestBattle(int modeId, int randomSeed, TestBattleData battleData)
     {
-        var fieldData = new FieldDataProviderForLauncher(randomSeed, null);
-        var field = new FieldController(fieldData, this, new DefaultTimeline(), FightVisualType.NoVisual);
-        var lines = new List<string>();
-        _ = new FightLog(field, lines.Add);
+        var mode = new ConfigModeDataProvider();
+        mode.Init(modeId);
+        var field = new FieldController(new FieldDataProviderForLauncher(randomSeed, null, mode), this, new DefaultTimeline(), FightVisualType.NoVisual);
+        _ = new FightLog(field, BattleLogger.Log);
         var hash = new FightHash(field);
         var fight = new FightDataProviderForLauncher(battleData.leftMonsters, battleData.rightMonsters, false, 1, new BattleTimer(new()));
-        BattleResultCalculator.Fight(field, fight, BattleTime).Done(result =>
+        return BattleResultCalculator.Fight(field, fight, BattleTime).Done(result =>
         {
             foreach (var unit in result.RemainingMobs)
-                lines.Add($"{unit.GetData()!.MonsterUid} is left with {unit.GetCurrentValue(StatType.Health)}");
-            lines.Add($"{result.WinningSide} {hash}");
+                BattleLogger.Log($"{unit.GetData()!.MonsterUid} is left with {unit.GetCurrentValue(StatType.Health)}");
+            BattleLogger.Log($"{result.WinningSide} {hash}");
         });
-        return lines;
     }
 
-    private static string? FindDifference(List<string> first, List<string> other)
+    private List<string> Record(int modeId, int randomSeed, TestBattleData battleData)
     {
-        for (var i = 0; i < Math.Max(first.Count, other.Count); i++)
-        {
-            var was = first.ElementAtOrDefault(i);
-            var now = other.ElementAtOrDefault(i);
-            if (was != now)
-                return $"first {was}\nnow   {now}";
-        }
-        return null;
+        BattleLogger.BeginSample(realBattle: false);
+        TestBattle(modeId, randomSeed, battleData);
+        return BattleLogger.EndSample()!;
     }
 }

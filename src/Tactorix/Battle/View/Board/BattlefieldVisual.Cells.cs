@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Ui.Framework.Layout;
 
 namespace Tactorix.Battle.View.Board;
 
@@ -20,6 +21,9 @@ public sealed partial class BattlefieldVisual
 
     /// <summary>Moves the lights along their own axes.</summary>
     public List<Vector2> rowOffset = [];
+
+    /// <summary>Fits these three lists to the screen. Without it they stay, and the camera is fitted instead.</summary>
+    public ScreenRatioScaler? screenRatioScaler;
 
     private GlowBoxesContainer? _glowBoxes;
 
@@ -57,6 +61,15 @@ public sealed partial class BattlefieldVisual
                 PlaceTile(tiles[i].Transform, positions[i]);
             tiles[i].SetActive(i < positions.Count);
         }
+    }
+
+    protected override void OnCreated()
+    {
+        if (screenRatioScaler == null)
+            return;
+        rowOffset = rowOffset.ConvertAll(screenRatioScaler.GetScaledValue);
+        rowCellWidth = rowCellWidth.ConvertAll(screenRatioScaler.GetScaledValue);
+        unitCellWidth = unitCellWidth.ConvertAll(screenRatioScaler.GetScaledValue);
     }
 
     /// <summary>From an army's own cells to the board's, and back: the right army stands mirrored.</summary>

@@ -16,8 +16,6 @@ public sealed partial class BattlefieldVisual
     private const string WarlordDamagePreset = "warlord_damage";
     private const float BeforeBlows = 0.3f;
 
-    private static readonly BattleLabelAnimation<StringBattleLabel, string> _warlordDamageLabel = new("Blueprints/BattleBlueprints/Labels/WarlordDamage");
-
     private static readonly IPromise Resolved = new Deferred().Resolve();
 
     private TrailAnimation _warlordDamageAnimation = null!; // set by Init
@@ -155,7 +153,9 @@ public sealed partial class BattlefieldVisual
 
     private void AnimateDamageLabel(int damage)
     {
-        if (_losingWarlord != null)
-            _warlordDamageLabel.Animate($"-{damage}", _losingWarlord.GetCenter(), invert: _losingWarlord.side == ArmySide.Right);
+        if (_losingWarlord == null)
+            return;
+        var type = _losingWarlord.side == ArmySide.Left ? LabelAnimationType.WarlordDamageLeft : LabelAnimationType.WarlordDamageRight;
+        new LabelAnimationWrapper(type).Animate(Containers.BattleLabelsContainer, _losingWarlord.GetCenter(), $"-{damage}");
     }
 }

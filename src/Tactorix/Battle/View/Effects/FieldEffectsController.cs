@@ -85,11 +85,13 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
         var locks = new[] { board.LockMonsterAnimation(evolveResult.MonsterUid), hand?.LockMonsterAnimation(evolveResult.MonsterUid) };
         Initializer.WaitForSeconds(MergeTrailPreset.Shared.soundDelay, () => AudioLibrary.BattleSounds.UnitMerge());
         var unit = picture.Unit;
-        Fly(() => GetStarts(removedFromArmy, removedFromHand, shopIndex), picture).Always(() =>
+        Fly(() => GetStarts(removedFromArmy, removedFromHand, shopIndex), picture).Done(() =>
         {
-            board.SetUnitDragLocked(false);
             if (picture != null && picture.Shows(unit)) // else it was sold or merged again meanwhile
                 CreateEndEffect(picture, isOnBoard);
+        }).Always(() =>
+        {
+            board.SetUnitDragLocked(false);
             foreach (var unitLock in locks)
                 unitLock?.Unlock();
             hand?.SetLockedByAnimation(false);
@@ -121,12 +123,14 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
         return starts;
     }
 
+    /// <summary>Rejected when nothing flies. The player may drag again as soon as the first trail is there.</summary>
     private IPromise Fly(Func<List<Vector3>> findStarts, BattleUnitAnimator picture)
     {
         try
         {
             var starts = findStarts();
-            return starts.Count == 0 ? new Deferred().Resolve() : _trailMerge.Animate(starts, OverWindows(picture.center), WindowManager.instance.Transform);
+            return starts.Count == 0 ? new Deferred().Reject() : _trailMerge.Animate(
+                starts, OverWindows(picture.center), WindowManager.instance.Transform, onEachArrival: () => board.SetUnitDragLocked(false));
         }
         catch (Exception error)
         {

@@ -43,6 +43,8 @@ public sealed partial class AnimatedMonster : SceneNode
         set => Skeleton!.IgnoreTimeScale = value;
     }
 
+    public void Init() => Init("Warrior");
+
     /// <summary>Loads and shows the skeleton. Nothing is seen before it is there; the callback runs then.</summary>
     public void Init(string name, Action? onLoaded = null)
     {

@@ -62,7 +62,7 @@ public sealed class LocalMatchTimer : SceneNode, ILocalMatchTimer
         }
     }
 
-    private sealed class TimerInstance(Action action) : ITimerInstance
+    public sealed class TimerInstance(Action action) : ITimerInstance
     {
         /// <summary>In the timer's own seconds.</summary>
         public double EndTime { get; set; }
@@ -78,5 +78,11 @@ public sealed class LocalMatchTimer : SceneNode, ILocalMatchTimer
         }
 
         public void AddTime(TimeSpan timeSpan) => EndTime += timeSpan.TotalSeconds;
+
+        /// <summary>Lets it come so many seconds sooner.</summary>
+        public void ApplyOffset(float offset) => EndTime -= offset;
+
+        /// <summary>Ends it without its action.</summary>
+        public void Abort() => IsCompleted = true;
     }
 }

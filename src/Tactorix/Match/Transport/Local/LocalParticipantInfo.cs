@@ -4,7 +4,7 @@ using Tactorix.Player.SaveBits;
 namespace Tactorix.Match.Transport.Local;
 
 /// <inheritdoc cref="ILocalParticipantInfo"/>
-public sealed class LocalParticipantInfo(string id, string name, string warlordId, LocalParticipantParameters parameters) : ILocalParticipantInfo
+public class LocalParticipantInfo(string id, string name, string warlordId, LocalParticipantParameters parameters) : ILocalParticipantInfo
 {
     public string Id { get; set; } = id;
 
@@ -19,7 +19,15 @@ public sealed class LocalParticipantInfo(string id, string name, string warlordI
     public NameBit GetNameBitForLocalParticipant(string localPlayerId)
     {
         var player = Locator.GetService<IPlayerIdentity>()?.NameBit;
-        var isPlayer = Id == localPlayerId && !LocalParticipantParameters.IsSetFromTutorial;
-        return GeneratedBit = isPlayer && player != null ? player : new() { playerName = Name, currentAvatar = WarlordId, country = player?.country ?? "" };
+        return GeneratedBit = IsPlayer(localPlayerId) && player != null ? player : new() { playerName = Name, currentAvatar = WarlordId, country = player?.country ?? "" };
     }
+
+    protected virtual bool IsPlayer(string localPlayerId) => Id == localPlayerId && !LocalParticipantParameters.IsSetFromTutorial;
+}
+
+/// <summary>A participant of a match that is only computed: he never takes the player's name and host.</summary>
+public sealed class LocalParticipantInfoForCalculator(string id, string name, string warlordId, LocalParticipantParameters parameters)
+    : LocalParticipantInfo(id, name, warlordId, parameters)
+{
+    protected override bool IsPlayer(string localPlayerId) => false;
 }

@@ -207,13 +207,13 @@ public sealed class EffectAnimator : SceneNode
         foreach (var system in Below<ParticleSystem>())
         {
             _serializedData.PushAction(new ParticlesAlphaAction(system));
-            _serializedData.PushAction(new MainModuleAlphaAction(system.main));
+            _serializedData.PushAction(new MainModuleAlphaAction(system));
             if (system.Get<ParticleRenderer>() is { } renderer)
                 _serializedData.PushAction(new ParticleSystemSortingOrderAction(renderer, _parentPanel));
             if (system.inheritVelocity.Enabled) // the one speed that comes from outside, and so doesn't follow the root
-                _serializedData.PushAction(new InheritVelocityModuleScaleAction(system.inheritVelocity));
+                _serializedData.PushAction(new InheritVelocityModuleScaleAction(system));
             if (system.trails.Enabled)
-                _serializedData.PushAction(new TrailModuleAlphaAction(system.trails));
+                _serializedData.PushAction(new TrailModuleAlphaAction(system));
         }
     }
 

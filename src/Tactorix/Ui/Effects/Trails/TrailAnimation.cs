@@ -29,9 +29,11 @@ public sealed class TrailAnimation
 
     /// <summary>Flies from each start to the destination; where these are meant stands in the preset.</summary>
     /// <param name="destinationParent">What the effect at the end hangs on; the trails' parent if null, as for <paramref name="startParent"/>.</param>
+    /// <param name="onEachArrival">Runs when any one has arrived.</param>
     /// <returns>Resolves when the last one has arrived.</returns>
     public IPromise Animate(
-        IReadOnlyList<Vector3> startPoints, Vector3 destinationPoint, Transform trailParent, Transform? destinationParent = null, Transform? startParent = null)
+        IReadOnlyList<Vector3> startPoints, Vector3 destinationPoint, Transform trailParent, Transform? destinationParent = null, Transform? startParent = null,
+        Action? onEachArrival = null)
     {
         var arrived = new Deferred();
         if (startPoints.Count == 0)
@@ -45,6 +47,7 @@ public sealed class TrailAnimation
             Place(_preset.startEffect, start, startParent.Live() ?? trailParent);
             Fly(Place(_preset.trailEffect, start, trailParent), start, destination, curves[curve], () =>
             {
+                onEachArrival?.Invoke();
                 if (--left > 0)
                     return;
                 Place(_preset.reachDestinationEffect, destination, destinationParent.Live() ?? trailParent);

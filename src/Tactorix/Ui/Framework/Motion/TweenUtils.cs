@@ -43,6 +43,8 @@ public static class TweenUtils
     {
         var panels = new List<Panel>();
         panel.GetAllInChildren(panels, inactive: false);
+        if (!panels.Contains(panel))
+            panels.Add(panel);
         foreach (var each in panels)
         {
             each.Alpha = fromAlpha;

@@ -26,19 +26,20 @@ internal static class DescriptionFormulas
         var open = formula.IndexOf('{');
         var close = formula.IndexOf('}', Math.Max(open, 0));
         if (open < 0 || close < 0)
-            return Whole(MathF.Ceiling(Product(formula)));
+            return Whole(Math.Ceiling(Product(formula)));
         var list = formula[open..(close + 1)];
-        var parts = list.Trim('{', '}').Split(',').Select(part => Whole(MathF.Floor(Product(formula.Replace(list, part)))));
+        var parts = list.Trim('{', '}').Split(',').Select(part => Whole(Math.Floor(Product(formula.Replace(list, part)))));
         return string.Concat(parts.Select((part, i) => i == 0 ? part : $"(+{part})"));
     }
 
-    private static float Product(string formula)
+    /// <summary>In decimals: as floats, 100*30% is a little more than 30, which would be rounded up.</summary>
+    private static decimal Product(string formula)
     {
-        var product = 1f;
+        var product = 1m;
         foreach (var factor in formula.Split('*'))
-            product *= MyUtil.ValueToFloat(factor);
+            product *= MyUtil.StrValueToDecimal(factor);
         return product;
     }
 
-    private static string Whole(float value) => ((int)value).ToString(CultureInfo.InvariantCulture);
+    private static string Whole(decimal value) => ((long)value).ToString(CultureInfo.InvariantCulture);
 }

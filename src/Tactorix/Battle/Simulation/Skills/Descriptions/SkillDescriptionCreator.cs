@@ -49,6 +49,15 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
         magicEquip.GetPreviousRaritySkillValues(unitData.GetGrade(), unitData),
         magicEquip.GetPreviousRaritySkillVariables(unitData.GetGrade(), unitData));
 
+    /// <summary>The same for the monster that was described last, with the item's variables as they are and with gains of nothing.</summary>
+    public string LocalizeMagicEquipSkillAddition(IMagicEquipUpgrade magicEquip)
+    {
+        var monster = _unitDataProvider ?? throw new InvalidOperationException("No monster has been described yet");
+        var grade = monster.GetGrade();
+        return Localize(DescriptionType.MagicEquipSkillAddition, Id(monster), Word(magicEquip.Rarity), magicEquip.GetSkillVariables(grade),
+            Difference(Split(magicEquip.GetPreviousRaritySkillValues(grade, monster)), Split(magicEquip.GetSkillValues(grade))));
+    }
+
     public string Localize(WarlordSynergyData warlordSynergy) => Localize(DescriptionType.WarlordSynergy, warlordSynergy.WarlordId, "1",
         [.. warlordSynergy.WarlordSynergySkillData.Select(skill => skill.Variables)],
         Split([.. warlordSynergy.WarlordSynergySkillData.Select(skill => skill.Value)]));
@@ -106,23 +115,23 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
             return text;
         var attack = _currentUnit?.GetStatValue(StatType.MagicAttack) ?? _unitDataProvider.GetBaseStatValue(StatType.MagicAttack);
         var foil = _unitDataProvider.IsFoiled ? _unitDataProvider.GetFoilStatValueRoundErrorCorrected(StatType.MagicAttack) : 0;
-        return text.Replace("%MATK%", foil == 0 ? Number(attack) : $"{{{Number(attack - foil)},{Number(foil)}}}");
+        return text.Replace("%MATK%", foil == 0 ? Number(attack) : $"{{{Number((float)((decimal)attack - (decimal)foil))},{Number(foil)}}}");
     }
 
     private string LocalizeDifference(DescriptionType type, IMagicEquipSkills item, IUnitDataProvider monster,
         IReadOnlyList<string> oldValues, IReadOnlyList<IReadOnlyDictionary<string, string>> oldVariables)
     {
         (_currentUnit, _unitDataProvider) = (null, monster);
-        var before = Split(oldValues);
-        var values = Split(item.GetSkillValues(monster.GetGrade()))
-            .Select((group, i) => (IReadOnlyList<string>)[.. group.Select((value, j) =>
-                Difference(i < before.Count && j < before[i].Count ? before[i][j] : "0", value))])
-            .ToList();
+        var values = Difference(Split(oldValues), Split(item.GetSkillValues(monster.GetGrade())));
         var variables = item.GetSkillVariables(monster.GetGrade())
             .Select((map, i) => Difference(i < oldVariables.Count ? oldVariables[i] : NoVariables, map))
             .ToList();
         return WithoutEmptyGains(Localize(type, Id(monster), Word(item.Rarity), variables, values));
     }
+
+    private static List<IReadOnlyList<string>> Difference(List<IReadOnlyList<string>> before, List<IReadOnlyList<string>> now) =>
+        [.. now.Select((group, i) => (IReadOnlyList<string>)[.. group.Select((value, j) =>
+            Difference(i < before.Count && j < before[i].Count ? before[i][j] : "0", value))])];
 
     private static IReadOnlyDictionary<string, string> Difference(
         IReadOnlyDictionary<string, string> before, IReadOnlyDictionary<string, string> now) =>
@@ -131,11 +140,11 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
     // An action without a number, "no", has none to compare either.
     private static string Difference(string before, string now) =>
         TryRead(now, out var newValue) && TryRead(before, out var oldValue)
-            ? Number(newValue - oldValue) + (now.Contains('%') ? "%" : "")
+            ? (newValue - oldValue).ToString("0.#######", CultureInfo.InvariantCulture) + (now.Contains('%') ? "%" : "")
             : now;
 
-    private static bool TryRead(string text, out float value) =>
-        float.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+    private static bool TryRead(string text, out decimal value) =>
+        decimal.TryParse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 
     private static List<IReadOnlyList<string>> Split(IReadOnlyList<string> values) =>
         [.. values.Select(value => MyUtil.StringToStringList(value, ','))];

@@ -1,35 +1,37 @@
 namespace Tactorix.Ui.Effects.Particles.Actions;
 
 /// <summary>Fades the particles that are yet to come.</summary>
-public sealed class MainModuleAlphaAction(MainModule main) : ParticleSystemAlphaAction
+public sealed class MainModuleAlphaAction(ParticleSystem system) : ParticleSystemAlphaAction(system)
 {
-    private readonly MinMaxGradient _startColor = main.StartColor;
+    private readonly MinMaxGradient _startColor = system.main.StartColor;
 
-    public override void Apply(float value) => main.StartColor = _startColor.ApplyAlphaToMinMaxGradientByMode(value);
+    public override void Apply(float value) => Particles.main.StartColor = _startColor.ApplyAlphaToMinMaxGradientByMode(value);
 }
 
 /// <summary>Fades the particles that live; all get the same opacity.</summary>
-public sealed class ParticlesAlphaAction(ParticleSystem system) : ParticleSystemAlphaAction
+public sealed class ParticlesAlphaAction(ParticleSystem system) : ParticleSystemAlphaAction(system)
 {
     private readonly float _sourceAlpha = system.main.StartColor.At(0, 1).A;
 
-    public override void Apply(float value) => system.SetOpacity((byte)Math.Clamp(_sourceAlpha * value * 255, 0, 255));
+    public override void Apply(float value) => Particles.SetOpacity((byte)Math.Clamp(_sourceAlpha * value * 255, 0, 255));
 }
 
-public sealed class TrailModuleAlphaAction(TrailModule trails) : ParticleSystemAlphaAction
+public sealed class TrailModuleAlphaAction(ParticleSystem system) : ParticleSystemAlphaAction(system)
 {
-    private readonly MinMaxGradient _colorOverLifetime = trails.ColorOverLifetime;
+    private readonly MinMaxGradient _colorOverLifetime = system.trails.ColorOverLifetime;
 
-    public override void Apply(float value) => trails.ColorOverLifetime = _colorOverLifetime.ApplyAlphaToMinMaxGradientByMode(value);
+    public override void Apply(float value) => Particles.trails.ColorOverLifetime = _colorOverLifetime.ApplyAlphaToMinMaxGradientByMode(value);
 }
 
-public sealed class TrailRendererAlphaAction(TrailRenderer trail) : FactorAction
+public sealed class TrailRendererAlphaAction(TrailRenderer trail) : TrailRendererAction<float>(trail)
 {
     private readonly Color _startColor = trail.startColor, _endColor = trail.endColor;
     private readonly Gradient? _colorGradient = trail.colorGradient;
 
-    public override void Apply(float value) => (trail.startColor, trail.endColor, trail.colorGradient) =
+    public override void Apply(float value) => (Trail.startColor, Trail.endColor, Trail.colorGradient) =
         (_startColor.Faded(value), _endColor.Faded(value), _colorGradient?.ApplyAlphaToGradient(value));
+
+    public override void Reset() => Apply(1);
 }
 
 internal static class AlphaHelper

@@ -17,57 +17,59 @@ public sealed class RebaseOnScaleAction(Transform item) : ParticleSystemScaleAct
     public override void Apply(float value) => item.LocalPosition = _localPosition * value;
 }
 
-public sealed class MainModuleScaleAction(MainModule main) : ParticleSystemScaleAction
+public sealed class MainModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
 {
-    private readonly MinMaxCurve _gravityModifier = main.Gravity, _startSpeed = main.StartSpeed;
+    private readonly MinMaxCurve _gravityModifier = system.main.Gravity, _startSpeed = system.main.StartSpeed;
 
-    public override void Apply(float value) => (main.Gravity, main.StartSpeed) = (_gravityModifier.Times(value), _startSpeed.Times(value));
+    public override void Apply(float value) => (Particles.main.Gravity, Particles.main.StartSpeed) = (_gravityModifier.Times(value), _startSpeed.Times(value));
 }
 
-public sealed class InheritVelocityModuleScaleAction(InheritVelocityModule module) : ParticleSystemScaleAction
+public sealed class InheritVelocityModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
 {
-    private readonly MinMaxCurve _curve = module.Curve;
+    private readonly MinMaxCurve _curve = system.inheritVelocity.Curve;
 
-    public override void Apply(float value) => module.Curve = _curve.Times(value);
+    public override void Apply(float value) => Particles.inheritVelocity.Curve = _curve.Times(value);
 }
 
-public sealed class LimitVelocityOverLifetimeModuleScaleAction(LimitVelocityOverLifetimeModule module) : ParticleSystemScaleAction
+public sealed class LimitVelocityOverLifetimeModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
 {
-    private readonly float _dampen = module.Dampen;
-    private readonly MinMaxCurve _drag = module.Drag, _limit = module.Limit;
+    private readonly float _dampen = system.limitVelocityOverLifetime.Dampen;
+    private readonly MinMaxCurve _drag = system.limitVelocityOverLifetime.Drag, _limit = system.limitVelocityOverLifetime.Limit;
 
-    public override void Apply(float value) => (module.Dampen, module.Drag, module.Limit) = (MathF.Min(_dampen * value, 1), _drag.Times(value), _limit.Times(value));
+    public override void Apply(float value) => (Particles.limitVelocityOverLifetime.Dampen, Particles.limitVelocityOverLifetime.Drag, Particles.limitVelocityOverLifetime.Limit) = (MathF.Min(_dampen * value, 1), _drag.Times(value), _limit.Times(value));
 }
 
-public sealed class VelocityOverLifetimeModuleScaleAction(VelocityOverLifetimeModule module) : ParticleSystemScaleAction
+public sealed class VelocityOverLifetimeModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
 {
-    private readonly MinMaxCurve _radial = module.Radial, _x = module.X, _y = module.Y, _orbital = module.Orbital, _speedModifier = module.SpeedModifier;
+    private readonly MinMaxCurve _radial = system.velocityOverLifetime.Radial, _x = system.velocityOverLifetime.X, _y = system.velocityOverLifetime.Y, _orbital = system.velocityOverLifetime.Orbital, _speedModifier = system.velocityOverLifetime.SpeedModifier;
 
-    public override void Apply(float value) => (module.Radial, module.X, module.Y, module.Orbital, module.SpeedModifier) =
+    public override void Apply(float value) => (Particles.velocityOverLifetime.Radial, Particles.velocityOverLifetime.X, Particles.velocityOverLifetime.Y, Particles.velocityOverLifetime.Orbital, Particles.velocityOverLifetime.SpeedModifier) =
         (_radial.Times(value), _x.Times(value), _y.Times(value), _orbital.Times(value), _speedModifier.Times(value));
 }
 
-public sealed class ForceOverLifetimeModuleScaleAction(ForceOverLifetimeModule module) : ParticleSystemScaleAction
+public sealed class ForceOverLifetimeModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
 {
-    private readonly MinMaxCurve _x = module.X, _y = module.Y;
+    private readonly MinMaxCurve _x = system.forceOverLifetime.X, _y = system.forceOverLifetime.Y;
 
-    public override void Apply(float value) => (module.X, module.Y) = (_x.Times(value), _y.Times(value));
+    public override void Apply(float value) => (Particles.forceOverLifetime.X, Particles.forceOverLifetime.Y) = (_x.Times(value), _y.Times(value));
 }
 
-public sealed class ShapeModuleScaleAction(ShapeModule shape) : ParticleSystemScaleAction
+public sealed class ShapeModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
 {
-    private readonly Vector3 _scale = shape.Scale;
-    private readonly float _radius = shape.Radius;
+    private readonly Vector3 _scale = system.shape.Scale;
+    private readonly float _radius = system.shape.Radius;
 
-    public override void Apply(float value) => (shape.Scale, shape.Radius) = (_scale * value, _radius * value);
+    public override void Apply(float value) => (Particles.shape.Scale, Particles.shape.Radius) = (_scale * value, _radius * value);
 }
 
-public sealed class TrailRendererScaleAction(TrailRenderer trail) : FactorAction
+public sealed class TrailRendererScaleAction(TrailRenderer trail) : TrailRendererAction<float>(trail)
 {
     private readonly float _startWidth = trail.startWidth, _endWidth = trail.endWidth;
     private readonly Curve? _widthCurve = trail.widthCurve;
 
-    public override void Apply(float value) => (trail.startWidth, trail.endWidth, trail.widthCurve) = (_startWidth * value, _endWidth * value, _widthCurve?.ScaleCurve(value));
+    public override void Apply(float value) => (Trail.startWidth, Trail.endWidth, Trail.widthCurve) = (_startWidth * value, _endWidth * value, _widthCurve?.ScaleCurve(value));
+
+    public override void Reset() => Apply(1);
 }
 
 internal static class ScaleHelper

@@ -1,0 +1,20 @@
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View;
+
+namespace Tactorix.Battle.Simulation.Headless.Fixed;
+
+/// <summary>A board in real time and by chance, without a picture or a boost.</summary>
+public sealed class TestFieldDataProvider : IFieldDataProvider
+{
+    private ITimeProvider? _timeProvider;
+
+    public ITimeProvider GetTimeProvider() => _timeProvider ??= new LocalTimeProvider(new TestModeDataProvider());
+
+    public FieldSize GetSize() => new(8, 4);
+
+    public IRandomProvider GetRandom() => new DefaultRandomProvider();
+
+    public IBattlefieldVisual? GetVisual() => null;
+
+    public IMightBoostHandler GetBoostHandler() => new ConfigMightBoostHandler();
+}
