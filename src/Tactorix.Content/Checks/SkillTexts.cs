@@ -19,7 +19,7 @@ internal sealed class SkillTexts : IContentCheck
     private static readonly string[] _animations =
     [
         "sound", "shot_fly", "effect_field", "effect_self", "effect_target", "freeze", "shield", "alpha", "animation_self", "buff_target", "buff_self",
-        "replace_shot_fly", "replace_attack_effect", "one_time_icon", "one_time_icon_self",
+        "replace_shot_fly", "replace_attack_effect", "one_time_icon",
     ];
 
     private static readonly Dictionary<string, string> _none = [];

@@ -45,7 +45,16 @@ internal sealed class MatchRoutine : DailyRoutine
             CardsRoutine.Turn(Play(Game, ModeType.Ranked).RewardController, Chance);
             Did("match");
             CheckFame();
+            CheckReports();
         }
+    }
+
+    /// <summary>The player must have seen every fight end as the server has booked it.</summary>
+    private void CheckReports()
+    {
+        using var log = new StreamReader(new FileStream(Path.Combine(Game.ServerFolder, "server.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        var differing = Array.Find(log.ReadToEnd().Split('\n'), line => line.Contains("reports another end", StringComparison.Ordinal));
+        Game.Check(differing == null, $"The server has logged: {differing}");
     }
 
     private void CheckFame()

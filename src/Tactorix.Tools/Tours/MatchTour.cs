@@ -142,7 +142,7 @@ internal sealed class MatchTour : Tour
             var player = Stub.Of<IParticipantController>(
                 ("GetSessionBattleCoinsInfo", coins), ("GetParticipant", Stub.Of<IParticipant>(("GetStreakSeries", series))), ("GetStreakUpgradeStep", 2),
                 ("GetSlotsCountAfterPVEBattle", 1));
-            Visit(() => SessionWindow.ShowSessionInfo(player, 28, result, healthLost: 12), $"{result}".ToLowerInvariant());
+            Visit(() => SessionWindow.ShowSessionInfo(player, 28, result), $"{result}".ToLowerInvariant());
             if (result == BattleResultEnum.WIN)
                 Visit(() => PVESessionWindow.ShowSessionInfo(player, 2, result));
         }

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Tactorix.Meta.Hub;
+using Tactorix.Serialization;
 
 namespace Tactorix.Net;
 

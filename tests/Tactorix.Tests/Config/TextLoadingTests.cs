@@ -68,6 +68,22 @@ public class TextLoadingTests : TableTest
     }
 
     [Fact]
+    public void Going_back_to_a_language_retires_the_load_of_another()
+    {
+        Offer("en", ("Main", "1", new() { ["#a"] = "english" }));
+        Offer("de", ("Main", "7", new() { ["#a"] = "deutsch" }));
+        Load();
+        _server.Asked.Clear();
+
+        _texts.currentLanguage = Language.German;
+        _texts.currentLanguage = Language.English;
+        _server.Run();
+
+        Assert.DoesNotContain(_server.Asked, url => url.Contains("/en/Main/7"));
+        Assert.Equal("english", Localization.Localize("#a"));
+    }
+
+    [Fact]
     public void The_game_server_answers_when_the_text_service_fails_and_the_texts_come_once()
     {
         Offer("en", ("Main", "1", new() { ["#a"] = "a" }), ("Shop", "1", new() { ["#b"] = "b" }));

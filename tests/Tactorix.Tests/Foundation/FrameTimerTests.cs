@@ -42,6 +42,16 @@ public class FrameTimerTests : GameTest
     }
 
     [Fact]
+    public void Timers_of_one_length_end_in_one_frame()
+    {
+        var timers = Place<Timers>();
+        timers.Wait(0.5f).Done(() => _calls.Add(1));
+        timers.Wait(0.5f).Done(() => _calls.Add(2));
+        Frames(2, 0.3f);
+        Assert.Equal([1, 2], _calls);
+    }
+
+    [Fact]
     public void Tracked_conditions_resolve_when_asked()
     {
         var tracker = new ConditionTracker();

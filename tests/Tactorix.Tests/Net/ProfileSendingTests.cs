@@ -97,6 +97,15 @@ public sealed class ProfileSendingTests : ServerTest
     }
 
     [Fact]
+    public void A_profile_for_which_the_server_has_no_time_shows_an_error()
+    {
+        AllowLogged("Network error");
+        Answers["/gs_api/profile/load"] = _ => new("""{"error":{"code":429}}""");
+        Profile.LoadProfile(() => Assert.Fail("Nothing was loaded"));
+        Until(() => Shown.Count > 0);
+    }
+
+    [Fact]
     public void A_batch_for_which_the_server_has_no_time_comes_again_later()
     {
         var accept = Answers["/gs_api/profile/update"];

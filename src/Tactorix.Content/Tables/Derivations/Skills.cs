@@ -22,7 +22,7 @@ internal sealed class Skills : IDerivation
             var seen = actions.Select(action => LookOf(action, effects)).Where(look => look != "").Distinct();
             skill.Derive("perform_animations", string.Join(',', seen), Source);
             if (users.Contains(skill["name"]) && skill.Has("cast_time"))
-                skill.Derive("cast_animations", looks["cast"].Replace("%name%", skill["name"]), Source);
+                skill.Derive("cast_animations", looks["cast"], Source);
             // Friends who strike from afar throw their party piece, too.
             var strikes = actions.Any(action => action.EndsWith("_DAMAGE", StringComparison.Ordinal));
             if (strikes && users[skill["name"]].FirstOrDefault() is { } user && shots.Has(user))

@@ -30,6 +30,5 @@ public static class BattleViewServices
         AnimationFactory.Register("replace_shot_fly", name => new ReplaceProjectileAnimation(name));
         AnimationFactory.Register("replace_attack_effect", name => new ReplaceAttackEffectAnimation(name));
         AnimationFactory.Register("one_time_icon", name => new OneTimeIconAnimation(name));
-        AnimationFactory.Register("one_time_icon_self", name => new OneTimeIconAnimationSelf(name));
     }
 }

@@ -21,6 +21,7 @@ public sealed class SkillDescriptionTests : GameTest, ILocalizeService
     [InlineData("%val2-1%", "%val2-1%")] // there is no second skill
     [InlineData("<10*150%>", "15")]
     [InlineData("<7*0.5>", "4")]
+    [InlineData("<100*30%>", "30")] // as floats it is a little more
     [InlineData("<{7,3}*0.5>", "3(+1)")]
     [InlineData("<3*%val1-1%> or <%val1-2%>", "120 or 60")]
     [InlineData("5 < 6", "5 < 6")]

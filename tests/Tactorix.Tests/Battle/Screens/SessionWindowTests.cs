@@ -32,11 +32,10 @@ public sealed class SessionWindowTests : MatchScreenTest
         SessionWindow.ShowSessionInfo(
             Stub.Of<IParticipantController>(
                 ("GetSessionBattleCoinsInfo", coins), ("GetParticipant", Stub.Of<IParticipant>(("GetStreakSeries", series))), ("GetStreakUpgradeStep", tier)),
-            3, result, healthLost: result == BattleResultEnum.LOSE ? 4 : 0);
+            3, result);
         Frames(30);
 
         var window = SessionWindow.instance;
-        Assert.Equal(result == BattleResultEnum.LOSE, window.healthRow.ActiveSelf);
         var shown = Assert.Single([window.victoryTitleElement, window.defeatTitleElement, window.drawTitleElement], element => element.Owner.ActiveSelf);
         Assert.Equal("#session_" + title, shown.sessionResultTitle.Text);
         Assert.Equal(

@@ -58,49 +58,6 @@ public sealed class BattlePictureTests : GameTest
     }
 
     [Fact]
-    public void Friends_show_the_pictures_of_their_own_party_pieces()
-    {
-        var shown = new HashSet<(string Own, string Picture)>();
-        _fight.Fight();
-        for (var i = 0; i < 700 && _fight.Result == null; i++)
-        {
-            Frames(1, 0.1f);
-            foreach (var unit in _fight.Field.GetAllUnits())
-            {
-                var icons = new List<SpriteWidget>();
-                ((BattleUnitAnimator)unit.GetAnimator()!).GetInChildren<SkillIconController>(inactive: true)!.GetAllInChildren(icons, inactive: false);
-                shown.UnionWith(icons.Where(icon => icon.Name == "Icon").Select(icon => (unit.GetData()!.MonsterData.staticData.skillIcon, icon.SpriteName)));
-            }
-        }
-        Assert.Contains(("crisp_crease", "crisp_crease"), shown);
-        Assert.All(shown, icon => Assert.Equal(icon.Own, icon.Picture));
-    }
-
-    [Fact]
-    public void Bars_warn_of_those_who_are_about_to_drop_out_and_of_nobody_else()
-    {
-        var warnings = 0;
-        for (var round = 0; round < 2; round++) // the second time with pictures that have warned before
-        {
-            var decided = _fight.Fight();
-            for (var i = 0; i < 1000 && BaseDeferred.IsPending(decided); i++)
-            {
-                foreach (var unit in _fight.Field.GetAllUnits())
-                {
-                    if (((BattleUnitAnimator)unit.GetAnimator()!).GetInChildren<UnitHealthBar>(inactive: false) is not { } bar || bar.GetShieldValue() > 0)
-                        continue;
-                    Assert.Equal(bar.GetHealthPercentage() < 0.3f, bar.IsLow);
-                    warnings += bar.IsLow ? 1 : 0;
-                }
-                Frames(1, 0.1f);
-            }
-            _fight.Board!.AnimateClearBattlefield();
-            Frames(120);
-        }
-        Assert.True(warnings > 0);
-    }
-
-    [Fact]
     public void The_end_of_the_scene_ends_every_wait()
     {
         var appearance = _fight.Field.GetAllUnits()[0].GetAnimator()!.AnimateAppear(ArmySide.Left, 10);

@@ -24,11 +24,8 @@ public sealed partial class BattlefieldWindow
     private PhaseAnnounceAction? _phaseAnnounceAction;
     private Action? _onMatchEndLockRelease;
     private bool _matchEndedLock;
-    private (int Round, int Health) _beforeBattle;
 
     private IBattlefieldVisual Board => _fieldController!.GetVisual();
-
-    private int PlayerHealth => _playerParticipant!.GetParticipant().GetCurrentWarlordHealth();
 
     /// <summary>The match is over for the player, or for all others.</summary>
     public bool IsMatchEndingPhase()
@@ -58,7 +55,6 @@ public sealed partial class BattlefieldWindow
         switch (phase.PhaseType)
         {
             case PhaseType.Battle:
-                _beforeBattle = (round, PlayerHealth);
                 StartBattle();
                 break;
             case PhaseType.BattleStartGap:
@@ -159,7 +155,7 @@ public sealed partial class BattlefieldWindow
         if (_isPve)
             PVESessionWindow.ShowSessionInfo(_playerParticipant!, round, result);
         else
-            SessionWindow.ShowSessionInfo(_playerParticipant!, round, result, _beforeBattle.Round == round ? _beforeBattle.Health - PlayerHealth : 0);
+            SessionWindow.ShowSessionInfo(_playerParticipant!, round, result);
     }
 
     private IPromise HideSummary() => _isPve
@@ -178,7 +174,6 @@ public sealed partial class BattlefieldWindow
 
     private void LockPlayerList(bool locked)
     {
-        players.SetHealthLocked(locked);
         if (!_isPve)
             playerList.SetLockedByAnimation(locked);
     }

@@ -21,7 +21,6 @@ public sealed class PlayerFrame : SceneNode, ILockableVisual, IMonsterLockable
     public void Init(ITurnController turnController, IModeDataProvider modeDataProvider)
     {
         (_modeDataProvider, _locked) = (modeDataProvider, false);
-        SetHealthLocked(false);
         Follow(turnController);
         UpdateNames();
     }
@@ -38,13 +37,6 @@ public sealed class PlayerFrame : SceneNode, ILockableVisual, IMonsterLockable
         _locked = locked;
         if (opens)
             UpdateVisual(_turnController?.GetCurrentPhase());
-    }
-
-    /// <inheritdoc cref="PlayerItem.SetHealthLocked"/>
-    public void SetHealthLocked(bool locked)
-    {
-        playerElement.SetHealthLocked(locked);
-        opponentElement.SetHealthLocked(locked);
     }
 
     /// <summary>There are no monsters here: the token does nothing.</summary>

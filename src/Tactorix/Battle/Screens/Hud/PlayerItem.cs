@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>One of the two players who fight: host, name, health, might and flag, or a riddle while the opponent is not drawn yet.</summary>
+/// <summary>One of the two players who fight: name, might and flag, or a riddle while the opponent is not drawn yet.</summary>
 public sealed class PlayerItem : SceneNodeExt
 {
     private static readonly int UpAnimation = Animator.Hash("Up");
@@ -21,9 +21,6 @@ public sealed class PlayerItem : SceneNodeExt
     public CanvasText playerName = null!;
     public CanvasText playerMight = null!;
     public CanvasImage? playerCountry;
-    public WarlordFace warlordFace = null!;
-    public CanvasImage healthBar = null!;
-    public CanvasText healthValue = null!;
     public SceneItem? randomPlayerContainer;
     public CanvasText? randomPlayerText;
     public bool playerIsEnemy;
@@ -37,7 +34,7 @@ public sealed class PlayerItem : SceneNodeExt
     private ArmySide _side;
     private PhaseType _phaseType;
     private bool _canChangeNameToRandomState = true;
-    private bool _needUpdateMight, _healthLocked;
+    private bool _needUpdateMight;
     private MightCalculationResult _prevMight = new(-1, -1, new HashSet<IHandMonster>());
     private Color? _initMightColor;
     private Tween? _counting;
@@ -57,15 +54,7 @@ public sealed class PlayerItem : SceneNodeExt
             _canChangeNameToRandomState = participant.CanChangeNameToRandomState;
         }
         UpdateRandomPlayerLabel();
-        warlordFace.Show(participant?.GetInfo()?.GetWarlordStaticData());
         UpdateVisual();
-    }
-
-    /// <summary>Keeps the health as it is shown until the blow has been seen.</summary>
-    public void SetHealthLocked(bool locked)
-    {
-        _healthLocked = locked;
-        ShowHealth();
     }
 
     protected override void OnCreated() => _initMightColor ??= playerMight.Color;
@@ -117,15 +106,6 @@ public sealed class PlayerItem : SceneNodeExt
         else
             playerMight.Text = Number(_participant.GetArmyMight());
         ShowFlag();
-        ShowHealth();
-    }
-
-    private void ShowHealth()
-    {
-        if (_healthLocked || _participant?.GetInfo() is not { } info)
-            return;
-        var health = Math.Max(0, _participant.GetVisualData().GetCurrentWarlordHealth());
-        (healthBar.FillAmount, healthValue.Text) = ((float)health / Math.Max(1, info.GetMaxWarlordHealth()), Number(health));
     }
 
     private void ShowName()

@@ -90,7 +90,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
     }
 
     /// <summary>Lets the row show nothing of a match, so that a portrait can be judged in it.</summary>
-    public void InitPortraitPreview(MonsterPortraitWDGT? portrait)
+    public void InitPortraitPreview(PortraitWDGT? portrait)
     {
         warlordFace.playerIcon.Enabled = portrait != null;
         _streakTapeContainer.SetActive(false);
@@ -198,7 +198,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
         if (ParticipantController == null)
             return;
         var isLocal = ParticipantController.IsLocal();
-        Localization.Localize(playerName, isLocal ? Localization.Localize("#player_list_you").Replace("%name%", Player.GetName()) : Player.GetName());
+        Localization.Localize(playerName, Player.GetName());
         localPlayerMark.SetActive(isLocal);
         playerName.Color = isLocal ? _localPlayerColor : enemyPlayerColor;
         playerHealthBar.Color = isLocal ? _localPlayerBarColor : enemyPlayerBarColor;

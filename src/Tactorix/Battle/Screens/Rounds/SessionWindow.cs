@@ -1,8 +1,6 @@
-using System.Globalization;
 using Tactorix.Assets.Sounds;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Ui.Framework.Windows;
 
@@ -20,14 +18,12 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
     public SessionTitleElement drawTitleElement = null!;
     public SessionIncomeInfoElement sessionIncomeInfoElement = null!;
     public SpriteWidget felt = null!;
-    public SceneItem healthRow = null!;
-    public LabelWidget healthLabel = null!;
     public float stopBattleMusicDuration = 0.3f;
     public float startBattleMusicDuration = 1;
 
-    public static void ShowSessionInfo(IParticipantController participantController, int round, BattleResultEnum result, int healthLost = 0)
+    public static void ShowSessionInfo(IParticipantController participantController, int round, BattleResultEnum result)
     {
-        instance.Fill(participantController, round, result, healthLost);
+        instance.Fill(participantController, round, result);
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 
@@ -45,7 +41,7 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
     public static SoundPromise PlayBattleResultSound(BattleResultEnum result) =>
         result == BattleResultEnum.WIN ? AudioLibrary.BattleSounds.BattleWin() : AudioLibrary.BattleSounds.BattleLose();
 
-    private void Fill(IParticipantController participantController, int round, BattleResultEnum result, int healthLost)
+    private void Fill(IParticipantController participantController, int round, BattleResultEnum result)
     {
         var coins = participantController.GetSessionBattleCoinsInfo(result, round);
         var title = result switch
@@ -60,8 +56,6 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
         PlayBattleResultSound(result);
         title.Init(result, participantController);
         sessionIncomeInfoElement.Init(result, coins);
-        healthRow.SetActive(healthLost > 0);
-        healthLabel.Text = Localization.Localize("#session_health_lost").Replace("%val%", healthLost.ToString(CultureInfo.InvariantCulture));
         Fit(title.HasStreak);
     }
 
@@ -69,9 +63,8 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
     private void Fit(bool hasStreak)
     {
         var y = UnderRibbon - (hasStreak ? Row : 0);
-        healthRow.Transform.LocalPosition = new(0, y - Row / 2, 0);
         var rows = sessionIncomeInfoElement.RowCount * Row;
-        var income = y - (healthRow.ActiveSelf ? Row : 0) - rows + IncomeLine;
+        var income = y - rows + IncomeLine;
         sessionIncomeInfoElement.Transform.LocalPosition = new(0, income, 0);
         sessionIncomeInfoElement.incomeItemsGrid.Transform.LocalPosition = new(0, rows / 2 - IncomeLine, 0);
         var bottom = income - IncomeBottom;

@@ -56,7 +56,6 @@ public sealed partial class BattleMonsterInfo
         var hasSynergies = mode.GetSynergyToUse() != SynergyType.No;
         _raceIcon.Owner.SetActive(hasSynergies);
         _classIcon.Owner.SetActive(hasSynergies);
-        _synergyNames.Text = hasSynergies && !IsSummon ? $"{MonsterDataUtils.GetRaceName(monster.race)}, {MonsterDataUtils.GetPluralClassName(monster.monsterClass)}" : "";
         var hasLevel = mode.UsePromotes() && !IsSummon;
         _level.Owner.SetActive(hasLevel);
         if (!hasLevel)

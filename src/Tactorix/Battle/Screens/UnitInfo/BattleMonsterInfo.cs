@@ -31,7 +31,6 @@ public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterIn
     public Gradient _silencedGradient = null!;
     public RaceClassElement _raceIcon = null!;
     public RaceClassElement _classIcon = null!;
-    public CanvasText _synergyNames = null!;
     public List<SceneItem> _stars = [];
     public List<SceneItem> _emptyStars = [];
     public SceneItem _generalStar = null!;

@@ -38,7 +38,6 @@ public sealed partial class BattleUnitAnimator
         var home = scaleContainerDefaultPosition;
         var aim = _battlefieldVisual.GetCellPosition(target.GetPosition()) - Transform.Position;
         var direction = aim == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(aim);
-        sideRing.Aim(direction);
         _blow = IsRanged ? home : home + direction * FightUtils.GetDistanceByGeometry(Unit!.GetPosition(), target.GetPosition()) * Times.meleeDistanceFromTarget;
         _isDrawnBack = false;
         _body.Start(home, home - direction * Times.preMovementAmount, attackPrepareDuration, Times.attackChargeEase);

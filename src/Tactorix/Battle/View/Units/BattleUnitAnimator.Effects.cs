@@ -21,11 +21,7 @@ public sealed partial class BattleUnitAnimator
         PlaySound(_watchedMonster?.staticData.damagedVoice);
     }
 
-    public void AnimateVictory()
-    {
-        sideRing.StopAiming();
-        monsterAnimation.AnimateVictory(false);
-    }
+    public void AnimateVictory() => monsterAnimation.AnimateVictory(false);
 
     public void AnimateCustom(string animationName, float duration) => monsterAnimation.AnimateCustom(animationName, duration);
 

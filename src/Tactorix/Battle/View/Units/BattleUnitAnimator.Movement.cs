@@ -71,7 +71,6 @@ public sealed partial class BattleUnitAnimator
         FinishFade();
         StopAllTweens();
         scaleContainer.Transform.LocalPosition = scaleContainerDefaultPosition;
-        sideRing.StopAiming();
         RotateToTarget(cell);
         _way.Start(Transform.Position, _battlefieldVisual.GetCellPosition(cell), _animationInfo.GetTimingByActionType(action), ease);
     }

@@ -188,7 +188,7 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
 
     private void Watch(IFieldUnit unit)
     {
-        Unit = skillIconController.Unit = unit;
+        Unit = unit;
         _watchedMonster = unit.GetData()?.MonsterData;
         if (_watchedMonster != null)
             _watchedMonster.OnMightChange += _noteMight;

@@ -49,10 +49,3 @@ public sealed class OneTimeIconAnimation(string blueprintName) : SkillAnimationC
             picture.AnimateSkillIcon(GetAnimationName());
     }
 }
-
-/// <summary>An icon that pops up over who uses the skill.</summary>
-public sealed class OneTimeIconAnimationSelf(string blueprintName) : SkillAnimationCore(blueprintName)
-{
-    public override void Animate(IPromise promise, IFieldElement source, ISkillParameters parameters, float time) =>
-        GetPicture(source)?.AnimateSkillIcon(GetAnimationName());
-}

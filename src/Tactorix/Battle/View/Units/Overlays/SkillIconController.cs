@@ -1,8 +1,5 @@
 using System.Collections;
 using Tactorix.Assets.Pools;
-using Tactorix.Battle.Simulation.Board;
-using Tactorix.Battle.Simulation.Units;
-using Tactorix.Config.Texts;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.View.Units.Overlays;
@@ -20,9 +17,6 @@ public sealed class SkillIconController : SceneNode
     private readonly List<ActiveIconInfo> _activeIcons = [];
     private float _lastIconShowTime = -1;
     private Routine? _queueTask;
-
-    /// <summary>Whom the icons pop up over.</summary>
-    public IFieldUnit? Unit { get; set; }
 
     private static SkillIconsData Data
     {
@@ -65,7 +59,6 @@ public sealed class SkillIconController : SceneNode
         icon.Transform.SetParent(Transform, keepWorld: false);
         (icon.Transform.LocalPosition, icon.Transform.LocalScale) = (default, System.Numerics.Vector3.One);
         MyUtil.SetLayerRecursively(icon, Owner.Layer);
-        icon.GetInChildren<SkillCallout>(inactive: true).Live()?.Show(NameOf(iconName), Unit?.GetSide() ?? ArmySide.NoSide);
         var shown = new ActiveIconInfo(icon, pool);
         _activeIcons.Add(shown);
         Initializer.WaitForSeconds(Data.iconShowLifetime, () => Return(shown));
@@ -97,11 +90,6 @@ public sealed class SkillIconController : SceneNode
         Log.Error("Create skill icons pool exception!");
         return null;
     }
-
-    /// <summary>Only the unit's own skill is named: what companies and hosts do comes over many at once.</summary>
-    private string NameOf(string iconName) => Unit?.GetData()?.MonsterData is { } monster && monster.staticData.skillIcon == iconName
-        ? Localization.Localize($"#monster_{monster.monsterId}_skill_name")
-        : "";
 
     private IEnumerator ShowQueue()
     {

@@ -9,8 +9,6 @@ namespace Tactorix.Battle.View.Units.Overlays;
 /// <summary>Health and shield of a unit on one bar, cut into blocks that count the same for friend and foe.</summary>
 public sealed class UnitHealthBar : SceneNode, IStatChangeListener
 {
-    private const float LowShare = 0.3f, AlarmsPerSecond = 2.5f;
-
     // From the blueprint.
     private SpriteWidget _primaryFill = null!;
     private SpriteWidget? _secondaryFill;
@@ -19,8 +17,6 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
     private WidgetGrid? _dividerGrid;
     private Transform _barLimitPoint = null!;
     private Color _leftSideColorDamaged, _leftSideColor, _rightSideColorDamaged, _rightSideColor;
-    private Color _leftSideColorLow, _rightSideColorLow;
-    private SpriteWidget _lowAlarm = null!;
     private float _tweenTime = 0.3f;
 
     private readonly Action<IShield?> _onShieldChanged;
@@ -35,9 +31,6 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
 
     public UnitHealthBar() => _onShieldChanged = _ => Show();
 
-    /// <summary>The unit is about to drop out, and its bar says so.</summary>
-    public bool IsLow { get; private set; }
-
     public void Init(IFieldUnit unit)
     {
         _blockValueCalculator ??= new(Constants.unitBarHealthValues, Constants.unitBarBlockValues);
@@ -48,7 +41,7 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
         _damage.JumpTo(_secondaryFill, _lastHealthValue);
         _health.JumpTo(_primaryFill, _lastHealthValue);
         _shield.JumpTo(_shieldFill, GetShieldPercentage());
-        ShowDanger();
+        _primaryFill.Color = MyUtil.CopyRGB(unit.GetSide() == ArmySide.Left ? _leftSideColor : _rightSideColor, _primaryFill.Alpha);
         if (_secondaryFill != null)
             _secondaryFill.Color = unit.GetSide() == ArmySide.Left ? _leftSideColorDamaged : _rightSideColorDamaged;
         _cachedMaxValue = -1;
@@ -92,8 +85,6 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
         _health.Step(_primaryFill, passed);
         _damage.Step(_secondaryFill, passed);
         _shield.Step(_shieldFill, passed);
-        if (IsLow)
-            _lowAlarm.Alpha = 0.75f + 0.25f * MathF.Sin(Time.Now * AlarmsPerSecond * MathF.Tau);
     }
 
     protected override void OnDestroyed() => Dispose();
@@ -121,17 +112,7 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
         var heal = health > _lastHealthValue;
         _lastHealthValue = health;
         Animate(heal);
-        ShowDanger();
         PlaceDividers(GetMaxValue());
-    }
-
-    /// <summary>A shield counts as health here: it shortens the fill, but brings nobody nearer to his end.</summary>
-    private void ShowDanger()
-    {
-        IsLow = _unit!.GetCurrentValue(StatType.Health) + GetShieldValue() < LowShare * _unit.GetStatValue(StatType.Health);
-        var (usual, low) = _unit.GetSide() == ArmySide.Left ? (_leftSideColor, _leftSideColorLow) : (_rightSideColor, _rightSideColorLow);
-        _primaryFill.Color = MyUtil.CopyRGB(IsLow ? low : usual, _primaryFill.Alpha);
-        _lowAlarm.Owner.SetActive(IsLow);
     }
 
     /// <summary>Health that is lost leaves a trail, health that is gained grows.</summary>
