@@ -29,7 +29,7 @@ public sealed partial class LocalizationDataHandler
 
     private void StartLoading()
     {
-        var load = _load;
+        var load = ++_load;
         SendRequest<EmptyRequest, VersionsResponse>(VersionsUrl, (error, response) =>
         {
             if (load != _load)
