@@ -57,12 +57,17 @@ internal sealed partial class ServedGame
     /// <summary>The middle of an item, in pixels.</summary>
     public static Vector2 PlaceOf(SceneItem item)
     {
-        var camera = item.GetInParents<UIRoot>().Live()?.Camera.Live() is { } own && Sees(own) ? own : Camera.All.First(camera => camera.Enabled && Sees(camera));
+        var camera = CameraOf(item).Live() ?? throw new InvalidOperationException($"No camera sees {PathOf(item)}");
         var middle = item.Transform is RectTransform rect ? rect.ToWorld(new(rect.Rect.Center, 0))
             : item.Get<BoxCollider>() is { } box ? item.Transform.ToWorld(box.Center)
             : item.Transform.Position;
         var at = camera.WorldToScreen(middle);
         return new(at.X, at.Y);
+    }
+
+    public static Camera? CameraOf(SceneItem item)
+    {
+        return item.GetInParents<UIRoot>().Live()?.Camera.Live() is { } own && Sees(own) ? own : Camera.All.FirstOrDefault(camera => camera.Enabled && Sees(camera));
 
         bool Sees(Camera camera) => (camera.CullingMask & 1 << item.Layer) != 0;
     }

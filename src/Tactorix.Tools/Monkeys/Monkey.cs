@@ -177,6 +177,7 @@ internal sealed partial class Monkey(ServedGame game, int seed)
 
     private void Note(string deed)
     {
+        Log.Info($"Monkey in {Place}: {deed}");
         _lastDeeds.Enqueue($"{Place}: {deed}");
         if (_lastDeeds.Count > 15)
             _lastDeeds.Dequeue();

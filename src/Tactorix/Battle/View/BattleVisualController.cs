@@ -95,7 +95,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
             WindowManager.HideAllWindows();
             if (NetworkErrorWindow.IsInstantiatedAndShown())
                 return; // it restarts the game
-            _visualQueue ??= new();
+            _visualQueue = new(); // the last one may still wait for a window that a restart has taken away
             if (place < 0)
                 ShowThatMatchCouldNotBegin();
             else if (Locator.GetService<IResultScreens>() is { } screens)

@@ -35,7 +35,7 @@ public sealed partial class BattlefieldWindow
         return _playerParticipant!.GetParticipant().IsDead() || controllers.Count == gone + 1;
     }
 
-    public bool BattleResultReceived() => _turnController!.GetBattleInfo().GetBattleResult() != BattleResultEnum.NONE;
+    public bool BattleResultReceived() => _turnController?.GetBattleInfo().GetBattleResult() != BattleResultEnum.NONE;
 
     private void InitActions()
     {

@@ -1,6 +1,7 @@
 using Tactorix.Analytics;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Match.Transport.Online;
@@ -36,6 +37,11 @@ public sealed partial class ChessSocketsController
             case MatchErrorCode.IncorrectWinnerUnit when error.info.Count > 0 && _currentBattleResult != null:
                 _currentBattleResult.winner_units.RemoveAll(error.info.Contains);
                 NeedResendBattleResult?.Invoke(_currentBattleResult, _requests.Take(error.uid));
+                break;
+            case MatchErrorCode.BadFirstOperation when _requests.Asks(error.uid, SocketsClientServerEvents.JoinLobby) && Locator.GetService<IGameStart>() is { } start:
+                LogInfo("The player still has a seat in a match that he has lost touch with"); // a start leads back into it
+                Disconnect();
+                Initializer.WaitForOneFrame(() => start.RestartGame(reload: true));
                 break;
             case var code when SkipRequestErrors.Contains(code):
                 _requests.Resolve(error.uid);

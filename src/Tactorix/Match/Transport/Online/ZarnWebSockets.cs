@@ -64,17 +64,22 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
         _defaultMillisecondsTimeout = (int)(defaultTimeout * 1000);
         _pingSecondsTimeout = pingTimeout;
         _webSocket = new(url) { WaitTime = TimeSpan.FromSeconds(pingTimeout), TimeoutMs = _defaultMillisecondsTimeout };
+        var wasOpened = false;
         _webSocket.Opened += () =>
         {
             Log.Info("OnOpen");
-            _isConnected = true;
+            _isConnected = wasOpened = true;
         };
         _webSocket.Message += (isBinary, bytes) =>
         {
             if (isBinary && _isConnected)
                 callbackFunction(bytes);
         };
-        _webSocket.Failed += error => Log.Error(error.Length == 0 ? "OnError without message" : $"OnError:{error}");
+        _webSocket.Failed += error =>
+        {
+            if (_isConnected || !wasOpened) // how a line ends that we have given up is of no concern
+                Log.Error(error.Length == 0 ? "OnError without message" : $"OnError:{error}");
+        };
         _webSocket.Closed += OnClosed;
         Log.Warning("Connect " + WithoutSecrets(url));
         _webSocket.Connect();

@@ -7,6 +7,13 @@ public static class ErrorLayer
 
     public static UIRoot Root => Initializer.GetUIRoot(LayerName.Error);
 
+    /// <summary>Hides the manager's windows that lie on it: they would cover an error, which has locked their buttons.</summary>
+    public static void HideWindows()
+    {
+        foreach (var window in Shown.OfType<WindowScript>().Where(window => window != null).ToList())
+            WindowManager.HideWindow(window.Name);
+    }
+
     public static void SetShown(SceneNode dialog, bool shown)
     {
         Shown.RemoveAll(other => other == null || other == dialog);

@@ -122,6 +122,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
     /// <summary>From here on only the buttons of this dialog work.</summary>
     private void StopGame()
     {
+        ErrorLayer.HideWindows();
         WindowManager.instance.SetEventSystemState(WindowType.All);
         ButtonListener.SetAllButtonsInteractive(false);
         ButtonListener.AddExceptionButton([restartButton, discordButton.Owner, fbButton.Owner, supportButton.Owner]);
