@@ -1,8 +1,12 @@
+using System.Numerics;
 using Tactorix.Journey;
+using Tactorix.Journey.Islands;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map;
 using Tactorix.Server.Http;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Tools.Harness;
 
@@ -30,5 +34,29 @@ internal static class CampaignShortcuts
         game.Await(WindowSwitcher.GoToJourney(fromMainWindow: true));
         game.Rest(1.5f);
         return SectorView.instance;
+    }
+
+    /// <summary>Taps through all that the map shows by itself, such as dialogs and the islands, until it has been left alone for a while.</summary>
+    public static void SeeThrough(this ServedGame game, Func<bool>? until = null)
+    {
+        const int Calm = 4, Patience = 400; // half seconds
+        for (int calm = 0, waited = 0; until?.Invoke() != true && (until != null || calm < Calm); waited++)
+        {
+            game.Check(waited < Patience, $"{ServedGame.TopWindow.Live()?.Name} doesn't give the map back");
+            var isBusy = !ButtonEventListener.AllButtonsInteractive || CloudsManager.CloudsContinues;
+            var top = ServedGame.TopWindow;
+            calm = top is SectorView && !isBusy ? calm + 1 : 0;
+            if (!isBusy && top is not (SectorView or null))
+                Dismiss(game, top, byKey: waited % 2 == 0);
+            game.Rest(0.5f);
+        }
+    }
+
+    private static void Dismiss(ServedGame game, WindowScript window, bool byKey)
+    {
+        if (byKey || window is IslandsMapView)
+            game.Back();
+        else
+            game.Click(new Vector2(Screen.Width / 2f, 2));
     }
 }

@@ -1,11 +1,16 @@
 using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
+using Tactorix.Economy.Rewards;
 using Tactorix.Journey;
 using Tactorix.Journey.Fights;
 using Tactorix.Journey.Islands;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map;
+using Tactorix.Journey.Map.Cells;
+using Tactorix.Journey.Mates;
 using Tactorix.Journey.Puzzles;
+using Tactorix.Journey.Rewards;
+using Tactorix.Journey.Services;
 using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tools.Tours;
@@ -26,11 +31,22 @@ internal sealed class JourneyTour : Tour
         Look("walking");
         Game.Rest(3);
         Look();
+        ShowMates();
+        ShowOwnElements();
 
         Game.WinCampaign(9);
         Game.OpenMap();
         Look("boss");
         OpenFight("boss");
+
+        Game.WinCampaign(10, isTold: false);
+        Game.OpenMap();
+        Game.SeeThrough(until: IslandsMapView.IsInstantiatedAndShown);
+        Game.UntilShown<IslandsMapView>();
+        Game.Rest(1.5f);
+        Look("opening");
+        Game.SeeThrough();
+        Look("next");
 
         Game.WinCampaign(14);
         Game.OpenMap();
@@ -83,6 +99,48 @@ internal sealed class JourneyTour : Tour
                 texts.RewardLabel(), texts.StartFightLabel());
             Read($"before the fight of {cell}");
         }
+    }
+
+    /// <summary>No screen shows them, since the server doesn't tell where other players stand.</summary>
+    private void ShowMates()
+    {
+        var fabric = new JourneyBlueprintFabric();
+        var map = fabric.CreateSectorBlueprint(new(1, 1), SectorView.instance.GetSpawnTransform());
+        var rows = new SectorMapCellsCollection(Locator.GetService<IFightInfoDataProvider>()!.Cells).GetCellsBySectorIsland(Cell.Default);
+        var cells = new SectorCellMapController(new(fabric), rows, Stub.Of<ISectorCellEventReceiver>(), map, 4);
+        var answer = new Deferred<ISectorMatesCollection>().Resolve(new SectorMatesCollection([new("a", 1, 2), new("b", 6, 3), new("c", 6, 4)], [new("d", 6, 5)]));
+        new SectorMatesController(cells, Stub.Of<ISectorMatesServerRequest>(("GetSectorMates", answer)), new JourneyAssetManager(), fabric, map.FlagSpawnTransform)
+            .UpdateMates(new(1, 1, 10));
+        Game.Rest(0.3f);
+        Look("mates");
+        fabric.Push(map);
+    }
+
+    /// <summary>The reward elements that the campaign draws itself, which no window uses.</summary>
+    private void ShowOwnElements()
+    {
+        var fabric = new JourneyBlueprintFabric();
+        var rewards = Game.Receive("resource gold 1250", "resource gems 30", "rank exp 5", "monster 1 3", "monster 56 40").ConvertAll(AbstractRewardInfo.ToAbstractRewardInfo);
+        var elements = rewards.ConvertAll(reward => reward.RewardAbstractType switch
+        {
+            AbstractRewardType.Monster => Make<MonsterRewardElement>(reward),
+            AbstractRewardType.Rank => Make<ExpRewardElement>(reward),
+            _ => Make<ResourceRewardElement>(reward),
+        });
+        foreach (var (i, element) in elements.Index())
+        {
+            element.Transform.LocalPosition = new((i - 2) * 170, 260, 0);
+            (element as MonsterRewardElement).Live()?.AnimatePromoteData(rewards[i]);
+        }
+        Game.Await(Deferred.All(elements[0].IncreaseCountSize(), elements[0].IncreaseCount(2500)));
+        Game.Rest();
+        Look("own elements");
+        ReadHints("the campaign's own reward elements", elements[0]);
+        Game.Await(Deferred.All([.. elements.Select(element => element.Animate(0.1f))]));
+
+        AbstractRewardElement Make<T>(IRewardInfo reward)
+            where T : AbstractRewardElement =>
+            new JourneyRewardFabric<T>(fabric, new JourneyAssetManager(), null).CreateElement(SectorView.instance.Transform, reward, RewardUtils.VisualOptions.None);
     }
 
     private void OpenIslands(string state)

@@ -15,6 +15,7 @@ using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Results;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Journey;
 
@@ -70,6 +71,7 @@ public static class JourneyServices
     {
         _sectors?.Dispose();
         _sectors = null;
+        WindowSwitcher.ResetData(); // the fight that was running has gone without a result
     }
 
     internal static T Required<T>()

@@ -13,7 +13,11 @@ public sealed partial class SectorPresenter
     public void UpdateWarlordPosition(bool fromMainWindow)
     {
         var pass = ++_pass; // one that still waits for the window gives way, or a dialog would come twice
-        WaitForFocus().Then(() => pass == _pass ? ShowRankUpWindowIfNeeded() : new Deferred().Reject()).Done(() => CatchUp(fromMainWindow));
+        WaitForFocus().Then(() => pass == _pass ? ShowRankUpWindowIfNeeded() : Steps.None).Done(() =>
+        {
+            if (pass == _pass)
+                CatchUp(fromMainWindow);
+        });
     }
 
     private IPromise WaitForFocus() => _services.DelayedActionService.WaitForCondition(() => _sectorView != null && _sectorView.isFocused && _sectorView.isShown);

@@ -83,9 +83,8 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
         },
         onOk, onClose, null);
 
-    // TODO: payment_failed if BankModule.LastVerificationResult, when the bank has it.
     public void ShowBuyFailure(Action? onClose) => InfoWindow.ShowWindow(
-        InfoWindow.Situation.payment_verification_failed,
+        BankModule.instance.LastVerificationResult ? InfoWindow.Situation.payment_failed : InfoWindow.Situation.payment_verification_failed,
         onOk: () => WindowSwitcher.GoSupport(onClose: onClose),
         onClose: () =>
         {

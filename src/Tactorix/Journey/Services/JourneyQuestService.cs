@@ -22,7 +22,7 @@ public sealed class JourneyQuestService : IJourneyQuestService
     }
 
     // TODO: QuestProgressHandler.SetBlocked with the reason Journey, when the quests have it.
-    public void Block() => Locator.GetService<IQuestPopUps>()?.SetBattleOngoing(true);
+    public void Block() => Locator.GetService<IQuestPopUps>()?.SetAnotherProcess(true);
 
-    public void Release() => Locator.GetService<IQuestPopUps>()?.SetBattleOngoing(false);
+    public void Release() => Locator.GetService<IQuestPopUps>()?.SetAnotherProcess(false);
 }

@@ -91,6 +91,7 @@ public sealed class CloudsManager : SceneNode
             return false;
         }
         _simpleAnimating = true;
+        Instance._fadeButton.SetActive(true); // a second click would start the same thing twice
         Instance.Clouds.FadeInTween(() =>
         {
             try
@@ -100,6 +101,7 @@ public sealed class CloudsManager : SceneNode
             finally
             {
                 _simpleAnimating = false;
+                Instance._fadeButton.SetActive(CloudsContinues);
                 if (_shouldSimpleHideAfterSimpleShowComplete)
                     SimpleHideClouds();
             }

@@ -1,0 +1,100 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Config.Pve;
+using Tactorix.Journey;
+using Tactorix.Journey.Levels;
+using Tactorix.Journey.Puzzles;
+using Tactorix.Match;
+using Tactorix.Match.ClientRounds;
+using Tactorix.Match.Headless;
+using Tactorix.Match.Pve;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Results.Matches;
+using Tactorix.Tools.Harness;
+using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
+using static Tactorix.Config.Unlocks.FeatureUnlockData;
+
+namespace Tactorix.Tools.Players;
+
+/// <summary>About ten minutes of campaign a day, with a computer player's wits. Puzzles are skipped.</summary>
+internal sealed class JourneyRoutine : DailyRoutine
+{
+    private const int Tries = 5;
+
+    public override TimeOfVisit When => TimeOfVisit.Playing;
+
+    private static IJourneyModule Journey => Locator.GetService<IJourneyModule>()!;
+
+    private static ISectorCellData Next => Locator.GetService<IFightInfoDataProvider>()!.Cells.First(cell => cell.ToCell() == Journey.CurrentCell);
+
+    public override string Standing() => $"{Journey.BeatenCount} campaign wins";
+
+    /// <summary>Plays the current cell's fight without its screens; the campaign applies the result as ever. True for a win.</summary>
+    public static bool Fight(ServedGame game)
+    {
+        var onScreen = Locator.GetService<IBattleController>();
+        var match = new HeadlessMatch(new PveMatchType(Locator.GetService<ILevelDataHelperService>()!.GetLevelData(Next.LevelIdStr), Next.RewardId), ModeType.PVE);
+        try
+        {
+            Journey.StartFight(); // joins the running match when the clouds have closed
+            game.Rest(1.5f, frame: 0.25f);
+            match.Play((shop, player) => new AiDecider(match.Match.GetTurnController()).MakeDecision(shop, player));
+            CloudsManager.SimpleHideClouds();
+            game.Rest(1, frame: 0.25f);
+            return match.Result!.Result == ResultType.Victory;
+        }
+        finally
+        {
+            Locator.Unregister<IBattleController>();
+            if (onScreen != null)
+                Locator.Register(onScreen);
+        }
+    }
+
+    /// <summary>Skips the current cell's puzzle by its window, from the map.</summary>
+    public static void SkipPuzzle(ServedGame game)
+    {
+        game.Click("Buttons/Fight");
+        game.UntilShown<MergeTacticStartView>();
+        game.Click("Frame/Skip");
+        game.UntilShown<MatchCompletedWindow>();
+        game.Rest(2);
+        game.SeeThrough();
+    }
+
+    protected override void Live()
+    {
+        if (!HubFeatures.IsOpen(FeatureType.journey) || !Journey.IsCanPlayNextLevels(1))
+            return;
+        VisitMap();
+        for (var tries = 0; tries < Tries && Journey.IsCanPlayNextLevels(1); tries++)
+            Play();
+        WindowSwitcher.GoToMainWindow(showFade: false);
+        Game.Rest();
+    }
+
+    private void Play()
+    {
+        var (wins, isPuzzle) = (Journey.BeatenCount, Next.IsPuzzle());
+        if (isPuzzle)
+        {
+            SkipPuzzle(Game);
+        }
+        else if (!Fight(Game))
+        {
+            Did("lost squabble");
+            return;
+        }
+        Game.Check(Journey.BeatenCount == wins + 1, "The win has not been counted");
+        if (!isPuzzle)
+            VisitMap();
+        Did(isPuzzle ? "puzzle" : "squabble");
+    }
+
+    /// <summary>Only the map tells the story and moves on to the next trophy.</summary>
+    private void VisitMap()
+    {
+        Game.OpenMap();
+        Game.SeeThrough();
+    }
+}
