@@ -17,6 +17,7 @@ using Tactorix.Meta.Hub.Modes;
 using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
+using Tactorix.Player;
 using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Harness;
@@ -218,6 +219,7 @@ public sealed class HubTests : ScreenTest
         Assert.False(window.Transform.Child("Frame/Go")!.Owner.ActiveSelf);
         Assert.Equal(FeatureDataHelper.GetCastle(FeatureType.forge)!.GetLockText(), window.Transform.Child("Frame/Reason/Text")!.Get<LabelWidget>()!.Text);
 
+        PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey); // or it would be announced, too
         Game.ShowsPopups = true;
         Game.WinCampaign(5);
         Game.UntilShown<UnlockBuildingsWindow>();
@@ -260,6 +262,8 @@ public sealed class HubTests : ScreenTest
     [Fact]
     public void The_queue_keeps_its_order_outlives_a_failing_step_and_stops_at_a_closed_gate()
     {
+        PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey); // or its announcement would hold the queue
+        Game.Settle();
         Game.ShowsPopups = true;
         Game.Restart();
         AtHub();

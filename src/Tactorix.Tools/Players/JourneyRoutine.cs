@@ -1,10 +1,10 @@
 using Tactorix.Battle.Data.Modes;
+using Tactorix.Config.Monsters;
 using Tactorix.Config.Pve;
 using Tactorix.Journey;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Puzzles;
 using Tactorix.Match;
-using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Pve;
 using Tactorix.Meta.Hub;
@@ -16,10 +16,11 @@ using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>About ten minutes of campaign a day, with a computer player's wits. Puzzles are skipped.</summary>
+/// <summary>About ten minutes of campaign a day, played as plainly as <c>CampaignPlayer</c> does, by whom the fights are measured. Puzzles are skipped.</summary>
 internal sealed class JourneyRoutine : DailyRoutine
 {
-    private const int Tries = 5;
+    private const int Tries = 5; // a day
+    private const int Looks = 40; // at the shop, in one round
 
     public override TimeOfVisit When => TimeOfVisit.Playing;
 
@@ -33,12 +34,12 @@ internal sealed class JourneyRoutine : DailyRoutine
     public static bool Fight(ServedGame game)
     {
         var onScreen = Locator.GetService<IBattleController>();
-        var match = new HeadlessMatch(new PveMatchType(Locator.GetService<ILevelDataHelperService>()!.GetLevelData(Next.LevelIdStr), Next.RewardId), ModeType.PVE);
+        var match = new HeadlessMatch(new PveMatchType(Locator.GetService<ILevelDataHelperService>()!.GetLevelData(Next.LevelIdStr), Next.RewardId), ModeType.PVE, game.Step);
         try
         {
             Journey.StartFight(); // joins the running match when the clouds have closed
             game.Rest(1.5f, frame: 0.25f);
-            match.Play((shop, player) => new AiDecider(match.Match.GetTurnController()).MakeDecision(shop, player));
+            match.Play((shop, player) => Prepare(game, shop, player));
             CloudsManager.SimpleHideClouds();
             game.Rest(1, frame: 0.25f);
             return match.Result!.Result == ResultType.Victory;
@@ -71,6 +72,33 @@ internal sealed class JourneyRoutine : DailyRoutine
             Play();
         WindowSwitcher.GoToMainWindow(showFade: false);
         Game.Rest();
+    }
+
+    /// <summary>Fills the board, then spends all coins on looking for copies.</summary>
+    private static void Prepare(ServedGame game, IBattleShopController shop, IParticipantController player)
+    {
+        var me = player.GetParticipant();
+        for (var look = 0; look < Looks; look++)
+        {
+            foreach (var (place, offer) in shop.GetAvailableMonsters(player).ToList().Index())
+            {
+                if (offer != null && player.CanBuyMonster(offer, false) && Wants(offer.Monster.monsterId, MonsterPatternsDataHelper.RarityPatterns[offer.Monster.rarity].coinsCost))
+                    shop.BuyMonster(offer, place, player, false);
+            }
+            if (me.GetCoins() <= shop.GetRefreshCost())
+                break;
+            player.RefreshShop(shop);
+            game.Rest(0.1f, frame: 0.05f);
+        }
+        player.FillEmptyPlacesOnField(isButtonPressed: true);
+        game.Rest(0.5f);
+
+        bool Wants(int friend, int price)
+        {
+            var owned = me.GetArmy().Values.Concat(me.GetHand().Values).ToList();
+            var free = me.CurrentSlotsCount - owned.Count;
+            return free > 0 ? price <= me.GetCoins() - (free - 1) : owned.Exists(own => own.monsterId == friend);
+        }
     }
 
     private void Play()

@@ -83,7 +83,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
         int firstChestRewardCount)
     {
         GrantCardsLeft();
-        _cards = multichestController;
+        _cards = mode == ModeType.PVE ? null : multichestController; // the campaign grants its prize itself
         if (Locator.GetService<IBattleWindow>() is { } window)
             return window.ProcessVisualQueue(EndMatchVisual);
         EndMatchVisual();

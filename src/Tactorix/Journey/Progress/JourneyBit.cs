@@ -43,10 +43,21 @@ public sealed class JourneyBit : UserDataSaveBit, IJourneyBit
         set => (island, sector, level) = value;
     }
 
-    /// <summary>No record was read: there is none, or it is broken.</summary>
+    /// <summary>The server has no record yet, or a broken one.</summary>
     internal bool IsNew { get; private set; }
 
     protected override bool StartsAnewWhenBroken => true;
+
+    /// <summary>The server makes a missing record at the first change, and dates it then.</summary>
+    internal void NoteSent(DateTime now)
+    {
+        if (!IsNew)
+            return;
+        IsNew = false;
+        FastRewardsRefreshDate = now;
+        if (!IdleChestInited)
+            LastIdleChestClaimTime = now;
+    }
 
     protected override void Complete(bool isNew)
     {

@@ -141,6 +141,7 @@ public sealed class UserDataManager : IGetSectorUserData, ISetSectorUserData, IG
     {
         if (_isBroken)
             return;
+        _bit.NoteSent(_clock.ServerNow);
         var action = _profile.InitAction(type);
         fill(action);
         _profile.FinishAction(action);

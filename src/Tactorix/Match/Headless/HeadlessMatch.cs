@@ -13,14 +13,17 @@ public sealed class HeadlessMatch
     private const float FrameTime = 0.25f;
 
     private readonly BattleController _battles = new(controller => new UnseenBattle(controller));
+    private readonly Action<float> _step;
 
     /// <summary>Joins the match.</summary>
-    public HeadlessMatch(IMatchType type, ModeType mode)
+    /// <param name="step">Runs a frame of so many seconds, for an owner who keeps a clock of his own.</param>
+    public HeadlessMatch(IMatchType type, ModeType mode, Action<float>? step = null)
     {
+        _step = step ?? (seconds => Engine.Step(seconds));
         Locator.Register<IBattleController>(_battles);
         _battles.StartMatch(type, mode, ignoreLockIfNeeded: false).Done(match => Match = match);
         while (Match == null)
-            Engine.Step(FrameTime);
+            _step(FrameTime);
         Match.OnMatchFinished += result => Result = result;
         Match.GetTurnController().OnPhaseStarted += ClearBoard;
     }
@@ -47,14 +50,14 @@ public sealed class HeadlessMatch
     public bool WaitForPreparation()
     {
         while (Result == null && Match.GetTurnController().GetCurrentPhase().PhaseType != PhaseType.Prepare)
-            Engine.Step(FrameTime);
+            _step(FrameTime);
         return Result == null;
     }
 
     /// <summary>Lets the match side answer, and ends the preparation.</summary>
     public void FinishPreparation()
     {
-        Engine.Step(FrameTime);
+        _step(FrameTime);
         UnseenArmy.Arrange(_battles, Player);
         ((ParticipantControllerBase)Player).SkipPhase_TEST();
     }
@@ -62,7 +65,7 @@ public sealed class HeadlessMatch
     public void Surrender()
     {
         _battles.LeaveMatch(isSurrender: true, releaseQuests: true);
-        Engine.Step(FrameTime);
+        _step(FrameTime);
     }
 
     // A board on the screen would now show the player's army again, with all its health.
