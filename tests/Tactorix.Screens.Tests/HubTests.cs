@@ -262,6 +262,7 @@ public sealed class HubTests : ScreenTest
     [Fact]
     public void The_queue_keeps_its_order_outlives_a_failing_step_and_stops_at_a_closed_gate()
     {
+        AtHub();
         PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey); // or its announcement would hold the queue
         Game.Settle();
         Game.ShowsPopups = true;

@@ -12,6 +12,7 @@ internal sealed class Campaign : IDerivation
     private const string Source = "_armies.yaml";
     private const int SectorsPerIsland = 3;
     private const int Fights = 10;
+    private const double WithoutPromotion = 0.06; // of the way: the first sector is won with the friends as they come
     private const int PuzzleCell = 5; // of each island's second sector
     private const int LessonPuzzles = 2; // the levels that a newcomer plays before the campaign
 
@@ -65,7 +66,7 @@ internal sealed class Campaign : IDerivation
         if (!isBoss && army is [var leader, .. var others])
             army = [leader, .. Rotate(others, fight / names.Length * (most - 1))];
         var rounds = sector < SectorsPerIsland ? 1 : sector < 3 * SectorsPerIsland ? 2 : 3;
-        var promote = 1 + (int)Math.Round(44 * progress);
+        var promote = 1 + (int)Math.Round(44 * Math.Max(0, progress - WithoutPromotion) / (1 - WithoutPromotion));
         var uid = $"journey_{sector + 1}_{fight + 1}";
         var found = sources.Map(sources.Input("fights").Find(uid));
         if (!found.Has("coins"))
