@@ -1,6 +1,7 @@
 using Tactorix.Analytics;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Match.Transport;
 using Tactorix.Meta.Quests;
 
 namespace Tactorix.Match.Turns;
@@ -25,6 +26,16 @@ public sealed partial class ServerBattlePhase
         else if (_expectedResult != null)
             CompareWithExpected(GetUnitUids(_expectedResult), GetUnitUids(result));
         FinishBattle(result);
+    }
+
+    /// <summary>
+    /// The server has ended a fight that was still shown, and pays for it next: the round's summary must tell those coins. A match on
+    /// the device waits for its player.
+    /// </summary>
+    private void PayForUnseenEnd()
+    {
+        if (_expectedResult != null && socketController.connectionType == ConnectionType.Server)
+            _ally!.AddCoinsAfterBattle(MyUtil.ConvertWinningSideToBattleResult(_expectedResult.WinningSide, ArmySide.Left), _round);
     }
 
     private void FinishBattle(IBattleResult result)

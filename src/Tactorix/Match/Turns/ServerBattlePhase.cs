@@ -105,7 +105,10 @@ public sealed partial class ServerBattlePhase(
     public override void SkipPhase()
     {
         if (battleController.GetFieldController() is { } field && field.InBattle())
+        {
             field.ClearBattlefield(); // without a result
+            PayForUnseenEnd();
+        }
         base.SkipPhase();
     }
 

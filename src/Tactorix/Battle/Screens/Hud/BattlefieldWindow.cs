@@ -59,6 +59,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     public static void ShowBattle(IBattleController battleController, bool showfade, bool reinit)
     {
         var window = instance;
+        var hadShop = reinit && BattleShopWindow.IsInstantiatedAndShown();
         if (reinit)
             window.OnReset();
         window._isInited &= battleController == window._battleController;
@@ -69,7 +70,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
         _opening?.Stop();
         _opening = Initializer.WaitForCondition(
             () => battleController.GetCurrentMatch() != null && battleController.GetBattleVisualController().GetBattlefieldVisual() != null,
-            () => Open(battleController, showfade));
+            () => Open(battleController, showfade, hadShop));
     }
 
     /// <summary>What has to wait until the round has been shown to its end. Runs at once when nothing is being shown.</summary>
@@ -135,7 +136,8 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
         base.OnDestroyed();
     }
 
-    private static void Open(IBattleController battleController, bool showfade)
+    /// <param name="withShop">Opens the shop again, which this closes as it does all other windows.</param>
+    private static void Open(IBattleController battleController, bool showfade, bool withShop)
     {
         if (battleController.GetCurrentMatch() is not { } match)
         {
@@ -146,6 +148,11 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
         {
             if (match.GetModeDataProvider().modeType == ModeType.PVE)
                 CloudsManager.SimpleHideClouds();
+            if (withShop)
+                instance._fightVisualQueue
+                    .Append(new DelayAction(BoardCheck))
+                    .Append(new WaitConditionAction(() => !BattleShopWindow.instance.isAnimating, BoardCheck))
+                    .Append(instance.shopFrame.GetShowShopAction());
         }, hide_other_windows: true, showFade: showfade);
     }
 

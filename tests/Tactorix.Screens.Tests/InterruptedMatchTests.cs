@@ -1,0 +1,58 @@
+using Enginekit.Platform.Headless;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Rounds;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Match;
+using Tactorix.Match.ClientRounds;
+using Tactorix.Tools.Matches;
+
+namespace Tactorix.Screens.Tests;
+
+/// <summary>A match on the server goes on while its player is away.</summary>
+public sealed class InterruptedMatchTests : ScreenTest
+{
+    private static IBattleController Battles => Locator.GetService<IBattleController>()!;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_minimising_the_shop_is_as_it_was(bool isOpen)
+    {
+        Begin();
+        if (!isOpen)
+            BattleShopWindow.HideBattleShopWindow();
+        Game.Rest();
+        var (host, lost) = ((HeadlessHost)Game.Host, Battles.GetCurrentMatch());
+
+        (host.Minimised, host.Focused) = (true, false);
+        Game.Rest();
+        (host.Minimised, host.Focused) = (false, true);
+        Game.Until(() => Battles.GetCurrentMatch() is { } match && match != lost);
+        Game.Rest(3);
+
+        Assert.Equal(isOpen, BattleShopWindow.IsInstantiatedAndShown());
+    }
+
+    [Fact]
+    public void A_fight_that_the_server_ends_early_is_paid_and_summed_up()
+    {
+        Begin();
+        var match = Battles.GetCurrentMatch()!;
+        var me = match.GetParticipants().GetLocalParticipantController()!;
+        new AiDecider(match.GetTurnController()).MakeDecision(match.GetShop(), me);
+        Game.Until(() => Battles.GetFieldController()!.InBattle());
+        Game.Rest(2);
+
+        Game.Skip(TimeSpan.FromMinutes(2));
+        Game.Until(SessionWindow.IsInstantiatedAndShown);
+
+        Assert.Equal(1, me.GetSessionBattleCoinsInfo(match.GetTurnController().GetBattleInfo().GetBattleResult(), 1).round);
+    }
+
+    private void Begin()
+    {
+        Game.Settle();
+        QuickMatch.Online(ModeType.Ranked);
+        Game.UntilShown<BattleShopWindow>();
+    }
+}
