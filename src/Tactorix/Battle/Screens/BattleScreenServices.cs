@@ -38,6 +38,8 @@ public static class BattleScreenServices
 
         public IPromise ProcessVisualQueue(Action action) => BattlefieldWindow.ProcessVisualQueue(action);
 
+        public void ClearVisualQueue() => BattlefieldWindow.ClearVisualQueue();
+
         public void LockCoins()
         {
             if (BattlefieldWindow.IsInstantiated())

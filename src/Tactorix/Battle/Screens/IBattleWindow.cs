@@ -16,6 +16,11 @@ public interface IBattleWindow
         return new Deferred().Resolve();
     }
 
+    /// <summary>Drops what it was going to show of a match that has been cut off.</summary>
+    void ClearVisualQueue()
+    {
+    }
+
     /// <summary>Where the player's coins are counted, in the world of the windows; null while that is not shown.</summary>
     Vector3? CoinsPlace => null;
 

@@ -68,7 +68,12 @@ public sealed class BattleVisualController(IBattleController battleController) :
         return showMatchLoadingPromise;
     }
 
-    public void ShowReconnectFade(bool active) => GetBattlefieldVisual()?.ShowReconnectFade(active);
+    public void ShowReconnectFade(bool active)
+    {
+        if (active)
+            Locator.GetService<IBattleWindow>()?.ClearVisualQueue();
+        GetBattlefieldVisual()?.ShowReconnectFade(active);
+    }
 
     public IPromise RestoreMatchVisual(IBattlefieldVisual? battlefieldVisual)
     {

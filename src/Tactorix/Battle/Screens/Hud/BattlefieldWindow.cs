@@ -77,6 +77,12 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     public static IPromise ProcessVisualQueue(Action action) =>
         (IsInstantiated() && !instance._fightVisualQueue.IsEmpty() ? instance._fightVisualQueue.GetPromise() : new Deferred().Resolve()).Done(action);
 
+    public static void ClearVisualQueue()
+    {
+        if (IsInstantiated())
+            instance._fightVisualQueue.Clear();
+    }
+
     /// <summary>Where coins fly to.</summary>
     public Transform GetCoinsTransform() => shopFrame.GetCoinsTransform();
 

@@ -20,6 +20,7 @@ public sealed partial class ChessSocketsController
     ];
 
     private bool _showsLoading;
+    private bool _isAbandoned; // for a restart: nobody is to hear of the line's end
 
     private void OnServerError(SocketsServerErrorData error)
     {
@@ -40,6 +41,7 @@ public sealed partial class ChessSocketsController
                 break;
             case MatchErrorCode.BadFirstOperation when _requests.Asks(error.uid, SocketsClientServerEvents.JoinLobby) && Locator.GetService<IGameStart>() is { } start:
                 LogInfo("The player still has a seat in a match that he has lost touch with"); // a start leads back into it
+                _isAbandoned = true;
                 Disconnect();
                 Initializer.WaitForOneFrame(() => start.RestartGame(reload: true));
                 break;
@@ -72,6 +74,8 @@ public sealed partial class ChessSocketsController
     // On any thread, as is the next.
     private void onConnectionClose() => MainThreadDispatcher.InvokeAsync(() =>
     {
+        if (_isAbandoned)
+            return;
         if (_showsLoading)
             Locator.GetService<ILoadingWindow>()?.Hide(); // a match that reconnects shows it again; no other way out would hide it
         _showsLoading = false;
