@@ -28,9 +28,8 @@ public static class JourneyServices
     {
     }
 
-    public static void InitializeJourneyDialogSystem()
-    {
-    }
+    public static void InitializeJourneyDialogSystem() =>
+        Locator.Register<IJourneyDialogSystem>(() => new JourneyDialogSystem(Required<IJourneyDialogsStaticDataProvider>(), new JourneyDialogWindowController()));
 
     /// <summary>Assembles the campaign over the loaded profile. No window is made yet.</summary>
     public static void InitializeJourneyModule()

@@ -1,6 +1,7 @@
 using Tactorix.Battle.Screens.Labels;
 using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.View.Units;
+using Tactorix.Journey.Story;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Pools;
 
@@ -15,6 +16,7 @@ internal static class StartPools
         Of<FlyText>(1, allowGrow: false),
         Of<StatBuffText>(10, allowGrow: true),
         Of<StatFlyText>(10, allowGrow: true),
+        Of<AnimatedTutorialCharacter>(6, allowGrow: false),
     ];
 
     private static StartPool Of<T>(int size, bool allowGrow)

@@ -21,6 +21,7 @@ using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
 using Tactorix.Journey;
 using Tactorix.Journey.Levels;
+using Tactorix.Journey.Story;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Results.Ranks;
 using Tactorix.Player.Arenas;
@@ -125,7 +126,7 @@ public static class TableReaders
             As<ILevelDataHelperService>(new JourneyLevelsDataHelper(readXmlImmediately: false)),
 
             As<IJourneyConstants>(new JourneyConstants()),
-            // JourneyDialogsStaticDataProvider
+            As<IJourneyDialogsStaticDataProvider>(new JourneyDialogsStaticDataProvider()),
 
             new BossesDataHelper(read_xml: false),
             new EquipPresetsDataHelper(readXmlImmediately: false),

@@ -34,7 +34,6 @@ internal static class Unregistered
         // Bank
 
         // Campaign
-        "IJourneyDialogSystem",
 
         // Quests
         "IBattleQuests",

@@ -54,7 +54,7 @@ internal sealed class Campaign : IDerivation
         var reward = !isBoss ? $"journey_{island}" : isLastSector ? "journey_end" : $"journey_boss_{island}";
         return Record(place, ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{fight + 1}"),
             ("reward_id", reward), ("is_boss", isBoss ? "true" : "false"), ("level_id", level),
-            ("dialog_id", "0")); // no dialog, but unlike an empty cell it lets the map note that the win has been shown
+            ("dialog_id", isBoss ? $"{island}{sectorOfIsland}2" : "0")); // 0 is no dialog, but unlike an empty cell it lets the map note that the win has been shown
     }
 
     private static Record Level(int sector, int fight, double progress, Record plan, Dictionary<string, string[]> armies, Dictionary<string, Record> friends, TableSources sources)
