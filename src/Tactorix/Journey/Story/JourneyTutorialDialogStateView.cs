@@ -63,8 +63,8 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
 
     public void Clear()
     {
-        _previousCharacter?.RestoreAlpha();
-        _currentCharacter?.RestoreAlpha();
+        _previousCharacter.Live()?.RestoreAlpha();
+        _currentCharacter.Live()?.RestoreAlpha();
         RemoveCharacters(_leftCharacters, staying: []);
         RemoveCharacters(_rightCharacters, staying: []);
         _step = null;
@@ -129,7 +129,7 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
     {
         foreach (var record in records)
         {
-            if (characters.Find(character => character.Data == record) is { } known)
+            if (characters.Find(character => character.Data == record).Live() is { } known)
             {
                 known.ChangeIndex(record.PositionIndex);
                 continue;
@@ -148,7 +148,7 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
     private AnimatedTutorialCharacter CreateCharacter(Side side)
     {
         var (front, back) = RowsOf(side);
-        var character = BlueprintCreator.CreateDefault<AnimatedTutorialCharacter>(front.ChildCount == 0 ? front : back, usePool: true)
+        var character = BlueprintCreator.CreateDefault<AnimatedTutorialCharacter>(front.ChildCount == 0 ? front : back, usePool: true).Live()
             ?? throw new InvalidOperationException("There is no template for the story's characters");
         character.Transform.LocalPosition = Vector3.Zero;
         character.Transform.LocalScale = Vector3.One;
@@ -158,7 +158,7 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
 
     private void PassTheWord(AnimatedTutorialCharacter speaker)
     {
-        _currentCharacter?.Disable();
+        _currentCharacter.Live()?.Disable();
         _previousCharacter = _currentCharacter;
         _currentCharacter = speaker;
     }
