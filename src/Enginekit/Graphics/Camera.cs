@@ -106,7 +106,7 @@ public sealed class Camera : SceneNode
     }
 
     /// <summary>Where a point of the screen meets an item's plane, in the item's own space.</summary>
-    internal Vector2 PointOn(Transform plane, Vector2 screen) => PointOn(plane, ScreenRay(screen));
+    public Vector2 PointOn(Transform plane, Vector2 screen) => PointOn(plane, ScreenRay(screen));
 
     internal static Vector2 PointOn(Transform plane, in Ray ray)
     {

@@ -19,6 +19,7 @@ internal sealed class PackageStep : IContentStep
         .. files.Find("arenas/*.xml").Select(file => Single(NameOf(file), file)),
         .. files.Find(Atlases + "arenas/*.atlas").Select(atlas => Decor(files, atlas)),
         .. files.Find(Atlases + "arenas/*.atlas").Select(NameOf).Where(arena => files.HashOf($"arenas/{arena}.xml") == null).Select(Template),
+        .. files.Find("puzzles/*.html").Select(Puzzle),
         .. files.Find("fonts/*.?tf").Select(font => Single(NameOf(font), font)),
         .. files.Find(ContentFiles.MadePrefix + "backgrounds/*.png").Select(picture => Single(NameOf(picture), picture)),
     ];
@@ -28,6 +29,13 @@ internal sealed class PackageStep : IContentStep
     /// <summary>One object of the package's own name.</summary>
     private static ContentJob Single(string package, string file) =>
         new("package " + package, [file], run => PackageFile.Write(run, package, [(package + Path.GetExtension(file), run.Read(file))]));
+
+    /// <summary>The page of a puzzle, which the game loads as a text.</summary>
+    private static ContentJob Puzzle(string page)
+    {
+        var package = NameOf(page) + "_puzzle";
+        return new("package " + package, [page], run => PackageFile.Write(run, package, [(package + ".txt", run.Read(page))]));
+    }
 
     /// <summary>The skeleton and, where it looks for them, its pictures. Screens that show a friend large load and release him by a name of their own.</summary>
     private static ContentJob Figure(ContentFiles files, string skeleton)

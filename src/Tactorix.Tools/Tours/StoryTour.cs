@@ -13,6 +13,11 @@ internal sealed class StoryTour : Tour
         Game.Check(ids.Contains(Ending), "The story has no ending");
         foreach (var id in ids)
         {
+            if (id is First or Ending)
+            {
+                Game.WinCampaign(id == First ? 0 : 150);
+                Game.OpenMap();
+            }
             var isOver = false;
             Locator.GetService<IJourneyDialogSystem>()!.ShowDialog(id, () => isOver = true);
             Game.ReadDialog(step =>

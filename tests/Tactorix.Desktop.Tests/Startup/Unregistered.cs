@@ -44,7 +44,6 @@ internal static class Unregistered
         // Tutorial
         "IDialogSystem",
         "INewbieFlowModule",
-        "IPuzzleWindow",
         "ITriggerConditionFactory",
         "ITutorialActionFabric",
         "ITutorialController",

@@ -3,7 +3,9 @@ namespace Enginekit;
 /// <summary>Shows web pages over the game.</summary>
 public interface IWebViewHost
 {
-    IWebPage Create();
+    /// <summary>A hidden page without toolbar, insets, bouncing or long-press menu, which leaves the back button to the game.</summary>
+    /// <param name="area">What the page covers.</param>
+    IWebPage Create(Transform area);
 }
 
 public interface IWebPage : IDisposable

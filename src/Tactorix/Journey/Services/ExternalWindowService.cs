@@ -9,6 +9,7 @@ using Tactorix.Meta.Hub;
 using Tactorix.Meta.Results.Ranks;
 using Tactorix.Meta.Settings.Support;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Meta.Tutorial.Puzzles;
 using Tactorix.Player.Army;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
@@ -96,10 +97,10 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
     {
         var (name, level) = PuzzleOf(sectorCellData);
         var reward = RewardFactory.CreateReward(RewardType.chest, sectorCellData.RewardId, 1);
-        return Window<IPuzzleLauncher>("PuzzleWindow")?.ShowPuzzleWindow(name, level, win, lose, null, [reward], fromNewbieFlow: false) ?? new Deferred().Reject();
+        return PuzzleWindow.ShowPuzzleWindow(name, level, win, lose, null, [reward], fromNewbieFlow: false);
     }
 
-    public void PreloadCreative(string name, string level) => Window<IPuzzleLauncher>("PuzzleWindow")?.PreloadPuzzle(name, level);
+    public void PreloadCreative(string name, string level) => PuzzleWindow.instance.PreloadPuzzle(name, level);
 
     private static T? Window<T>(string name)
         where T : class => WindowManager.CanMake(name) ? WindowManager.instance.FindWindow(name) as T : null;
@@ -110,13 +111,4 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
 
     private static void ShowMonster(MonsterData monster, Action? onHide) => Locator.GetService<IMonsterInfoWindowController>()?.ShowWindow(
         monster, UserArmyModule.instance.HasInCollection(monster.monsterId) ? MonsterInfoState.Promote : MonsterInfoState.NotAvailableToPromote, onHide: onHide);
-}
-
-// TODO: call PuzzleWindow itself when it exists, and delete this.
-public interface IPuzzleLauncher
-{
-    IPromise PreloadPuzzle(string puzzleName, string level);
-
-    IPromise ShowPuzzleWindow(
-        string puzzleName, string level, Action<IReadOnlyList<IRewardInfo>>? win, Action? lose, Action? onInit, IReadOnlyList<IReward> rewards, bool fromNewbieFlow);
 }

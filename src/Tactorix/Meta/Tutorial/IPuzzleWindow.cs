@@ -1,4 +1,5 @@
 using Tactorix.Economy.Rewards;
+using Tactorix.Journey;
 
 namespace Tactorix.Meta.Tutorial;
 
@@ -11,7 +12,8 @@ public interface IPuzzleWindow
 
     /// <param name="onInit">Runs when the puzzle can be seen.</param>
     /// <returns>Resolves when the window has closed.</returns>
-    IPromise ShowPuzzleWindow(string puzzleName, string level, Action? win, Action? lose, Action? onInit, IReadOnlyList<IReward> rewards, bool fromNewbieFlow);
+    IPromise ShowPuzzleWindow(
+        string puzzleName, string level, Action<IReadOnlyList<IRewardInfo>>? win, Action? lose, Action? onInit, IReadOnlyList<IReward> rewards, bool fromNewbieFlow);
 
     void HideWebView();
 

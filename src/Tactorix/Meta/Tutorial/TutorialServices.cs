@@ -1,5 +1,8 @@
 using Tactorix.Match.Transport.Online;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Tutorial.Puzzles;
+using Tactorix.Meta.Tutorial.Puzzles.Seating;
+using Tactorix.Startup.WebViews;
 
 namespace Tactorix.Meta.Tutorial;
 
@@ -8,6 +11,8 @@ public static class TutorialServices
 {
     public static void RegisterScreens()
     {
+        Locator.Register<IPuzzleWindow>(new PuzzleScreens());
+        Locator.Register<IWebViewModule>(new SeatingWebViewModule());
     }
 
     /// <summary>Somebody has logged in; the start-game resolver is about to look it up.</summary>
@@ -32,5 +37,9 @@ public static class TutorialServices
     {
     }
 
-    public static void Reset() => Locator.GetService<ITutorialController>()?.Reset();
+    public static void Reset()
+    {
+        Locator.GetService<ITutorialController>()?.Reset();
+        PuzzleWindow.Reset();
+    }
 }
