@@ -28,12 +28,10 @@ internal sealed class ShopRules : IContentCheck
                     report.Error(new Place("tables/BankItems.yaml"), $"{lots} lots of {resource} for an instant buy: the window shows {InstantLots}");
             }
         }
-        foreach (var track in (string[])["battle_pass", "trophy"])
-        {
-            var lots = bank.Rows.Where(lot => lot["reward_type"] == track).ToList();
-            if (lots.Count > 1)
-                report.Error(lots[1], $"lot {lots[0]["id"]} sells the same premium track");
-        }
+        if (bank.Rows.Where(lot => lot["reward_type"] == "battle_pass").ToList() is [var first, var second, ..])
+            report.Error(second, $"lot {first["id"]} sells the same premium track");
+        foreach (var sharing in content.Table("Trophies").Rows.GroupBy(trophy => trophy["premium_lot_id"]).Where(trophies => trophies.Count() > 1))
+            report.Error(sharing.Last().Cell("premium_lot_id"), $"trophy {sharing.First()["id"]} has this lot already: one purchase would open both");
 
         var products = _products.SelectMany(product => content.Table(product.Table).Rows.Select(row => row.Cell(product.Column)));
         foreach (var twice in products.Where(cell => cell.Text.Length > 0).GroupBy(cell => cell.Text).Where(cells => cells.Count() > 1))

@@ -1,9 +1,12 @@
 using Tactorix.Analytics;
 using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
+using Tactorix.Economy.Shop;
 using Tactorix.Journey.Claim;
+using Tactorix.Journey.FastRewards;
 using Tactorix.Journey.Fights;
 using Tactorix.Journey.GemFund;
+using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.Islands;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map;
@@ -34,16 +37,21 @@ public static class JourneyServices
     /// <summary>Assembles the campaign over the loaded profile. No window is made yet.</summary>
     public static void InitializeJourneyModule()
     {
-        var absent = new AbsentSideTracks();
         var constants = Required<IJourneyConstants>();
         var levels = Required<ILevelDataHelperService>();
-        var services = CreateJourneyServiceContainer(constants, levels, absent, absent);
+        var gemFundData = new GemFundUserDataManager();
+        var gemFunds = new GemFundStaticDataCollection(Required<IGemFundStaticDataProvider>().GetAllGemFundStaticData());
+        var purchases = new PurchaseService(Required<ITrophyStaticDataCollectionService>(), gemFundData, gemFunds, Required<IPurchaseModule>(), Required<IBankModule>());
+        var services = CreateJourneyServiceContainer(constants, levels, purchases, gemFunds);
         Locator.GetService<IJourneyDialogSystem>()?.Initialize(services.LocalizationService, services.DelayedActionService, services.TutorialService);
 
-        ITrophyGetUserData trophyData = absent;
+        var trophyData = new TrophyUserDataManager(new JourneyUserRewardModule());
         var progress = new UserDataManager(services.JourneyResourceUserData, constants, services.JourneyQuestService, services.DateTimeModule, trophyData);
         var cells = new SectorMapCellsCollection(Required<IFightInfoDataProvider>().Cells);
         var statistics = new JourneyStatisticController(Required<MainStatisticsHandler>(), progress, cells, trophyData, services.DateTimeModule);
+        var chestRows = Required<IIdleChestDataCollection>();
+        var chestApplier = new IdleChestRewardApplier(
+            progress, progress, services.JourneyResourceUserData, constants, new WindowChanger(services.ExternalWindowService), statistics);
         var finishPuzzle = new FinishCreativeBattleController();
 
         _sectors = new(services, progress, cells, matesServerRequest: null, Required<IRankModule>(), levels);
@@ -52,12 +60,12 @@ public static class JourneyServices
             new JourneyStartFightFactory(services, progress, cells, statistics, levels),
             new JourneyMergeTacticStartFightFactory(services, progress, cells, statistics, finishPuzzle),
             new IslandsMapFactory(services, progress, cells, constants),
-            idleChestFactory: absent,
-            fastRewardsFactory: absent,
-            trophyFactory: absent,
-            trophyPremiumFactory: absent,
+            new IdleChestFactory(services, progress, cells, chestRows, chestApplier),
+            new FastRewardsFactory(services, progress, cells, chestRows, chestApplier, statistics),
+            new TrophyFactory(services, trophyData, progress, cells, statistics),
+            new TrophyPremiumFactory(services, progress, cells),
             new RewardClaimFactory(services),
-            gemFundFactory: absent);
+            new GemFundFactory(services, gemFundData, progress, statistics));
         Locator.Register(factory.CreateJourneyModule(new(), statistics, services, finishPuzzle));
     }
 

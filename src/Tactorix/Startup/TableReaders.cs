@@ -20,8 +20,11 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
 using Tactorix.Journey;
+using Tactorix.Journey.GemFund;
+using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Story;
+using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Results.Ranks;
 using Tactorix.Player.Arenas;
@@ -117,11 +120,11 @@ public static class TableReaders
 
             As<IFightInfoDataProvider>(new FightInfoDataProvider()),
 
-            // TrophyRewardsStaticDataProvider
-            // TrophiesDataHelper
-            // GemFundStepDataProvider
-            // GemFundStaticDataProvider
-            // IdleChestDataHelper
+            As<ITrophyRewardsCollectionService>(new TrophyRewardsStaticDataProvider()),
+            As<ITrophyStaticDataCollectionService>(new TrophiesDataHelper()),
+            As<IGemFundStepDataProvider>(new GemFundStepDataProvider()),
+            As<IGemFundStaticDataProvider>(new GemFundStaticDataProvider()),
+            As<IIdleChestDataCollection>(new IdleChestDataHelper()),
 
             As<ILevelDataHelperService>(new JourneyLevelsDataHelper(readXmlImmediately: false)),
 

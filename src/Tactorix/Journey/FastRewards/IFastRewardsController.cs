@@ -1,8 +1,4 @@
-using Tactorix.Journey.Claim;
-
 namespace Tactorix.Journey.FastRewards;
-
-// TODO: incomplete; these are the members that the campaign calls.
 
 public enum FastRewardsState
 {
@@ -11,20 +7,27 @@ public enum FastRewardsState
     Unavailable = 2,
 }
 
-public interface IFastRewardsFactory
-{
-    IFastRewardsController ResolveController();
-
-    IFastRewardsWindowController ResolveWindowController(
-        IFastRewardsController fastRewardsController, JourneyWindowSwitcher journeyWindowSwitcher, IRewardClaimWindowController rewardClaimWindowController);
-}
-
+/// <summary>Pays some hours of the idle chest at once, a few times a day: first for free, then for gems.</summary>
 public interface IFastRewardsController
 {
+    /// <summary>Does not refill the uses; see <see cref="UpdateRewards"/>.</summary>
     FastRewardsState GetRewardsState();
-}
 
-public interface IFastRewardsWindowController
-{
-    void ShowWindow();
+    /// <param name="forShowingHighestRarities">For the preview: the best that each kind of reward can be.</param>
+    List<IRewardInfo> CalculateRewards(bool forShowingHighestRarities);
+
+    /// <summary>Uses left.</summary>
+    int FastRewardsCount();
+
+    /// <summary>Until the uses are refilled.</summary>
+    TimeSpan GetLeftTime();
+
+    /// <summary>Offers gems when the player has too few.</summary>
+    /// <returns>Whether the rewards were granted.</returns>
+    IPromise<bool> CollectRewards(IReadOnlyList<IRewardInfo> rewards);
+
+    int GemPrice();
+
+    /// <summary>Refills the uses when that is due, and returns whether it did.</summary>
+    bool UpdateRewards();
 }

@@ -1,62 +1,58 @@
-using Tactorix.Economy.Shop;
-using Tactorix.Journey.Claim;
-
 namespace Tactorix.Journey.GemFund;
 
-// TODO: incomplete; these are the members that the campaign calls.
-
-public interface IGemFundFactory
-{
-    IGemFundController ResolveController();
-
-    IGemFundWindowController ResolveWindowController(IGemFundController controller, IRewardClaimWindowController rewardClaimWindowController);
-}
-
-public interface IGemFundStaticDataCollection;
-
+/// <summary>The rules of the player's gem fund. One whose id the table doesn't know counts as locked.</summary>
 public interface IGemFundController
 {
+    int CurrentGemFundId { get; }
+
+    /// <summary>The number of won campaign fights.</summary>
+    int GemFundProgress { get; }
+
     bool IsGemFundBought { get; }
 
     /// <summary>Seconds.</summary>
     int NearEndDuration { get; }
 
-    bool IsGemFundAvailable();
+    /// <summary>Once the player has seen a reached step, the unbought fund wears no badge any more.</summary>
+    void OnGemFundShown();
 
+    string GetGemFundPrice();
+
+    int GetTotalGemCount();
+
+    /// <summary>Starts the offer's clock, the first time that the fund is unlocked.</summary>
     void TrySetOfferStartShow();
 
+    List<int> GetClaimedSteps();
+
+    /// <summary>Of the offer; zero before it was shown.</summary>
     TimeSpan GetLeftTime();
+
+    /// <summary>Whether it is on sale, or bought and not yet paid out.</summary>
+    bool IsGemFundAvailable();
+
+    /// <summary>Whether its window may open by itself.</summary>
+    bool CanPushGemFund();
 
     bool GemFundIsNearEnd();
 
-    bool CanPushGemFund();
+    void SetGemFundBought();
+
+    /// <param name="onSuccess">Gets the recharge flag and the rewards of the steps already reached, which are granted right after it.</param>
+    void BuyGemFund(Action<bool, IReadOnlyList<IRewardInfo>>? onSuccess, Action? onFailure);
+
+    /// <summary>Whether a reached step waits, bought or not.</summary>
+    bool IsUnclaimedRewardExists();
 
     bool ShouldShowPimp();
 
-    void SetGemFundBought();
+    bool IsAllRewardsClaimed();
 
-    IReadOnlyList<IPurchaseLotData> GemFundLots();
-}
+    /// <summary>Summed up. A step that was claimed is logged and left out.</summary>
+    List<IRewardInfo> GetRewardsForSteps(IReadOnlyList<int> stepIds);
 
-public interface IGemFundWindowController
-{
-    void ShowWindow(IGemFundWindowActions actions, Action? onCompleteAction);
-}
+    /// <param name="rewards">What <see cref="GetRewardsForSteps"/> has returned for these steps.</param>
+    void ClaimRewardsOnSteps(IReadOnlyList<int> stepIds, IReadOnlyList<IRewardInfo> rewards);
 
-public interface IGemFundWindowActions : IBaseWindowActions
-{
-    /// <summary>The player has tapped a step that is still to be fought for.</summary>
-    void CallQuestInProgressAction();
-}
-
-public sealed class GemFundWindowActions(Action? closedAction, Action? shownAction, Action? closingAction, Action? questInProgressAction)
-    : BaseWindowActions(closedAction, shownAction, closingAction), IGemFundWindowActions
-{
-    public void CallQuestInProgressAction() => questInProgressAction?.Invoke();
-
-    public override void Reset()
-    {
-        base.Reset();
-        questInProgressAction = null;
-    }
+    IReadOnlyList<GemFundBankLot> GemFundLots();
 }

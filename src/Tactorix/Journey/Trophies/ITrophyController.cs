@@ -1,84 +1,85 @@
-using Tactorix.Economy.Shop;
-using Tactorix.Journey.Claim;
-using Tactorix.Journey.Services;
+using Tactorix.Economy.Shop.Lots;
 
 namespace Tactorix.Journey.Trophies;
 
-// TODO: incomplete; these are the members that the campaign calls. The premium lots become a list of TrophyBankLot.
-
-public interface ITrophyFactory
-{
-    ITrophyController ResolveController();
-
-    ITrophyWindowController ResolveWindowController(
-        ITrophyController trophyController, JourneyWindowSwitcher journeyWindowSwitcher, IJourneyPushWindowsHandler pushWindowsHandler,
-        IRewardClaimWindowController rewardClaimWindowController);
-}
-
-public interface ITrophyPremiumFactory
-{
-    ITrophyPremiumController ResolveController(ITrophyController controller);
-
-    ITrophyPremiumWindowController ResolveWindowController(
-        JourneyWindowSwitcher journeyWindowSwitcher, ITrophyPremiumController controller, IRewardClaimWindowController rewardClaimWindowController);
-}
-
-public interface ITrophyGetUserData
-{
-    int CurrentProgress();
-
-    bool OutOfTime();
-
-    bool IsPremium();
-}
-
+/// <summary>The rules of the running trophy. What was reached stays claimable after its end, until a new trophy replaces it.</summary>
 public interface ITrophyController
 {
-    bool IsTrophyExists();
+    /// <summary>Those of the steps reached.</summary>
+    List<ITrophyReward> GetCurrentPremiumRewards();
 
-    bool IsNewTrophyExists();
+    /// <summary>Those of the steps ahead.</summary>
+    List<ITrophyReward> GetNextPremiumRewards();
 
-    void SetNewTrophy();
+    IReadOnlyList<TrophyBankLot> GetPremiumTrophyLots();
+
+    List<ITrophyReward> GetRewardsToClaim(int claimStep);
+
+    /// <summary>Zero without a trophy. Asking is what notices the end: see <see cref="OutOfTime"/>.</summary>
+    TimeSpan GetLeftTime();
+
+    /// <inheritdoc cref="ITrophyGetUserData.OutOfTime"/>
+    bool OutOfTime();
+
+    string GetTrophyPremiumPrice();
+
+    /// <summary>Buys the premium track, and claims its reached steps.</summary>
+    void ApplyPremium(Action<bool>? onSuccess, Action? onFailure);
+
+    bool IsPremium();
 
     int GetCurrentProgress();
 
-    void UpdateProgress(int progress);
+    /// <summary>The last step of the premium track.</summary>
+    int GetMaxProgress();
 
-    TimeSpan GetLeftTime();
+    /// <summary>Its id; 0 for none.</summary>
+    int GetCurrentTrophy();
 
     int GetSecondsNearEnd();
 
-    bool OutOfTime();
+    /// <summary>Starts the first trophy that is unlocked, if there is one.</summary>
+    void SetNewTrophy();
 
-    bool IsPremium();
-
-    void SetPremium();
+    /// <summary>Ignored without a trophy, and after its end.</summary>
+    void UpdateProgress(int progress);
 
     bool UnclaimedRewardExists();
 
-    IReadOnlyList<IPurchaseLotData> GetPremiumTrophyLots();
+    bool IsTrophyExists();
+
+    ITrophyRewardsCollection GetCollection();
+
+    /// <inheritdoc cref="ITrophyGetUserData.FreeLastClaimed"/>
+    int GetLastClaimedStep();
+
+    List<int> GetFreeClaimedSteps();
+
+    List<int> GetPremiumClaimedSteps();
+
+    List<ITrophyReward> GetUnclaimedRewards();
+
+    /// <returns>What was granted.</returns>
+    List<ITrophyReward> ClaimRewards(int claimStep);
+
+    /// <param name="rewards">Unclaimed ones only.</param>
+    void ClaimRewards(IEnumerable<ITrophyReward> rewards);
+
+    /// <summary>The premium track has been paid for.</summary>
+    void SetPremium();
+
+    /// <summary>Whether <see cref="SetNewTrophy"/> would start another trophy than the running one.</summary>
+    bool IsNewTrophyExists();
+
+    bool IsPremiumLastShown();
+
+    void SetPremiumLastShown();
+
+    /// <inheritdoc cref="ITrophyGetUserData.FreeLastClaimed"/>
+    int GetLastPremiumClaimed();
+
+    int GetFirstRewardStep();
+
+    /// <summary>Whether the last free step is reached.</summary>
+    bool IsLastRewardAvailable();
 }
-
-public interface ITrophyPremiumController
-{
-    bool CanPushTrophyPremium();
-
-    bool PremiumTrophyIsNearEnd();
-}
-
-public interface ITrophyWindowController
-{
-    void ShowWindow(ITrophyWindowActions trophyWindowActions, bool isLastChance, bool holdPremiumState);
-}
-
-public interface ITrophyPremiumWindowController
-{
-    void ShowWindow(Action? onCloseAction);
-
-    void ShowPushWindow(bool isLastChance, Action? onCloseAction, Action? onCompleteShow);
-}
-
-public interface ITrophyWindowActions : IBaseWindowActions;
-
-public sealed class TrophyWindowActions(Action? closedAction, Action? shownAction, Action? closingAction)
-    : BaseWindowActions(closedAction, shownAction, closingAction), ITrophyWindowActions;
