@@ -29,5 +29,5 @@ public sealed class FastRewardsFactory(
 
     public IFastRewardsWindowController ResolveWindowController(
         IFastRewardsController fastRewardsController, JourneyWindowSwitcher journeyWindowSwitcher, IRewardClaimWindowController rewardClaimWindowController) =>
-        new AbsentSideTracks();
+        new FastRewardsPresenter(services, fastRewardsController, rewardClaimWindowController);
 }

@@ -29,5 +29,5 @@ public sealed class GemFundFactory(JourneyServiceContainer services, GemFundUser
         services.DateTimeModule, statistics, Required<IJourneyNotificationManager>());
 
     public IGemFundWindowController ResolveWindowController(IGemFundController controller, IRewardClaimWindowController rewardClaimWindowController) =>
-        new AbsentSideTracks();
+        new GemFundPresenter(services, controller, _steps, rewardClaimWindowController);
 }

@@ -2,6 +2,9 @@ using Tactorix.Journey.Claim;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Progress;
 using Tactorix.Journey.Services;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Results;
+using static Tactorix.Journey.JourneyServices;
 
 namespace Tactorix.Journey.IdleChest;
 
@@ -30,5 +33,5 @@ public sealed class IdleChestFactory(
 
     public IIdleChestWindowController ResolveWindowController(
         IIdleChestController idleChestController, JourneyWindowSwitcher journeyWindowSwitcher, IRewardClaimWindowController rewardClaimWindowController) =>
-        new AbsentSideTracks();
+        new IdleChestPresenter(services, idleChestController, rewardClaimWindowController, Required<IRankModule>(), Required<IJourneyNotificationManager>());
 }

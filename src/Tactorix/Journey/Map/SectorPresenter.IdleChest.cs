@@ -1,12 +1,15 @@
+using Tactorix.Journey.IdleChest;
+
 namespace Tactorix.Journey.Map;
 
 // The basket on the map.
-// TODO: these come with the idle chest. The view has the item "Basket/Chest" for it, and gives the notifier's parent.
 public sealed partial class SectorPresenter
 {
+    private IdleChestRewardUpgradeNotifier? _idleChestRewardUpgradeNotifier; // goes with the window
+
     public void OnOpenIdleChestAction()
     {
-        // TODO: play the chest's opening, and hide it; on close, show it again in the state Empty.
+        View.GetIdleChest().PlayOpen();
         View.GetResourcesContainer().SetActive(false);
         _windowSwitcher.ShowIdleChest(() =>
         {
@@ -14,19 +17,24 @@ public sealed partial class SectorPresenter
                 return;
             View.GetResourcesContainer().SetActive(true);
             View.UpdateResource(updateGems: true);
+            ShowIdleChest(AnimatedIdleChestFillState.Empty);
         });
+        View.GetIdleChest().Hide();
     }
 
-    // TODO: Init the view's AnimatedIdleChest with the state for this fill, and Show it. The view starts and stops it with its focus.
-    private void UpdateIdleChest() => _chestController.GetFillPercent();
+    private void UpdateIdleChest() => ShowIdleChest(View.GetIdleChestFillCalc().GetStateForAnimated(_chestController.GetFillPercent()));
 
-    // TODO: create the IdleChestRewardUpgradeNotifier under View.GetRewardUpdageNotifierParent(), and Init it.
+    private void ShowIdleChest(AnimatedIdleChestFillState state)
+    {
+        View.GetIdleChest().Init(_services.JourneyBlueprintFabric, state);
+        View.GetIdleChest().Show();
+    }
+
     private void CreateRewardUpgradeNotifier()
     {
+        _idleChestRewardUpgradeNotifier = _services.JourneyBlueprintFabric.CreateIdleChestRewardUpgradeNotifier(View.GetRewardUpdageNotifierParent());
+        _idleChestRewardUpgradeNotifier.Init(_chestController, _services.LocalizationService);
     }
 
-    // TODO: the notifier's TryShowNotification(needAnimate).
-    private void NotifyOfRewardUpgrade(bool needAnimate)
-    {
-    }
+    private void NotifyOfRewardUpgrade(bool needAnimate) => _idleChestRewardUpgradeNotifier.Live()?.TryShowNotification(needAnimate);
 }

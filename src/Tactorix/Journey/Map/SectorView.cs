@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
+using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.Map.Cells;
 using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.CanvasButtons;
@@ -46,6 +47,8 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
     private CanvasText _sectorLabel = null!, _mapLabel = null!, _startBattleLabel = null!, _gemFundLabel = null!, _trophyTimerLabel = null!, _gemFundTimerLabel = null!;
     private Transform _sectorMapParent = null!, _warlordPointParent = null!, _rewardUpdageNotifierParent = null!;
     private CanvasImage _lowResSprite = null!, _sectorBG = null!;
+    private AnimatedIdleChest _animatedIdleChest = null!;
+    private IdleChestTimeStateGetter _idleChestStateGetter = null!;
     private float _swapTime;
     private WarlordAnimationSettings _animationSettings = null!;
     private Animator? _settingsAnimator;
@@ -70,6 +73,10 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
     public Transform GetWarlordPointTransform() => _warlordPointParent;
 
     public Transform GetRewardUpdageNotifierParent() => _rewardUpdageNotifierParent;
+
+    public AnimatedIdleChest GetIdleChest() => _animatedIdleChest;
+
+    public IIdleChestStateGetter GetIdleChestFillCalc() => _idleChestStateGetter;
 
     public SceneItem GetResourcesContainer() => _resourcesContainer;
 
@@ -123,12 +130,14 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
         UpdateResource(updateGems: !_skipUpdatingGemsOnNextWindowFocus);
         _skipUpdatingGemsOnNextWindowFocus = false;
         _eventReceiver?.OnWindowFocused();
+        _animatedIdleChest.StartAnimations();
     }
 
     public override void OnUnfocus()
     {
         base.OnUnfocus();
         _eventReceiver?.OnWindowUnfocused();
+        _animatedIdleChest.StopAnimations();
     }
 
     public override void Dispose()

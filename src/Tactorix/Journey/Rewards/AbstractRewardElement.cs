@@ -22,8 +22,7 @@ public abstract class AbstractRewardElement : SpritedGridElement<IRewardInfo, IJ
 
     public override void Init(IRewardInfo initData, IJourneyAssetManager assetManager, IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options)
     {
-        Reward = initData;
-        _currentCount = initData.RewardCount;
+        SetReward(initData);
         _quantityParent.SizeDelta = Vector2.Zero;
         _mainCanvasGroup.Alpha = 1;
         Transform.LocalScale = Vector3.One;
@@ -49,6 +48,12 @@ public abstract class AbstractRewardElement : SpritedGridElement<IRewardInfo, IJ
             () => _quantityParent.SizeDelta, size => _quantityParent.SizeDelta = size, new(0, _animationSettings.LabelMoveDistance), _animationSettings.SizeIncreaseTime);
         _increaseSizeSeq = new Sequence().Append(lift.SetEase(_animationSettings.SizeIncreaseEase)).AppendInterval(_animationSettings.ShowWaitTime).SetTarget(this);
         return _increaseSizeSeq.Finished();
+    }
+
+    protected void SetReward(IRewardInfo reward)
+    {
+        Reward = reward;
+        _currentCount = reward.RewardCount;
     }
 
     protected void ShowCount(int count)

@@ -39,5 +39,5 @@ public sealed class TrophyFactory(
     public ITrophyWindowController ResolveWindowController(
         ITrophyController trophyController, JourneyWindowSwitcher journeyWindowSwitcher, IJourneyPushWindowsHandler pushWindowsHandler,
         IRewardClaimWindowController rewardClaimWindowController) =>
-        new AbsentSideTracks(progress, cells);
+        new TrophyPresenter(services, trophyController, progress, cells, journeyWindowSwitcher, pushWindowsHandler, rewardClaimWindowController);
 }

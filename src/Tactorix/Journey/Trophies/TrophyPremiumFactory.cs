@@ -28,5 +28,5 @@ public sealed class TrophyPremiumFactory(JourneyServiceContainer services, IGetS
 
     public ITrophyPremiumWindowController ResolveWindowController(
         JourneyWindowSwitcher journeyWindowSwitcher, ITrophyPremiumController controller, IRewardClaimWindowController rewardClaimWindowController) =>
-        new AbsentSideTracks(progress, cells);
+        new TrophyPremiumPresenter(services, controller, rewardClaimWindowController, progress, cells);
 }
