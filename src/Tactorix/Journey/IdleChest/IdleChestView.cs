@@ -19,7 +19,7 @@ public sealed class IdleChestView : ChestRewardsWindow<IdleChestView>
     private AutoResourceContainerCNVS _goldContainer = null!, _gemsContainer = null!;
     private ResourceHintHandler _goldPerMinuteHint = null!, _expPerMinuteHint = null!;
     private GenericHintHandler _timerHint = null!, _infoHint = null!, _chestHint = null!;
-    private SceneItem _fullState = null!, _emptyState = null!;
+    private SceneItem _fullState = null!, _rewardsPaper = null!, _emptyState = null!;
     private CNVSButtonListener _claimButton = null!, _emptyCloseButton = null!, _chestButton = null!;
     private CanvasText _titleLabel = null!, _goldMinLabel = null!, _expMinLabel = null!, _rewardTimeLabel = null!, _claimButtonLabel = null!,
         _closeButtonLabel = null!, _emptyBubbleLabel = null!;
@@ -93,5 +93,6 @@ public sealed class IdleChestView : ChestRewardsWindow<IdleChestView>
         _showAcualTimer = isEmpty;
         _emptyState.SetActive(isEmpty);
         _fullState.SetActive(!isEmpty);
+        _rewardsPaper.SetActive(!isEmpty);
     }
 }
