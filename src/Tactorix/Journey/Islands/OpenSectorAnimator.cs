@@ -44,7 +44,7 @@ public sealed class OpenSectorAnimator(IslandCollectionPresenter sectorPresenter
             })
             .Then(() =>
             {
-                newFlag.Hide();
+                sectorPresenter.GetSector(newSectorData).SetState(EFlagState.Current);
                 return Deferred.All(
                     ScaleSwords(0, 1, Settings.swordSizeInDuration, Settings.swordSizeInEase), SpawnEffect(mapView.GetEffectsPlaceholders()[newSectorData.SectorNum]));
             })
