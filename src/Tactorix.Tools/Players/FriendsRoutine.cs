@@ -21,7 +21,7 @@ internal sealed class FriendsRoutine : DailyRoutine
             Did("name");
         }
         var army = UserArmyModule.instance;
-        while (army.GetAvailableToPromoteMonsters().Where(CanPay).MinBy(friend => friend.promote_num) is { } friend && army.Promote(friend))
+        while (army.GetCollection().Where(army.IsAvailableToPromote).Where(CanPay).MinBy(friend => friend.promote_num) is { } friend && army.Promote(friend))
             Did("promotion");
     }
 

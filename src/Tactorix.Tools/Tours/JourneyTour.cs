@@ -23,6 +23,7 @@ internal sealed class JourneyTour : Tour
         Game.OpenMap();
         Look("first");
         ReadHints("the map", SectorView.instance);
+        Visit(() => Game.Click("Settings"), "on the map");
         OpenFight("first");
         ReadBosses();
 

@@ -17,6 +17,7 @@ using Tactorix.Journey.Services;
 using Tactorix.Journey.Story;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Heroes;
+using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Results.Matches;
 using Tactorix.Meta.Tutorial;
@@ -144,6 +145,24 @@ public sealed class JourneyTests : ScreenTest
         Assert.Equal([121], _dialogs);
         Assert.Contains("journey_start_fight_1_2_1", _triggers);
         Assert.DoesNotContain("first_time_sector_dialog_shown_1_2_1", _triggers);
+    }
+
+    [Fact]
+    public void A_fight_that_is_given_up_leads_back_to_the_same_cell_and_can_be_tried_again()
+    {
+        Game.WinCampaign(3);
+        Game.OpenMap();
+        var gold = Gold;
+        for (var tries = 0; tries < 2; tries++)
+        {
+            StartFight();
+            Locator.GetService<IBattleController>()!.LeaveMatch(isSurrender: true, releaseQuests: true);
+            Game.UntilShown<MatchCompletedWindow>();
+            Game.SeeThrough();
+            AssertPinOn(4);
+        }
+        Assert.Equal(gold, Gold);
+        Game.CheckAgreement();
     }
 
     [Fact]
@@ -286,6 +305,7 @@ public sealed class JourneyTests : ScreenTest
         Game.UntilShown<StartFightView>();
         Game.Rest(0.5f);
         Game.Click("Frame/Fight");
+        Game.Click(ServedGame.PlaceOf(StartFightView.instance.Transform.Child("Frame/Fight")!.Owner)); // an impatient player starts one fight, too
         Game.Until(BattleShopWindow.IsInstantiatedAndShown, frame: 0.1f);
     }
 

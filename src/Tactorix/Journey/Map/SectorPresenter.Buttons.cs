@@ -60,6 +60,7 @@ public sealed partial class SectorPresenter
 
     public void OnWindowFocused()
     {
+        ReleaseRankUpWindow(); // the player may have closed the fight's window without fighting
         FillStaticData();
         UpdateIdleChest();
         SetWarlordPortrait();
