@@ -47,7 +47,7 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
     {
         instance.Init(battleController);
         instance._settingsAnimator = settingsAnimator;
-        instance.background.Position = instance.background.Position with { X = settingsButton.Transform.Position.X };
+        instance.HangBelow(settingsButton.Transform.Position.X);
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
         if (settingsAnimator != null)
             settingsAnimator.SetTrigger(ShowTag);
@@ -105,6 +105,14 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
     }
 
     private static void ChangeVolume(SoundManager.SoundType type, float value) => SoundManager.SetSoundVolume(type, value, saveToPrefs: true);
+
+    /// <summary>The panel opens towards the middle of the screen.</summary>
+    private void HangBelow(float x)
+    {
+        const float Overhang = 0.08f;
+        background.Pivot = background.Pivot with { X = x > Transform.Position.X ? 1 - Overhang / 2 : Overhang };
+        background.Position = background.Position with { X = x };
+    }
 
     private void Init(IBattleController? battleController)
     {
