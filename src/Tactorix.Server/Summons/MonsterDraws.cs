@@ -44,21 +44,17 @@ internal sealed class MonsterDraws
         var roll = (decimal)chance.NextDouble() * choices.Sum(choice => choice.Weight);
         var drawn = choices.FirstOrDefault(choice => (roll -= choice.Weight) < 0, choices[^1]);
         var scatter = decimal.Parse(_lots.scatter_percent[row].TrimEnd('%'), CultureInfo.InvariantCulture) / 100;
-        var souls = drawn.Souls * (1 + (scatter * ((2 * (decimal)chance.NextDouble()) - 1)));
-        return new() { ["type"] = "monster", ["id"] = drawn.Monsters[chance.Next(drawn.Monsters.Count)].Id, ["quantity"] = Math.Max(1, (int)Math.Round(souls)) };
+        var souls = chance.Next((int)(drawn.Souls * (1 - scatter)), (int)(drawn.Souls * (1 + scatter)) + 1);
+        return new() { ["type"] = "monster", ["id"] = drawn.Monsters[chance.Next(drawn.Monsters.Count)].Id, ["quantity"] = Math.Max(1, souls) };
     }
 
-    /// <summary>A rarity without a chance of its own comes when something is certain of it.</summary>
-    private decimal Weight(int row, int rarity, int league)
-    {
-        var chance = _constants.Exact(Columns(rarity).Chance[row], league);
-        return chance > 0 ? chance : _constants.Exact(Columns(rarity).Certain[row], league) > 0 ? 100 : 0;
-    }
+    // Whole numbers, as the client shows them.
+    private decimal Weight(int row, int rarity, int league) => decimal.Floor(_constants.Exact(Columns(rarity).Chance[row], league));
 
     private decimal Souls(int row, int rarity, int league)
     {
-        var certain = _constants.Exact(Columns(rarity).Certain[row], league);
-        return certain > 0 ? certain : _constants.Exact(Columns(rarity).Random[row], league);
+        var certain = decimal.Floor(_constants.Exact(Columns(rarity).Certain[row], league));
+        return certain > 0 ? certain : decimal.Floor(_constants.Exact(Columns(rarity).Random[row], league));
     }
 
     private (List<string> Chance, List<string> Certain, List<string> Random) Columns(int rarity) => rarity switch

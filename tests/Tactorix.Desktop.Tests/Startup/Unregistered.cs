@@ -61,6 +61,7 @@ internal static class Unregistered
 
         // Offers
         "IBundleServerDataController",
+        "IResourceOffers",
 
         // Guilds
         "IGuildsModule",

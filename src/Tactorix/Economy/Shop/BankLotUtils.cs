@@ -1,3 +1,4 @@
+using Tactorix.Economy.Shop.Screens;
 using static Tactorix.Economy.Shop.Lots.BankResourceLot;
 
 namespace Tactorix.Economy.Shop;
@@ -5,7 +6,10 @@ namespace Tactorix.Economy.Shop;
 public static class BankLotUtils
 {
     /// <summary>The screen from which the player buys, for the statistics.</summary>
-    public static string GetBankLotWindowName() => "UnidentifiedWindow";
+    public static string GetBankLotWindowName() =>
+        InstantBuyWindow.IsInstantiatedAndShown() ? $"{InstantBuyWindow.NAME}_{InstantBuyWindow.instance.SourceWindow}"
+        : BankWindow.IsInstantiatedAndShown() ? BankWindow.NAME
+        : "UnidentifiedWindow";
 
     public static LotWindowType ConvertWindowTypeStringToEnum(string windowTypeString)
     {

@@ -61,7 +61,10 @@ public sealed partial class BankModule
         var deficit = (int)MathF.Round(lot.Price) - UserResourceModule.instance[resource];
         if (deficit <= 0)
             return false;
-        WindowSwitcher.TryToOpenInstantBuy(resource, deficit, "");
+        if (InstantBuyWindow.IsInstantiatedAndFocused())
+            WindowSwitcher.TryToOpenInstantBuy(resource, deficit, InstantBuyWindow.instance.SourceWindow);
+        else
+            NotEnoughWindow.ShowNotEnoughWindow(resource, deficit, buyAction: () => StartBuyLot(button, lot));
         return true;
     }
 

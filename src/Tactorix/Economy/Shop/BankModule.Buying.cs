@@ -33,7 +33,7 @@ public sealed partial class BankModule
         if (data.Handler != PaymentHandler.Internal)
             throw new ArgumentOutOfRangeException(nameof(data), $"Unknown PaymentHandler {data.Handler}");
 
-        var canBuy = InternalPaymentHandler.CanBuy(data);
+        var canBuy = data is BankResourceLot pack ? pack.IsAvailable && CanBuy(pack) : InternalPaymentHandler.CanBuy(data);
         if (canBuy)
         {
             ChargeAndApply(data);

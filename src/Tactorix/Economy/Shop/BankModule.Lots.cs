@@ -1,5 +1,6 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Shop.Lots;
+using Tactorix.Economy.Shop.Screens;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
 using Tactorix.Journey;
@@ -16,7 +17,7 @@ public sealed partial class BankModule
     public static List<BankResourceLot> ResourceLotsForShow(Page page)
     {
         var lots = OfferedOf(ResourceOf(page)).Where(lot => lot is { showOnTop: false, IsBankLot: true }).DistinctBy(lot => lot.Position).ToList();
-        if (IsPageOpen(page))
+        if (BankWindow.IsInstantiated() && BankWindow.instance.PageIsActive(page))
         {
             foreach (var lot in lots.Where(lot => !instance.IsSeenLot(lot)))
                 instance.SetSeen([lot.StringID]);
@@ -57,8 +58,6 @@ public sealed partial class BankModule
         lots.AddRange(BankItemsDataHelper.TrophyBankLotData);
         return lots.FindAll(lot => lot is { Handler: PaymentHandler.External, SKU.Length: > 0 });
     }
-
-    private static bool IsPageOpen(Page page) => false;
 
     private static ResourceType? ResourceOf(Page page) => page switch
     {

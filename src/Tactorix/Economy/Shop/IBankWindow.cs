@@ -2,7 +2,7 @@ using Tactorix.Config.Currencies;
 
 namespace Tactorix.Economy.Shop;
 
-// What the rest of the game asks of the shop's windows; they implement it when they come.
+// What the rest of the game asks of the shop's windows.
 
 public interface IBankWindow
 {

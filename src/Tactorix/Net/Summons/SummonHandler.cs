@@ -21,11 +21,11 @@ public sealed class SummonHandler : MvlHandler<SummonHandler>
 
     /// <param name="onGetSummon">Gets the draw, or null with the error.</param>
     public void GetSummons(SummonInfo itemToSend, Action<MvlError, SummonDraw?> onGetSummon) =>
-        Post<SummonInfo, ServerSummonData>(SummonPath, itemToSend, (error, answer) => onGetSummon(error, answer?.result));
+        PostAwaited<SummonInfo, ServerSummonData>(SummonPath, itemToSend, (error, answer) => onGetSummon(error, answer?.result));
 
     /// <inheritdoc cref="GetSummons"/>
     public void GetSpecialSummons(SpecialSummonInfo itemToSend, Action<MvlError, SummonDraw?> onGetSummon) =>
-        Post<SpecialSummonInfo, ServerSummonData>(SpecialSummonPath, itemToSend, (error, answer) => onGetSummon(error, answer?.result));
+        PostAwaited<SpecialSummonInfo, ServerSummonData>(SpecialSummonPath, itemToSend, (error, answer) => onGetSummon(error, answer?.result));
 
     /// <param name="onGetSummon">Gets the lots that were won, or null with the error.</param>
     public void GetRouletteSummons(SummonRouletteInfo itemToSend, Action<MvlError, IReadOnlyList<string>?> onGetSummon) =>

@@ -1,7 +1,9 @@
 using System.Collections;
 using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Shop.Screens;
 using Tactorix.Net.Payments;
 using Tactorix.Player.Identity;
+using Tactorix.Ui.Framework;
 
 namespace Tactorix.Economy.Shop.Payments;
 
@@ -17,9 +19,6 @@ public sealed partial class InAppManager
 
     private bool _canBuySubscription;
 
-    /// <summary>Raised when the player has just paid in a store that takes no money.</summary>
-    public static event Action? PaidWithoutMoney;
-
     public bool CanBuySubscription(string productID) => IsInitialized() && _canBuySubscription && !_activeSubscriptions.Contains(productID);
 
     public PurchaseProcessing ProcessPurchase(StoreProduct purchase)
@@ -31,8 +30,8 @@ public sealed partial class InAppManager
         if (!isRestore)
         {
             BankModule.instance.OnPaymentComplete(true, new(purchase.TransactionId));
-            if (!DeviceServices.Store.TakesMoney)
-                PaidWithoutMoney?.Invoke();
+            if (!DeviceServices.Store.TakesMoney && UiServices.HasScreens)
+                TestStoreNote.Announce();
         }
         if (isRestore && purchase.Kind == ProductKind.Subscription && IsRepeated(purchase.TransactionId))
             return PurchaseProcessing.Pending;

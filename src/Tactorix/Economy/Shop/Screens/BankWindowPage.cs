@@ -1,0 +1,49 @@
+using static Tactorix.Economy.Shop.BankVisualUtils;
+
+namespace Tactorix.Economy.Shop.Screens;
+
+/// <summary>
+/// Base of the bank's page views. A view is switched on while its page is open; its parts come in by their own
+/// <see cref="Ui.Framework.Appearing.Entrance"/> nodes.
+/// </summary>
+public abstract class BankWindowPage : SceneNode
+{
+    private BankModule? _bank;
+
+    /// <summary>While true, the tabs don't leave this page.</summary>
+    public virtual bool AnimInProgress => false;
+
+    protected BankLotVisualHelper Presets { get; private set; } = null!;
+
+    protected Page Page { get; private set; }
+
+    /// <summary>Refreshes the window's tabs and their badges.</summary>
+    protected Action? updatePageButtonsAction { get; private set; }
+
+    /// <summary>The override calls the base first, and fills the page.</summary>
+    public virtual void OnOpen(BankLotVisualHelper bankLotVisualHelper, Page page, Action? updatePageButtonsAction)
+    {
+        Presets = bankLotVisualHelper;
+        Page = page;
+        this.updatePageButtonsAction = updatePageButtonsAction;
+        Owner.SetActive(true);
+    }
+
+    public void OnClose() => Owner.SetActive(false);
+
+    /// <summary>Called after each opening, and when the screen changes its shape.</summary>
+    public virtual void Resize(float currentRatio)
+    {
+    }
+
+    /// <summary>A lot has been bought.</summary>
+    public abstract void OnUpdate();
+
+    protected override void OnEnabled()
+    {
+        _bank = BankModule.instance;
+        _bank.AppliedLot += OnUpdate;
+    }
+
+    protected override void OnDisabled() => _bank?.AppliedLot -= OnUpdate;
+}

@@ -1,0 +1,93 @@
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Windows;
+using static Tactorix.Economy.Shop.BankVisualUtils;
+
+namespace Tactorix.Economy.Shop.Screens;
+
+/// <summary>The pages of gold and of gems: a sign, and a row of cards that scrolls sideways.</summary>
+public sealed class ResourcesPage : BankWindowPage
+{
+    // From the blueprint.
+    private BankTitleElementVisual topElement = null!;
+    private WidgetGrid grid = null!;
+    private List<BankLotItemVisual> lotItems = [];
+    private WidgetScrollView scrollView = null!;
+    private SceneItem testStoreNote = null!;
+    private float hidePimpDelay = 0.5f;
+    private float slotsAnimTime = 0.4f;
+    private float title4x3Offset;
+
+    private float _openedAt = float.MinValue;
+    private float? _titleY;
+
+    public override bool AnimInProgress => Owner.ActiveInHierarchy && Time.Now < _openedAt + slotsAnimTime;
+
+    public override void OnOpen(BankLotVisualHelper bankLotVisualHelper, Page page, Action? updatePageButtonsAction)
+    {
+        base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
+        _openedAt = Time.Now;
+        CheckResourceLots();
+        scrollView.GoToStart();
+        CheckLotsSeenState();
+    }
+
+    public override void OnUpdate()
+    {
+        CheckResourceLots();
+        CheckLotsSeenState();
+    }
+
+    /// <summary>A higher screen lifts the sign to the awning; the cards stay on the counter.</summary>
+    public override void Resize(float currentRatio)
+    {
+        var sign = topElement.Transform;
+        _titleY ??= sign.LocalPosition.Y;
+        sign.LocalPosition = sign.LocalPosition with { Y = _titleY.Value + GetValueByScreenRatioAverage(currentRatio, new(title4x3Offset, _16x9: 0)) };
+    }
+
+    protected override void OnCreated() => scrollView.OnMove += CheckLotsSeenState;
+
+    private static bool IsInView(SceneNode card) =>
+        WindowManager.instance.windowCamera.WorldToScreen(card.Transform.Position).X is >= 0 and var x && x < Screen.Width;
+
+    private void CheckResourceLots()
+    {
+        var lots = BankModule.ResourceLotsForShow(Page);
+        while (lotItems.Count < lots.Count)
+            lotItems.Add(grid.Owner.AddChild(lotItems[0].Owner).Get<BankLotItemVisual>()!);
+        foreach (var (i, card) in lotItems.Index())
+        {
+            card.Owner.SetActive(i < lots.Count);
+            if (i >= lots.Count)
+                continue;
+            card.Owner.Name = lots[i].StringID;
+            card.Init(lots[i], Presets, BankWindow.instance, lots[i].VisualData.BankBackgroundName, scrollView);
+        }
+        grid.Reposition();
+        scrollView.RecalculateBounds();
+        topElement.Init(Presets, Page, BankModule.GetTopLot(Page));
+        testStoreNote.SetActive(lots.Exists(lot => lot.Handler == PaymentHandler.External));
+    }
+
+    private void CheckLotsSeenState()
+    {
+        List<string>? seen = null;
+        foreach (var card in lotItems)
+        {
+            if (card.Owner.ActiveSelf && card.BankResourceLot is { } lot && !BankModule.instance.IsSeenLot(lot) && IsInView(card))
+                (seen ??= []).Add(lot.StringID);
+        }
+        if (seen == null)
+            return;
+        BankModule.instance.SetSeen(seen);
+        Initializer.WaitForSeconds(hidePimpDelay, UpdatePimps);
+    }
+
+    private void UpdatePimps()
+    {
+        if (this == null)
+            return;
+        lotItems.ForEach(card => card.UpdatePimp());
+        updatePageButtonsAction?.Invoke();
+    }
+}
