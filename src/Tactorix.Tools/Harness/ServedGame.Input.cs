@@ -36,12 +36,19 @@ internal sealed partial class ServedGame
         Click(at);
     }
 
-    /// <summary>Clicks the item at this path below the top window.</summary>
+    /// <summary>Clicks the item at this path below the top window; else the first shown one whose path ends like that.</summary>
     public void Click(string path)
     {
-        var target = TopWindow.Live()?.Transform.Child(path);
+        var target = TopWindow.Live()?.Transform is { } window ? window.Child(path).Live() ?? FindShown(window, path) : null;
         Check(target != null, $"The top window has no {path}");
         Click(target!.Owner);
+    }
+
+    private static Transform? FindShown(Transform parent, string path)
+    {
+        if (parent.Child(path).Live() is { Owner.ActiveInHierarchy: true } found)
+            return found;
+        return Enumerable.Range(0, parent.ChildCount).Select(i => FindShown(parent[i], path)).FirstOrDefault(below => below != null);
     }
 
     /// <param name="at">In pixels.</param>

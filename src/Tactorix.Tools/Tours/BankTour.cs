@@ -54,7 +54,7 @@ internal sealed class BankTour : Tour
         Game.ClaimRewards();
         Game.Click("X12/Body/Buy");
         Game.UntilShown<BankRewardWindow>();
-        Game.Rest(0.5f);
+        Game.Rest(0.2f);
         Look("store");
         Game.ClaimRewards();
         Game.Drag(Find("X15"), Find("X11"));
@@ -74,7 +74,9 @@ internal sealed class BankTour : Tour
         Game.ClaimRewards();
         Game.Rest(2);
         Look("subscribed");
-        Game.Click(ServedGame.PlaceOf(BankWindow.instance.Transform.Child("Pages/Subscriptions/Cards/Premium/Shine")!.Owner));
+        Game.Click("Premium/Chest");
+        Game.Rest(0.7f);
+        Look("opening");
         Game.ClaimRewards();
         Game.Rest(2);
         Look("collected");

@@ -101,6 +101,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
     {
         base.OnCreated();
         ButtonEventListener.AddFunctionToButton(closeButton, () => WindowManager.HideWindow(NAME));
+        pageButtonsGrid.CustomOrder = (a, b) => a.SiblingIndex - b.SiblingIndex;
         foreach (var tab in pageButtons)
             ButtonEventListener.AddFunctionToButtonDown(tab, () => TrySetBankWindowTab(tab.page));
     }

@@ -105,7 +105,7 @@ public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInst
     }
 
     private void SetBubbleText() => bubbleText.Text = Localization.Localize(_firstDeficit != null ? "#instant_buy_bubble_second_text" : "#instant_buy_bubble_text")
-        .Replace("%val%", $"{(_deficit.Resource == ResourceType.gold ? "[coin]" : "[gem]")} {_deficit.Count}");
+        .Replace("%val%", $"{(_deficit.Resource == ResourceType.gold ? "[coin]" : "[gem]")}\u00a0{_deficit.Count}");
 
     private IEnumerator ShowLots()
     {

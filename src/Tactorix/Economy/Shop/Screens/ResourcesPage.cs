@@ -45,7 +45,11 @@ public sealed class ResourcesPage : BankWindowPage
         sign.LocalPosition = sign.LocalPosition with { Y = _titleY.Value + GetValueByScreenRatioAverage(currentRatio, new(title4x3Offset, _16x9: 0)) };
     }
 
-    protected override void OnCreated() => scrollView.OnMove += CheckLotsSeenState;
+    protected override void OnCreated()
+    {
+        grid.CustomOrder = (a, b) => a.SiblingIndex - b.SiblingIndex;
+        scrollView.OnMove += CheckLotsSeenState;
+    }
 
     private static bool IsInView(SceneNode card) =>
         WindowManager.instance.windowCamera.WorldToScreen(card.Transform.Position).X is >= 0 and var x && x < Screen.Width;
@@ -54,7 +58,10 @@ public sealed class ResourcesPage : BankWindowPage
     {
         var lots = BankModule.ResourceLotsForShow(Page);
         while (lotItems.Count < lots.Count)
+        {
+            lotItems[0].Owner.SetActive(false); // or the copy would rest where the first card's entrance has got to
             lotItems.Add(grid.Owner.AddChild(lotItems[0].Owner).Get<BankLotItemVisual>()!);
+        }
         foreach (var (i, card) in lotItems.Index())
         {
             card.Owner.SetActive(i < lots.Count);
