@@ -7,7 +7,7 @@ namespace Tactorix.Server.Summons;
 /// <summary>What some summons share.</summary>
 /// <param name="Multiplier">How many draws one of its big summons has.</param>
 /// <param name="FreePeriod">After this time its free summons are counted anew.</param>
-internal sealed record SummonGroup(string Id, string Page, int Multiplier, TimeSpan FreePeriod);
+internal sealed record SummonGroup(string Id, string Page, int Multiplier, int FreeTimes, TimeSpan FreePeriod);
 
 /// <summary>Which summon belongs to which group.</summary>
 internal sealed class SummonLots
@@ -20,7 +20,8 @@ internal sealed class SummonLots
         var groups = content.Columns<SummonGroupConfigData>("SummonGroups");
         for (var i = 0; i < groups.group_id.Count; i++)
             _groups.TryAdd(groups.group_id[i], new(
-                groups.group_id[i], groups.page[i], Number(groups.multiplier[i]), TimeSpan.FromSeconds(Number(groups.free_buy_times_refresh[i]))));
+                groups.group_id[i], groups.page[i], Number(groups.multiplier[i]), Number(groups.free_buy_times[i]),
+                TimeSpan.FromSeconds(Number(groups.free_buy_times_refresh[i]))));
         var monsters = content.Columns<BankSummonMonsterConfigData>("SummonMonsters");
         foreach (var (id, group) in monsters.id.Zip(monsters.group))
             _groupOf[("monster", Number(id))] = group;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tactorix.Serialization.Tables;
 using Tactorix.Server.Http;
+using Tactorix.Server.Updates.Rules;
 
 namespace Tactorix.Server.Updates;
 
@@ -37,6 +38,8 @@ internal static class Subscriptions
         if (all[id] is not JsonObject known)
             return;
         var collected = Json.Date(action.Text("apply_time"));
+        if (ShopRules.IsAhead(changes, collected))
+            changes.Breaches.Add($"the subscription {id} collected in the future");
         if (Read(collected) >= Read(Json.Text(known["finish"])))
             all.Remove(id);
         else

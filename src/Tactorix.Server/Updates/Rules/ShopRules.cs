@@ -42,6 +42,8 @@ internal static class ShopRules
     {
         if (action.Text("banklot_id") is not { Length: > 0 } lot)
             return;
+        if (IsAhead(changes, action.Text("buyTime")))
+            changes.Breaches.Add($"the lot {lot} bought in the future");
         Note(changes, lot, action.Text("buyTime"));
         if (lot[0] is 'V' or 'C' && FindEventLot(changes, lot) is { } eventLot)
             eventLot.Raise("bought_times", 1);
@@ -97,19 +99,27 @@ internal static class ShopRules
         if (SummonRolls.Take(changes.Db, changes.Profile.Id, action.Text("uid")) is not { } roll)
             changes.Breaches.Add("a summon applied that was not drawn");
         else if (action.Find("free_group_time") is { } time && SummonLots.Of(changes.Content).FindGroup(roll.Kind, roll.Lot) is { } group)
-            ClaimFree(bit, Kind(type), Json.Date(Json.Text(time)), group);
+            ClaimFree(changes, Kind(type), Json.Date(Json.Text(time)), group);
         Buy(changes, action);
     }
 
     /// <summary>Free summons are counted for a time, then anew.</summary>
-    private static void ClaimFree(JsonObject bit, string kind, string time, SummonGroup group)
+    private static void ClaimFree(Changes changes, string kind, string time, SummonGroup group)
     {
+        var bit = changes.Bit("SummonBit");
         var (last, count) = (bit.Map(kind + "LastFreeLotClaimed"), bit.Map(kind + "FreeClaimed"));
         var isOver = DateTime.TryParse(Json.Text(last[group.Id]), CultureInfo.InvariantCulture, out var before)
             && DateTime.Parse(time, CultureInfo.InvariantCulture) - before >= group.FreePeriod;
         count[group.Id] = isOver ? 1 : Json.Number(count[group.Id]) + 1;
         last[group.Id] = time;
+        if (Json.Number(count[group.Id]) > group.FreeTimes || IsAhead(changes, time))
+            changes.Breaches.Add($"a free summon of {group.Id} taken before its time");
     }
+
+    /// <summary>Whether a client has dated something into the server's future, by more than an honest clock drifts.</summary>
+    public static bool IsAhead(Changes changes, string time) =>
+        DateTime.TryParse(time, CultureInfo.InvariantCulture, out var claimed)
+        && claimed - DateTime.Parse(changes.Now, CultureInfo.InvariantCulture) > TimeSpan.FromMinutes(5);
 
     private static void ClaimReward(Changes changes, UpdateAction action)
     {

@@ -4,6 +4,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Pve;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Screens;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Results.Ranks;
@@ -56,10 +57,9 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
             ShowMonster(MonsterDataUtils.CreateMonster(reward.MonsterId, 1, 1, useFoil: true), OnClose);
     }
 
-    // TODO: pass reInit and buyAction, when the bank's window takes them.
     public void ShowNotEnoughWindow(
         AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true, Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null) =>
-        Window<INotEnoughWindow>("NotEnoughWindow")?.ShowNotEnoughWindow(InterprojectUtils.ConvertToProjectResource(resource), needCount, onHided);
+        NotEnoughWindow.ShowNotEnoughWindow(InterprojectUtils.ConvertToProjectResource(resource), needCount, onHided, buyAction: buyAction);
 
     public void PrepeareFirstBuyWindow() => throw new NotImplementedException();
 

@@ -16,19 +16,24 @@ public sealed partial class SummonModule : PlayerModule<SummonModule>
     private readonly SummonBit _summonBit = new();
     private readonly HashSet<SummonPageType> _needToUpdate = [];
 
+    /// <summary>Groups whose period has begun again. The save bit keeps their old count until the next claim, as the server's does.</summary>
+    private readonly HashSet<(SummonPageType, string Group)> _refreshed = [];
+
     /// <summary>When the lot's group was last free for the player; null before the first time.</summary>
     public DateTime? GetLastFreeClaimed(ISummonLot lot) =>
         lot.SummonPageType != SummonPageType.majormonster && FreeOf(lot.SummonPageType).LastClaimed.TryGetValue(lot.Group, out var time) ? time : null;
 
     /// <summary>How many free summons of the lot's group the player has taken in this period.</summary>
     public int GetFreeBought(ISummonLot lot) =>
-        lot.SummonPageType == SummonPageType.majormonster ? 0 : FreeOf(lot.SummonPageType).Claimed.GetValueOrDefault(lot.Group);
+        lot.SummonPageType == SummonPageType.majormonster || _refreshed.Contains((lot.SummonPageType, lot.Group))
+            ? 0
+            : FreeOf(lot.SummonPageType).Claimed.GetValueOrDefault(lot.Group);
 
     /// <summary>Lets a new period of free summons begin when it is time.</summary>
     public void CheckRefreshFree(ISummonLot lot)
     {
         if (lot.RequireRefreshFree)
-            FreeOf(lot.SummonPageType).Claimed[lot.Group] = 0;
+            _refreshed.Add((lot.SummonPageType, lot.Group));
     }
 
     /// <summary>What a page offers now, by position.</summary>
@@ -55,7 +60,7 @@ public sealed partial class SummonModule : PlayerModule<SummonModule>
     }
 
     public void SubscribeToSummonNotification() =>
-        Locator.GetService<INotificationManager>()?.AddNotificationFunction(NotificationsName.free_summon, NextFreeSummonDates);
+        Locator.GetService<INotificationManager>()?.AddNotificationFunction(NotificationsName.free_summon, horizon => instance.NextFreeSummonDates(horizon));
 
     protected override void Init() => _summonBit.Load();
 
@@ -72,6 +77,7 @@ public sealed partial class SummonModule : PlayerModule<SummonModule>
     {
         var (lastClaimed, claimed) = FreeOf(lot.SummonPageType);
         claimed[lot.Group] = GetFreeBought(lot) + 1;
+        _refreshed.Remove((lot.SummonPageType, lot.Group));
         if (lot.Group.Length == 0)
             return;
         var isFirst = !lastClaimed.ContainsKey(lot.Group);
