@@ -20,20 +20,15 @@ internal sealed class SectorStep : IContentStep
 
     public IEnumerable<ContentJob> Plan(ContentFiles files)
     {
-        var drawn = files.Find("sectors/?_?.svg").Select(path => Path.GetFileNameWithoutExtension(path)).ToList();
-
-        // TODO: sectors that are not drawn yet borrow the first; remove this when all are.
-        var missing = Enumerable.Range(0, 15).Select(i => $"{i / 3 + 1}_{i % 3 + 1}").Except(drawn).ToList();
-        foreach (var sector in drawn)
+        foreach (var path in files.Find("sectors/?_?.svg"))
         {
-            string[] names = sector == drawn[0] ? [sector, .. missing] : [sector];
+            var sector = Path.GetFileNameWithoutExtension(path);
             string[] props = [.. files.Find("sectors/_props.svg"), .. files.Find($"sectors/_props_{sector[0]}.svg")];
-            var path = $"sectors/{sector}.svg";
-            yield return new($"sector {string.Join(' ', names)}", [path, DrawStep.Style, .. props], run => Make(run, path, props, names)) { IsSlow = true };
+            yield return new($"sector {sector}", [path, DrawStep.Style, .. props], run => Make(run, path, props, sector)) { IsSlow = true };
         }
     }
 
-    private static void Make(JobRun run, string path, string[] propSheets, string[] names)
+    private static void Make(JobRun run, string path, string[] propSheets, string sector)
     {
         var reading = path;
         try
@@ -43,12 +38,8 @@ internal sealed class SectorStep : IContentStep
             reading = path;
             var blueprint = Blueprint(scene);
             SetProps(scene, sheets);
-            var picture = PictureStep.Png(scene.ToString(SaveOptions.DisableFormatting), Pixels);
-            foreach (var name in names)
-            {
-                run.WriteText($"resources/Blueprints/Journey/SectorMaps/{name}.xml", blueprint);
-                run.Write($"backgrounds/bg_sector_{name}.png", picture);
-            }
+            run.WriteText($"resources/Blueprints/Journey/SectorMaps/{sector}.xml", blueprint);
+            run.Write($"backgrounds/bg_sector_{sector}.png", PictureStep.Png(scene.ToString(SaveOptions.DisableFormatting), Pixels));
         }
         catch (Exception e) when (e is XmlException or FormatException)
         {
