@@ -22,6 +22,7 @@ public sealed class ServerTurnController : ITurnController, IDisposable
     private readonly Deferred _matchPromise = new();
 
     private ServerPhase _currentPhase;
+    private bool _hasLeft;
     private Round? _thisRound;
     private List<SocketsBattleData> _cachedBattles = [];
 
@@ -74,6 +75,7 @@ public sealed class ServerTurnController : ITurnController, IDisposable
 
     public void EndMatch(bool isSurrender, bool isError, bool releaseQuests)
     {
+        _hasLeft = true;
         _socketController.LeaveMatch(isSurrender, isError);
         _currentPhase.Stop();
         if (ModeDataProvider.modeType == ModeType.PVE)
@@ -107,6 +109,8 @@ public sealed class ServerTurnController : ITurnController, IDisposable
 
     private void StartPhase(RoundPhasesData start)
     {
+        if (_hasLeft)
+            return; // it was on its way when the player gave up
         if (Choose(start.currentPhase) is not { } phase || phase == _currentPhase)
             return; // a phase that runs already is told again after a reconnect
         _currentPhase.SkipPhase();
