@@ -58,8 +58,11 @@ public sealed class PhaseTimer : SceneNode
     /// <summary>For the timer's animation.</summary>
     public void ActivateEffect()
     {
-        if (timerEffect != null)
-            timerEffect.Play(children: true);
+        if (timerEffect == null)
+            return;
+        if (timerEffect.GetInChildren<ParticleRenderer>().Live() is { } sparks && Transform.GetInParents<Canvas>().Live() is { } canvas)
+            sparks.SortingOrder = canvas.SortingOrder + 1; // the window's order changes with those around it
+        timerEffect.Play(children: true);
     }
 
     public void ChangePhase(ITurnPhase? phase)
