@@ -47,14 +47,15 @@ public sealed class GameServer : IAsyncDisposable
         var (time, sessions) = (options.Time, new Sessions(_store, options.Time));
         var bonuses = new DailyBonuses(_store, _content, time);
         var operators = new OperatorFile(options.DataFolder);
+        operators.CreateIfMissing();
         _events = new(options.DataFolder, time);
         _router = new(options, sessions, operators);
         _backups = new(_store, options);
         new ContentCalls(_content, _store).AddTo(_router);
-        new LoginCalls(_store, sessions, new(options, _content), bonuses, time).AddTo(_router);
+        new LoginCalls(_store, sessions, new(options, _content), bonuses, operators, time).AddTo(_router);
         new ProfileCalls(_store, _content, time, new(_store, _content, time), operators).AddTo(_router);
         new UpdateCalls(_store, _content, options).AddTo(_router);
-        new ServerRewards(_store, time).AddTo(_router);
+        new ServerRewards(_store, operators, time).AddTo(_router);
         new ExchangeCodes(_store, operators, time).AddTo(_router);
         bonuses.AddTo(_router);
         new RankingCalls(_store, _content, time).AddTo(_router);

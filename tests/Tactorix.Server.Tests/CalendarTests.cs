@@ -37,23 +37,35 @@ public sealed class CalendarTests : ServerTest
     }
 
     [Fact]
-    public async Task A_gift_of_the_day_waits_until_it_is_taken()
+    public async Task A_gift_of_the_day_waits_until_it_is_taken_and_one_track_runs_at_a_time()
     {
-        var client = await LogIn();
-        Assert.Equal("1 False", await Day("Main"));
+        var client = await LogIn("AND1");
+        Assert.Equal("Novice 1 False", await Track());
         Now.Value = Now.Value.AddDays(1);
-        Assert.Equal("1 False", await Day("Main"));
-        await client.Update(""" "action":"DailyBonusRewardClaim","data":{"apply_datetime":"2026-03-11T12:00:00"},"info":{"type":"main"} """);
-        Assert.Equal("1 True", await Day("Main"));
-        Now.Value = Now.Value.AddDays(1);
-        Assert.Equal("2 False", await Day("Main"));
-        Assert.Equal("1 False", await Day("Novice"));
+        await LiveThrough("Novice", 7);
+        await LiveThrough("Main", 2);
+        Now.Value = Now.Value.AddDays(8);
+        client = await LogIn("AND1");
+        await LiveThrough("Reengagement", 7);
+        Assert.Equal("Main 3 False", await Track());
 
-        async Task<string> Day(string type)
+        async Task LiveThrough(string type, int days)
         {
-            var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]!.AsArray().Single(track => track!["type"]!.ToString() == type)!;
+            for (var day = 1; day <= days; day++)
+            {
+                client = await LogIn("AND1");
+                Assert.Equal($"{type} {day} False", await Track());
+                await client.Update($$""" "action":"DailyBonusRewardClaim","data":{"apply_datetime":"2026-03-11T12:00:00"},"info":{"type":"{{type.ToLowerInvariant()}}"} """);
+                Assert.Equal($"{type} {day} True", await Track());
+                Now.Value = Now.Value.AddDays(1);
+            }
+        }
+
+        async Task<string> Track()
+        {
+            var track = Assert.Single((await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]!.AsArray())!;
             Assert.True(DateTime.Parse(track["next_update"]!.ToString()) > Now.Value);
-            return $"{track["day"]} {track["applied"]!.GetValue<bool>()}";
+            return $"{track["type"]} {track["day"]} {track["applied"]!.GetValue<bool>()}";
         }
     }
 }

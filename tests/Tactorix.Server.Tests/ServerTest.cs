@@ -13,7 +13,11 @@ public abstract class ServerTest : IAsyncLifetime
 
     protected virtual ServerOptions Options => new() { DataFolder = Folder, ContentFolder = ContentFolder, Time = Now, Seed = 1, Country = "NL" };
 
-    public async Task InitializeAsync() => Server = await GameServer.StartAsync(Options);
+    public async Task InitializeAsync()
+    {
+        File.WriteAllText(Path.Combine(Folder, "operator.json"), "{}"); // without the gift that a new folder holds
+        Server = await GameServer.StartAsync(Options);
+    }
 
     public async Task DisposeAsync()
     {

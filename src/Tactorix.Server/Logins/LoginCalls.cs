@@ -6,7 +6,7 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server.Logins;
 
 /// <summary>Logging in, and linking several logins to one profile. Who knows a login's id may use it: the server keeps only its hash.</summary>
-internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker profiles, DailyBonuses bonuses, TimeProvider time)
+internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker profiles, DailyBonuses bonuses, OperatorFile operators, TimeProvider time)
 {
     public void AddTo(Router router)
     {
@@ -27,6 +27,7 @@ internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker pr
             var hash = Secrets.Hash(login);
             var profileId = FindProfile(db, hash) ?? Register(db, hash);
             bonuses.Greet(db, profileId);
+            NoteTestAccount(db, profileId);
             return new JsonObject { ["profile_id"] = profileId, ["session_id"] = sessions.Open(db, profileId, hash) };
         });
     }
@@ -91,6 +92,10 @@ internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker pr
 
     private static string? FindProfile(Db db, string loginHash) =>
         db.One("SELECT profile_id FROM login WHERE id_hash = $1", row => row.GetString(0), loginHash);
+
+    /// <summary>1 stands for a profile that was made as a tester's, and stays one; 2 for one that is while the operator lists it.</summary>
+    private void NoteTestAccount(Db db, string profileId) =>
+        db.Run("UPDATE profile SET is_qa = $2 WHERE id = $1 AND is_qa <> 1", profileId, operators.Now.test_accounts?.Contains(profileId) == true ? 2 : 0);
 
     private string Register(Db db, string loginHash)
     {

@@ -7,13 +7,15 @@ namespace Tactorix.Server.Rewards;
 
 /// <summary>
 /// The gifts of the day, on up to three tracks: everybody's, a newcomer's and one for who comes back after a while. A track moves on at
-/// midnight, but only past a gift that was taken.
+/// midnight, but only past a gift that was taken. The player is told of one track at a time: everybody's waits while another runs.
 /// </summary>
 internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvider time)
 {
     private const string Main = "Main";
     private const string Novice = "Novice";
     private const string Reengagement = "Reengagement";
+
+    private const string RunningTrack = $"FROM daily_bonus WHERE profile_id = $1 ORDER BY type = '{Main}', type LIMIT 1";
 
     private static readonly TimeSpan LongAway = TimeSpan.FromDays(7);
 
@@ -36,8 +38,9 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
             db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1", profileId, Answers.Date(now));
     }
 
-    public static void Claim(Db db, string profileId, string type) =>
-        db.Run("UPDATE daily_bonus SET applied = 1 WHERE profile_id = $1 AND type = $2 COLLATE NOCASE", profileId, type);
+    /// <summary>False when the player has no such track, or has taken its gift before.</summary>
+    public static bool Claim(Db db, string profileId, string type) =>
+        db.Run("UPDATE daily_bonus SET applied = 1 WHERE profile_id = $1 AND type = $2 COLLATE NOCASE AND applied = 0", profileId, type) > 0;
 
     private static void Start(Db db, string profileId, string type, DateTime now) =>
         db.Run("INSERT OR REPLACE INTO daily_bonus VALUES ($1, $2, 1, 0, $3)", profileId, type, Answers.Date(Midnight(now)));
@@ -48,7 +51,7 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
     {
         var now = time.GetUtcNow().UtcDateTime;
         MoveOn(db, call.ProfileId, now);
-        var tracks = db.All("SELECT type, day, applied, next_update FROM daily_bonus WHERE profile_id = $1 ORDER BY type", row => (JsonNode)new JsonObject
+        var tracks = db.All($"SELECT type, day, applied, next_update {RunningTrack}", row => (JsonNode)new JsonObject
         {
             ["type"] = row.GetString(0), ["day"] = row.GetInt32(1), ["applied"] = row.GetBoolean(2), ["next_update"] = row.GetString(3),
         }, call.ProfileId);

@@ -5,7 +5,7 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server.Rewards;
 
 /// <summary>What the server has for players until they take it.</summary>
-internal sealed class ServerRewards(Store store, TimeProvider time)
+internal sealed class ServerRewards(Store store, OperatorFile operators, TimeProvider time)
 {
     private static readonly TimeSpan TimeShown = TimeSpan.FromDays(30);
 
@@ -19,8 +19,9 @@ internal sealed class ServerRewards(Store store, TimeProvider time)
     public static bool Accept(Db db, string profileId, string id, string now) =>
         db.Run("UPDATE reward SET accepted = $3 WHERE id = $1 AND profile_id = $2 AND accepted IS NULL", id, profileId, now) > 0;
 
-    private Task<JsonNode?> List(Call call)
+    private async Task<JsonNode?> List(Call call)
     {
+        await DeliverGifts(call.ProfileId);
         var source = call.Texts("source") is [var only, ..] ? only : null;
         var oldest = Answers.Date(time.GetUtcNow().UtcDateTime - TimeShown);
         var rewards = store.Read(db => db.All(
@@ -35,7 +36,20 @@ internal sealed class ServerRewards(Store store, TimeProvider time)
                 ["accepted_on"] = row.IsDBNull(8) ? null : row.GetString(8), ["accepted"] = !row.IsDBNull(8), ["autoclaim"] = row.GetBoolean(9),
             },
             call.ProfileId, source, oldest));
-        return Task.FromResult<JsonNode?>(new JsonObject { ["rewards"] = new JsonArray([.. rewards]) });
+        return new JsonObject { ["rewards"] = new JsonArray([.. rewards]) };
+    }
+
+    /// <summary>The operator's gifts. Their rows stay when they are taken, so none comes twice.</summary>
+    private async Task DeliverGifts(string profileId)
+    {
+        var now = time.GetUtcNow().UtcDateTime;
+        var gifts = (operators.Now.gifts ?? []).FindAll(gift => gift?.IsFor(profileId, now) == true);
+        if (gifts.Count == 0)
+            return;
+        await store.Write(db => gifts.Sum(gift => db.Run(
+            "INSERT OR IGNORE INTO reward VALUES ($1, $2, 'custom', $3, $4, $5, $6, $7, $8, NULL, $9)",
+            $"{profileId}-{gift.id}", profileId, gift.reward.type, gift.reward.id, gift.reward.count, gift.sender ?? "",
+            new JsonObject { ["title"] = gift.title }.ToJsonString(), Answers.Date(now), gift.autoclaim)));
     }
 
     private static JsonObject Extra(string stored)

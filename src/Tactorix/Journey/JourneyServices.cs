@@ -7,6 +7,7 @@ using Tactorix.Journey.FastRewards;
 using Tactorix.Journey.Fights;
 using Tactorix.Journey.GemFund;
 using Tactorix.Journey.IdleChest;
+using Tactorix.Journey.IdleRewards;
 using Tactorix.Journey.Islands;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map;
@@ -70,12 +71,11 @@ public static class JourneyServices
     }
 
     /// <summary>For a player to whom idle rewards are open.</summary>
-    public static void CreateIdleRewardController()
-    {
-    }
+    public static void CreateIdleRewardController() => IdleRewardsUtils.CreateControllerIfUnlocked();
 
     public static void Reset()
     {
+        Locator.GetService<IIdleRewardController>()?.Dispose();
         _sectors?.Dispose();
         _sectors = null;
         WindowSwitcher.ResetData(); // the fight that was running has gone without a result

@@ -59,6 +59,9 @@ public sealed class GameSettingsOptions
     public bool loadFromAssets = true;
     public bool useLocalEffects;
 
+    /// <summary>Where the game is rated, on the platforms whose store has it.</summary>
+    public Dictionary<PlatformKind, string> reviewPages = [];
+
     /// <summary>Whether a table that can't be read stops the start with an error window. Else only the log tells.</summary>
     public bool showConfigsError = true;
 }

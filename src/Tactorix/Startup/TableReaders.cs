@@ -22,10 +22,12 @@ using Tactorix.Economy.Shop.Tables;
 using Tactorix.Journey;
 using Tactorix.Journey.GemFund;
 using Tactorix.Journey.IdleChest;
+using Tactorix.Journey.IdleRewards;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Story;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Results.Ranks;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Leagues;
@@ -78,7 +80,7 @@ public static class TableReaders
 
             new NotificationsDataHelper(read_xml: false),
 
-            // DailyBonusDataHelper
+            As<IDayStaticDataProvider>(new DailyBonusDataHelper(read_xml: false)),
 
             new InfoWindowDataHelper(read_xml: false),
 
@@ -111,7 +113,7 @@ public static class TableReaders
 
             new WarlordSynergyDataHelper(read_xml: false),
 
-            // IdleRewardsDataHelper
+            new IdleRewardsDataHelper(read_xml: false),
 
             // SubtitlesStaticDataProvider
 

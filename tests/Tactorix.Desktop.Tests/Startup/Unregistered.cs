@@ -3,8 +3,8 @@ namespace Tactorix.Desktop.Tests.Startup;
 /// <summary>The interfaces that the game looks up, and doesn't find after a start.</summary>
 internal static class Unregistered
 {
-    /// <summary>They stand only while a match or a scene does.</summary>
-    public static readonly string[] ComeAndGo = ["IBattleObjectEssentials", "ILocalParticipantsInfoProvider", "ITutorialMatchController"];
+    /// <summary>They stand only while a match or a scene does, or once their feature has opened.</summary>
+    public static readonly string[] ComeAndGo = ["IBattleObjectEssentials", "IIdleRewardController", "ILocalParticipantsInfoProvider", "ITutorialMatchController"];
 
     /// <summary>Nothing implements them yet. A feature that registers one strikes its line.</summary>
     public static readonly string[] Names =
@@ -12,8 +12,6 @@ internal static class Unregistered
         // Settings
 
         // Hub
-        "IDailyBonusRoot",
-        "IRateUsService",
 
         // Tooltips
 

@@ -35,7 +35,11 @@ internal static class CampaignRules
         },
         [UpdateActionType.ClaimIdleReward] = (changes, action) =>
         {
-            changes.Bit("IdleRewardsBit").List("ClaimedRewards").AddOnce(action.Number("reward_id"));
+            var claimed = changes.Bit("IdleRewardsBit").List("ClaimedRewards");
+            var before = claimed.Count;
+            claimed.AddOnce(action.Number("reward_id"));
+            if (claimed.Count == before)
+                changes.Breaches.Add("a playtime gift taken twice");
             changes.Bit("IdleRewardsBit")["CurrentPlaytime"] = 0;
         },
         [UpdateActionType.ApplyPlaytime] = (changes, action) =>

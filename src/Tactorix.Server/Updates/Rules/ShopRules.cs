@@ -33,7 +33,11 @@ internal static class ShopRules
         },
         [UpdateActionType.RefreshCardCounter] = PlayerRules.Copy("MultichestCounterBit", ("LastRefreshTime", "LastRefreshTime")),
         [UpdateActionType.ClaimReward] = ClaimReward,
-        [UpdateActionType.DailyBonusRewardClaim] = (changes, action) => DailyBonuses.Claim(changes.Db, changes.Profile.Id, action.Text("type")),
+        [UpdateActionType.DailyBonusRewardClaim] = (changes, action) =>
+        {
+            if (!DailyBonuses.Claim(changes.Db, changes.Profile.Id, action.Text("type")))
+                changes.Breaches.Add("a daily gift taken that does not wait");
+        },
         [UpdateActionType.ClaimSubscriptionRewards] = Subscriptions.Collect,
     };
 

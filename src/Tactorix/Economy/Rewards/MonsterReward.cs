@@ -1,6 +1,6 @@
 using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
-using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.RateUs;
 using Tactorix.Net;
 using Tactorix.Player.Army;
 

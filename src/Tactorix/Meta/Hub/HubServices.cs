@@ -1,5 +1,9 @@
+using Tactorix.Analytics;
+using Tactorix.Config.GameConstants;
 using Tactorix.Foundation.Services;
+using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Hub.PopUps;
+using Tactorix.Meta.Hub.RateUs;
 
 namespace Tactorix.Meta.Hub;
 
@@ -14,13 +18,10 @@ public static class HubServices
     }
 
     /// <summary>Before the modules are made.</summary>
-    public static void CreateDailyBonusRoot()
-    {
-    }
+    public static void CreateDailyBonusRoot() => Locator.Register<IDailyBonusRoot>(new DailyBonusRoot());
 
-    public static void InitializeRateUsService()
-    {
-    }
+    public static void InitializeRateUsService() =>
+        Locator.Register<IRateUsService>(RateUsModule.Create(Locator.GetService<IRateUsConstants>()!, Locator.GetService<MainStatisticsHandler>()!));
 
     public static void Reset() => WindowQueueHelper.Reset();
 }

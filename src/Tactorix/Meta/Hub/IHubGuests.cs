@@ -13,14 +13,6 @@ public interface IHubOfferButtons
     void CheckBundleButtons();
 }
 
-public interface IIdleRewardsButton
-{
-    bool IsInited { get; }
-
-    /// <summary>Also makes the idle rewards' controller, if the player had none at the start.</summary>
-    void Init();
-}
-
 /// <summary>The campaign's chest as the hub shows it on the jetty.</summary>
 public interface IIdleChestPictures
 {
@@ -34,10 +26,4 @@ public interface IBundleForceShowWindow
 
     /// <summary>Prepares an offer that may push itself on the player; false when there is none.</summary>
     bool ShowBundleForceShowWindow();
-}
-
-public interface IRateUsService
-{
-    bool CanBeShown();
-    void Show(Action? onHide);
 }

@@ -1,7 +1,7 @@
 using Tactorix.Analytics;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Meta.Heroes;
-using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.RateUs;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Tutorial;
 

@@ -1,19 +1,12 @@
 namespace Tactorix.Meta.Hub.DailyBonus;
 
-// TODO: incomplete; these are the members that the hub needs, the others come with the daily bonus.
-public enum DailyBonusType
-{
-    Empty = 0,
-    Novice = 1,
-    Main = 2,
-    Reengagement = 3,
-}
-
 /// <summary>The gifts for coming back each day.</summary>
 public interface IDailyBonusRoot
 {
     IDailyBonusProvider DailyBonusProvider { get; }
     IDailyBonusRefreshController DailyBonusRefreshController { get; }
+    IDailyBonusClaimController DailyBonusClaimController { get; }
+    IDailyBonusLoader DailyBonusLoader { get; }
 }
 
 public interface IDailyBonusProvider
@@ -24,30 +17,23 @@ public interface IDailyBonusProvider
 
 public interface IDailyBonusRefreshController
 {
+    /// <summary>After every load, also one that has failed.</summary>
+    event Action? OnUpdated;
+
+    /// <summary>Loads again when every track's day is over, or a while after a failure.</summary>
     void CheckRefresh();
+
+    void LoadDailyBonus();
 }
 
-public interface IDailyBonus
+public interface IDailyBonusClaimController
 {
-    DailyBonusType Type { get; }
-
-    /// <summary>By the server's clock.</summary>
-    DateTime NextRewardTime { get; }
-
-    int CurrentDay { get; }
-    IReadOnlyDictionary<int, IDailyBonusDay> Days { get; }
-    bool CanCollect { get; }
-
-    /// <summary>Its last gift has been taken.</summary>
-    bool IsFinished => CurrentDay == Days.Count && !CanCollect;
+    /// <summary>Grants the gift of the track's current day. The caller checks <see cref="IDailyBonus.CanCollect"/>.</summary>
+    void ApplyReward(IDailyBonus dailyBonus);
 }
 
-public interface IDailyBonusDay;
-
-/// <summary>Implemented by the windows "DailyBonusWindow" and "ShortDailyBonusWindow".</summary>
-public interface IDailyBonusWindow
+public interface IDailyBonusLoader
 {
-    const string Main = "DailyBonusWindow", Short = "ShortDailyBonusWindow";
-
-    void ShowDailyBonus(IDailyBonus bonus, Action? onHide);
+    /// <summary>Always resolved: with null after a failure.</summary>
+    IPromise<IReadOnlyList<IDailyBonus>?> LoadDailyBonus();
 }

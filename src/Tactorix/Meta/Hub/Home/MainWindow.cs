@@ -2,12 +2,12 @@ using System.Numerics;
 using Tactorix.Assets.Progress;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Config.Currencies;
-using Tactorix.Config.GameConstants;
 using Tactorix.Config.Unlocks;
 using Tactorix.Events;
 using Tactorix.Events.BattlePass;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
+using Tactorix.Journey.IdleRewards;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub.Castle;
 using Tactorix.Meta.Hub.PlayerPanel;
@@ -31,7 +31,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     private List<MainWindowRightElement> _rightElements = [];
     private WidgetLayout _rightElementsGrid = null!, _leftElementsGrid = null!, _bottomElementsGrid = null!;
     private IHubOfferButtons? _bundleButtonsController;
-    private IIdleRewardsButton? _idleRewardsButton;
+    private IdleRewardsButton _idleRewardsButton = null!;
     private SceneItem _idleRewardsButtonContainer = null!;
     private MainWindowModeButton _modeButton = null!;
     private MainWindowPlayButton _playButton = null!;
@@ -218,9 +218,10 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
 
     private void UpdateIdleRewardsState()
     {
-        var isOpen = _idleRewardsButton != null && UnlockDataUtils.Unlocked(Constants.GetMainWindowBottomElementLock(MainWindowBottomElementType.IdleRewards));
+        var isOpen = IdleRewardsUtils.IsUnlocked;
+        IdleRewardsUtils.CreateControllerIfUnlocked();
         _idleRewardsButtonContainer.SetActive(isOpen);
-        if (isOpen && !_idleRewardsButton!.IsInited)
+        if (isOpen && !_idleRewardsButton.IsInited)
             _idleRewardsButton.Init();
     }
 }

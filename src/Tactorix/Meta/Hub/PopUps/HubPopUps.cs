@@ -11,6 +11,8 @@ using Tactorix.Events.BattlePass;
 using Tactorix.Foundation.Clock;
 using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub.DailyBonus;
+using Tactorix.Meta.Hub.DailyBonus.Windows;
+using Tactorix.Meta.Hub.RateUs;
 using Tactorix.Net;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
@@ -57,8 +59,13 @@ internal static class HubPopUps
             AddNextWindow(IBundleForceShowWindow.Name, ShowForcedOffer, deleteAfterShow: true, () => BundleUtils.ShowForceWindow && WindowManager.CanMake(IBundleForceShowWindow.Name));
     }
 
-    public static void ShowDailyBonus(IDailyBonus bonus, bool isShort, Action? onHide) =>
-        Window<IDailyBonusWindow>(isShort ? IDailyBonusWindow.Short : IDailyBonusWindow.Main).ShowDailyBonus(bonus, onHide);
+    public static void ShowDailyBonus(IDailyBonus bonus, bool isShort, Action? onHide)
+    {
+        if (isShort)
+            ShortDailyBonusWindow.ShowDailyBonus(bonus, onHide);
+        else
+            DailyBonusWindow.ShowDailyBonus(bonus, onHide);
+    }
 
     private static T Window<T>(string name)
         where T : class => WindowManager.instance.FindWindow(name) as T ?? throw new InvalidOperationException($"{name} is no {typeof(T).Name}");
@@ -68,7 +75,7 @@ internal static class HubPopUps
     private static void AddDailyBonus(bool isShort)
     {
         AddNextWindow(
-            isShort ? IDailyBonusWindow.Short : IDailyBonusWindow.Main, done => ShowDailyBonus(Bonus()!, isShort, done), deleteAfterShow: false,
+            isShort ? ShortDailyBonusWindow.NAME : DailyBonusWindow.NAME, done => ShowDailyBonus(Bonus()!, isShort, done), deleteAfterShow: false,
             () => Bonus() is { CanCollect: true } && (!isShort || Constants.mainWindowDailyBonusLock.IsUnlocked()));
 
         IDailyBonus? Bonus() => Locator.GetService<IDailyBonusRoot>()?.DailyBonusProvider.GetCurrentDailyBonus(isShort);

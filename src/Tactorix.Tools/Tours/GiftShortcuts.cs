@@ -1,0 +1,74 @@
+using System.Text.Json;
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Journey.IdleRewards;
+using Tactorix.Meta.Hub.DailyBonus;
+using Tactorix.Net.Maintenance;
+using Tactorix.Tools.Harness;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>Steps that the gifts' tour, routine and tests share.</summary>
+internal static class GiftShortcuts
+{
+    public static IDailyBonusRoot Postman => Locator.GetService<IDailyBonusRoot>()!;
+
+    public static IDailyBonus? RunningTrack => Postman.DailyBonusProvider.GetCurrentDailyBonus(isShort: true) ?? Postman.DailyBonusProvider.GetCurrentDailyBonus(isShort: false);
+
+    /// <summary>Null while the playtime gifts are locked.</summary>
+    public static IIdleRewardController? Playtime => Locator.GetService<IIdleRewardController>();
+
+    /// <summary>Starts anew, on a hub where the postman and the playtime gifts are open.</summary>
+    public static void OpenGifts(this ServedGame game)
+    {
+        game.ReachLeague(2);
+        game.Settle();
+        game.Restart();
+        game.Rest();
+    }
+
+    /// <summary>Takes the postman's gift and waits for the next, day after day.</summary>
+    public static void TakeDailyGifts(this ServedGame game, int days)
+    {
+        for (var day = 0; day < days; day++)
+        {
+            Postman.DailyBonusClaimController.ApplyReward(RunningTrack!);
+            game.Settle();
+            game.Skip(TimeSpan.FromDays(1));
+            Postman.DailyBonusRefreshController.CheckRefresh();
+            game.Until(() => RunningTrack != null);
+        }
+    }
+
+    /// <summary>In the longest frames that count as play.</summary>
+    public static void PlayUntilNextGift(this ServedGame game)
+    {
+        var next = Playtime!.NextReward()!;
+        game.Until(() => Playtime!.GetRewardStatus(next) == IdleRewardStatus.Available, next.StaticData.RequiredPlaytime + 10, FocusTimeHelper.MaximumFrameTime * 0.95f);
+        game.Step();
+    }
+
+    /// <summary>Taps through the reward window.</summary>
+    public static void DismissRewards(this ServedGame game)
+    {
+        game.UntilShown<BankRewardWindow>();
+        for (var taps = 0; ServedGame.TopWindow is BankRewardWindow; taps++)
+        {
+            game.Check(taps < 10, "The reward window does not close");
+            game.Rest(2);
+            game.Back();
+            game.Rest();
+        }
+    }
+
+    public static void WriteOperatorFile(this ServedGame game, object content) =>
+        File.WriteAllText(Path.Combine(game.ServerFolder, "operator.json"), JsonSerializer.Serialize(content));
+
+    public static void AnnounceMaintenance(this ServedGame game, TimeSpan after, TimeSpan length)
+    {
+        game.WriteOperatorFile(new { maintenance_start = game.Now + after, maintenance_end = game.Now + after + length });
+        var service = Locator.GetService<IMaintenanceController>()!;
+        service.UpdateMaintenanceData();
+        game.Until(() => service.CurrentMaintenanceData.HasMaintenanceStartTime);
+        game.Rest();
+    }
+}

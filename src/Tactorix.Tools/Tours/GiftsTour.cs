@@ -1,0 +1,83 @@
+using System.Numerics;
+using Tactorix.Journey.IdleRewards;
+using Tactorix.Meta.Hub.DailyBonus.Windows;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Hub.RateUs;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+using static Tactorix.Tools.Tours.GiftShortcuts;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>The postman, the playtime gifts, the rating prompt and the maintenance countdown.</summary>
+internal sealed class GiftsTour : Tour
+{
+    protected override void Walk()
+    {
+        Game.MeetAllFriends();
+        Game.OpenGifts();
+        VisitPostman();
+        StayForGifts();
+        Rate();
+        Game.AnnounceMaintenance(TimeSpan.FromMinutes(10), TimeSpan.FromHours(1));
+        Game.UntilShown<InfoWindow>();
+        Game.Back();
+        Game.UntilShown<MainWindow>();
+        Game.Rest(2);
+        Look("gifts");
+    }
+
+    private void VisitPostman()
+    {
+        Game.TakeDailyGifts(3);
+        ShortDailyBonusWindow.ShowDailyBonus(RunningTrack!, null);
+        Game.Rest(2);
+        Look();
+        Game.Click("Day4/Body/Claim");
+        Game.DismissRewards();
+        Game.Click("LeftColumn/DailyBonus");
+        Game.Rest(2);
+        Look("taken");
+        Game.Back();
+        Game.Rest();
+        Game.Skip(TimeSpan.FromDays(1));
+        Postman.DailyBonusRefreshController.CheckRefresh();
+        Game.Until(() => RunningTrack != null);
+        Game.TakeDailyGifts(14);
+        DailyBonusWindow.ShowDailyBonus(RunningTrack!, null);
+        Game.Rest(2);
+        Look();
+        Game.Click(new Vector2(10, 10));
+        Game.DismissRewards();
+    }
+
+    private void StayForGifts()
+    {
+        Game.PlayUntilNextGift();
+        Game.Click("Tiles/IdleRewards");
+        Game.DismissRewards();
+        Game.Click("Tiles/IdleRewards");
+        Game.UntilShown<IdleRewardsWindow>();
+        Game.PlayUntilNextGift();
+        Game.Rest();
+        Look();
+        Game.Back();
+        Game.Rest();
+    }
+
+    private void Rate()
+    {
+        Locator.GetService<IRateUsService>()!.Show(null);
+        Game.Rest();
+        Look();
+        Game.Click("Buttons/No");
+        Game.Rest();
+        Look("feedback");
+        Game.Click("Page/Feedback");
+        Game.Type("More jam");
+        Game.Click("Buttons/Yes");
+        Game.Rest();
+        Look("thanks");
+        Game.Click("Buttons/Yes");
+        Game.Rest();
+    }
+}

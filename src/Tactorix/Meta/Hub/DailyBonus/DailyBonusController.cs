@@ -1,0 +1,67 @@
+using System.Globalization;
+using Tactorix.Config.GameConstants;
+using Tactorix.Net;
+
+namespace Tactorix.Meta.Hub.DailyBonus;
+
+/// <summary>Keeps the loaded tracks, loads them again when their day is over, and records claims.</summary>
+public sealed class DailyBonusController : IDailyBonusProvider, IDailyBonusRefreshController, IDailyBonusClaimController
+{
+    private readonly IDailyBonusLoader _loader;
+    private readonly IDateTimeProvider _time;
+    private IReadOnlyList<IDailyBonus>? _bonuses; // null before the first answer, and after a failure
+    private bool _isLoading;
+    private DateTime _lastRequest;
+
+    public DailyBonusController(IDailyBonusLoader loader, IDateTimeProvider time)
+    {
+        (_loader, _time) = (loader, time);
+        LoadDailyBonus();
+    }
+
+    public event Action? OnUpdated;
+
+    public IDailyBonus? GetCurrentDailyBonus(bool isShort) => _bonuses?.FirstOrDefault(bonus => (bonus.Type != DailyBonusType.Main) == isShort);
+
+    public void LoadDailyBonus()
+    {
+        (_isLoading, _lastRequest) = (true, _time.Now);
+        _loader.LoadDailyBonus().Done(bonuses =>
+        {
+            _bonuses = bonuses;
+            try
+            {
+                OnUpdated?.Invoke();
+            }
+            finally
+            {
+                _isLoading = false;
+            }
+        });
+    }
+
+    public void CheckRefresh()
+    {
+        var now = _time.Now;
+        var isDue = _bonuses == null
+            ? _lastRequest.AddSeconds(Constants.retry_daily_bonus_time_sec) < now
+            : _bonuses.Count > 0 && _bonuses.All(bonus => bonus.NextRewardTime <= now);
+        if (_isLoading || !isDue)
+            return;
+        _bonuses = null;
+        LoadDailyBonus();
+    }
+
+    public void ApplyReward(IDailyBonus dailyBonus)
+    {
+        var gift = dailyBonus.Days[dailyBonus.CurrentDay].Reward;
+        var profile = ProfileHandler.Instance;
+        var action = profile.InitAction(UpdateActionType.DailyBonusRewardClaim);
+        profile.AddData(action, "apply_datetime", DateTimeModule.ServerNow.ToString("yyyy'-'MM'-'dd'T'HH':'mm':'ss.FFFFFFFK", CultureInfo.InvariantCulture));
+        profile.AddInfo(action, "type", dailyBonus.Type.ToString().ToLowerInvariant());
+        foreach (var reward in gift.Rewards)
+            reward.ApplyReward(action);
+        gift.SetApplied();
+        profile.FinishAction(action);
+    }
+}

@@ -1,0 +1,166 @@
+using System.Collections;
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Meta.Hub.DailyBonus.Windows;
+
+/// <summary>A track as day cards. Any tap claims today's gift if there is one, and else closes the window.</summary>
+public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
+    where T : DailyBonusWindowBase<T>
+{
+    // From the blueprint.
+    private SceneItem _backgroundButton = null!, _backButton = null!;
+    private float delayBeforeLots = 0.075f, delayBetweenLots = 0.075f;
+
+    private DateTime? _reloadTime;
+    private DateTime _earliestReload;
+    private bool _isClosing;
+
+    public IDailyBonusClaimController? ClaimController { get; set; }
+
+    /// <summary>Null when a reload has brought none of this window's kind.</summary>
+    public IDailyBonus? DailyBonus { get; private set; }
+
+    protected abstract bool IsShort { get; }
+
+    /// <summary>Those in use now, in the order of their days.</summary>
+    protected abstract IEnumerable<DailyBonusReward> Cards { get; }
+
+    protected virtual bool IsLaidOut => true;
+
+    /// <summary>A server whose answers name a time that has passed must not be asked without a pause.</summary>
+    private static TimeSpan ReloadPause => TimeSpan.FromSeconds(5);
+
+    private static IDailyBonusRoot? Root => Locator.GetService<IDailyBonusRoot>();
+
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
+    {
+        base.Show(onAnimation, onHideAction);
+        OnHide += WindowHidden;
+        SetTimer();
+        StopRoutines();
+        RunRoutine(PlayShowAnimations());
+    }
+
+    public void LoadDailyBonus()
+    {
+        (_reloadTime, _earliestReload) = (null, DateTimeModule.ServerNow + ReloadPause);
+        Root?.DailyBonusRefreshController.LoadDailyBonus();
+    }
+
+    protected void Open(IDailyBonus dailyBonus, Action? onClose)
+    {
+        (ClaimController, DailyBonus, _isClosing) = (Root?.DailyBonusClaimController, dailyBonus, false);
+        InitializeRewards(dailyBonus, refresh: false);
+        RefreshUI(dailyBonus.CanCollect);
+        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false, onHide: onClose).Fail(() => onClose?.Invoke());
+    }
+
+    /// <param name="refresh">The window is open already: the cards stay in sight.</param>
+    protected abstract void InitializeRewards(IDailyBonus dailyBonus, bool refresh);
+
+    protected virtual void RefreshUI(bool canCollect) => _backButton.SetActive(!canCollect);
+
+    protected DailyRewardItemData ItemOf(IDailyBonus dailyBonus, int day) => new(dailyBonus.Type, dailyBonus.Days[day].Reward, day, dailyBonus.CurrentDay, OnClose);
+
+    protected void PrepareAnimations()
+    {
+        foreach (var card in Cards)
+            card.ResetAlpha();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ButtonEventListener.AddFunctionToButton(_backgroundButton, OnClose);
+        ButtonEventListener.AddFunctionToButton(_backButton, OnClose);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (Root?.DailyBonusRefreshController is not { } refresher)
+            return;
+        refresher.OnUpdated -= RefreshWindowState;
+        refresher.OnUpdated += RefreshWindowState;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (Root?.DailyBonusRefreshController is { } refresher)
+            refresher.OnUpdated -= RefreshWindowState;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_reloadTime <= DateTimeModule.ServerNow)
+            LoadDailyBonus();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ButtonEventListener.RemoveFunctionFromButton(_backgroundButton);
+        ButtonEventListener.RemoveFunctionFromButton(_backButton);
+    }
+
+    private IEnumerator PlayShowAnimations()
+    {
+        yield return Wait.Until(() => IsLaidOut);
+        var cards = Cards.ToList();
+        yield return Wait.Seconds(delayBeforeLots);
+        foreach (var card in cards)
+        {
+            card.PlayShowAnimation();
+            yield return Wait.Seconds(delayBetweenLots);
+        }
+    }
+
+    private void SetTimer() => _reloadTime = DailyBonus?.NextRewardTime < _earliestReload ? _earliestReload : DailyBonus?.NextRewardTime;
+
+    private void RefreshWindowState()
+    {
+        if (_isClosing) // an answer that was under way during the claim would offer the gift again
+            return;
+        DailyBonus = Root?.DailyBonusProvider.GetCurrentDailyBonus(IsShort);
+        if (DailyBonus != null)
+            InitializeRewards(DailyBonus, refresh: true);
+        RefreshUI(DailyBonus is { CanCollect: true });
+        SetTimer();
+    }
+
+    private void OnClose()
+    {
+        (_reloadTime, _isClosing) = (null, true);
+        if (DailyBonus is { CanCollect: true } dailyBonus)
+            OnClaim(dailyBonus);
+        else
+            HideWindow();
+    }
+
+    private void OnClaim(IDailyBonus dailyBonus)
+    {
+        var gift = dailyBonus.Days[dailyBonus.CurrentDay].Reward;
+        ClaimController?.ApplyReward(dailyBonus);
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(gift.Rewards, HideWindow);
+    }
+
+    private void HideWindow()
+    {
+        if (this == null || !Owner.ActiveSelf)
+            return;
+        StopRoutines();
+        foreach (var card in Cards)
+            card.PlayHideAnimation();
+        WindowManager.HideWindow(NAME);
+    }
+
+    private void WindowHidden()
+    {
+        OnHide -= WindowHidden;
+        if (this == null)
+            return;
+        foreach (var card in Cards)
+            card.PushEffects();
+    }
+}

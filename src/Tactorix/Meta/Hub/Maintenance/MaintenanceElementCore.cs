@@ -1,0 +1,71 @@
+using Tactorix.Net.Maintenance;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+
+namespace Tactorix.Meta.Hub.Maintenance;
+
+/// <summary>Counts down to a maintenance that the server has announced. Its item begins switched on, and hides itself.</summary>
+public abstract class MaintenanceElementCore : SceneNode
+{
+    protected const string MaintenanceIsAboutToStart = "#maintenance_about_to_start";
+
+    // From the blueprint.
+    private CurrentWindow currentWindow;
+    private SceneItem _plate = null!; // off until there is something to tell
+
+    private long _shownSeconds;
+
+    public enum CurrentWindow
+    {
+        MainWindow = 0,
+        BattlefieldWindow = 1,
+    }
+
+    protected IMaintenanceController? MaintenanceController { get; private set; }
+
+    protected DateTime MaintenanceStartTime { get; private set; }
+
+    protected DateTime? MaintenanceEndTime { get; private set; }
+
+    protected bool IsOnHub => currentWindow == CurrentWindow.MainWindow;
+
+    public void OnButtonClick() => ShowMaintenanceWindow();
+
+    protected virtual void ShowMaintenanceWindow() => InfoWindow.ShowUpcomingMaintenance(MaintenanceStartTime);
+
+    protected override void OnEnabled()
+    {
+        if (MaintenanceController != null || (MaintenanceController = Locator.GetService<IMaintenanceController>()) == null)
+            return;
+        MaintenanceController.OnMaintenanceStatusUpdated += UpdateVisual;
+        UpdateVisual(MaintenanceController.CurrentMaintenanceData);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (MaintenanceController != null)
+            MaintenanceController.OnMaintenanceStatusUpdated -= UpdateVisual;
+    }
+
+    protected virtual void UpdateVisual(MaintenanceData data)
+    {
+        if (data.HasMaintenanceStartTime)
+            Init(data.MaintenanceStartTime, data.MaintenanceEndTime);
+        Owner.SetActive(data.HasMaintenanceStartTime);
+    }
+
+    protected virtual void Init(DateTime start, DateTime? end)
+    {
+        (MaintenanceStartTime, MaintenanceEndTime, _shownSeconds) = (start, end, -1);
+        _plate.SetActive(true);
+    }
+
+    /// <summary>Null while it would read as it did the last time.</summary>
+    protected string? NewTimeUntil(DateTime time)
+    {
+        var seconds = (long)(time - DateTimeModule.ServerNow).TotalSeconds;
+        if (seconds == _shownSeconds)
+            return null;
+        _shownSeconds = seconds;
+        return DateTimeModule.TimeBetweenString(time);
+    }
+}
