@@ -32,7 +32,7 @@ public sealed class GiftTests : ScreenTest
     {
         Game.OpenGifts();
         var (gold, gift) = (Gold, RunningTrack!.Days[1].Reward.Rewards[0].Quantity);
-        Game.Click("LeftColumn/DailyBonus");
+        Game.Click("Interface/TopLeft/LeftColumn/DailyBonus");
         Game.UntilShown<ShortDailyBonusWindow>();
         Game.Click(Corner);
         Game.Click(Corner);
@@ -41,7 +41,7 @@ public sealed class GiftTests : ScreenTest
         Assert.Equal(gold + gift, Gold);
         Game.CheckAgreement();
 
-        Game.Click("LeftColumn/DailyBonus");
+        Game.Click("Interface/TopLeft/LeftColumn/DailyBonus");
         var window = Game.UntilShown<ShortDailyBonusWindow>();
         Assert.False(window.DailyBonus!.CanCollect);
         Game.Skip(TimeSpan.FromDays(1));
@@ -100,7 +100,7 @@ public sealed class GiftTests : ScreenTest
 
         Game.PlayUntilNextGift();
         Game.Rest(90, frame: 0.9f);
-        Game.Click("Tiles/IdleRewards");
+        Game.Click("Interface/BottomLeft/Tiles/IdleRewards");
         Game.DismissRewards();
         Assert.Equal(gold + rewards[0].Reward.Quantity, Gold);
         Assert.InRange(Playtime.CurrentPlaytime, 0, 30);
@@ -134,7 +134,7 @@ public sealed class GiftTests : ScreenTest
         service = Locator.GetService<IRateUsService>()!;
         var constants = Locator.GetService<IRateUsConstants>()!;
         Assert.True(service.CanBeShown());
-        Answer("Buttons/No", "Buttons/Yes", "Frame/Close"); // an empty note is refused
+        Answer("Frame/Buttons/No", "Frame/Buttons/Yes", "Frame/Close"); // an empty note is refused
         Assert.Equal(CloseWindowState.NewAttempt, AttributeModule.instance.LastWindowCloseState);
         Game.Skip(TimeSpan.FromSeconds(constants.NewAttemptRefreshTime - 60));
         Assert.False(service.CanBeShown());
@@ -143,13 +143,13 @@ public sealed class GiftTests : ScreenTest
 
         Game.Restart();
         service = Locator.GetService<IRateUsService>()!;
-        Answer("Buttons/No", "Page/Feedback");
+        Answer("Frame/Buttons/No", "Frame/Page/Feedback");
         Game.Type("More jam");
-        Press("Buttons/Yes", "Buttons/Yes");
+        Press("Frame/Buttons/Yes", "Frame/Buttons/Yes");
         Assert.Equal(CloseWindowState.BadFeedback, AttributeModule.instance.LastWindowCloseState);
         Game.Until(() => _line.Calls.Any(call => call.Contains("rate_us_feedback")));
 
-        Answer("Buttons/Yes", "Frame/Close");
+        Answer("Frame/Buttons/Yes", "Frame/Close");
         Assert.Equal(CloseWindowState.GoodFeedback, AttributeModule.instance.LastWindowCloseState);
         Game.CheckAgreement();
 

@@ -51,13 +51,10 @@ internal static class GiftShortcuts
     public static void DismissRewards(this ServedGame game)
     {
         game.UntilShown<BankRewardWindow>();
-        for (var taps = 0; ServedGame.TopWindow is BankRewardWindow; taps++)
-        {
-            game.Check(taps < 10, "The reward window does not close");
-            game.Rest(2);
-            game.Back();
-            game.Rest();
-        }
+        game.Rest(2);
+        game.Click(BankRewardWindow.instance.Transform.Child("Title")!);
+        game.Until(() => ServedGame.TopWindow is not BankRewardWindow);
+        game.Rest();
     }
 
     public static void WriteOperatorFile(this ServedGame game, object content) =>

@@ -32,9 +32,9 @@ internal sealed class GiftsTour : Tour
         ShortDailyBonusWindow.ShowDailyBonus(RunningTrack!, null);
         Game.Rest(2);
         Look();
-        Game.Click("Day4/Body/Claim");
+        Game.Click("Frame/Day4/Body/Claim");
         Game.DismissRewards();
-        Game.Click("LeftColumn/DailyBonus");
+        Game.Click("Interface/TopLeft/LeftColumn/DailyBonus");
         Game.Rest(2);
         Look("taken");
         Game.Back();
@@ -53,9 +53,9 @@ internal sealed class GiftsTour : Tour
     private void StayForGifts()
     {
         Game.PlayUntilNextGift();
-        Game.Click("Tiles/IdleRewards");
+        Game.Click("Interface/BottomLeft/Tiles/IdleRewards");
         Game.DismissRewards();
-        Game.Click("Tiles/IdleRewards");
+        Game.Click("Interface/BottomLeft/Tiles/IdleRewards");
         Game.UntilShown<IdleRewardsWindow>();
         Game.PlayUntilNextGift();
         Game.Rest();
@@ -69,15 +69,15 @@ internal sealed class GiftsTour : Tour
         Locator.GetService<IRateUsService>()!.Show(null);
         Game.Rest();
         Look();
-        Game.Click("Buttons/No");
+        Game.Click("Frame/Buttons/No");
         Game.Rest();
         Look("feedback");
-        Game.Click("Page/Feedback");
+        Game.Click("Frame/Page/Feedback");
         Game.Type("More jam");
-        Game.Click("Buttons/Yes");
+        Game.Click("Frame/Buttons/Yes");
         Game.Rest();
         Look("thanks");
-        Game.Click("Buttons/Yes");
+        Game.Click("Frame/Buttons/Yes");
         Game.Rest();
     }
 }

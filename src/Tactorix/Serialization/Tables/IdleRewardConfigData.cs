@@ -14,7 +14,7 @@ public sealed class IdleRewardConfigData
     [Cell(Required = true)] public List<string> reward_type = null!;
     [Cell(Required = true)] public List<string> reward_id = null!;
     [Cell(Quantity, Required = true)] public List<string> reward_qty = null!;
-    [SpriteName] public List<string> reward_image = null!; // picture id handed to the reward view together with the reward
+    public List<string> reward_image = null!; // picture id handed to the reward view together with the reward
     [SpriteName] public List<string> amount_image = null!;
     [Cell(Flag)] public List<string> is_disabled = null!;
 }
