@@ -39,6 +39,13 @@ public sealed class IdleRewardsButton : SceneNode
 
     protected override void OnFrame()
     {
+        if (_rewardController?.GetNextRefresh() <= DateTimeModule.ServerNow)
+            _rewardController.ForceUpdate(); // its own wait stands still while the machine sleeps
+        UpdateTimer();
+    }
+
+    private void UpdateTimer()
+    {
         if (_rewardController == null || _nextRewardData == null || _canClaimNext)
             return;
         var left = _nextRewardData.StaticData.RequiredPlaytime - _rewardController.CurrentPlaytime;
@@ -60,7 +67,7 @@ public sealed class IdleRewardsButton : SceneNode
         UpdateVisual();
         if (_nextRewardData != null)
             _rewardItem.Init(_nextRewardData.Reward, RewardItemVisualWdgt.VisualOptions.HideMonsterPromote);
-        OnFrame();
+        UpdateTimer();
     }
 
     private void UpdateVisual()
