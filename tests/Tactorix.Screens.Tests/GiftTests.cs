@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Shop.Screens;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Hub.DailyBonus.Windows;
@@ -10,6 +11,7 @@ using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Meta.Hub.RateUs;
 using Tactorix.Net.Maintenance;
 using Tactorix.Player.Identity;
+using Tactorix.Player.Rewards;
 using Tactorix.Player.SaveBits;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Harness;
@@ -122,6 +124,29 @@ public sealed class GiftTests : ScreenTest
         Game.Rest();
         Assert.All(Playtime.GetCurrentRewards(), reward => Assert.Equal(IdleRewardStatus.NotEnoughTime, Playtime.GetRewardStatus(reward)));
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void The_inbox_gives_each_parcel_once()
+    {
+        Game.Rest();
+        Game.SendGifts(("resource", "gold", 30), ("resource", "gold", 4));
+        var gold = Gold;
+        Game.OpenInbox();
+        var page = BankWindow.instance.GetInChildren<InboxPage>()!;
+        Assert.Equal(3, page.LastRewards.Count); // with a new server's welcome
+        var amounts = page.LastRewards.Select(parcel => parcel.Reward!.Quantity).ToList();
+
+        Game.Click(page.GetInChildren<ServerRewardItemVisual>()!.Transform.Child("Body/Claim")!);
+        Game.DismissRewards();
+        Assert.Equal((gold + amounts[0], 2), (Gold, page.LastRewards.Count));
+        Game.Click("Full/ClaimAll");
+        Game.DismissRewards();
+        Assert.Equal((gold + amounts.Sum(), 0), (Gold, page.LastRewards.Count));
+        Game.CheckAgreement();
+
+        Game.Restart();
+        Assert.Empty(ServerRewardModule.instance.GetRewardsForShow());
     }
 
     [Fact]

@@ -12,6 +12,7 @@ using Tactorix.Match;
 using Tactorix.Meta.Forge;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Castle;
+using Tactorix.Meta.Hub.DailyBonus.Windows;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.Modes;
 using Tactorix.Meta.Hub.PopUps;
@@ -21,6 +22,7 @@ using Tactorix.Player;
 using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Harness;
+using Tactorix.Tools.Tours;
 using Tactorix.Ui.Effects.Skeletons;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -200,6 +202,10 @@ public sealed class HubTests : ScreenTest
             if (ServedGame.TopWindow is UnlockBuildingsWindow)
                 Game.Back(); // the buildings
         }
+        Game.UntilShown<ShortDailyBonusWindow>();
+        Game.Rest();
+        Game.Click("Day1/Body/Claim");
+        Game.DismissRewards();
         AtHub();
         Assert.Equal(1, InterfaceAlpha);
         Assert.False(WindowQueueHelper.ConditionForUnlockingBuilding(FeatureType.forge));

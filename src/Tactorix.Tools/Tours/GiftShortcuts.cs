@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Economy.Shop.Screens;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Net.Maintenance;
@@ -47,18 +47,28 @@ internal static class GiftShortcuts
         game.Step();
     }
 
-    /// <summary>Taps through the reward window.</summary>
+    /// <summary>Closes the reward window, and lets the window below it go as well.</summary>
     public static void DismissRewards(this ServedGame game)
     {
-        game.UntilShown<BankRewardWindow>();
-        game.Rest(2);
-        game.Click(BankRewardWindow.instance.Transform.Child("Title")!);
-        game.Until(() => ServedGame.TopWindow is not BankRewardWindow);
+        game.ClaimRewards();
         game.Rest();
     }
 
     public static void WriteOperatorFile(this ServedGame game, object content) =>
         File.WriteAllText(Path.Combine(game.ServerFolder, "operator.json"), JsonSerializer.Serialize(content));
+
+    /// <summary>As the operator does, to everybody.</summary>
+    public static void SendGifts(this ServedGame game, params (string Type, string Id, int Count)[] gifts) => game.WriteOperatorFile(
+        new { gifts = gifts.Select(gift => new { id = $"{gift}", reward = new { type = gift.Type, id = gift.Id, count = gift.Count } }) });
+
+    public static void OpenInbox(this ServedGame game)
+    {
+        game.Click("Tiles/Shop");
+        game.UntilShown<BankWindow>();
+        game.Rest(2);
+        game.Click("Tabs/Inbox");
+        game.Rest(2);
+    }
 
     public static void AnnounceMaintenance(this ServedGame game, TimeSpan after, TimeSpan length)
     {

@@ -8,7 +8,7 @@ using static Tactorix.Tools.Tours.GiftShortcuts;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>The postman, the playtime gifts, the rating prompt and the maintenance countdown.</summary>
+/// <summary>The postman, the playtime gifts, the inbox, the rating prompt and the maintenance countdown.</summary>
 internal sealed class GiftsTour : Tour
 {
     protected override void Walk()
@@ -18,6 +18,7 @@ internal sealed class GiftsTour : Tour
         VisitPostman();
         StayForGifts();
         Rate();
+        OpenPost();
         Game.AnnounceMaintenance(TimeSpan.FromMinutes(10), TimeSpan.FromHours(1));
         Game.UntilShown<InfoWindow>();
         Game.Back();
@@ -62,6 +63,19 @@ internal sealed class GiftsTour : Tour
         Look();
         Game.Back();
         Game.Rest();
+    }
+
+    private void OpenPost()
+    {
+        Game.SendGifts(("resource", "gems", 25), ("monster", "3", 10), ("item", "summon_key_common", 2));
+        Game.OpenInbox();
+        Look("inbox");
+        Game.Click("Full/ClaimAll");
+        Game.ClaimRewards();
+        Game.Rest(2);
+        Look("inbox-empty");
+        Game.Back();
+        Game.Rest(2);
     }
 
     private void Rate()

@@ -21,7 +21,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
     private BankWindowPage summonContainer = null!;
     private BankWindowPage majorSummonPage = null!;
     private BankWindowPage subscriptionsPage = null!;
-    private BankWindowPage? inboxPage; // TODO: comes with the inbox; a page without a view has no tab
+    private InboxPage inboxPage = null!;
     private WidgetGrid pageButtonsGrid = null!;
     private List<BankWindowChangePageButon> pageButtons = [];
     private BankLotVisualHelper bankLotVisualHelper = null!;
@@ -38,7 +38,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
 
     public void TrySetBankWindowTab(Page page, bool force = false)
     {
-        if (ViewOf(page) == null || (!force && _openView.Live() is { AnimInProgress: true }))
+        if (!force && _openView.Live() is { AnimInProgress: true })
             return;
         var isChanged = _page != page;
         _page = page;
@@ -101,6 +101,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
     {
         base.OnCreated();
         ButtonEventListener.AddFunctionToButton(closeButton, () => WindowManager.HideWindow(NAME));
+        inboxPage.RewardsChanged += () => UpdateButtons(canChangeActiveState: false);
         pageButtonsGrid.CustomOrder = (a, b) => a.SiblingIndex - b.SiblingIndex;
         foreach (var tab in pageButtons)
             ButtonEventListener.AddFunctionToButtonDown(tab, () => TrySetBankWindowTab(tab.page));
@@ -121,7 +122,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
         base.OnDestroyed();
     }
 
-    private BankWindowPage? ViewOf(Page page) => page switch
+    private BankWindowPage ViewOf(Page page) => page switch
     {
         Page.Gold or Page.Gems => resourcesPage,
         Page.SummonMonsters or Page.SummonEquip => summonContainer,
@@ -135,7 +136,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
     {
         var page = _page!.Value;
         _openView.Live()?.OnClose();
-        _openView = ViewOf(page)!;
+        _openView = ViewOf(page);
         _openView.OnOpen(bankLotVisualHelper, page, () => UpdateButtons(canChangeActiveState: true));
         _ratio = ResizeUtils.GetScreenAspectRatio();
         _openView.Resize(_ratio);
@@ -153,7 +154,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
             }
             tab.Init(Pages[place]);
             if (canChangeActiveState)
-                tab.Owner.SetActive(Constants.BankWindowPagesUnlocked(tab.page) && ViewOf(tab.page) != null);
+                tab.Owner.SetActive(Constants.BankWindowPagesUnlocked(tab.page));
             tab.SetChosen(PageIsActive(tab.page));
             tab.UpdatePimp();
         }

@@ -1,0 +1,92 @@
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Meta.Results;
+using Tactorix.Player.Rewards;
+using Tactorix.Ui.Framework.Buttons;
+using static Tactorix.Economy.Shop.BankVisualUtils;
+
+namespace Tactorix.Economy.Shop.Screens;
+
+/// <summary>The page of the gifts that the server keeps for the player.</summary>
+public sealed class InboxPage : BankWindowPage
+{
+    // From the blueprint.
+    private SceneItem noRewardsContainer = null!, hasRewardsContainer = null!, claimAllButton = null!;
+    private BankTitleElementVisual topElement = null!;
+    private WidgetGrid grid = null!;
+    private List<ServerRewardItemVisual> lotItems = [];
+    private WidgetScrollView scrollView = null!;
+    private float slotsAnimTime = 0.4f;
+    private float title4x3Offset;
+
+    private float _openedAt = float.MinValue;
+    private float? _titleY;
+
+    public event Action? RewardsChanged;
+
+    /// <summary>Those of the last full rebuild.</summary>
+    public IReadOnlyList<ServerReward> LastRewards { get; private set; } = [];
+
+    public override bool AnimInProgress => Owner.ActiveInHierarchy && Time.Now < _openedAt + slotsAnimTime;
+
+    public override void OnOpen(BankLotVisualHelper bankLotVisualHelper, Page page, Action? updatePageButtonsAction)
+    {
+        base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
+        _openedAt = Time.Now;
+        OnUpdate();
+        scrollView.GoToStart();
+    }
+
+    public override void OnUpdate()
+    {
+        CheckServerRewardList();
+        ServerRewardModule.instance.RequestRewards(CheckServerRewardList);
+    }
+
+    public override void Resize(float currentRatio)
+    {
+        var sign = topElement.Transform;
+        _titleY ??= sign.LocalPosition.Y;
+        sign.LocalPosition = sign.LocalPosition with { Y = _titleY.Value + GetValueByScreenRatioAverage(currentRatio, new(title4x3Offset, _16x9: 0)) };
+    }
+
+    protected override void OnCreated()
+    {
+        grid.CustomOrder = (a, b) => a.SiblingIndex - b.SiblingIndex;
+        ButtonEventListener.AddFunctionToButton(claimAllButton, OnClaimAllButton);
+    }
+
+    protected override void OnDestroyed() => ButtonEventListener.RemoveFunctionFromButton(claimAllButton);
+
+    private void CheckServerRewardList()
+    {
+        if (this == null) // the server's answer may outlive the window
+            return;
+        var rewards = ServerRewardModule.instance.GetRewardsForShow();
+        var isUnchanged = rewards.Count > 0 && rewards.Count == LastRewards.Count
+            && rewards.TrueForAll(reward => LastRewards.Any(last => last.serverRewardId == reward.serverRewardId));
+        noRewardsContainer.SetActive(rewards.Count == 0);
+        hasRewardsContainer.SetActive(rewards.Count > 0);
+        lotItems.ShowFirst(rewards.Count, grid.Transform);
+        foreach (var (row, reward) in lotItems.Zip(rewards))
+            row.Init(reward, new BlueprintNameServerReward(), CheckServerRewardList);
+        topElement.Init(Presets, Page, BankModule.GetTopLot(Page));
+        if (isUnchanged)
+            return;
+        grid.Reposition();
+        scrollView.RecalculateBounds();
+        RewardsChanged?.Invoke();
+        scrollView.GoToStart();
+        LastRewards = rewards;
+    }
+
+    private void OnClaimAllButton()
+    {
+        var claimed = ServerRewardModule.instance.GetRewardsForShow().SelectMany(ServerRewardItemVisual.Claim).ToList();
+        if (claimed.Count == 0) // a second click
+            return;
+        RewardUtils.CheckEnableToPromoteMonsters(claimed);
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(claimed, CheckServerRewardList);
+        RewardsChanged?.Invoke();
+    }
+}
