@@ -15,7 +15,7 @@ public abstract class ServedGameTest : IDisposable
     private readonly ServerProcess _server;
     private int _started;
 
-    protected ServedGameTest() => _server = new("--data", Path.Combine(Folder, "server"), "--content", BuiltContent.Folder);
+    protected ServedGameTest() => _server = new("--data", Path.Combine(Folder, "server"), "--content", BuiltContent.Folder, "--test-accounts", "yes");
 
     protected static ProfileHandler Profile => ProfileHandler.Instance;
 

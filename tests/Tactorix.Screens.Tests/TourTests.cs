@@ -12,7 +12,8 @@ public sealed class TourTests
         "preview screens --pictures no --language en --size 1280x960",
         "preview screens --pictures no --language ru",
         "preview screens --pictures no --language de",
-        "player --days 3");
+        "player --days 3",
+        "monkey --actions 750 --days 1");
 
     private static async Task Succeed(params string[] commands) => Assert.True(
         string.Concat(await Task.WhenAll(commands.Select(Run))) is var faults && faults.Length == 0, faults);

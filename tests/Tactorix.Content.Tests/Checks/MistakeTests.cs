@@ -20,7 +20,7 @@ public class MistakeTests
         ("tables/BankItems.yaml", "price_resource: real, profit: 20", "price_resource: reel, profit: 20", "no word \"reel\"; did you mean real?"),
         ("tables/Features.yaml", "enchance, unlock_type: min_best_league, unlock_value: 5", "enchance, unlock_type: min_best_league, unlock_value: ten", "min_best_league: \"ten\" is not a number"),
         ("tables/Rewards.yaml", "reward_type: from_pool:3", "reward_type: from_pool:2", "3 rewards are guaranteed, but only 2 given"),
-        ("tables/UniqueUnlocks.yaml", "unlock_type: tutorial_completed, unlock_value: first_match", "unlock_type: journey_locked, unlock_value: journey_locked", "asks itself"),
+        ("tables/UniqueUnlocks.yaml", "unlock_type: min_journey_boss_count, unlock_value: 0", "unlock_type: journey_locked, unlock_value: journey_locked", "asks itself"),
         ("tables/Tutorial.yaml", "{ Type: 6", "{ Typ: 6", "steps know no \"Typ\"; did you mean Type?"),
         ("tables/DailyQuests.yaml", "type: EnterBattle", "type: EnterBatle", "no word \"EnterBatle\"; did you mean EnterBattle?"),
         ("tables/Rounds.yaml", "common_shop_chance: 80", "common_shop_chance: 70", "the chances of all rarities make 90, not 100"),
