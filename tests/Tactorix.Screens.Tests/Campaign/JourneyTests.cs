@@ -182,7 +182,6 @@ public sealed class JourneyTests : ScreenTest
     public void The_last_win_brings_the_arena_and_every_screen_still_works()
     {
         Game.WinCampaign(149);
-        Game.OpenMap();
         var progress = new UserDataManager(null!, null!, new JourneyQuestService(), new DateTimeModule(), Stub.Of<ITrophyGetUserData>());
         var cells = new SectorMapCellsCollection(Locator.GetService<IFightInfoDataProvider>()!.Cells);
         new ExternalFightController(progress, progress, cells, Stub.Of<ITrophyController>(), Stub.Of<IJourneyProgressStatisticController>()).ExternalWin();
