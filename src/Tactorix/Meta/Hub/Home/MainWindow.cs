@@ -213,6 +213,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
         _shopButton.SetActive(HubFeatures.IsPresent(FeatureUnlockData.FeatureType.shop));
         _heroesButton.SetActive(HubFeatures.HasHeroes);
         UpdateIdleRewardsState();
+        _bottomElementsGrid.CustomOrder = (a, b) => a.SiblingIndex - b.SiblingIndex; // the hen is wider than a tile, and comes last
         Arrange(_bottomElementsGrid);
     }
 
