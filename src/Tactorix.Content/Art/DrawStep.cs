@@ -9,13 +9,34 @@ internal sealed class DrawStep : IContentStep
 {
     public const string Style = "art/style.svg";
 
+    /// <summary>Ends the name of a friend's second, finer set of sprites, for screens that he fills.</summary>
+    public const string Big = "_big";
+
+    private const float Enlarged = 1.75f;
+
     public string Version => "8";
 
-    public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find("art/*/*.svg")
-        .Select(path => new ContentJob("draw " + path, [path, Style], run => Draw(run, path)) { IsSlow = true });
+    public IEnumerable<ContentJob> Plan(ContentFiles files) =>
+    [
+        .. files.Find("art/*/*.svg").Select(path => new ContentJob("draw " + path, [path, Style], run => Draw(run, path)) { IsSlow = true }),
+        .. files.Find("art/monsters/*.svg").Select(path => new ContentJob("draw large " + path, [path, Style], run => DrawLarge(run, path)) { IsSlow = true }),
+    ];
 
     /// <summary>Where the sprites of a source lie after this step.</summary>
     public static string DrawnPath(string source) => "drawn/" + source["art/".Length..^".svg".Length];
+
+    private static void DrawLarge(JobRun run, string path)
+    {
+        try
+        {
+            var sheet = new SvgSheet(run.ReadText(path), run.ReadText(Style));
+            run.Write(DrawnPath(path) + Big, DrawnSprite.Write([.. sheet.Groups.Select(group => sheet.Draw(group, Enlarged)).OfType<DrawnSprite>()]));
+        }
+        catch (Exception e) when (e is XmlException or FormatException)
+        {
+            // Drawing it at its usual size tells of the same mistake.
+        }
+    }
 
     private static void Draw(JobRun run, string path)
     {

@@ -4,10 +4,10 @@ using Tactorix.Content.Building;
 
 namespace Tactorix.Content.Art;
 
-/// <summary>Cuts the face of everybody for round frames: sprites of the atlas "portraits", named like their files.</summary>
+/// <summary>Cuts the face of everybody for round frames: sprites of the atlas "portraits", named like their files. Friends also get a picture for their cards, in "busts".</summary>
 internal sealed class PortraitStep : IContentStep
 {
-    public string Version => "5";
+    public string Version => "6";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => AtlasStep.Characters.SelectMany(folder => files.Find($"art/{folder}*.svg"))
         .Select(path => new ContentJob("portrait " + path, [path, ContentFiles.MadePrefix + DrawStep.DrawnPath(path)], run => Make(run, path)));
@@ -21,6 +21,8 @@ internal sealed class PortraitStep : IContentStep
             var hidden = sheet.Groups.Where(group => (string?)group.Attribute("display") == "none").Select(group => group.Attribute("id")!.Value).ToHashSet();
             var parts = DrawnSprite.Read(run.Read(ContentFiles.MadePrefix + DrawStep.DrawnPath(path))).Where(part => !hidden.Contains(part.Name));
             run.Write("drawn/portraits/" + name, DrawnSprite.Write([Cut(name, sheet, parts)]));
+            if (path.StartsWith("art/monsters/", StringComparison.Ordinal))
+                run.Write("drawn/busts/" + name, DrawnSprite.Write([CutBust(name, sheet, parts)]));
         }
         catch (Exception e) when (e is XmlException or FormatException or FileNotFoundException)
         {
@@ -44,5 +46,22 @@ internal sealed class PortraitStep : IContentStep
             part.DrawOn(canvas);
         canvas.Flush();
         return new(name, side, side, bitmap.Bytes) { PixelsPerUnit = 1, Margins = default };
+    }
+
+    /// <summary>From the hat down to the chest, which is cut off by the lower edge.</summary>
+    private static DrawnSprite CutBust(string name, SvgSheet sheet, IEnumerable<DrawnSprite> parts)
+    {
+        const int width = 256, height = 296;
+        var (face, _) = sheet.FindFace();
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Translate(width * 0.52f, height * 0.57f);
+        canvas.Scale(width * 0.52f / face.Z);
+        canvas.Translate(-face.X, -face.Y);
+        foreach (var part in parts)
+            part.DrawOn(canvas);
+        canvas.Flush();
+        return new(name, width, height, bitmap.Bytes) { PixelsPerUnit = 2, Margins = default };
     }
 }

@@ -41,12 +41,12 @@ public sealed partial class SvgSheet
     }
 
     /// <summary>Draws one group alone. Null if nothing of it is seen.</summary>
-    public DrawnSprite? Draw(XElement group)
+    public DrawnSprite? Draw(XElement group, float enlarged = 1)
     {
         var name = $"{group.Attribute("id")!.Value} {group.Attribute("data-names")?.Value}".TrimEnd();
         var given = group.Attribute("data-box");
         var box = given is null ? _canvas : Box.Parse(given.Value);
-        var pixels = group.Attribute("data-pixels") is { } own ? Box.Numbers(own.Value)[0] : UsualPixels;
+        var pixels = enlarged * (group.Attribute("data-pixels") is { } own ? Box.Numbers(own.Value)[0] : UsualPixels);
         var slices = group.Attribute("data-slice") is { } slice ? Box.Parse(slice.Value).Times(pixels) : default;
         var outside = given is null || slices != default ? 0 : Overhang;
         var canvas = new SKSizeI((int)MathF.Round((box.Width + 2 * outside) * pixels), (int)MathF.Round((box.Height + 2 * outside) * pixels));

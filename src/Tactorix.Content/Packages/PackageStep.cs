@@ -9,11 +9,11 @@ internal sealed class PackageStep : IContentStep
 {
     private const string Made = ContentFiles.MadePrefix + "resources/", Atlases = Made + "Atlases/", Skeletons = Made + "Animations/", Usual = "lawn";
 
-    public string Version => "3";
+    public string Version => "4";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [
-        .. files.Find(Skeletons + "*.skeleton").Select(skeleton => Figure(files, skeleton)),
+        .. files.Find(Skeletons + "*.skeleton").SelectMany(skeleton => Figure(files, skeleton)),
         .. files.Find(Made + "Blueprints/Effects/battle/*.xml").Select(file => Single(NameOf(file), file)),
         .. files.Find("sounds/fight/*.yaml").Select(source => Single(NameOf(source), $"{Made}NewSounds/{NameOf(source)}.qoa")),
         .. files.Find("arenas/*.xml").Select(file => Single(NameOf(file), file)),
@@ -37,14 +37,20 @@ internal sealed class PackageStep : IContentStep
         return new("package " + package, [page], run => PackageFile.Write(run, package, [(package + ".txt", run.Read(page))]));
     }
 
-    /// <summary>The skeleton and, where it looks for them, its pictures. Screens that show a friend large load and release him by a name of their own.</summary>
-    private static ContentJob Figure(ContentFiles files, string skeleton)
+    /// <summary>The skeleton and, where it looks for them, its pictures. Screens that show a friend large load a finer one, by a name of its own.</summary>
+    private static IEnumerable<ContentJob> Figure(ContentFiles files, string skeleton)
     {
         var name = skeleton[Skeletons.Length..skeleton.LastIndexOf('/')];
-        var pictures = AtlasStep.Figures.SelectMany(folder => files.Find($"{Atlases}{folder}{name}.*")).ToList();
-        string[] packages = files.HashOf($"art/monsters/{name}.svg") != null ? [name, name + "_big"] : [name];
-        return new("package " + name, [skeleton, .. pictures], run => Array.ForEach(packages, package => PackageFile.Write(
-            run, package, [(Path.GetFileName(skeleton), run.Read(skeleton)), .. pictures.Select(path => (path[Made.Length..], run.Read(path)))])));
+        string[] packages = files.HashOf($"art/monsters/{name}.svg") != null ? [name, name + DrawStep.Big] : [name];
+        foreach (var package in packages)
+        {
+            var pictures = AtlasStep.Figures.SelectMany(folder => files.Find($"{Atlases}{folder}{package}.*")).ToList();
+            yield return new("package " + package, [skeleton, .. pictures], run => PackageFile.Write(run, package,
+            [
+                (Path.GetFileName(skeleton), Encoding.UTF8.GetBytes(run.ReadText(skeleton).Replace($"/{name}\"", $"/{package}\""))),
+                .. pictures.Select(path => (path[Made.Length..], run.Read(path))),
+            ]));
+        }
     }
 
     /// <summary>Arenas without a template of their own are laid out like the lawn.</summary>

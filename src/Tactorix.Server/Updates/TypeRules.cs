@@ -9,7 +9,7 @@ internal static class TypeRules
 {
     private static readonly Dictionary<UpdateActionType, Action<Changes, UpdateAction>> Rules = new[]
     {
-        PlayerRules.All, ArmyRules.All, QuestRules.All, LeagueRules.All, ShopRules.All, OfferRules.All, BattlePassRules.All, CampaignRules.All, EventRules.All,
+        PlayerRules.All, LookRules.All, ArmyRules.All, QuestRules.All, LeagueRules.All, ShopRules.All, OfferRules.All, BattlePassRules.All, CampaignRules.All, EventRules.All,
     }.SelectMany(rules => rules).ToDictionary();
 
     /// <summary>A rule that fails is skipped: a refused batch would end the player's game.</summary>

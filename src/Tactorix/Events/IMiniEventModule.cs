@@ -10,6 +10,11 @@ public interface IMiniEventModule
     /// <param name="eventId">-1 for the one that matters most.</param>
     void OpenMiniEventsWindow(int eventId = -1);
 
+    bool HasActiveMiniEvent(int eventId);
+
+    /// <summary>Opens the events' window on a group of offers.</summary>
+    void OpenMiniEventsBundle(string groupType, int actionId);
+
     /// <summary>Opens the event whose shop trades the resource. False if there is none, as for the two below.</summary>
     bool TryOpenMiniEventsShop(ResourceType resource);
 

@@ -23,12 +23,6 @@ internal static class Unregistered
         
         
 
-        // Heroes
-        "ICustomizationModule",
-        "ICustomizationWindow",
-        "IMagicEquipUnlockController",
-        "IMonsterInfoWindowController",
-
         // Bank
 
         // Campaign
@@ -51,13 +45,13 @@ internal static class Unregistered
         // Events
         "IAdditionalRewardsGenerator",
         "IActivitiesController",
-        "IEventUnlockFactory",
         "IMiniEventModule",
 
         // Battle pass
         "IBattlePassController",
 
         // Offers
+        "IBundleGroupsController",
         "IBundleServerDataController",
         "IResourceOffers",
 

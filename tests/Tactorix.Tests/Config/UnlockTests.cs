@@ -164,6 +164,8 @@ public class UnlockTests : TableTest
         public IBattlePass GetCurrentBattlePass() => this;
         public IBattlePassUserData GetUserData() => this;
         public IBattlePassData GetData() => this;
+        public IBattlePassData? GetBattlePassData(int id) => null;
+        public int Duration => 0;
         public int BattlePoints => 0;
         public DateTime StartTime => startTime;
         public int GetRequiredBattlePoints(int level) => 0;

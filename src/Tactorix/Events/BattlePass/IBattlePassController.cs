@@ -10,6 +10,9 @@ public interface IBattlePassController
 
     IBattlePassUserData GetUserData();
 
+    /// <summary>The row of any battle pass; null for an unknown one.</summary>
+    IBattlePassData? GetBattlePassData(int id);
+
     event Action<IBattlePass?>? OnUpdated;
 
     /// <summary>Whether the hub's button should wear a badge.</summary>
@@ -58,6 +61,9 @@ public interface ILotSyncProvider
 public interface IBattlePassData
 {
     int ID { get; }
+
+    /// <summary>In seconds.</summary>
+    int Duration { get; }
 
     /// <summary>The mode that Rush matches follow while this battle pass runs; -1 for their own.</summary>
     int GameModeOverride { get; }

@@ -1,25 +1,31 @@
+using Tactorix.Meta.Customization;
+using Tactorix.Meta.Customization.Screens;
+using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Heroes.Info;
+using Tactorix.Meta.Heroes.Keepsakes;
+using Tactorix.Net;
+using Tactorix.Ui.Framework;
+
 namespace Tactorix.Meta.Heroes;
 
 /// <summary>The part of heroes and customization in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
 public static class HeroServices
 {
-    public static void RegisterScreens()
-    {
-    }
+    public static void RegisterScreens() => Locator.Register<ICustomizationWindow>(new CustomizationWindowOpener());
 
     public static void CreateCustomizationModule()
     {
+        var profile = Locator.GetService<IProfileHandler>()!;
+        Locator.Register<ICustomizationModule>(new PlayerCustomizationModule(new ServerCustomizationConfig(), new ServerCustomizationUserData(profile), profile));
     }
 
-    public static void ClaimUnlockedCustomizations()
-    {
-    }
+    public static void ClaimUnlockedCustomizations() => Locator.GetService<ICustomizationModule>()!.ClaimUnlockedCustomizations();
 
-    public static void InitializeMonsterInfoWindowController()
-    {
-    }
+    public static void InitializeMonsterInfoWindowController() => Locator.Register<IMonsterInfoWindowController>(new MonsterInfoWindowController());
 
     public static void CreateMagicEquipUnlockController()
     {
+        if (UiServices.HasScreens)
+            Locator.Register<IMagicEquipUnlockController>(new MagicEquipUnlockController());
     }
 }

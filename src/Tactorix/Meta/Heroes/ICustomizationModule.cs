@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Unlocks;
 using Tactorix.Events;
+using Tactorix.Meta.Customization;
 using Tactorix.Net;
 
 namespace Tactorix.Meta.Heroes;
@@ -11,8 +12,30 @@ public enum CustomizationType
     Arena = 1,
 }
 
-public interface ICustomizationModule
+/// <summary>The player's hosts and arenas.</summary>
+public interface ICustomizationModule : IService
 {
+    event Action? OnUpdated;
+
+    ICustomizationConfig GetConfig();
+
+    /// <summary>Those that the player may use. The list follows claims, rewards and <see cref="UpdateUnlocks"/>.</summary>
+    IReadOnlyList<ICustomizationItem> GetAvailableItems(CustomizationType type);
+
+    /// <summary>All but the hidden ones, as it was at the first call.</summary>
+    IReadOnlyList<ICustomizationItem> GetAllShownItems(CustomizationType type);
+
+    IReadOnlyList<ICustomizationItem> GetAllItems(CustomizationType type);
+
+    /// <summary>Takes one for its price in gems. False, with an error in the log, if that can't be.</summary>
+    bool ClaimCustomizationItem(ICustomizationItem item);
+
+    void SetCurrentItem(ICustomizationItem? item);
+
+    void SetItemsSeen(IReadOnlyList<ICustomizationItem> items);
+
+    bool IsItemReceived(ICustomizationItem item);
+
     /// <summary>Whether the player has it already.</summary>
     bool IsItemReceived(string id, CustomizationType type);
 

@@ -11,4 +11,8 @@ public interface IMonsterInfoWindowController
         MonsterData data, MonsterInfoState state, IReadOnlyList<MonsterData>? monsterIds = null, Action? onCloseAction = null, Action? onCompleteShow = null,
         bool hideOtherWindows = false, bool showFade = false, Action? onHide = null, bool tempHideAllWindows = false, bool underTop = false,
         bool showClouds = false, MonsterInfoPage pageToOpen = MonsterInfoPage.Equipment, bool showMagicEquipUnlockAnimation = false);
+
+    void CloseWindow();
+
+    void OpenTabIfWindowAlreadyOpen(MonsterInfoPage pageToOpen);
 }

@@ -3,6 +3,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Events;
+using Tactorix.Events.Unlocks;
 using Tactorix.Meta.Heroes;
 using Tactorix.Serialization.Tables;
 
@@ -23,7 +24,7 @@ public sealed class ArenaData : ICustomizationItem
         Rarity = MonsterDataUtils.GetRarityByFullName(table.rarity[i]);
         LockedByReward = Cells.Bool(table.only_as_reward[i]);
         PreviewBundle = table.image_preview_bundle[i];
-        EventUnlock = Locator.GetService<IEventUnlockFactory>()?.CreateUnlock(table.event_unlock[i]);
+        EventUnlock = EventUnlockFactory.CreateUnlock(table.event_unlock[i]);
         IsDefault = table.is_default[i].Trim() == "1";
         IsHidden = table.is_hidden[i].Trim() == "1";
     }

@@ -28,6 +28,14 @@ public static partial class MonsterDataUtils
     public static MonsterData CreateMonster(int monster_id, int grade, int promote, bool useFoil) =>
         CreateMonster(monster_id, grade, promote, 1, useFoil);
 
+    /// <summary>A copy at another grade, with the same promotion and outfit.</summary>
+    public static MonsterData CreatePreview(MonsterData monster, int grade)
+    {
+        var saveData = MonsterSaveData.CreateMonster(monster.monsterId, monster.promote_num, monster.souls);
+        saveData.applied_items = new(monster.SaveData.applied_items);
+        return ApplySaveData(saveData, grade, new BaseMonsterFoilEnabler(monster.IsFoiled));
+    }
+
     /// <summary>The local player's monster as it fights in a match: with its promotions and equipment where the mode counts them.</summary>
     public static MonsterData CreateMonsterInBattle(int monsterId, int grade, IModeDataProvider mode)
     {

@@ -3,6 +3,7 @@ using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Events;
+using Tactorix.Events.Unlocks;
 using Tactorix.Meta.Heroes;
 using Tactorix.Serialization.Tables;
 
@@ -32,7 +33,7 @@ public sealed class WarlordData : ICustomizationItem, IBattleWarlordData
         _newSlotSounds = table.new_slot_sounds[i].Split(',');
         Rarity = MonsterDataUtils.GetRarityByFullName(table.rarity[i]);
         IsDefault = table.is_default[i] == "1";
-        EventUnlock = Locator.GetService<IEventUnlockFactory>()?.CreateUnlock(table.event_unlock[i]);
+        EventUnlock = EventUnlockFactory.CreateUnlock(table.event_unlock[i]);
     }
 
     public string Id { get; }

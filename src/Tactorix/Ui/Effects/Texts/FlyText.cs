@@ -3,6 +3,7 @@ using Tactorix.Config.Texts;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Motion;
 using Tactorix.Ui.Framework.Pools;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Ui.Effects.Texts;
 
@@ -65,6 +66,9 @@ public sealed class FlyText : SceneNode
         ChangeStateButton button, string text, string fontName = "", bool singleInstance = true, int fontSize = -1,
         int customDepthModifier = DEFAULT_DEPTH_DELTA, Pivot align = Pivot.Center) => MakeFlyingText(
             button, new(button.FlyTextOffset, 0), text, button.FlyTextScale, fontName, singleInstance, fontSize, customDepthModifier, align);
+
+    /// <summary>Shows a notice over all windows, in the middle unless a place is given.</summary>
+    public static void ShowNotice(string text, Vector3 localPos = default) => MakeFlyingText(WindowManager.instance, localPos, text, Vector3.One, customDepthModifier: 150);
 
     public static void TryDisableSingleInstance()
     {

@@ -20,6 +20,12 @@ public sealed class RarityColorsController : SceneNodeExt, IRarityColors
     /// <summary>The item colour of the main scene's controller; white where there is none.</summary>
     public static Color GetColor(ItemRarity rarity) => Instance.Live()?.GetItemColor(rarity) ?? Color.White;
 
+    /// <summary>The same for friends, hosts and arenas.</summary>
+    public static Color GetColor(Rarity rarity) => Instance.Live()?.GetMonsterColor(rarity) ?? Color.White;
+
+    /// <summary>Lighter, for letters on felt and ribbons.</summary>
+    public static Color GetLabelColor(Rarity rarity) => Color.Lerp(GetColor(rarity), Color.White, 0.5f);
+
     public Color GetMonsterColor(Rarity rarity)
     {
         foreach (var entry in monsterColors)

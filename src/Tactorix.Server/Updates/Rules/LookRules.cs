@@ -1,0 +1,34 @@
+using Tactorix.Battle.Data;
+using Tactorix.Net;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Server.Updates.Rules;
+
+
+/// <summary>Hosts and arenas that a player takes for himself. The generic rule has paid and credited already.</summary>
+internal static class LookRules
+{
+    public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()
+    {
+        [UpdateActionType.ClaimAvatar] = (changes, action) =>
+        {
+            var hosts = changes.Content.Columns<WarlordsConfigData>("Warlords");
+            CheckClaim(changes, action, hosts.id, hosts.gem_cost, hosts.only_as_reward);
+        },
+        [UpdateActionType.ClaimArena] = (changes, action) =>
+        {
+            var arenas = changes.Content.Columns<ArenaConfigData>("Arenas");
+            CheckClaim(changes, action, arenas.id, arenas.gem_cost, arenas.only_as_reward);
+        },
+    };
+
+    private static void CheckClaim(Changes changes, UpdateAction action, List<string> ids, List<string> prices, List<string> onlyAsReward)
+    {
+        var id = action.Text("id");
+        var row = ids.IndexOf(id);
+        if (row < 0 || Cells.Bool(onlyAsReward[row]))
+            changes.Breaches.Add($"{id} claimed, which can't be");
+        else if (prices[row].Length > 0 && Json.Number(action.Map("resources_spent")["gems"]) < Cells.Int(prices[row]))
+            changes.Breaches.Add($"{id} claimed below its price");
+    }
+}

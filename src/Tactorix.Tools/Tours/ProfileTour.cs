@@ -1,0 +1,68 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Warlords;
+using Tactorix.Player.Arenas;
+using Tactorix.Player.Leagues;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>The profile with its change of name, the hosts, and the arenas, of which one is bought.</summary>
+internal sealed class ProfileTour : Tour
+{
+    protected override void Walk()
+    {
+        Game.OpenProfile();
+        Look("new");
+        Game.ReachLeague(4);
+        Game.EditProfile(profile => profile.Pvp.player.fame += 20);
+        Game.Receive("resource gems 700", "avatar colander 1");
+        LeagueModule.instance.IncrementTotalMatches(ModeType.Ranked);
+        Game.OpenProfile();
+        Rename();
+        Hosts();
+        Arenas();
+        Game.Tap("TopLeft/Tabs/Profile");
+        Look();
+    }
+
+    private void Rename()
+    {
+        Game.Tap("ProfileTab/Info/Rename");
+        Game.Type("Marmalade");
+        Game.Rest();
+        Look();
+        Game.Tap("Frame/Ok");
+        Game.Rest(3);
+    }
+
+    private void Hosts()
+    {
+        Game.Tap("ProfileTab/Stage/Change");
+        Look("hosts");
+        foreach (var host in WarlordsDataHelper.Warlords)
+        {
+            Game.SelectHost(host.Id);
+            Read("the host " + host.Id);
+        }
+        Look("locked host");
+        Game.SelectHost("colander");
+        Game.Tap("HostsTab/Stage/Action/Choose");
+    }
+
+    private void Arenas()
+    {
+        Game.Tap("TopLeft/Tabs/Arenas");
+        foreach (var arena in ArenaDataHelper.AllDecors)
+        {
+            Game.SelectArena(arena.Id);
+            Read("the arena " + arena.Id);
+        }
+        Look("locked arena");
+        var pantry = Game.SelectArena("pantry");
+        Look("arenas");
+        Game.Click(pantry.Transform.Child("Face/Over/Action/Buy")!.Owner);
+        Game.ClaimRewards();
+        Game.Rest();
+        Game.Click(pantry.Transform.Child("Face/Over/Action/Choose")!.Owner);
+        Game.Rest();
+    }
+}

@@ -1,0 +1,33 @@
+using Tactorix.Config.Texts;
+using Tactorix.Economy.Offers;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Events.Unlocks;
+
+/// <summary>Holds while one of certain offers is shown.</summary>
+public sealed class BundleEventUnlock(IReadOnlyList<int> bundleIds) : IEventUnlock
+{
+    public bool IsUnlocked => Controller?.GetCachedActualGroups(Time.Frame).Any(Offers) == true;
+
+    public bool HasGoToOption => true;
+
+    private static IBundleGroupsController? Controller => Locator.GetService<IBundleGroupsController>();
+
+    public string GetTitle() => Localization.Localize("#event_unlock_bundle_title");
+
+    public string GetDescription(bool full) => Localization.Localize(full ? "#event_unlock_bundle_descr_full" : "#event_unlock_bundle_descr");
+
+    public string GetLockText(bool full) => Localization.Localize(full ? "#event_unlock_bundle_lock_full" : "#event_unlock_bundle_lock");
+
+    public void GoTo()
+    {
+        if (Controller?.GetActualGroups().FirstOrDefault(Offers) is not { } group)
+            return;
+        if (group.IsActivitiesBundle)
+            Locator.GetService<IMiniEventModule>()?.OpenMiniEventsBundle(group.Type, group.ActionId);
+        else
+            (WindowManager.instance.FindWindow("BundleWindow") as IBundleWindow)?.ShowBundles(group.Type, bundleIds);
+    }
+
+    private bool Offers(IBundleGroup group) => group.BundleIdsForShow.Any(bundleIds.Contains);
+}

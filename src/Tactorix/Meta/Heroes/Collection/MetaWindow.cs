@@ -1,0 +1,94 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Meta.Equipment;
+using Tactorix.Player.Army;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Meta.Heroes.Collection;
+
+/// <summary>The collection: a card for every friend that there is, on the shelves of a dresser.</summary>
+public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
+{
+    // From the blueprint.
+    private ButtonListener CloseButton = null!;
+    private MetaCarousel carousel = null!;
+    private MetaWindowTop metaWindowTop = null!;
+
+    /// <summary>In the order of the cards.</summary>
+    public IReadOnlyList<MonsterData> ShownMonsters { get; private set; } = [];
+
+    internal MetaCarousel Cards => carousel;
+
+    internal MetaWindowTop Top => metaWindowTop;
+
+    private MetaDropList Filters => metaWindowTop.GetMetaDropList();
+
+    /// <param name="refreshSettings">Whether filters and scrolling begin anew.</param>
+    public static void ShowMetaWindow(Action? onHide = null, Action? onCompleteShow = null, bool refreshSettings = true, FilterChosenData? filters = null)
+    {
+        instance.Init(refreshSettings, filters);
+        WindowManager.ShowWindow(NAME, onCompleteShow, hide_other_windows: false, showFade: false, onHide);
+    }
+
+    void IMetaWindow.ShowMetaWindow(Action? onHide) => ShowMetaWindow(onHide);
+
+    public void Init(bool refreshSettings, FilterChosenData? filters)
+    {
+        PrepareBestEquip();
+        Filters.SetMonsters(UserArmyModule.instance.GetMonstersForShowInMeta()); // before the filters are tried on them
+        metaWindowTop.Connect(() => UpdateMonsters(refreshSettings: true));
+        if (filters != null)
+            metaWindowTop.SetFilter(filters);
+        else if (refreshSettings)
+            metaWindowTop.RefreshFilters();
+        else
+            metaWindowTop.CheckFilters();
+        UpdateMonsters(refreshSettings);
+        Initializer.WaitForCondition(() => this == null || Owner.ActiveInHierarchy, () => this.Live()?.PlayShowAnimations());
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        carousel.Dispose();
+    }
+
+    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(CloseButton, OnClose);
+
+    protected override void OnDisabled() => PrepareBestEquip();
+
+    private void UpdateMonsters(bool refreshSettings)
+    {
+        var shown = Filters.UpdateArmy();
+        shown.Sort(metaWindowTop.ReadyToPromoteIsPressed ? MonsterDataUtils.SortMonstersFuncForPromoteAndEquipBest
+            : metaWindowTop.HasMagicEquipIsPressed ? MonsterDataUtils.SortMonstersFuncForMagicEquip
+            : MonsterDataUtils.SortMonstersFunc);
+        ShownMonsters = shown;
+        carousel.Init(shown.ConvertAll(monster => new MetaMonsterDataFacade(monster, shown, OnUpdateMeta)), refreshSettings);
+        Filters.CheckActiveFilters();
+        metaWindowTop.CheckToggles();
+    }
+
+    /// <summary>A friend's page has closed. The filters stay as long as somebody fits them.</summary>
+    private void OnUpdateMeta()
+    {
+        if (this == null || !isShown)
+            return;
+        PrepareBestEquip(); // outfits may have changed
+        Init(refreshSettings: !Filters.HasMonsterForShow(), null);
+    }
+
+    private void PrepareBestEquip()
+    {
+        CreateBestSetUtils.ResetCachedEquipCollection();
+        Filters.ClearEquipBestDictionary();
+    }
+
+    private void PlayShowAnimations() => carousel.visualAdapters.FindAll(adapter => adapter.Owner.ActiveSelf).ForEach(adapter => adapter.PlayShowAnimation());
+
+    private void OnClose()
+    {
+        carousel.visualAdapters.ForEach(adapter => adapter.PlayHideAnimation());
+        WindowManager.HideWindow(NAME, onComplete: Dispose);
+    }
+}

@@ -1,0 +1,106 @@
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Shop;
+using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Player.Army;
+using Tactorix.Player.Leagues;
+using Tactorix.Player.Wallet;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Meta.Heroes.Info;
+
+// Seasoning: what the button offers, and what pressing it does.
+public sealed partial class MonsterInfoPresenter
+{
+    private DateTime _lastPromoteTime = DateTime.MinValue;
+
+    /// <summary>While it is, the friend's own news are not followed: the page is refreshed once, afterwards.</summary>
+    public bool IsPromoting { get; private set; }
+
+    private void UpdatePromote(bool monsterIdChanged)
+    {
+        _view.InitPromoteBar(_data, monsterIdChanged);
+        _view.UpdatePromoteButton(_data, AvailableToActions);
+
+        var isOwn = AvailableToActions && _data.Unlocked;
+        var isAtLimit = isOwn && LeagueModule.instance.GetCurrentLeague()?.CanPromote(_data) != true;
+        var isMax = isAtLimit && LeagueDataHelper.MonsterIsMaxLeague(_data);
+        _view.SetPromoteLockedContainerState(!isOwn);
+        _view.SetMaxPromoteContainerState(isMax);
+        _view.SetPromoteLockedByRankContainerState(isAtLimit && !isMax ? LeagueDataHelper.GetFirstLockedLeague(_data) : null);
+        _view.SetPromoteContainerState(isOwn && !isAtLimit && _data.CanPromote());
+    }
+
+    private void OnPromoteHold(bool isPressed)
+    {
+        if (!UserArmyModule.instance.MultiPromoteLockedByTutorial)
+            _view.AutoPromote(_data, isPressed);
+    }
+
+    private void OnPromoteClick(bool isAuto)
+    {
+        if (!_data.CanPromote())
+        {
+            Log.Error("Can't promote!");
+            return;
+        }
+        if (!_data.HasSoulsToPromote())
+        {
+            _view.SetAutoPromoteState(false);
+            TryOpenBank();
+            return;
+        }
+        Initializer.WaitForOneFrame(() => Locator.GetService<ITutorialController>()?.ReceiveTrigger("promote_button_clicked"));
+        foreach (var (resource, amount) in _data.PromotePrice)
+        {
+            if (amount - UserResourceModule.instance[resource] is not (> 0 and var deficit))
+                continue;
+            _view.SetAutoPromoteState(false);
+            WindowSwitcher.TryToOpenInstantBuy(resource, deficit, MonsterInfoWindow.NAME);
+            return;
+        }
+        TryPromote(isAuto);
+    }
+
+    // Not right after a promotion: the player was only tapping on.
+    private void TryOpenBank()
+    {
+        if ((DateTimeModule.ServerNow - _lastPromoteTime).TotalSeconds < Constants.promote_go_to_bank_delay)
+            return;
+        if (WindowManager.instance.windows.Values.FirstOrDefault(window => window is ISummonRewardWindow && window.isShown).Live() is { } summon)
+        {
+            if (((ISummonRewardWindow)summon).IsMonsterSummon)
+            {
+                _eventReceiver.CloseWindow();
+                return;
+            }
+            WindowManager.HideWindow(summon.Name);
+        }
+        WindowSwitcher.GoToBank(BankVisualUtils.Page.SummonMonsters);
+    }
+
+    private void TryPromote(bool isAuto)
+    {
+        var wasFoiled = _data.IsFoiled;
+        _lastPromoteTime = DateTimeModule.ServerNow;
+        AudioLibrary.GameUiSounds.Promote();
+        IsPromoting = true;
+        try
+        {
+            MetaGameAdapter.Promote(_data);
+            if (_shown != _data)
+                _shown.Promote(realMonster: false, null); // the gains that fly up are those of the previewed grade
+            _view.AnimatePromote(_shown, isAuto, _eventReceiver.OnMonsterUpdated);
+            _data.CheckFoil();
+        }
+        finally
+        {
+            IsPromoting = false;
+        }
+        _eventReceiver.OnMonsterUpdated();
+        _view.CreatePromoteEffect(_data.rarity);
+        if (!wasFoiled && _data.IsFoiled)
+            _view.StartFoilStepper();
+    }
+}

@@ -1,0 +1,36 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Player.Army;
+using Tactorix.Player.Identity;
+using Tactorix.Ui.Framework.Windows;
+using static Tactorix.Meta.Heroes.MonsterInfoTabButton;
+
+namespace Tactorix.Meta.Heroes.Info;
+
+/// <summary>The way to a friend's page.</summary>
+public sealed class MonsterInfoWindowController : IMonsterInfoWindowController
+{
+    private readonly MonsterInfoWindowPresenter _presenter = new(() => MonsterInfoWindow.instance);
+
+    internal MonsterInfoWindowPresenter Presenter => _presenter;
+
+    public void ShowWindow(
+        MonsterData data, MonsterInfoState state, IReadOnlyList<MonsterData>? monsterIds = null, Action? onCloseAction = null, Action? onCompleteShow = null,
+        bool hideOtherWindows = false, bool showFade = false, Action? onHide = null, bool tempHideAllWindows = false, bool underTop = false,
+        bool showClouds = false, MonsterInfoPage pageToOpen = MonsterInfoPage.Equipment, bool showMagicEquipUnlockAnimation = false)
+    {
+        // Rewards and levels bring monsters of their own. What was spent on such a copy would be lost.
+        var owned = UserArmyModule.instance.GetMonster(data.monsterId);
+        if (state == MonsterInfoState.Promote && owned != data)
+            (data, state) = owned == null ? (data, MonsterInfoState.NotAvailableToPromote) : (owned, MonsterDataUtils.GetMonsterInfoState(owned));
+
+        if (data.Unlocked && UserArmyModule.instance.IsAvailableToPromote(data))
+            AttributeModule.instance.SetMonsterShown(data.monsterId);
+        var onHidden = _presenter.Prepare(data, state, monsterIds, onCloseAction);
+        WindowManager.ShowWindow(MonsterInfoWindow.NAME, onCompleteShow, hideOtherWindows, showFade, onHide + onHidden, tempHideAllWindows, underTop, showClouds);
+        _presenter.OpenTab(pageToOpen, showMagicEquipUnlockAnimation);
+    }
+
+    public void CloseWindow() => _presenter.CloseWindow();
+
+    public void OpenTabIfWindowAlreadyOpen(MonsterInfoPage pageToOpen) => _presenter.OpenTab(pageToOpen, showMagicEquipUnlockAnimation: false);
+}

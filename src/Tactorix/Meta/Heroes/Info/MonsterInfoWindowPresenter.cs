@@ -1,0 +1,110 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Meta.Equipment;
+using Tactorix.Player.Items;
+using static Tactorix.Meta.Heroes.MonsterInfoTabButton;
+
+namespace Tactorix.Meta.Heroes.Info;
+
+/// <summary>Knows which friend is shown and who his neighbours are, and keeps the page and the tabs in step with him.</summary>
+public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> getView)
+{
+    private MonsterInfoWindow? _view;
+    private MonsterInfoPresenter _monsterInfoPresenter = null!; // these two come with the view
+    private MonsterInfoTabsPresenter _tabsPresenter = null!;
+    private MonsterData? _monsterData;
+    private MonsterInfoState _state;
+    private IReadOnlyList<MonsterData> _monsterIds = [];
+    private int _requests;
+
+    /// <summary>Fills the window for a friend.</summary>
+    /// <returns>What must run when the window has been hidden, by whomever.</returns>
+    public Action Prepare(MonsterData data, MonsterInfoState state, IReadOnlyList<MonsterData>? monsterIds, Action? onCloseAction)
+    {
+        if (_view == null) // also after it has been unloaded
+        {
+            (_view = getView()).Init(this);
+            _monsterInfoPresenter = new(_view.GetMonsterInfoView(), this);
+            _tabsPresenter = new(_view.TabsView, this);
+        }
+        _monsterIds = monsterIds ?? [];
+        ShowMonster(data, state);
+        var request = ++_requests;
+        return () =>
+        {
+            if (request != _requests || _monsterData == null)
+                return;
+            OnClosed();
+            onCloseAction?.Invoke();
+        };
+    }
+
+    public void OpenTab(MonsterInfoPage pageType, bool showMagicEquipUnlockAnimation)
+    {
+        if (_monsterData != null)
+            _tabsPresenter.OpenTab(pageType, showMagicEquipUnlockAnimation);
+    }
+
+    public void CloseWindow() => _view.Live()?.Close();
+
+    public void OnFocus()
+    {
+        if (_monsterData != null)
+            InitMonsterData();
+    }
+
+    public void OnUnfocus()
+    {
+        if (_monsterData == null)
+            return;
+        _tabsPresenter.EnableInventoryDrags(false);
+        MetaGameAdapter.ApplyItemChanges(_monsterData);
+    }
+
+    public void OnShowNextMonster() => TurnTo((IndexOfShown() + 1) % _monsterIds.Count);
+
+    public void OnShowPreviousMonster() => TurnTo((IndexOfShown() is > 0 and var index ? index : _monsterIds.Count) - 1);
+
+    public void OnMonsterUpdated()
+    {
+        if (_view == null || _monsterData == null || _monsterInfoPresenter.IsPromoting)
+            return;
+        _monsterInfoPresenter.OnMonsterUpdated();
+        _tabsPresenter.OnMonsterUpdated();
+    }
+
+    private int IndexOfShown() => _monsterIds.ToList().IndexOf(_monsterData!);
+
+    private void TurnTo(int index) => ShowMonster(_monsterIds[index], MonsterDataUtils.GetMonsterInfoState(_monsterIds[index]));
+
+    private void ShowMonster(MonsterData data, MonsterInfoState state)
+    {
+        Follow(data);
+        _state = state;
+        InitMonsterData();
+    }
+
+    private void Follow(MonsterData? data)
+    {
+        if (_monsterData != null)
+        {
+            _monsterData.OnUpdated -= OnMonsterUpdated;
+            MetaGameAdapter.ApplyItemChanges(_monsterData);
+        }
+        _monsterData = data;
+        _monsterData?.OnUpdated += OnMonsterUpdated;
+    }
+
+    private void InitMonsterData()
+    {
+        _monsterInfoPresenter.Init(_monsterData!, _state, shouldShowMonsterSwitchButtons: _monsterIds.Count > 1);
+        _tabsPresenter.Initialize(_monsterData!, _state);
+        _view!.SetMagicEquipResourceContainers(MagicItemModule.instance.GetEquipsForMonster(_monsterData!.monsterId).Count > 0);
+    }
+
+    private void OnClosed()
+    {
+        Follow(null);
+        _monsterInfoPresenter.OnClose();
+        _tabsPresenter.OnClose();
+    }
+}
