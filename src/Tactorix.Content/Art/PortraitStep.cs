@@ -7,7 +7,7 @@ namespace Tactorix.Content.Art;
 /// <summary>Cuts the face of everybody for round frames: sprites of the atlas "portraits", named like their files. Friends also get a picture for their cards, in "busts".</summary>
 internal sealed class PortraitStep : IContentStep
 {
-    public string Version => "6";
+    public string Version => "7";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => AtlasStep.Characters.SelectMany(folder => files.Find($"art/{folder}*.svg"))
         .Select(path => new ContentJob("portrait " + path, [path, ContentFiles.MadePrefix + DrawStep.DrawnPath(path)], run => Make(run, path)));
@@ -56,7 +56,7 @@ internal sealed class PortraitStep : IContentStep
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
-        canvas.Translate(width * 0.52f, height * 0.57f);
+        canvas.Translate(width * 0.52f, height * 0.52f);
         canvas.Scale(width * 0.52f / face.Z);
         canvas.Translate(-face.X, -face.Y);
         foreach (var part in parts)

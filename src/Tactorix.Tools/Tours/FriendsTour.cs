@@ -33,9 +33,9 @@ internal sealed class FriendsTour : Tour
     private void Collection()
     {
         var collection = Game.OpenCollection();
-        Game.Tap("Place/Filters/Toggles/Ready");
+        Game.Tap("Place/Filters/Toggles/Improve");
         Look("ready");
-        Game.Tap("Place/Filters/Toggles/Ready");
+        Game.Tap("Place/Filters/Toggles/Improve");
         foreach (var filter in (string[])["EquipState", "Rarity", "Class", "Race"])
         {
             Game.Tap("Place/Filters/" + filter);

@@ -20,7 +20,7 @@ internal sealed class ProfileTour : Tour
         Rename();
         Hosts();
         Arenas();
-        Game.Tap("TopLeft/Tabs/Profile");
+        Game.Tap("TopLeft/Tabs/1_Profile");
         Look();
     }
 
@@ -50,7 +50,7 @@ internal sealed class ProfileTour : Tour
 
     private void Arenas()
     {
-        Game.Tap("TopLeft/Tabs/Arenas");
+        Game.Tap("TopLeft/Tabs/3_Arenas");
         foreach (var arena in ArenaDataHelper.AllDecors)
         {
             Game.SelectArena(arena.Id);

@@ -20,6 +20,7 @@ public sealed partial class ScreensSuite : Suite
         game.Start();
         Enrich(game);
         MeasureForge(game);
+        MeasureFriends(game);
         MeasureJourney(game);
     }
 

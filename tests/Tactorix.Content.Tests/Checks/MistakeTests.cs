@@ -11,7 +11,7 @@ public class MistakeTests
         ("tables/Monsters.yaml", "id: 15, rarity", "id: 15, pace: 1, rarity", "Monsters has no column pace; did you mean race?"),
         ("tables/Warlords.yaml", "id: nod, image: nod,", "id: nod,", "Warlords \"nod\": image is missing"),
         ("tables/Warlords.yaml", "id: colander", "id: brockwyn", "the same id stands at tables/Warlords.yaml:2 already"),
-        ("tables/Warlords.yaml", "gem_cost: 600", "gem_cost: few", "Warlords \"thimblewick\", gem_cost: \"few\" is not an integer"),
+        ("tables/Arenas.yaml", "gem_cost: 600", "gem_cost: few", "Arenas \"pantry\", gem_cost: \"few\" is not an integer"),
         ("tables/JourneyConstants.yaml", "'#4fe0c8'", "#4fe0c8", "is empty: write '' or quote a text that begins with #"),
         ("tables/RarityPatterns.yaml", "promote_gold:1.3", "promote_silver:1.3", "\"promote_silver:1.3\" is not a row of Presets with a factor"),
 

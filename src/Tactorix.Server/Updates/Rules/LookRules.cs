@@ -1,4 +1,4 @@
-using Tactorix.Battle.Data;
+using System.Globalization;
 using Tactorix.Net;
 using Tactorix.Serialization.Tables;
 
@@ -26,9 +26,9 @@ internal static class LookRules
     {
         var id = action.Text("id");
         var row = ids.IndexOf(id);
-        if (row < 0 || Cells.Bool(onlyAsReward[row]))
+        if (row < 0 || bool.TryParse(onlyAsReward[row], out var isReward) && isReward)
             changes.Breaches.Add($"{id} claimed, which can't be");
-        else if (prices[row].Length > 0 && Json.Number(action.Map("resources_spent")["gems"]) < Cells.Int(prices[row]))
+        else if (int.TryParse(prices[row], CultureInfo.InvariantCulture, out var price) && Json.Number(action.Map("resources_spent")["gems"]) < price)
             changes.Breaches.Add($"{id} claimed below its price");
     }
 }

@@ -1,6 +1,5 @@
 using Tactorix.Meta.Heroes;
 using Tactorix.Net;
-using Tactorix.Player.Items;
 
 namespace Tactorix.Economy.Rewards;
 
@@ -14,16 +13,5 @@ public sealed class CustomizationReward(CustomizationType type, string rewardId,
         _ => RewardType.no,
     };
 
-    public override void ApplyReward(ProfileUpdateData updateData)
-    {
-        if (Locator.GetService<ICustomizationModule>() is { } customization)
-        {
-            customization.ApplyCustomizationReward(type, idStr, updateData);
-            return;
-        }
-        // TODO: remove, and require the module, once the customization registers it.
-        if (!ItemModule.instance.HasCustomizationItem(type, idStr))
-            ItemModule.instance.AddCustomizationItem(type, idStr);
-        Profile.AddReward(updateData, GetSaveData());
-    }
+    public override void ApplyReward(ProfileUpdateData updateData) => Locator.GetService<ICustomizationModule>()!.ApplyCustomizationReward(type, idStr, updateData);
 }

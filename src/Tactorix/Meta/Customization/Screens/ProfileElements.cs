@@ -104,7 +104,7 @@ public sealed class ProfileFieldElement : SceneNode
         var arena = ArenaDataHelper.GetDecorDataById(data.NameBit.currentArena) ?? ArenaDataHelper.AllDecors.First(other => other.IsUnlocked);
         fieldNameLabel.Text = arena.GetName();
         rarityLabel.Text = MonsterDataUtils.GetRarityName(arena.Rarity);
-        rarityLabel.Color = RarityColorsController.GetColor(arena.Rarity);
+        rarityLabel.Color = RarityColorsController.GetLabelColor(arena.Rarity);
         fieldSprite.SpriteName = arena.ImagePreviewBig;
         _frameColorElementWdgt.ApplyPreset("field_frame_" + arena.ImagePreviewBig);
         changeFieldButton.SetActive(isPlayer);
@@ -128,7 +128,7 @@ public sealed class ProfileWarlordElement : SceneNode
         var warlord = WarlordsDataHelper.GetWarlordById(data.NameBit.currentAvatar);
         warlordName.Text = warlord.GetName();
         warlordRarity.Text = MonsterDataUtils.GetRarityName(warlord.Rarity);
-        warlordRarity.Color = warlordBG.Color = RarityColorsController.GetColor(warlord.Rarity);
+        warlordRarity.Color = warlordBG.Color = RarityColorsController.GetLabelColor(warlord.Rarity);
         var portrait = MonsterPortraitsLoaderWDGT.Instance.Live()?.GetPortrait(warlord.TryGetPortraitImage());
         warlordIcon.Enabled = portrait != null;
         portrait?.ApplyToSprite(warlordIcon);

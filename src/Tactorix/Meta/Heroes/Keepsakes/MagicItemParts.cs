@@ -21,7 +21,7 @@ public sealed class MagicItemHeader : SceneNode
     public static void ShowRarity(CanvasText label, ItemRarity rarity)
     {
         Localization.Localize(label, MonsterDataUtils.GetItemRarityName(rarity));
-        label.Color = RarityColorsController.GetColor(rarity);
+        label.Color = RarityColorsController.GetLabelColor((Rarity)rarity);
     }
 
     public void Init(MagicEquipData item)

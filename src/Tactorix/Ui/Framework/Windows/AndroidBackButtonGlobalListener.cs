@@ -34,6 +34,7 @@ public sealed class AndroidBackButtonGlobalListener : SceneNodeExt
     internal static void Reset()
     {
         BackButtonClick.Clear();
+        BackKey.Reset();
         (_hasAction, _locked) = (false, false);
     }
 

@@ -47,10 +47,23 @@ public sealed class AndroidBackButtonListenerCNVS : SceneNode
 
 internal static class BackKey
 {
+    private static (int Frame, string Window)? _taken;
+
     public static string FindWindow(SceneNode button, string name) =>
         name.Length > 0 || button.Transform.Parent == null ? name : button.Transform.Parent.GetInParents<WindowScript>().Live()?.Name ?? "";
 
-    public static bool IsPressedFor(string window) =>
+    public static bool IsPressedFor(string window)
+    {
+        // The window that a press uncovers must not hear the same press.
+        if (!IsPressedOn(window) || _taken is { } taken && taken.Frame == Time.Frame && taken.Window != window)
+            return false;
+        _taken = (Time.Frame, window);
+        return true;
+    }
+
+    public static void Reset() => _taken = null;
+
+    private static bool IsPressedOn(string window) =>
         Input.KeyDown(Key.Escape)
         && ButtonListener.AllButtonsInteractive
         && !InfraConstants.AndroidBackButtonLocked

@@ -1,0 +1,75 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Meta.Heroes.Collection;
+using Tactorix.Player.Army;
+using Tactorix.Player.Identity;
+using Tactorix.Tools.Tours;
+using Tactorix.Ui.Effects.Texts;
+
+namespace Tactorix.Screens.Tests.Friends;
+
+public class CollectionTests : ScreenTest
+{
+    public CollectionTests() => _ = Game;
+
+    private static IEnumerable<int> Shown => MetaWindow.instance.ShownMonsters.Select(monster => monster.monsterId);
+
+    [Fact]
+    public void Filters_combine_refuse_what_nobody_fits_and_outlast_a_page_but_not_the_window()
+    {
+        var rows = Game.OpenCollection().Top.GetMetaDropList().Rows;
+        Assert.Equal(60, Shown.Count());
+        Choose("Race", 0);
+        Assert.Equal([1, 2, 3, 4, 5, 6], Shown);
+
+        Choose("Class", 2); // the Empire has no thief
+        Assert.True(FlyText.IsActive);
+        Assert.Equal(6, Shown.Count());
+        Game.Click(rows[0]);
+        Game.Rest();
+        Assert.Equal([1], Shown);
+
+        Game.OpenFriend(1);
+        Game.Tap("Back");
+        Assert.Equal([1], Shown);
+        Game.Tap("TopLeft/Back");
+        Game.OpenCollection();
+        Assert.Equal(60, Shown.Count());
+
+        void Choose(string filter, int row)
+        {
+            Game.Tap("Place/Filters/" + filter);
+            Game.Click(rows[row]);
+            Game.Rest(0.3f);
+        }
+    }
+
+    [Fact]
+    public void Those_who_could_dress_better_are_listed_until_nobody_is_left()
+    {
+        MetaWindow.ShowMetaWindow(filters: new(equipState: EquipState.EquipBest));
+        Game.Rest();
+        Assert.Equal(60, Shown.Count());
+        Game.Tap("TopLeft/Back");
+
+        Game.GrantEquipment("paper_hat_1");
+        MetaWindow.ShowMetaWindow(filters: new(equipState: EquipState.EquipBest));
+        Game.Rest();
+        Assert.Equal(UserArmyModule.instance.GetAvailableToPromoteMonsters().Select(monster => monster.monsterId).Order(), Shown.Order());
+        Game.OpenFriend(1);
+        Game.Tap("Sheet/Drawer/Best");
+        Game.Tap("Back");
+        Assert.Equal(60, Shown.Count());
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_new_friend_counts_as_seen_only_when_his_card_has_been_in_view()
+    {
+        UserArmyModule.instance.EnableToPromote([.. MonsterDataHelper.MonstersCanCollect.Select(monster => monster.monsterId)]);
+        Game.OpenCollection();
+        Game.Rest(4);
+        Assert.True(AttributeModule.instance.MonstersInfoShown(Shown.First()));
+        Assert.False(AttributeModule.instance.MonstersInfoShown(Shown.Last()));
+        Game.CheckAgreement();
+    }
+}

@@ -1,0 +1,187 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.View.Gestures;
+using Tactorix.Config.Currencies;
+using Tactorix.Config.GameConstants;
+using Tactorix.Foundation.Services;
+using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Equipment.Views;
+using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Heroes.Info;
+using Tactorix.Meta.Heroes.Keepsakes;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Net;
+using Tactorix.Player.Army;
+using Tactorix.Player.Items;
+using Tactorix.Player.Leagues;
+using Tactorix.Player.Wallet;
+using Tactorix.Tools.Harness;
+using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Screens.Tests.Friends;
+
+public class FriendPageTests : ScreenTest
+{
+    public FriendPageTests() => _ = Game;
+
+    private static MonsterData Pleat => UserArmyModule.instance.GetMonster(1)!;
+
+    private static MonsterInfoWindowController Pages => (MonsterInfoWindowController)Locator.GetService<IMonsterInfoWindowController>()!;
+
+    private static IReadOnlyList<MonsterSlot> Slots => MonsterInfoWindow.instance.GetMonsterInfoView().MonsterSlots;
+
+    private static bool IsFree => ButtonListener.AllButtonsInteractive && MonsterActionListener.MonsterActionsEnabled && Time.Scale == 1;
+
+    [Fact]
+    public void A_tap_seasons_once_and_a_held_button_until_the_league_allows_no_more()
+    {
+        Game.ReachLeague(3);
+        Game.Receive("resource gold 900000", "monster 1 9000");
+        Open(Pleat);
+        Game.Tap("Stage/Stars/Star3");
+        Game.Hold(FriendShortcuts.PromoteButton, 0.2f);
+        Assert.Equal((2, 1), (Pleat.promote_num, Pleat.starGrade));
+        Assert.Equal(MonsterDataUtils.CreateMonster(1, 1, 2, useFoil: true).GetMight(), Pleat.SaveData.promote_power); // not the preview's
+
+        Game.Hold(FriendShortcuts.PromoteButton, Constants.auto_promote_start_time + 0.12f);
+        Assert.Equal(3, Pleat.promote_num); // the release adds none
+        Game.Hold(FriendShortcuts.PromoteButton, 10);
+        Assert.Equal(LeagueModule.instance.GetCurrentLeague()!.GetMaxPromote(), Pleat.promote_num);
+        Game.Tap("Numbers/NeedsLeague");
+        Assert.True(IsFree);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_hurried_promotion_that_is_cut_short_leaves_nothing_locked()
+    {
+        Game.Receive("resource gold 9000", "monster 1 90");
+        Open(Pleat);
+        Game.Click(FriendShortcuts.PromoteButton);
+        Game.Click(ServedGame.PlaceOf(Slots[0].Owner));
+        Assert.True(Time.Scale > 1 && !ButtonListener.AllButtonsInteractive);
+        WindowSwitcher.GoToMainWindow(showFade: false);
+        Game.Rest(2);
+        Assert.True(IsFree);
+    }
+
+    [Fact]
+    public void Without_buttons_nobody_is_seasoned()
+    {
+        Game.Receive("monster 1 90");
+        Game.Change(UpdateActionType.UseItem, action => UserResourceModule.instance.SpendResource(ResourceType.gold, UserResourceModule.instance[ResourceType.gold], action));
+        Open(Pleat);
+        Game.Tap(FriendShortcuts.PromoteButton);
+        Assert.Equal((1, 90), (Pleat.promote_num, Pleat.souls));
+        Assert.True(IsFree);
+    }
+
+    [Fact]
+    public void Paging_goes_round_and_a_copy_of_a_friend_cannot_be_spent_on()
+    {
+        var army = UserArmyModule.instance.GetAvailableToPromoteMonsters();
+        Pages.ShowWindow(army[0], MonsterInfoState.Promote, army);
+        Game.Rest();
+        Game.Tap("Stage/Previous");
+        Assert.Same(army[^1], Pages.Presenter.GetMonsterData);
+        Game.Tap("Stage/Next");
+        Assert.Same(army[0], Pages.Presenter.GetMonsterData);
+        Game.Tap("Back");
+
+        Open(MonsterDataUtils.CreateMonster(1, 1, 1, 500, useFoil: true));
+        Assert.Same(Pleat, Pages.Presenter.GetMonsterData);
+        Game.Tap("Back");
+        Open(MonsterDataUtils.CreateMonster(60, 1, 1, 500, useFoil: true));
+        Assert.False(ServedGame.TopWindow!.Transform.Child(FriendShortcuts.PromoteButton)!.Owner.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Pieces_are_dragged_on_and_off_and_a_locked_one_stays()
+    {
+        Game.GrantEquipment("paper_hat_1*2 china_shoes_2");
+        var drawer = Open(Pleat).TabsView.InventoryPage.Owner;
+        Game.Drag(FriendShortcuts.PageCell("china_shoes_2").Owner, Slots[2].Owner);
+        Game.Drag(FriendShortcuts.PageCell("paper_hat_1").Owner, Slots[3].Owner);
+        Assert.Equal(["paper_hat_1"], Pleat.AppliedItems);
+        Game.Drag(FriendShortcuts.PageCell("paper_hat_1").Owner, drawer);
+        Assert.Equal(["paper_hat_1"], Pleat.AppliedItems);
+
+        Game.Rest();
+        Game.Click(Slots[0]);
+        Game.Rest();
+        Assert.True(EquipHint.IsActive);
+        Game.Back();
+        Game.Rest();
+        Game.Drag(Slots[0].Owner, drawer);
+        Assert.Empty(Pleat.AppliedItems);
+        Assert.Equal(2, FriendShortcuts.PageCell("paper_hat_1").GetData()!.Count);
+    }
+
+    [Fact]
+    public void No_piece_comes_or_goes_whatever_is_pressed_on_the_page()
+    {
+        Game.UnlockForge();
+        Game.GrantEquipment("paper_hat_1*3 paper_hat_2 paper_apron_1*2 paper_shoes_1*2 paper_ladle_1*2 paper_sling_1 paper_ring_1");
+        Game.Receive("magic_equip pleat_button_rare_1_m 1");
+        var (chance, pieces) = (new Random(5), CountPieces());
+        for (var visit = 0; visit < 6; visit++)
+        {
+            var army = UserArmyModule.instance.GetAvailableToPromoteMonsters().Take(3).Append(Pleat).Distinct().ToList();
+            Pages.ShowWindow(Pleat, MonsterInfoState.Promote, army);
+            Game.Rest();
+            for (var step = 0; step < 25; step++)
+            {
+                var (cells, slot) = (FriendShortcuts.PageCells(), Slots[chance.Next(Slots.Count)]);
+                switch (chance.Next(7))
+                {
+                    case 0: Game.Click("Sheet/Drawer/Best"); break;
+                    case 1: Game.Click("Sheet/Drawer/TakeBack"); break;
+                    case 2: Game.Click("Stage/Next"); break;
+                    case 3: Game.Click($"Stage/Stars/Star{chance.Next(1, 5)}"); break;
+                    case 4 when slot.IsReadyToSwapToRecommended: Game.Click(slot); break;
+                    case 5 when slot.Data != null: Game.Drag(slot.Owner, MonsterInfoWindow.instance.TabsView.InventoryPage.Owner); break;
+                    case > 3 when cells.Count > 0: Game.Drag(cells[chance.Next(cells.Count)].Owner, slot.Owner); break;
+                }
+                Game.Rest(0.2f);
+                Assert.Equal(pieces, CountPieces());
+            }
+            Game.Tap("Back");
+            Game.CheckAgreement();
+        }
+        Game.Restart();
+        Assert.Equal(pieces, CountPieces());
+
+        static int CountPieces() => MonsterData.ForgeModule!.GetEquipCollectionWithoutMagicItems(false).Sum(stack => stack.Count)
+            + UserArmyModule.instance.GetCollection().Sum(monster => monster.EquippedItems.Count(item => !item.IsMagical));
+    }
+
+    [Fact]
+    public void A_keepsake_is_improved_only_when_all_of_its_price_is_there_and_its_last_step_closes_the_window()
+    {
+        Game.Receive("magic_equip pleat_button_divine_4_m 1");
+        var item = MagicItemModule.instance.GetEquipsForMonster(1)[0];
+        MagicItemUpgradeWindow.ShowMagicEquipUpgradeWindow(item, Pleat);
+        Game.Rest();
+        Game.Tap("Card/Upgrade");
+        Assert.IsType<MagicItemUpgradeWindow>(ServedGame.TopWindow);
+
+        foreach (var (resource, amount) in MagicEquipCraftValuesDataHelper.GetCraftValues(MagicItemModule.GetUpgradedItem(item)!)!)
+            Game.Grant("resource", resource.ToString(), amount);
+        Game.Click("Card/Upgrade");
+        Assert.True(MagicItemModule.instance.GetEquipsForMonster(1)[0].IsFullyUpgraded); // before the result tells so
+        Game.UntilShown<MagicItemUpgradeResultWindow>();
+        Game.Back();
+        Game.Rest();
+        Assert.IsType<MainWindow>(ServedGame.TopWindow);
+        Game.CheckAgreement();
+    }
+
+    private MonsterInfoWindow Open(MonsterData monster)
+    {
+        Pages.ShowWindow(monster, MonsterInfoState.Promote);
+        var page = Game.UntilShown<MonsterInfoWindow>();
+        Game.Rest();
+        return page;
+    }
+}
