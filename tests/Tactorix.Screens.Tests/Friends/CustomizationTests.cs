@@ -103,7 +103,7 @@ public class CustomizationTests : ScreenTest
         {
             (field.Value, field.IsSelected) = ("", true);
             Game.Type(name);
-            Game.Hand.Press(Key.Enter);
+            Game.Hand.Press(Key.Return);
             Game.Rest(0.3f);
         }
     }

@@ -84,9 +84,9 @@ public class FriendPageTests : ScreenTest
         Pages.ShowWindow(army[0], MonsterInfoState.Promote, army);
         Game.Rest();
         Game.Tap("Stage/Previous");
-        Assert.Same(army[^1], Pages.Presenter.GetMonsterData);
+        Assert.Same(UserArmyModule.instance.GetMonster(army[^1].monsterId), Pages.Presenter.GetMonsterData);
         Game.Tap("Stage/Next");
-        Assert.Same(army[0], Pages.Presenter.GetMonsterData);
+        Assert.Same(UserArmyModule.instance.GetMonster(army[0].monsterId), Pages.Presenter.GetMonsterData);
         Game.Tap("Back");
 
         Open(MonsterDataUtils.CreateMonster(1, 1, 1, 500, useFoil: true));
@@ -127,7 +127,7 @@ public class FriendPageTests : ScreenTest
         var (chance, pieces) = (new Random(5), CountPieces());
         for (var visit = 0; visit < 6; visit++)
         {
-            var army = UserArmyModule.instance.GetAvailableToPromoteMonsters().Take(3).Append(Pleat).Distinct().ToList();
+            var army = UserArmyModule.instance.GetAvailableToPromoteMonsters()[..4];
             Pages.ShowWindow(Pleat, MonsterInfoState.Promote, army);
             Game.Rest();
             for (var step = 0; step < 25; step++)

@@ -18,11 +18,6 @@ public sealed class MonsterInfoWindowController : IMonsterInfoWindowController
         bool hideOtherWindows = false, bool showFade = false, Action? onHide = null, bool tempHideAllWindows = false, bool underTop = false,
         bool showClouds = false, MonsterInfoPage pageToOpen = MonsterInfoPage.Equipment, bool showMagicEquipUnlockAnimation = false)
     {
-        // Rewards and levels bring monsters of their own. What was spent on such a copy would be lost.
-        var owned = UserArmyModule.instance.GetMonster(data.monsterId);
-        if (state == MonsterInfoState.Promote && owned != data)
-            (data, state) = owned == null ? (data, MonsterInfoState.NotAvailableToPromote) : (owned, MonsterDataUtils.GetMonsterInfoState(owned));
-
         if (data.Unlocked && UserArmyModule.instance.IsAvailableToPromote(data))
             AttributeModule.instance.SetMonsterShown(data.monsterId);
         var onHidden = _presenter.Prepare(data, state, monsterIds, onCloseAction);

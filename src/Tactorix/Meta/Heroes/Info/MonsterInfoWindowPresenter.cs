@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Meta.Equipment;
+using Tactorix.Player.Army;
 using Tactorix.Player.Items;
 using static Tactorix.Meta.Heroes.MonsterInfoTabButton;
 
@@ -72,12 +73,16 @@ public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> g
         _tabsPresenter.OnMonsterUpdated();
     }
 
-    private int IndexOfShown() => _monsterIds.ToList().IndexOf(_monsterData!);
+    private int IndexOfShown() => _monsterIds.ToList().FindIndex(monster => monster.monsterId == _monsterData!.monsterId);
 
     private void TurnTo(int index) => ShowMonster(_monsterIds[index], MonsterDataUtils.GetMonsterInfoState(_monsterIds[index]));
 
     private void ShowMonster(MonsterData data, MonsterInfoState state)
     {
+        // Rewards and levels bring monsters of their own. What was spent on such a copy would be lost.
+        var owned = UserArmyModule.instance.GetMonster(data.monsterId);
+        if (state == MonsterInfoState.Promote && owned != data)
+            (data, state) = owned == null ? (data, MonsterInfoState.NotAvailableToPromote) : (owned, MonsterDataUtils.GetMonsterInfoState(owned));
         Follow(data);
         _state = state;
         InitMonsterData();
