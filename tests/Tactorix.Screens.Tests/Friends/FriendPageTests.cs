@@ -2,6 +2,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Shop.Screens;
 using Tactorix.Foundation.Services;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Equipment.Views;
@@ -74,7 +75,21 @@ public class FriendPageTests : ScreenTest
         Open(Pleat);
         Game.Tap(FriendShortcuts.PromoteButton);
         Assert.Equal((1, 90), (Pleat.promote_num, Pleat.souls));
+        Assert.IsType<InstantBuyWindow>(ServedGame.TopWindow);
         Assert.True(IsFree);
+    }
+
+    [Fact]
+    public void Without_invitations_the_button_leads_to_the_bank_and_the_page_works_again_afterwards()
+    {
+        Game.GrantEquipment("paper_hat_1");
+        Open(Pleat);
+        Game.Click(FriendShortcuts.PromoteButton);
+        Game.UntilShown<BankWindow>();
+        Game.Back();
+        Game.Rest(2);
+        Game.Drag(FriendShortcuts.PageCell("paper_hat_1").Owner, Slots[0].Owner);
+        Assert.Equal(["paper_hat_1"], Pleat.AppliedItems);
     }
 
     [Fact]

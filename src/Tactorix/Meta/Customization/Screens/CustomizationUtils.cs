@@ -4,12 +4,11 @@ using Tactorix.Config.Currencies;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
-using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Screens;
 using Tactorix.Events.Unlocks;
 using Tactorix.Meta.Heroes;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Wallet;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Customization.Screens;
 
@@ -54,7 +53,7 @@ public static class CustomizationUtils
     {
         if (item.GemCost - UserResourceModule.instance[ResourceType.gems] is > 0 and var missing)
         {
-            (WindowManager.instance.FindWindow("NotEnoughWindow") as INotEnoughWindow)?.ShowNotEnoughWindow(ResourceType.gems, missing);
+            NotEnoughWindow.ShowNotEnoughWindow(ResourceType.gems, missing);
         }
         else if (module.ClaimCustomizationItem(item))
         {

@@ -1,6 +1,7 @@
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Player.Army;
@@ -68,14 +69,14 @@ public sealed partial class MonsterInfoPresenter
     {
         if ((DateTimeModule.ServerNow - _lastPromoteTime).TotalSeconds < Constants.promote_go_to_bank_delay)
             return;
-        if (WindowManager.instance.windows.Values.FirstOrDefault(window => window is ISummonRewardWindow && window.isShown).Live() is { } summon)
+        if (SummonRewardWindow.IsInstantiatedAndShown())
         {
-            if (((ISummonRewardWindow)summon).IsMonsterSummon)
+            if (SummonRewardWindow.instance.IsMonsterSummon)
             {
                 _eventReceiver.CloseWindow();
                 return;
             }
-            WindowManager.HideWindow(summon.Name);
+            WindowManager.HideWindow(SummonRewardWindow.NAME);
         }
         WindowSwitcher.GoToBank(BankVisualUtils.Page.SummonMonsters);
     }

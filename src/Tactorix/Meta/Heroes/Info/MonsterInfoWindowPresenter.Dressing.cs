@@ -1,8 +1,8 @@
 using System.Numerics;
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Economy.Shop.Screens;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Equipment.Views;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Heroes.Info;
 
@@ -50,7 +50,7 @@ public sealed partial class MonsterInfoWindowPresenter : IEquipDragSelectionCont
 
     public void OnElementClicked(EquipItem clickedObject, bool isSelection, Vector3 position)
     {
-        if (WindowManager.instance.IsWindowShown("NotEnoughWindow") || clickedObject == null || !clickedObject.Owner.ActiveInHierarchy || EquipHint.IsActive || EquipHint.Locked)
+        if (NotEnoughWindow.IsInstantiatedAndShown() || clickedObject == null || !clickedObject.Owner.ActiveInHierarchy || EquipHint.IsActive || EquipHint.Locked)
             return;
         var item = clickedObject.GetData()!;
         if (isSelection && (item.IsMagical || GetMonsterSlots().First(slot => slot.Slot == clickedObject.SlotType).SwapButtonState != SwapToRecommendedButton.State.Disabled))
