@@ -9,7 +9,7 @@ public interface IJourneyDialogWindowController
     void Initialize(ILocalizationService localization, IDelayedActionService delayedActionService, ITutorialService tutorialService);
 
     /// <summary>Replaces a dialog that is running.</summary>
-    /// <param name="onDialogClose">Runs when the window has closed and the windows that it held back have been shown.</param>
+    /// <param name="onDialogClose">Runs after the last step, when the window has closed and the windows that it held back have been shown.</param>
     void ShowDialog(JourneyDialogStaticData dialog, Action? onDialogClose);
 }
 
@@ -66,10 +66,12 @@ public sealed class JourneyDialogWindowController : IJourneyDialogWindowControll
 
     public void OnWindowHiding()
     {
-        if (_dialogData is not { } dialog)
+        if (_dialogData == null)
             return;
+
+        // Cut short, as by a restart. The caller would record it as read, so it is not called back and tells the dialog again next time.
         _dialogData = null;
-        _tutorialService.ReceiveTrigger($"journey_dialog_end_{dialog.Id}");
+        _onDialogClose = null;
         Release();
     }
 

@@ -5,7 +5,7 @@ using Tactorix.Serialization.Tables;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 
-namespace Tactorix.Screens.Tests.Journey;
+namespace Tactorix.Screens.Tests.Campaign;
 
 public sealed class StoryTests : ScreenTest
 {
@@ -46,19 +46,40 @@ public sealed class StoryTests : ScreenTest
     }
 
     [Fact]
-    public void A_dialog_that_is_missing_or_cut_short_releases_its_caller()
+    public void A_missing_dialog_ends_at_once_and_one_that_is_cut_short_is_not_read()
     {
         _ = Game;
         Locator.GetService<IJourneyDialogSystem>()!.ShowDialog(9999, () => _story.Add("none"));
         var stage = Show(1).StateView;
         WindowManager.HideWindow(JourneyDialogWindowView.NAME);
         Game.Rest();
-        Assert.Equal(["none", "journey_dialog_start_1", "journey_dialog_end_1", "closed"], _story);
+        Assert.Equal(["none", "journey_dialog_start_1"], _story);
         AssertNothingIsHeld(stage);
 
         Show(1);
         Game.ReadDialog();
         Assert.Equal("closed", _story[^1]);
+    }
+
+    [Fact]
+    public void A_boss_speaks_again_after_a_restart_until_the_dialog_has_been_read()
+    {
+        Game.WinCampaign(10, isTold: false);
+        Game.OpenMap();
+        Game.UntilShown<JourneyDialogWindowView>();
+        Game.Restart();
+
+        Game.OpenMap();
+        var steps = 0;
+        Game.ReadDialog(step => steps = step);
+        Assert.Equal(3, steps);
+        Game.SeeThrough();
+        Game.CheckAgreement();
+        Game.Restart();
+
+        Game.OpenMap();
+        Game.Rest(3);
+        Assert.False(JourneyDialogWindowView.IsInstantiatedAndShown());
     }
 
     [Fact]

@@ -6,7 +6,7 @@ using Tactorix.Meta.Tutorial.Puzzles;
 using Tactorix.Meta.Tutorial.Puzzles.Seating;
 using Tactorix.Startup.WebViews;
 
-namespace Tactorix.Screens.Tests.Journey;
+namespace Tactorix.Screens.Tests.Campaign;
 
 public sealed class PuzzleTests : ScreenTest
 {
