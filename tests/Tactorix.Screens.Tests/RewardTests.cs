@@ -39,6 +39,7 @@ public sealed class RewardTests : ScreenTest
             var before = Game.StoredProfile();
             BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive(reward));
             Game.Rest(3);
+            Game.MeetNewKeepsakes();
             var shown = Assert.Single(Cells()).CurrentReward!;
             var (id, quantity) = (shown.GetID(), shown.Quantity);
             Game.Start();

@@ -3,6 +3,7 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop;
 using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Heroes.Keepsakes;
 using Tactorix.Net;
 using Tactorix.Player.Leagues;
 using Tactorix.Ui.Framework.Windows;
@@ -23,12 +24,24 @@ internal static class RewardShortcuts
     /// <summary>Taps the reward window as soon as it listens, after the new friends that it presents.</summary>
     public static void ClaimRewards(this ServedGame game, bool untilGone = true)
     {
-        game.Until(BankRewardWindow.IsInstantiatedAndShown);
+        game.Until(() => BankRewardWindow.IsInstantiatedAndShown() || MagicItemUnlockWindow.IsInstantiatedAndShown());
         game.Rest(1);
+        game.MeetNewKeepsakes();
         game.MeetNewFriends();
         game.Click(BankRewardWindow.instance.Transform.Child("Title")!);
         if (untilGone)
             game.UntilGone<BankRewardWindow>();
+    }
+
+    /// <summary>Goes from each new keepsake to its owner's page, and closes that.</summary>
+    public static void MeetNewKeepsakes(this ServedGame game)
+    {
+        while (MagicItemUnlockWindow.IsInstantiatedAndShown())
+        {
+            game.Tap("Activate");
+            game.Click("Back");
+            game.Rest(3);
+        }
     }
 
     /// <summary>Closes the windows of new friends, one after the other.</summary>
