@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Match;
-using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Headless;
 using Tactorix.Player.Leagues;
 
@@ -19,8 +18,18 @@ internal sealed class MatchRoutine : DailyRoutine
     public static IMatchResult Play(ServedGame game, ModeType mode)
     {
         var onScreen = Locator.GetService<IBattleController>();
-        var match = new HeadlessServerMatch((shop, player) =>
-            new AiDecider(Locator.GetService<IBattleController>()!.GetCurrentMatch()!.GetTurnController()).MakeDecision(shop, player));
+        HeadlessServerMatch match = null!;
+        match = new((_, player) =>
+        {
+            if (new HouseWits(Locator.GetService<IBattleController>()!.GetCurrentMatch()!).Prepare())
+                player.OnRefreshShop += GoOn;
+
+            void GoOn()
+            {
+                player.OnRefreshShop -= GoOn;
+                match.PrepareAgain();
+            }
+        });
         game.Stepped += match.Act;
         try
         {
@@ -42,8 +51,12 @@ internal sealed class MatchRoutine : DailyRoutine
     {
         for (var left = 1 + (Day + 1) % 2; left > 0; left--)
         {
-            CardsRoutine.Turn(Play(Game, ModeType.Ranked).RewardController, Chance);
-            Did("match");
+            var league = LeagueModule.instance.CurLeagueNum;
+            var result = Play(Game, ModeType.Ranked);
+            CardsRoutine.Turn(result.RewardController, Chance);
+            Did(result.Result == ResultType.Victory ? "match won" : "match");
+            if (LeagueModule.instance.CurLeagueNum > league)
+                Did("league-up");
             CheckFame();
             CheckReports();
         }

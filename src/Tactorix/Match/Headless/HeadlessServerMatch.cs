@@ -35,6 +35,9 @@ public sealed class HeadlessServerMatch(Action<IBattleShopController, IPlayerPar
         Act();
     }
 
+    /// <summary>Has the player's moves made once more, if the round is still being prepared.</summary>
+    public void PrepareAgain() => _isPreparing = _match!.GetTurnController().GetCurrentPhase().PhaseType == PhaseType.Prepare;
+
     /// <summary>Does what is due after a frame, for an owner who runs the frames himself.</summary>
     public void Act()
     {
