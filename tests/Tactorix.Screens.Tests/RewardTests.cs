@@ -4,6 +4,8 @@ using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Economy.Shop.Screens;
+using Tactorix.Meta.Equipment;
 using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Tours;
@@ -47,6 +49,131 @@ public sealed class RewardTests : ScreenTest
             var after = Game.StoredProfile();
             Assert.True(quantity == Stored(after.Peek, path, id) - Stored(before.Peek, path, id), $"{reward}: {quantity} of {id} were shown");
         }
+    }
+
+    /// <summary>These have no card: they are paid for, and their own screens show them.</summary>
+    [Theory]
+    [InlineData("gemfund gemfund 1", "GemFundBit/GemFundBought")]
+    [InlineData("trophy premium 1", "TrophyBit/is_premium")]
+    [InlineData("subscription 2 604800", "SubscriptionBit/subscriptions/2/rewards_to_collect")]
+    public void What_is_opened_stays_open_after_a_restart(string reward, string path)
+    {
+        Game.WinWithTrophy(1);
+        Assert.False(IsOpen());
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive(reward));
+        Game.ClaimRewards();
+        Game.CheckAgreement();
+        Game.Start();
+        Game.CheckAgreement();
+        Assert.True(IsOpen());
+
+        bool IsOpen() => Find(Game.StoredProfile().Peek, path)?.ToJsonString() is "true" or "1";
+    }
+
+    [Fact]
+    public void Sixty_cards_scroll_without_allocating()
+    {
+        string[] rewards =
+        [
+            "resource gold 1200", "resource gems 400", "item scroll_common 2", "rank exp 3",
+            .. UserArmyModule.instance.GetCollection().Select(monster => $"monster {monster.monsterId} 400"),
+            .. EquipDataHelper.GetAvailableItems(skipLock: true).Select(item => $"equip {item.UID} 2"),
+        ];
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive(rewards[..60]));
+        Game.Rest(8);
+        Game.Settle();
+        var list = BankRewardWindow.instance.GetInChildren<RecyclingList>()!;
+        var way = list.Content!.Rect.Width - list.Viewport!.Rect.Width;
+
+        ScrollToAndFro(); // fills the pools
+        ScrollToAndFro();
+        var frames = ScrollToAndFro();
+        Assert.True(frames.Sum() == 0, $"Bytes in each frame: {string.Join(' ', frames)}");
+
+        long[] ScrollToAndFro()
+        {
+            var bytes = new long[200];
+            for (var frame = 0; frame < bytes.Length; frame++)
+            {
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                list.Content.AnchoredPosition = new((Math.Abs(frame - 100) / 100f - 1) * way, 0);
+                Engine.Step(0);
+                bytes[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
+            }
+            return bytes;
+        }
+    }
+
+    [Fact]
+    public void Who_cannot_pay_for_a_card_is_offered_gems_and_comes_back_to_the_cards()
+    {
+        Game.Grant("resource", "gems", -UserResourceModule.instance[ResourceType.gems]);
+        var closings = 0;
+        var window = Game.DealCards(place: 1, () => closings++);
+        Game.Click("Canvas/OpenAll");
+        Game.Rest(2);
+        var card = window.Cards.First(card => card.canOpen);
+        Game.Click(card);
+        Game.UntilShown<InstantBuyWindow>();
+        Game.Rest();
+        Game.Click("Frame/Close");
+        Game.Rest(2);
+        Assert.True(card.canOpen);
+
+        Game.Click("Gems/Counter");
+        Game.UntilShown<BankWindow>();
+        Game.Rest(2);
+        Game.Back();
+        Game.Rest(2);
+        Assert.Equal(0, closings);
+        Game.Click("Canvas/Next");
+        Game.Rest(2);
+        Assert.Equal(1, closings);
+        Game.CheckAgreement();
+    }
+
+    [Theory]
+    [InlineData("monster 1 3", "MonsterInfoWindow")]
+    [InlineData("arena rooftop 1", "CustomizationWindow")]
+    [InlineData("avatar lastly 1", "CustomizationWindow")]
+    public void A_card_opens_its_page_and_can_be_claimed_afterwards(string reward, string page)
+    {
+        var ends = 0;
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive(reward), () => ends++);
+        Game.Rest(3);
+        Game.MeetNewFriends();
+        Game.Click(Assert.Single(Cells()));
+        Game.Rest(3);
+        Assert.Equal(page, ServedGame.TopWindow!.Name);
+        Game.Back();
+        Game.Rest(3);
+        Assert.Equal(0, ends);
+        Assert.Equal(Vector3.One, Assert.Single(Cells()).Transform.Child("Scale")!.LocalScale);
+        Game.ClaimRewards();
+        Game.Rest();
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void A_turned_card_opens_its_friends_page_and_the_cards_go_on_afterwards()
+    {
+        var closings = 0;
+        Game.Grant("resource", "gems", 100);
+        var window = Game.DealCards(place: 1, () => closings++);
+        var friend = window.Cards.First(card =>
+        {
+            Game.Click(card);
+            Game.Rest(2);
+            return card.CurrentReward is MonsterReward;
+        });
+        Game.Click(friend);
+        Game.Rest(3);
+        Assert.Equal("MonsterInfoWindow", ServedGame.TopWindow!.Name);
+        Game.Back();
+        Game.Rest(3);
+        Assert.Same(window, ServedGame.TopWindow);
+        Assert.False(friend.GetInChildren<MonsterCardWDGT>() == null, "The card has lost its face");
+        Assert.Equal(0, closings);
     }
 
     [Fact]
@@ -171,11 +298,12 @@ public sealed class RewardTests : ScreenTest
         return cells;
     }
 
-    private static int Stored(Func<string, JsonObject?> bit, string path, string id)
+    private static int Stored(Func<string, JsonObject?> bit, string path, string id) => (int?)Find(bit, path.Replace("*", id)) ?? 0;
+
+    private static JsonNode? Find(Func<string, JsonObject?> bit, string path)
     {
-        var steps = path.Replace("*", id).Split('/');
-        var node = steps[1..].Aggregate((JsonNode?)bit(steps[0]), (at, step) => at is JsonArray list ? list.Count(entry => (string?)entry == step) : at?[step]);
-        return (int?)node ?? 0;
+        var steps = path.Split('/');
+        return steps[1..].Aggregate((JsonNode?)bit(steps[0]), (at, step) => at is JsonArray list ? list.Count(entry => (string?)entry == step) : at?[step]);
     }
 
     /// <summary>All that cards can give, as the server holds it.</summary>

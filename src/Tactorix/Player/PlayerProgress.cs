@@ -26,7 +26,7 @@ internal sealed class PlayerProgress : IPlayerProgress
 
     public int GetResourceCount(ResourceType resource) => UserResourceModule.instance.GetResourceCount(resource);
 
-    public int GetMatchesPlayed(ModeType mode) => LeagueModule.instance.GetModeMatchesInfo(mode).total_matches;
+    public int GetMatchesPlayed(ModeType mode) => LeagueModule.instance.GetMatchesPlayed(mode);
 
     public bool FeatureIsUnlocked(string feature) => PveActivityServerDataController.instance.FeatureIsUnlocked(feature);
 

@@ -39,8 +39,7 @@ public sealed class MatchResultTests : ScreenTest
         Game.Settle();
         var cards = MultichestCounterModule.instance.GetCurrentCounter();
         Game.Settle();
-        new BattleLauncher().OnStartFight(new OnlineMatchType(""), Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Ranked, true)!.Id, showLobby: true, null);
-        Game.Until(MatchCompletedWindow.IsInstantiatedAndShown, patience: 3600, frame: 0.25f); // who does nothing comes last, soon
+        LoseRankedMatch();
         Game.Settle();
         var earned = Game.StoredProfile().Bits;
         Assert.True(MultichestCounterModule.instance.GetCurrentCounter() < cards);
@@ -51,6 +50,26 @@ public sealed class MatchResultTests : ScreenTest
             LeaveResults();
         Game.CheckAgreement();
         Assert.All(["ResourceBit", "ItemBit"], bit => Assert.Equal(earned[bit]!.ToJsonString(), Game.StoredProfile().Bits[bit]!.ToJsonString()));
+    }
+
+    [Theory]
+    [InlineData("Summon", "BankWindow")]
+    [InlineData("Friends", "MetaWindow")]
+    [InlineData("Forge", "ForgeWindow")]
+    public void After_a_defeat_the_ways_to_a_stronger_army_lead_back_to_the_results(string tile, string screen)
+    {
+        Game.UnlockForge();
+        Game.ReachLeague(4);
+        LoseRankedMatch();
+        Game.Rest(3);
+        Game.Click("Sheet/Tiles/" + tile);
+        Game.Rest(3);
+        Assert.Equal(screen, ServedGame.TopWindow!.Name);
+        Game.Back();
+        Game.Rest(3);
+        Assert.Same(MatchCompletedWindow.instance, ServedGame.TopWindow);
+        LeaveResults();
+        Game.CheckAgreement();
     }
 
     [Fact]
@@ -166,6 +185,12 @@ public sealed class MatchResultTests : ScreenTest
             ("IsNewbieFlowCompleted", object? () => isCompleted), ("GetCurrentNewbieFlowStep", object? () => step), ("GetNewbieFlowStepsCount", steps.Length),
             ("GetCurrentNewbieFlowData", object? () => steps[step]), ("GetNewbieFlowDataByOrder", object? (object?[] args) => steps[(int)args[0]!]),
             ("AdvanceStep", object? (object?[] args) => (step, isCompleted) = (step + (int)args[0]!, (bool)args[1]!)));
+    }
+
+    private void LoseRankedMatch()
+    {
+        new BattleLauncher().OnStartFight(new OnlineMatchType(""), Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Ranked, true)!.Id, showLobby: true, null);
+        Game.Until(MatchCompletedWindow.IsInstantiatedAndShown, patience: 3600, frame: 0.25f); // who does nothing comes last, soon
     }
 
     private void LeaveResults()

@@ -11,7 +11,7 @@ public sealed class AnimatorController : SceneObject
 
     internal AnimatorController(IReadOnlyList<AnimatorState> states, IReadOnlyList<Transition> fromAnywhere)
     {
-        States = states;
+        States = [.. states];
         FromAnywhere = fromAnywhere;
         LayerCount = states.Count == 0 ? 0 : states.Max(s => s.Layer) + 1;
         Clips = [.. states.Select(s => new Clip(s.Name, s.Length))];
@@ -19,7 +19,7 @@ public sealed class AnimatorController : SceneObject
 
     public IReadOnlyList<Clip> Clips { get; }
 
-    internal IReadOnlyList<AnimatorState> States { get; }
+    internal AnimatorState[] States { get; } // an array, which is walked without an enumerator
     internal IReadOnlyList<Transition> FromAnywhere { get; }
     internal int LayerCount { get; }
 

@@ -29,6 +29,7 @@ public abstract class PromoteBarBase : SceneNode
     private int? _cachedSouls;
     private Tween? _tweenSouls, _tweenBar;
     private Deferred? _animationDeferred;
+    private bool _hasLevelUpPlayed;
 
     private protected FoilEffect Foil { get; } = new();
 
@@ -125,6 +126,7 @@ public abstract class PromoteBarBase : SceneNode
         var shown = _animationDeferred = isSkipNumberAnimation ? null : new();
         if (shown != null)
         {
+            _hasLevelUpPlayed = true;
             _barAnimator.Play("LevelUpShow");
             _barAnimator.SetTrigger(SetLevelUp);
         }
@@ -180,7 +182,9 @@ public abstract class PromoteBarBase : SceneNode
 
     protected override void OnDisabled()
     {
-        _barAnimator.Live()?.Rebind();
+        if (_hasLevelUpPlayed) // rebinding allocates, and lists switch their cards off while they scroll
+            _barAnimator.Live()?.Rebind();
+        _hasLevelUpPlayed = false;
         LevelUpShownFinished();
     }
 

@@ -90,7 +90,7 @@ public static class GameModeUtils
         Preferences.Save();
     }
 
-    private static int GamesPlayed(ModeType mode) => LeagueModule.instance.GetModeMatchesInfo(mode).total_matches;
+    private static int GamesPlayed(ModeType mode) => LeagueModule.instance.GetMatchesPlayed(mode);
 
     private static float RankedThreshold(UnlockType type) => GetMode(ModeType.Ranked)?.LockData.FirstOrDefault(condition => condition.Type == type)?.Value ?? None;
 }

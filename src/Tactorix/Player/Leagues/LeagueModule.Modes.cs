@@ -12,6 +12,8 @@ public sealed partial class LeagueModule
     public ModeMatchesInfo GetModeMatchesInfo(ModeType modeType) =>
         _playerLeagueData?.match_counter.GetValueOrDefault((int)modeType) ?? new();
 
+    public int GetMatchesPlayed(ModeType modeType) => _playerLeagueData?.match_counter.GetValueOrDefault((int)modeType)?.total_matches ?? 0;
+
     /// <summary>Opens a mode for good, with its reward. Does nothing while its conditions are not met.</summary>
     public void UnlockMode(ModeType modeType)
     {

@@ -58,7 +58,16 @@ public sealed class ModeDataHelper : XMLHandler, IModeDataHelper
 
     public ModeData? GetModeDataByTypeLast(ModeType type, bool ignoreLock) => Open(type, ignoreLock).MaxBy(mode => mode.Id);
 
-    public ModeData? GetModeDataByTypeFirst(ModeType type, bool ignoreLock) => Open(type, ignoreLock).MinBy(mode => mode.Id);
+    // PERF: every friend's card asks whether Ranked is open, also while a list scrolls, so nothing is allocated.
+    public ModeData? GetModeDataByTypeFirst(ModeType type, bool ignoreLock)
+    {
+        ModeData? first = null;
+        var modes = ModesConfigurations;
+        for (var i = 0; i < modes.Count; i++)
+            if (IsOpen(modes[i], type, ignoreLock) && (first == null || modes[i].Id < first.Id))
+                first = modes[i];
+        return first;
+    }
 
     public ModeData? GetModeDataById(int modeId) => ModesConfigurations.FirstOrDefault(mode => mode.Id == modeId);
 
@@ -69,6 +78,7 @@ public sealed class ModeDataHelper : XMLHandler, IModeDataHelper
         ModesConfigurations.FirstOrDefault(mode => mode.ModeType != ModeType.Tutorial && UnlockDataUtils.Unlocked(mode.LockData))?.ModeType
         ?? ModeType.Tutorial;
 
-    private static IEnumerable<ModeData> Open(ModeType type, bool ignoreLock) =>
-        ModesConfigurations.Where(mode => mode.ModeType == type && (ignoreLock || UnlockDataUtils.Unlocked(mode.LockData)));
+    private static IEnumerable<ModeData> Open(ModeType type, bool ignoreLock) => ModesConfigurations.Where(mode => IsOpen(mode, type, ignoreLock));
+
+    private static bool IsOpen(ModeData mode, ModeType type, bool ignoreLock) => mode.ModeType == type && (ignoreLock || UnlockDataUtils.Unlocked(mode.LockData));
 }
