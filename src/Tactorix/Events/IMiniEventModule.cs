@@ -29,4 +29,26 @@ public interface IMiniEventModule
     void PushNews();
 
     void UpdateNewsData();
+
+    /// <summary>The running event whose quests have this category.</summary>
+    IMiniEventQuestData? GetMiniEventQuestDataByCategory(string category);
+
+    bool TryOpenMiniEventsQuest(string category);
+
+    void OpenRandomMiniEventsShop();
+
+    /// <summary>Until an event shop that trades the resource begins; zero when none is coming, as for the one below.</summary>
+    TimeSpan GetTimeUntilShop(ResourceType resource);
+
+    TimeSpan GetTimeUntilChain(ResourceType resource);
+
+    /// <summary>Rebuilds the page list of the events' window, if that is shown.</summary>
+    void RefreshShownPages();
+}
+
+/// <summary>A running event of quests.</summary>
+public interface IMiniEventQuestData
+{
+    /// <summary>The text key of its name.</summary>
+    string ButtonLocalizationId { get; }
 }

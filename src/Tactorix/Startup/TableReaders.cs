@@ -28,6 +28,8 @@ using Tactorix.Journey.Story;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Hub.DailyBonus;
+using Tactorix.Meta.Quests.Chests;
+using Tactorix.Meta.Quests.Tables;
 using Tactorix.Meta.Results.Ranks;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Leagues;
@@ -74,7 +76,7 @@ public static class TableReaders
             new FeatureDataHelper(read_xml: false),
             new LeagueDataHelper(read_xml: false),
 
-            // QuestDataHelper
+            As<IQuestDataHelper>(new QuestDataHelper(read_xml: false)),
 
             new BankItemsDataHelper(read_xml: false),
 
@@ -86,7 +88,7 @@ public static class TableReaders
 
             new CraftValuesDataHelper(read_xml: false),
 
-            // QuestChestsDataHelper
+            new QuestChestsDataHelper(read_xml: false),
 
             As<IModeDataHelper>(new ModeDataHelper(read_xml: false)),
             As<IRoundsDataHelper>(new RoundsDataHelper(read_xml: false)),
@@ -151,7 +153,7 @@ public static class TableReaders
 
     /// <summary>The tables that these readers need.</summary>
     public static HashSet<string> TablesOf(IReadOnlyDictionary<string, XMLHandler> readers) =>
-        [.. readers.Keys, MonsterPatternsDataHelper.RarityPatternsName, MonsterPatternsDataHelper.ClassPatternsName];
+        [.. readers.Keys, .. QuestDataHelper.QuestConfigFiles.Values, MonsterPatternsDataHelper.RarityPatternsName, MonsterPatternsDataHelper.ClassPatternsName];
 
     /// <summary>Reads the content compiler's tables at once: for servers, tools and tests. Throws for a table that cannot be read.</summary>
     public static void ReadCompiled(string folder)

@@ -28,10 +28,6 @@ internal static class Unregistered
         // Campaign
 
         // Quests
-        "IBattleQuests",
-        "IQuestModule",
-        "IQuestPopUps",
-        "IQuestSignals",
 
         // Tutorial
         "IDialogSystem",
@@ -49,6 +45,7 @@ internal static class Unregistered
 
         // Battle pass
         "IBattlePassController",
+        "IBattlePassPresenter",
 
         // Offers
         "IBundleGroupsController",

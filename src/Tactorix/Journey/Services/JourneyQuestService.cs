@@ -1,4 +1,5 @@
 using Tactorix.Meta.Quests;
+using Tactorix.Meta.Quests.Views;
 using Tactorix.Net;
 
 namespace Tactorix.Journey.Services;
@@ -21,8 +22,7 @@ public sealed class JourneyQuestService : IJourneyQuestService
         Locator.GetService<IQuestSignals>()?.RiseSignal(signal, updateData, progress, obj == null ? [] : [obj]);
     }
 
-    // TODO: QuestProgressHandler.SetBlocked with the reason Journey, when the quests have it.
-    public void Block() => Locator.GetService<IQuestPopUps>()?.SetAnotherProcess(true);
+    public void Block() => QuestProgressHandler.Instance.Live()?.SetBlocked(true, QuestProgressHandler.LockReason.Journey);
 
-    public void Release() => Locator.GetService<IQuestPopUps>()?.SetAnotherProcess(false);
+    public void Release() => QuestProgressHandler.Instance.Live()?.SetBlocked(false, QuestProgressHandler.LockReason.Journey);
 }

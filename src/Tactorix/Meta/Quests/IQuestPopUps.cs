@@ -1,11 +1,19 @@
+using Tactorix.Meta.Quests.Views;
+
 namespace Tactorix.Meta.Quests;
 
-/// <summary>Tells the player how his quests go.</summary>
+/// <summary>Holds back the notes about completed quests; they come afterwards.</summary>
 public interface IQuestPopUps
 {
-    /// <summary>During a battle nothing pops up; it comes afterwards.</summary>
     void SetBattleOngoing(bool isOngoing);
 
-    /// <summary>Likewise while the cards after a match are turned over.</summary>
+    /// <summary>While the cards after a match are turned over.</summary>
     void SetAnotherProcess(bool isRunning);
+}
+
+internal sealed class QuestPopUps : IQuestPopUps
+{
+    public void SetBattleOngoing(bool isOngoing) => QuestProgressHandler.Instance.Live()?.SetBlocked(isOngoing, QuestProgressHandler.LockReason.BattleOngoing);
+
+    public void SetAnotherProcess(bool isRunning) => QuestProgressHandler.Instance.Live()?.SetBlocked(isRunning, QuestProgressHandler.LockReason.AnotherProcess);
 }

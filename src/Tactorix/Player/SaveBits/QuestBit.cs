@@ -42,4 +42,6 @@ public sealed class QuestSaveData
 
     [JsonConverter(typeof(JsonStringEnumConverter<QuestMetatype>))]
     public QuestMetatype metatype { get; set; }
+
+    public QuestSaveData Clone() => (QuestSaveData)MemberwiseClone();
 }

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Tactorix.Config.Texts;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Cards;
+using Tactorix.Events.BattlePass;
+using Tactorix.Meta.Quests;
+using static Tactorix.Economy.Rewards.RewardUtils;
+
+namespace Tactorix.Events.Views;
+
+// TODO: incomplete; the animations of completing and hiding come with the events' quest chains.
+
+/// <summary>A quest's row: description, progress, rewards, and one button.</summary>
+public sealed class MiniEventQuestVisual : SceneNode
+{
+    // From the blueprint.
+    [Data] private CanvasText? questTitle;
+    private CanvasText questDescription = null!;
+    private MiniEventButton _miniEventButton = null!;
+    private SceneItem lockContainer = null!;
+    private CanvasText lockText = null!;
+    private SceneItem completedContainer = null!;
+    private SceneItem _readyLook = null!;
+    private SceneItem progressBarContainer = null!;
+    private CanvasImage progressBar = null!;
+    private Sprite inProgressImage = null!;
+    private Sprite completedImage = null!;
+    private CanvasText progressText = null!;
+    private Animator animator = null!;
+    private List<RewardVisualContainer> rewardsVisuals = [];
+    [Data] private GrayEffect? _grayscale;
+
+    private Action? _onCollectedCallback;
+    private Action? _onHideRewardWindow;
+    private IRewardVisualization? _rewardVisualization;
+    private bool _useLock;
+    private bool _showRewardsOnCollect;
+
+    public IQuestDataMiniEvent QuestData { get; set; } = null!;
+
+    public IReadOnlyList<RewardVisualContainer> RewardsVisuals => rewardsVisuals;
+
+    private IQuestData Quest => (IQuestData)QuestData;
+
+    /// <param name="useLock">Whether a locked quest is shown with its lock.</param>
+    public void Initialize(
+        IQuestDataMiniEvent questData, bool useLock, float scale, Action? onCollected, bool showRewardsOnCollect = false,
+        IRewardVisualization? rewardVisualization = null, Action? onHideRewardWindow = null)
+    {
+        QuestData = questData;
+        _useLock = useLock;
+        _onCollectedCallback = onCollected;
+        _showRewardsOnCollect = showRewardsOnCollect;
+        _rewardVisualization = rewardVisualization;
+        _onHideRewardWindow = onHideRewardWindow;
+        Transform.LocalScale = new Vector3(scale, scale, 1);
+        SetRewards();
+        SetButton();
+        SetDescriptionText();
+    }
+
+    public void SetButton()
+    {
+        _miniEventButton.Init(QuestData, CollectReward, GoToQuest);
+        ResetVisuals();
+        if (questTitle != null)
+            Localization.Localize(questTitle, $"#me_quest_title_{QuestData.Id}");
+        SetProgressBar();
+        _readyLook.SetActive(QuestData is { IsCompleted: true, IsCollected: false });
+        if (QuestData.IsCollected)
+            completedContainer.SetActive(true);
+        else if (_useLock && !QuestData.Unlocked())
+            SetAsLocked(prevQuestLock: false);
+        else if (QuestData.IsCompleted || QuestUtils.CheckGoToAvailable(Quest))
+            _miniEventButton.SetButton(QuestData);
+    }
+
+    /// <param name="prevQuestLock">Whether it waits for the quest before it, rather than for an unlock condition.</param>
+    public void SetAsLocked(bool prevQuestLock)
+    {
+        _grayscale.Live()?.Enabled = true;
+        lockContainer.SetActive(true);
+        lockText.Text = prevQuestLock ? Localization.Localize("#quest_prev_locked") : MiniEventUtils.ConvertColorStringFromWdgtToCnvs(QuestLocalizationUtils.GetLockString(Quest));
+        _miniEventButton.Owner.SetActive(false);
+    }
+
+    public void SetRewards()
+    {
+        var rewards = QuestData.MiniEventRewards;
+        if (Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass() == null)
+            rewards.RemoveAll(reward => reward.RewardType == RewardType.battle_pass);
+        while (rewardsVisuals.Count < rewards.Count)
+            rewardsVisuals.Add(Blueprint.Clone(rewardsVisuals[0], rewardsVisuals[0].Transform.Parent));
+        foreach (var (i, cell) in rewardsVisuals.Index())
+        {
+            cell.Owner.SetActive(i < rewards.Count);
+            if (i < rewards.Count)
+                cell.Init(rewards[i], VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo);
+            else
+                cell.ResetReward();
+        }
+    }
+
+    public void SetDescriptionText() => questDescription.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs(QuestLocalizationUtils.GetDescription(Quest));
+
+    public void SetProgressBar()
+    {
+        progressBarContainer.SetActive(true);
+        progressText.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs(QuestLocalizationUtils.GetProgressString(Quest));
+        progressBar.Sprite = QuestData.IsCompleted ? completedImage : inProgressImage;
+        progressBar.FillAmount = QuestData.IsCompleted ? 1 : QuestData.ProgressNormalized;
+    }
+
+    public void ResetVisuals()
+    {
+        completedContainer.SetActive(false);
+        _miniEventButton.Owner.SetActive(false);
+        lockContainer.SetActive(false);
+        progressBarContainer.SetActive(false);
+        _grayscale.Live()?.Enabled = false;
+    }
+
+    public void CollectReward()
+    {
+        if (_showRewardsOnCollect)
+            _rewardVisualization?.ShowBankRewardWindow(QuestData.MiniEventRewards, _onHideRewardWindow);
+        _onCollectedCallback?.Invoke();
+    }
+
+    public void GoToQuest() => QuestUtils.GoToQuestLocation(_miniEventButton, Quest);
+
+    public void PlayShowAnimation() => animator.SetTrigger("Show");
+}

@@ -1,0 +1,51 @@
+using Tactorix.Config.Tables;
+using Tactorix.Economy.Rewards;
+
+namespace Tactorix.Meta.Quests.Tables;
+
+/// <summary>The table "QuestEventRewards": a reward for each place. Of several rows for a place the first counts.</summary>
+public sealed class QuestEventRewardsDataHelper : XMLHandler
+{
+    private readonly Dictionary<int, IReward> _rewards = [];
+
+    public QuestEventRewardsDataHelper(bool read_xml)
+    {
+        _initPaths("QuestEventRewards");
+        if (read_xml)
+            ReadObjectsListFromConfig();
+    }
+
+    public IReward? GetEventReward(int place) => _rewards.GetValueOrDefault(place);
+
+    public override void ReadObjectsListFromConfig()
+    {
+        base.ReadObjectsListFromConfig();
+        if (ReadXmlObjectFromZipFile<QuestEventRewardsConfigData>() is { } table)
+            Read(table);
+    }
+
+    internal void Read(QuestEventRewardsConfigData table)
+    {
+        _rewards.Clear();
+        ReadRows(table.place, "QuestEventReward", i => Add(table, i), skipBad: true);
+    }
+
+    private void Add(QuestEventRewardsConfigData table, int i)
+    {
+        var ends = table.place[i].Split('-');
+        if (ends.Length > 2 || !int.TryParse(ends[0], out var first) || !int.TryParse(ends[^1], out var last))
+            return;
+        var reward = RewardFactory.CreateReward(table.reward_type[i], table.reward_name[i], table.reward_value[i]);
+        for (var place = first; place <= last; place++)
+            _rewards.TryAdd(place, reward);
+    }
+}
+
+/// <summary>The columns of "QuestEventRewards". The game's own content has no such table.</summary>
+public sealed class QuestEventRewardsConfigData
+{
+    public List<string> place = null!; // "3", or "4-10"
+    public List<string> reward_type = null!;
+    public List<string> reward_name = null!;
+    public List<string> reward_value = null!;
+}
