@@ -7,6 +7,7 @@ using Tactorix.Net.Summons;
 using Tactorix.Player.Summons;
 using Tactorix.Tools.Tours;
 using static Tactorix.Economy.Shop.BankVisualUtils;
+using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tools.Players;
 
@@ -14,6 +15,17 @@ namespace Tactorix.Tools.Players;
 internal sealed class BankRoutine : DailyRoutine
 {
     public override TimeOfVisit When => TimeOfVisit.Gifts;
+
+    /// <summary>Summons without the bank's screens.</summary>
+    public static void Buy(ServedGame game, BankSummonLot lot)
+    {
+        SummonDraw? drawn = null;
+        SummonModule.instance.RequestSummon(lot, (_, draw) => drawn = draw);
+        game.Until(() => drawn != null);
+        lot.Rewards = drawn!.rewards.ConvertAll(reward => RewardFactory.CreateReward(reward));
+        lot.UID = drawn.uid;
+        BankModule.instance.BuyLot(lot);
+    }
 
     protected override void Live()
     {
@@ -58,12 +70,7 @@ internal sealed class BankRoutine : DailyRoutine
 
     private void Buy(BankSummonLot lot)
     {
-        SummonDraw? drawn = null;
-        SummonModule.instance.RequestSummon(lot, (_, draw) => drawn = draw);
-        Game.Until(() => drawn != null);
-        lot.Rewards = drawn!.rewards.ConvertAll(reward => RewardFactory.CreateReward(reward));
-        lot.UID = drawn.uid;
-        BankModule.instance.BuyLot(lot);
+        Buy(Game, lot);
         Did(lot.IsMultiplied ? "summon of ten" : "summon");
     }
 }

@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens;
 using Tactorix.Match;
 using Tactorix.Match.Headless;
 using Tactorix.Player.Leagues;
@@ -33,7 +34,7 @@ internal sealed class MatchRoutine : DailyRoutine
         game.Stepped += match.Act;
         try
         {
-            match.Enter(mode);
+            match.Enter(mode).Done(entered => BattleLauncher.TellQuests(entered.GetModeDataProvider())); // as the battle's screen would
             game.Until(() => match.Result != null, LongestMatch, Frame);
             return match.Result!;
         }

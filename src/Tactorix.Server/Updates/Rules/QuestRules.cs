@@ -13,8 +13,12 @@ internal static class QuestRules
     {
         [UpdateActionType.QuestCollected] = (changes, action) =>
         {
-            if (Quest(changes, action.Text("id")) is { } quest)
-                (quest["isCollected"], quest["IsCompleted"]) = (true, true);
+            if (Quest(changes, action.Text("id")) is not { } quest)
+                return;
+            if ((bool?)quest["isCollected"] == true || (bool?)quest["IsCompleted"] != true)
+                changes.Breaches.Add("a quest collected twice, or before its completion");
+            quest["isCollected"] = true;
+            quest["IsCompleted"] = true;
         },
         [UpdateActionType.QuestCompleted] = (changes, action) =>
         {
@@ -27,8 +31,13 @@ internal static class QuestRules
         {
             var chests = changes.Content.Columns<QuestChestConfigData>("QuestChests");
             var row = chests.id.IndexOf(action.Text("chest_id"));
-            if (row >= 0)
-                changes.Bit("QuestBit").Map("collectedQuestPoints").List(chests.type[row]).AddOnce(int.Parse(chests.value[row]));
+            if (row < 0)
+                return;
+            var (bit, needed) = (changes.Bit("QuestBit"), int.Parse(chests.value[row]));
+            var opened = bit.Map("collectedQuestPoints").List(chests.type[row]);
+            if (Json.Number(bit.Map("questPoints")[chests.type[row]]) < needed || opened.Any(value => Json.Number(value) == needed))
+                changes.Breaches.Add("a quest chest opened twice, or without its points");
+            opened.AddOnce(needed);
         },
         [UpdateActionType.QuestCreate] = (changes, action) =>
         {

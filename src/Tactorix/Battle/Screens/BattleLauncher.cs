@@ -132,7 +132,7 @@ public sealed class BattleLauncher
         PlayBattleMusic();
     }
 
-    private static void TellQuests(IModeDataProvider mode)
+    internal static void TellQuests(IModeDataProvider mode)
     {
         if (Locator.GetService<IBattleQuests>() is not { } quests)
             return;

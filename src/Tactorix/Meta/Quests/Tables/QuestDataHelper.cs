@@ -65,7 +65,7 @@ public sealed class QuestDataHelper : XMLHandler, IQuestDataHelper
                 ReadRows(table.id, "quest", i => Add(new QuestStaticData(table, i, metatype)));
     }
 
-    private void Add(QuestStaticData quest)
+    internal void Add(QuestStaticData quest)
     {
         _byId.Add(quest.Id, quest);
         _quests!.Add(quest);

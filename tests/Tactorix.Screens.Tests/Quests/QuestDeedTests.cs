@@ -1,0 +1,172 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Lots;
+using Tactorix.Journey.FastRewards;
+using Tactorix.Match;
+using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Forge;
+using Tactorix.Meta.Quests;
+using Tactorix.Meta.Quests.Signals;
+using Tactorix.Player.Army;
+using Tactorix.Player.Summons;
+using Tactorix.Startup;
+using Tactorix.Tools.Fights;
+using Tactorix.Tools.Matches;
+using Tactorix.Tools.Players;
+using Tactorix.Tools.Tours;
+using static Tactorix.Economy.Shop.BankVisualUtils;
+using static Tactorix.Meta.Quests.QuestType;
+
+namespace Tactorix.Screens.Tests.Quests;
+
+/// <summary>Each deed is really done, and its quests move on in the client and on the server.</summary>
+public sealed class QuestDeedTests : QuestTest
+{
+    private const int MostMatches = 6;
+
+    private static UserArmyModule Army => UserArmyModule.instance;
+
+    [Theory]
+    [InlineData(nameof(PlayMatches), KillEnemy, BuySlot, WinFight, SpendCoinsForUnits, MergeUnitsInFight, GetCoinsForStreak, BuyUnitInFight, StreakReached, SynergyActivation,
+        PutUpUnitInFight, SpendCoinsMatch, DamageToEnemyWarlord, GetCoinsForInterest, FinishFightOnPosition, TopMatch, GainFame, SpendMultiChestCards)]
+    [InlineData(nameof(RefreshShop), EnterBattle, SpendCoinsForRefresh)]
+    [InlineData(nameof(ComeBackLater), VisitGameSequence, AccountLifetime)]
+    [InlineData(nameof(VisitPages), SubscribeToFacebook, SubscribeToDiscord)]
+    [InlineData(nameof(Promote), CollectResource, GetMonsterSouls, SpendResource, MonsterSoulsSpend, MonsterLevelUp, MonsterLevel)]
+    [InlineData(nameof(MeetFriend), UnlockMonster, GetSeveralMonstersToLevel)]
+    [InlineData(nameof(DressAndForge), GetEquip, Equipped, HaveEquippedSets, CraftEquip)]
+    [InlineData(nameof(SummonAll), GetResourceItem, UseItem, Summon, SummonMonsters, MajorSummon, SummonEquip, GetMonstersInSummon)]
+    [InlineData(nameof(BuyGold), BuyInShop)]
+    [InlineData(nameof(WinOnJourney), PlayJourney, KillBossCount, KillJourneyBoss)]
+    [InlineData(nameof(EmptyBasket), IdleChestClaim, FastRewardsClaim)]
+    [InlineData(nameof(CompleteQuest), CompleteQuests, CompleteAllQuestsInMetatype)]
+    public void The_deed_counts(string deed, params QuestType[] types)
+    {
+        if (deed is nameof(EmptyBasket) or nameof(DressAndForge) or nameof(SummonAll))
+            Game.WinCampaign(7);
+        if (deed is nameof(SummonAll))
+            Game.ReachLeague(4);
+        var quests = types.Select(type => type switch
+        {
+            UnlockMonster => Hold(type, target: 5),
+            MonsterLevelUp => Hold(type, target: 50),
+            KillJourneyBoss => Hold(type, 2, "Level", "1_1_1"),
+            CompleteAllQuestsInMetatype => Hold(type, 1, "QuestMetatype", "Daily"),
+            _ => Hold(type),
+        }).ToList();
+        var before = quests.ToDictionary(quest => quest, quest => quest.Progress);
+        List<QuestType> Unmoved() => [.. quests.Where(quest => quest.Progress <= before[quest]).Select(quest => quest.QuestTypeValue)];
+
+        for (var tries = deed == nameof(PlayMatches) ? MostMatches : 1; tries > 0 && Unmoved().Count > 0; tries--)
+            GetType().GetMethod(deed, System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.Invoke(this, null);
+
+        Assert.Empty(Unmoved());
+        Assert.All(quests, quest => Assert.Equal(quest.Progress, StoredProgress(quest)));
+    }
+
+    [Fact]
+    public void Friends_who_are_alike_are_counted_apart_and_nothing_counts_before_the_round_ends()
+    {
+        _ = Game;
+        var twins = MonsterDataHelper.MonstersCanCollect.GroupBy(friend => (friend.race, friend.monsterClass)).First(group => group.Count() > 1).ToList();
+        var second = Hold(BuyUnitInFight, filters: "MonsterId", values: $"{twins[1].monsterId}");
+        var any = Hold(BuyUnitInFight);
+
+        foreach (var friend in (MonsterData[])[twins[0], twins[1], twins[1]])
+            BattleQuestHelper.RegisterDelayedQuestEntity(new(BuyUnitInFight, 1, [friend]));
+        Assert.Equal(0, any.Progress);
+        BattleQuestHelper.ReleaseQuests();
+
+        Assert.Equal(2, StoredProgress(second));
+        Assert.Equal(3, StoredProgress(any));
+    }
+
+    private void PlayMatches() => MatchRoutine.Play(Game, ModeType.Ranked).RewardController?.ApplyAll();
+
+    private void RefreshShop()
+    {
+        QuickMatch.Online(ModeType.Ranked);
+        Game.UntilShown<BattleShopWindow>();
+        var battles = Locator.GetService<IBattleController>()!;
+        var match = battles.GetCurrentMatch()!;
+        var me = match.GetParticipants().GetLocalParticipantController()!;
+        Game.Until(() => me.GetParticipant().GetCoins() >= match.GetShop().GetRefreshCost() && BattleShopWindow.IsInstantiatedAndShown(), frame: 0.1f);
+        me.RefreshShop(match.GetShop());
+        Game.Rest();
+        battles.LeaveMatch(isSurrender: true, releaseQuests: true);
+        Game.Rest(3);
+    }
+
+    private void ComeBackLater()
+    {
+        Game.Skip(TimeSpan.FromDays(2));
+        Game.Rest(2);
+    }
+
+    private void VisitPages()
+    {
+        var constants = Locator.GetService<IConstants>()!;
+        Locator.Register(Stub.Of<IConstants>(("discord_url", "http://127.0.0.1/chat"), ("facebook_group_url", "http://127.0.0.1/group")));
+        ExternalLinksUtils.OpenDiscordPage();
+        ExternalLinksUtils.OpenFacebookPage();
+        Locator.Register(constants);
+    }
+
+    private void Promote()
+    {
+        Game.Grant("resource", "gold", 5000);
+        Game.Grant("monster", "1", 100);
+        Assert.True(Army.Promote(Army.GetMonster(1)!));
+        Game.Grant("resource", "gold", 1);
+    }
+
+    private void MeetFriend()
+    {
+        var stranger = MonsterDataHelper.AvailableMonsters.First(friend => !Army.HasInCollection(friend.monsterId));
+        Game.Grant("monster", $"{stranger.monsterId}", 100);
+        Game.MeetAllFriends();
+    }
+
+    private void DressAndForge()
+    {
+        Game.GrantEquipment("paper_hat_1*4 paper_apron_1 paper_neckerchief_1 paper_shoes_1 paper_ladle_1 paper_ring_1");
+        var friend = Army.GetMonster(1)!;
+        friend.EquipItem(CreateBestSetUtils.CreateBestSet(false, friend).ToDictionary(item => item.SlotId));
+        MetaGameAdapter.ApplyItemChanges(friend);
+        var forge = (ForgeModule)MonsterData.ForgeModule!;
+        Assert.NotNull(forge.UserData.Craft([.. ForgeHelper.GetUnpackedItems(forge.GetEquipCollectionWithoutMagicItems(false)).Take(3)]));
+    }
+
+    private void SummonAll()
+    {
+        foreach (var item in (string[])["scroll_common", "summon_key_common", "major_summon_resource"])
+            Game.Grant("item", item, 10);
+        foreach (var page in (Page[])[Page.SummonMonsters, Page.SummonEquip, Page.MajorSummon])
+            for (var times = 0; times < 2; times++) // the first may be free
+                BankRoutine.Buy(Game, SummonModule.GetCurrentSummons(page).Cast<BankSummonLot>().First(lot => lot.HaveEssenceForBuy));
+    }
+
+    private void BuyGold() => BankModule.instance.BuyLot(BankModule.ResourceLotsForShow(Page.Gold).First(BankModule.instance.CanBuy));
+
+    private void WinOnJourney()
+    {
+        Game.OpenMap();
+        Game.SeeThrough();
+        for (var tries = 0; tries < 5 && !JourneyRoutine.Fight(Game); tries++)
+            Game.Rest();
+    }
+
+    private void EmptyBasket()
+    {
+        Game.OpenMap();
+        Game.SeeThrough();
+        Game.Open<FastRewardsView>("FastRewards");
+        Game.Click("Take");
+        Game.ClaimRewards();
+    }
+
+    private void CompleteQuest() => Game.Advance(Quests.GetActiveQuestsByMetatype(QuestMetatype.Daily)[0]);
+}
