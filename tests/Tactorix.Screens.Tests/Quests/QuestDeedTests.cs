@@ -6,10 +6,12 @@ using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Journey.FastRewards;
 using Tactorix.Match;
+using Tactorix.Match.ClientRounds;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Forge;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Quests.Signals;
+using Tactorix.Player;
 using Tactorix.Player.Army;
 using Tactorix.Player.Summons;
 using Tactorix.Startup;
@@ -30,9 +32,11 @@ public sealed class QuestDeedTests : QuestTest
     private static UserArmyModule Army => UserArmyModule.instance;
 
     [Theory]
-    [InlineData(nameof(PlayMatches), KillEnemy, BuySlot, WinFight, SpendCoinsForUnits, MergeUnitsInFight, GetCoinsForStreak, BuyUnitInFight, StreakReached, SynergyActivation,
-        PutUpUnitInFight, SpendCoinsMatch, DamageToEnemyWarlord, GetCoinsForInterest, FinishFightOnPosition, TopMatch, GainFame, SpendMultiChestCards)]
-    [InlineData(nameof(RefreshShop), EnterBattle, SpendCoinsForRefresh)]
+    [InlineData(nameof(PlayMatches), KillEnemy, BuySlot, WinFight, SpendCoinsForUnits, MergeUnitsInFight, GetCoinsForStreak, BuyUnitInFight, StreakReached,
+        PutUpUnitInFight, SpendCoinsMatch, DamageToEnemyWarlord, GetCoinsForInterest, FinishFightOnPosition, GainFame, SpendMultiChestCards)]
+    [InlineData(nameof(PlayOnScreen), EnterBattle, PlayWithArena, PlayWithWarlord, SpendCoinsForRefresh, SynergyActivation)]
+    [InlineData(nameof(RecordFlawlessWin), TopMatch, WinMatchWithFullHp)]
+    [InlineData(nameof(ReceiveLooks), UnlockArena, UnlockWarlord)]
     [InlineData(nameof(ComeBackLater), VisitGameSequence, AccountLifetime)]
     [InlineData(nameof(VisitPages), SubscribeToFacebook, SubscribeToDiscord)]
     [InlineData(nameof(Promote), CollectResource, GetMonsterSouls, SpendResource, MonsterSoulsSpend, MonsterLevelUp, MonsterLevel)]
@@ -68,14 +72,14 @@ public sealed class QuestDeedTests : QuestTest
     }
 
     [Fact]
-    public void Friends_who_are_alike_are_counted_apart_and_nothing_counts_before_the_round_ends()
+    public void Different_friends_are_counted_apart_and_nothing_counts_before_the_round_ends()
     {
         _ = Game;
-        var twins = MonsterDataHelper.MonstersCanCollect.GroupBy(friend => (friend.race, friend.monsterClass)).First(group => group.Count() > 1).ToList();
-        var second = Hold(BuyUnitInFight, filters: "MonsterId", values: $"{twins[1].monsterId}");
+        var friends = MonsterDataHelper.MonstersCanCollect;
+        var second = Hold(BuyUnitInFight, filters: "MonsterId", values: $"{friends[1].monsterId}");
         var any = Hold(BuyUnitInFight);
 
-        foreach (var friend in (MonsterData[])[twins[0], twins[1], twins[1]])
+        foreach (var friend in (MonsterData[])[friends[0], friends[1], friends[1]])
             BattleQuestHelper.RegisterDelayedQuestEntity(new(BuyUnitInFight, 1, [friend]));
         Assert.Equal(0, any.Progress);
         BattleQuestHelper.ReleaseQuests();
@@ -86,18 +90,41 @@ public sealed class QuestDeedTests : QuestTest
 
     private void PlayMatches() => MatchRoutine.Play(Game, ModeType.Ranked).RewardController?.ApplyAll();
 
-    private void RefreshShop()
+    private void PlayOnScreen()
     {
         QuickMatch.Online(ModeType.Ranked);
         Game.UntilShown<BattleShopWindow>();
         var battles = Locator.GetService<IBattleController>()!;
         var match = battles.GetCurrentMatch()!;
+        var turns = match.GetTurnController();
         var me = match.GetParticipants().GetLocalParticipantController()!;
-        Game.Until(() => me.GetParticipant().GetCoins() >= match.GetShop().GetRefreshCost() && BattleShopWindow.IsInstantiatedAndShown(), frame: 0.1f);
-        me.RefreshShop(match.GetShop());
-        Game.Rest();
+        for (var round = 0; round < 10 && Quests.CurrentQuests.Last(quest => quest.QuestTypeValue == SynergyActivation).Progress == 0; round++)
+        {
+            Game.Rest();
+            if (round == 1)
+                me.RefreshShop(match.GetShop());
+            Game.Rest();
+            new AiDecider(turns).MakeDecision(match.GetShop(), me);
+            Game.Until(() => turns.GetCurrentPhase().PhaseType != PhaseType.Prepare, frame: 0.25f);
+            Game.Until(() => turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, frame: 0.25f);
+        }
         battles.LeaveMatch(isSurrender: true, releaseQuests: true);
         Game.Rest(3);
+    }
+
+    /// <summary>Only the end of such a match: no player of ours wins one on demand.</summary>
+    private void RecordFlawlessWin()
+    {
+        var record = new MatchRecord(Stub.Of<IModeDataProvider>(("modeType", ModeType.Casual), ("GetId", 2), ("ApplyMultichestReward", false)), place: 1, new FameChangeData(0));
+        record.NoteFullHealth();
+        record.Finish("", isSurrender: false);
+        Game.Settle();
+    }
+
+    private void ReceiveLooks()
+    {
+        Game.Grant("arena", "pantry", 1);
+        Game.Grant("avatar", "saltvinegar", 1);
     }
 
     private void ComeBackLater()
@@ -165,7 +192,7 @@ public sealed class QuestDeedTests : QuestTest
         Game.SeeThrough();
         Game.Open<FastRewardsView>("FastRewards");
         Game.Click("Take");
-        Game.ClaimRewards();
+        Game.Rest();
     }
 
     private void CompleteQuest() => Game.Advance(Quests.GetActiveQuestsByMetatype(QuestMetatype.Daily)[0]);

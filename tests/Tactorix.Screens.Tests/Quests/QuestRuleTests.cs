@@ -95,7 +95,7 @@ public sealed class QuestRuleTests : QuestTest
             Game.Skip(Locator.GetService<IQuestRefreshHandler>()!.GetUpdateTime(Daily) - DateTimeModule.ServerNow - TimeSpan.FromMinutes(2));
             Game.Rest();
             Assert.Empty(renewed);
-            MatchRoutine.Play(Game, ModeType.Ranked);
+            MatchRoutine.Play(Game, ModeType.Ranked).RewardController?.ApplyAll();
         }
 
         Game.Skip(TimeSpan.FromDays(days));

@@ -38,7 +38,7 @@ public sealed class QuestWindowTests : QuestTest
             ("StartFightView", null, "", [PlayJourney]),
             ("QuestWindow", null, "", [VisitGameSequence, KillJourneyBoss, GetBattlePassLevels, BuyBundle, CompleteQuests]),
         ];
-        foreach (var (window, page, resource, types) in ways.Where(way => WindowManager.CanMake(way.Window)))
+        foreach (var (window, page, resource, types) in ways)
         {
             foreach (var type in types)
             {
@@ -80,7 +80,7 @@ public sealed class QuestWindowTests : QuestTest
         QuestUtils.GoToQuestLocation(window, new QuestDataFacade(Row(CompleteQuests, 1, "QuestMetatype", "Daily", QuestMetatype.Weekly), null));
         Game.Rest();
         Assert.Equal(QuestMetatype.Daily, window.GetCurrentMetatype());
-        Game.Click("QuestWindow/Back");
+        Game.Click("Back");
         Game.Rest();
         Assert.IsType<MainWindow>(ServedGame.TopWindow);
         Game.CheckAgreement();

@@ -6,6 +6,7 @@ using Tactorix.Events;
 using Tactorix.Journey;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Heroes.Collection;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Quests.Modulations;
 using Tactorix.Meta.Settings;
@@ -62,10 +63,10 @@ public static partial class QuestUtils
                 GoToFight();
                 break;
             case QuestType.MonsterLevel or QuestType.MonsterLevelUp or QuestType.MonsterSoulsSpend or QuestType.HaveEquippedSets or QuestType.GetSeveralMonstersToLevel:
-                WindowSwitcher.GoToMeta(closeOther: false);
+                MetaWindow.ShowMetaWindow();
                 break;
             case QuestType.Equipped:
-                WindowSwitcher.GoToMeta(closeOther: false); // EQUIPBEST
+                MetaWindow.ShowMetaWindow(filters: new(equipState: EquipState.EquipBest));
                 break;
             case QuestType.GetEquip or QuestType.SummonEquip:
                 WindowSwitcher.GoToBank(Page.SummonEquip);
