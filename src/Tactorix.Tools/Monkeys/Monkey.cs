@@ -22,6 +22,9 @@ internal sealed partial class Monkey(ServedGame game, int seed)
     private static readonly string[] Words = ["Marmalade", "<b>[ff0000]%x%</b>", "-1", "tea@example.org", "Чай ☕", new('w', 300)];
     private static readonly Key[] Keys = Enum.GetValues<Key>();
 
+    /// <summary>Lists and tooltips close at a click beside them.</summary>
+    private static readonly Pressable Beside = new("a corner", Vector2.One);
+
     private readonly Random _random = new(seed);
     private readonly Dictionary<string, int> _presses = [];
     private readonly Queue<string> _lastDeeds = [];
@@ -165,7 +168,7 @@ internal sealed partial class Monkey(ServedGame game, int seed)
             if (place != Place || LoadingScreen.IsShown)
                 (place, since) = (Place, game.Now);
             Check((game.Now - since).TotalSeconds < LongestInAWindow && (game.Now - start).TotalSeconds < LongestWayHome, $"No way home from {Place}");
-            if (Pressable.FindAll().MinBy(target => tried.GetValueOrDefault(target.Path) - (WayOut().IsMatch(target.Path) ? 2.5 : 0)) is { } target)
+            if (Pressable.FindAll().Append(Beside).MinBy(target => tried.GetValueOrDefault(target.Path) - (WayOut().IsMatch(target.Path) ? 2.5 : 0)) is { } target)
             {
                 tried[target.Path] = tried.GetValueOrDefault(target.Path) + 1;
                 Note($"on the way home, {target.Path}");
@@ -189,6 +192,6 @@ internal sealed partial class Monkey(ServedGame game, int seed)
             game.Check(false, $"{otherwise}, with seed {seed}. The last deeds:\n  {string.Join("\n  ", _lastDeeds)}");
     }
 
-    [GeneratedRegex(@"/(Close|Back|Ok|Continue|Restart|Stay|Skip)\w*$", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"/(Close|Back|Ok|Continue|Restart|Stay|Skip|Outside)\w*$", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
 }

@@ -133,7 +133,10 @@ public sealed partial class WindowManager
             shown.Reject();
         window.Dispose();
         if (window != null)
+        {
+            window.Owner.SetActive(false); // it may still be fading, and would run once more without what a restart has dropped
             Destroy(window.Owner);
+        }
         _windows.Remove(name);
         OnWindowUnloaded?.Invoke(name);
     }
