@@ -88,6 +88,7 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
         LoadingScreen.TryStopLoading();
         LeaveBattle();
         UiServices.Restart();
+        MonsterActionListener.UnregisterAllBehaviours();
         ResetLocator();
         Initializer.StopAllDelayedProcedures();
         UserModulesUtils.ResetAll();

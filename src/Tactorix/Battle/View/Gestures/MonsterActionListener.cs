@@ -53,6 +53,13 @@ public sealed class MonsterActionListener : SceneNode
         BehavioursToAdd.RemoveAll(waiting => waiting == behaviour);
     }
 
+    /// <summary>For a restart, which takes the screens away without telling them.</summary>
+    public static void UnregisterAllBehaviours()
+    {
+        Behaviours.Clear();
+        BehavioursToAdd.Clear();
+    }
+
     public static bool HasBehaviourRegistered(MonsterActionCore behaviour) => Behaviours.Contains(behaviour);
 
     public static void RegisterIgnoreBehaviourCollider(IIgnoreBehaviourCollider collider) => IgnoreBehaviourColliders.Add(collider);
@@ -83,8 +90,7 @@ public sealed class MonsterActionListener : SceneNode
     internal static void Reset()
     {
         StateDelegates.Clear();
-        Behaviours.Clear();
-        BehavioursToAdd.Clear();
+        UnregisterAllBehaviours();
         IgnoreBehaviourColliders.Clear();
         MaskAreas.Clear();
         (_instance, _currentState, _lastSentAction) = (null, ListenerState.NotPressed, ActionType.None);
