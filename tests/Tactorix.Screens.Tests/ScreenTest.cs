@@ -19,7 +19,7 @@ public abstract class ScreenTest : IDisposable
         }
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         var errors = _game?.Errors.Distinct().ToList() ?? [];
         _game?.Dispose();

@@ -22,11 +22,23 @@ internal static class SideTrackShortcuts
         game.WinCampaign(wins, isTold);
     }
 
+    /// <summary>The one item of the top window that is switched on, and whose path ends like this.</summary>
+    public static SceneItem Find(this ServedGame game, string pathEnd)
+    {
+        var all = new List<Transform>();
+        ServedGame.TopWindow!.GetAllInChildren(all, inactive: false);
+        var found = all.FindAll(item => ServedGame.PathOf(item.Owner).EndsWith("/" + pathEnd, StringComparison.Ordinal));
+        game.Check(found.Count == 1, $"{ServedGame.TopWindow.Name} shows {found.Count} of {pathEnd}");
+        return found[0].Owner;
+    }
+
+    public static void Press(this ServedGame game, string pathEnd) => game.Click(game.Find(pathEnd));
+
     /// <summary>Clicks, and waits until the window that this opens has come to rest.</summary>
     public static T Open<T>(this ServedGame game, string path)
         where T : WindowScriptCore<T>
     {
-        game.Click(path);
+        game.Press(path);
         var window = game.UntilShown<T>();
         game.Rest(1.5f);
         return window;

@@ -21,20 +21,20 @@ internal sealed class BasketTour : Tour
 
         Game.Skip(TimeSpan.FromHours(5));
         Game.Open<FastRewardsView>("FastRewards");
-        Game.Click("Take");
+        Game.Press("Take");
         Game.ClaimRewards();
         Game.Rest();
         Look("priced");
         for (var use = 0; use < 3; use++)
         {
-            Game.Click("Take");
+            Game.Press("Take");
             Game.ClaimRewards();
             Game.Rest();
         }
         Game.UntilShown<SectorView>();
         Look("basket-full");
         Game.Open<FastRewardsView>("FastRewards");
-        Game.Click("Take");
+        Game.Press("Take");
         Game.Rest(0.3f);
         Look("used-up");
         Game.Back();
@@ -42,7 +42,7 @@ internal sealed class BasketTour : Tour
 
         Game.Open<IdleChestView>("Basket");
         Look();
-        Game.Click("Collect");
+        Game.Press("Collect");
         Game.ClaimRewards();
         Game.CloseRankUps();
         Game.Open<IdleChestView>("Basket");

@@ -10,10 +10,10 @@ internal sealed class GemFundTour : Tour
         Game.WinWithTrophy(37);
         Game.OpenMap();
         Game.Open<GemFundView>("GemFund");
-        Game.Click("Step1/Action");
+        Game.Press("Step1/Action");
         Game.Rest(0.5f);
         Look();
-        Game.Click("Sale/Buy");
+        Game.Press("Sale/Buy");
         Game.ClaimRewards();
 
         Game.WinWithTrophy(131);
@@ -21,7 +21,7 @@ internal sealed class GemFundTour : Tour
         Game.Open<GemFundView>("GemFund");
         for (var step = 0; step < 5; step++)
         {
-            Game.Click("Step1/Action");
+            Game.Press("Step1/Action");
             Game.ClaimRewards();
             Game.Rest();
         }

@@ -10,19 +10,19 @@ internal sealed class TrophyTour : Tour
         Game.WinWithTrophy(5);
         Game.OpenMap();
         Game.Open<TrophyView>("Trophies");
-        Game.Click("Step2/Claim/Collect");
+        Game.Press("Step2/Claim/Collect");
         Game.ClaimRewards();
         Game.Rest(1.5f);
         Look();
-        Game.Click("Time/Hint");
+        Game.Press("Time/Hint");
         Game.Rest();
         Look("timer");
-        Game.Click("Time/Hint");
+        Game.Press("Time/Hint");
         Game.Rest();
 
         Game.Open<TrophyPremiumView>("Buy");
         Look();
-        Game.Click("Frame/Buy");
+        Game.Press("Frame/Buy");
         Game.ClaimRewards();
         Game.Rest(4);
         Look("golden");

@@ -29,6 +29,8 @@ public abstract class SideTrackWindow<T> : JourneyWindow<T>
     /// <summary>From its <c>Init</c> until it is closed or hidden.</summary>
     public bool IsOpen => _eventListener != null;
 
+    internal ISideTrackEventReceiver? EventListener => _eventListener;
+
     public override void Close()
     {
         _eventListener = null;

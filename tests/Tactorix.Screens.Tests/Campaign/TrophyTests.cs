@@ -1,0 +1,96 @@
+using Tactorix.Journey.Map;
+using Tactorix.Journey.Trophies;
+using Tactorix.Meta.Hub;
+using Tactorix.Tools.Harness;
+using Tactorix.Tools.Players;
+using Tactorix.Tools.Tours;
+
+namespace Tactorix.Screens.Tests.Campaign;
+
+/// <summary>Trophies and their premium track.</summary>
+public sealed class TrophyTests : SideTrackTest
+{
+    [Fact]
+    public void The_premium_track_pays_the_reached_steps_at_once_and_survives_a_record_that_missed_it()
+    {
+        Game.WinWithTrophy(5);
+        Game.OpenMap();
+        Game.Open<TrophyView>("Trophies");
+        var (gold, gems) = (Gold, Gems);
+        Game.Press("Step2/Claim/Collect");
+        Game.ClaimRewards();
+        Game.Rest(1.5f);
+        Assert.Equal(gold + 1000, Gold);
+        Assert.Equal("2", TextOf("Step2/Number/Wins"));
+
+        Game.Open<TrophyPremiumView>("Step4/Upper/Premium/Touch");
+        Game.Press("Buy");
+        Game.ClaimRewards();
+        AssertAtRestIn<TrophyView>();
+        Assert.Equal(gold + 4000, Gold);
+        Assert.Equal(gems + 100, Gems);
+        Assert.Equal("[2,4]", Stored("TrophyBit", "claimed_premium_steps"));
+        Assert.Equal("[2]", Stored("TrophyBit", "claimed_free_steps"));
+        Game.Back();
+        AssertAtRestIn<SectorView>();
+        Game.CheckAgreement();
+
+        Store("TrophyBit", "is_premium", false);
+        Store("TrophyBit", "progress", 6);
+        Game.OpenMap();
+        Game.Open<TrophyView>("Trophies");
+        Game.Press("Step6/Claim/Collect");
+        Assert.Equal("[2,4,6]", Stored("TrophyBit", "claimed_premium_steps"));
+
+        Game.WinWithTrophy(15); // the next trophy has a lot of its own
+        Game.OpenMap();
+        Game.Open<TrophyView>("Trophies");
+        Assert.Equal("Open the golden row", TextOf("Buy/Face/Label"));
+    }
+
+    [Fact]
+    public void At_a_sectors_end_the_rest_is_claimed_and_the_last_chance_asks_before_the_next_trophy_starts()
+    {
+        Game.ShowsPopups = true;
+        Game.WinWithTrophy(20);
+        var gems = Gems;
+        Game.OpenMap();
+        Game.UntilShown<TrophyView>();
+        Game.Rest();
+        Assert.Equal("Buttercup Ford", TextOf("Heading/Title"));
+        Game.Back();
+        Game.ClaimRewards();
+        Assert.Equal(gems + 30, Gems);
+        Assert.Equal("[2,4,6,8,10]", Stored("TrophyBit", "claimed_free_steps"));
+
+        AssertAtRestIn<TrophyPremiumView>();
+        Assert.Equal("Last chance in Buttercup Ford", TextOf("All/Caption"));
+        Game.Open<TwoButtonWindow>("Frame/Close");
+        Game.Back();
+        AssertAtRestIn<TrophyPremiumView>();
+        Game.Open<TwoButtonWindow>("Frame/Close");
+        Game.Press("Left");
+        Game.SeeThrough();
+        AssertAtRestIn<SectorView>();
+        Assert.Equal("3", Stored("TrophyBit", "trophy_id"));
+        Assert.Equal("0", Stored("TrophyBit", "progress"));
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void After_its_end_a_trophy_counts_no_wins_but_keeps_what_was_reached()
+    {
+        Game.WinWithTrophy(2);
+        Game.Skip(TimeSpan.FromDays(7));
+        Game.OpenMap();
+        for (var tries = 0; !JourneyRoutine.Fight(Game); tries++)
+            Assert.InRange(tries, 0, 30);
+        Assert.Equal("2", Stored("TrophyBit", "progress"));
+        Game.OpenMap();
+        Game.SeeThrough();
+        Game.Open<TrophyView>("Trophies");
+        Game.Press("Step2/Claim/Collect");
+        Assert.Equal("[2]", Stored("TrophyBit", "claimed_free_steps"));
+        Game.CheckAgreement();
+    }
+}
