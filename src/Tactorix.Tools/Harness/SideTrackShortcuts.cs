@@ -49,7 +49,10 @@ internal static class SideTrackShortcuts
     {
         var count = 0;
         for (game.Rest(2); RankUpWindow.IsInstantiatedAndShown(); game.Rest(2), count++)
-            game.Back();
+        {
+            game.Check(count < 10, "The rank-up window doesn't close");
+            game.Press("Take");
+        }
         return count;
     }
 }

@@ -72,7 +72,7 @@ public sealed class GemFundTests : SideTrackTest
     [Theory]
     [InlineData("GemFund", "Sale/Buy")]
     [InlineData("Trophies", "Buy")]
-    public void A_purchase_that_the_server_refuses_gives_the_window_back(string button, string buy)
+    public void A_purchase_that_cannot_be_verified_gives_the_window_back(string button, string buy)
     {
         Game.AllowsErrors = true;
         Game.WinWithTrophy(35);
@@ -82,7 +82,7 @@ public sealed class GemFundTests : SideTrackTest
         if (ServedGame.TopWindow is TrophyView)
             Game.Open<TrophyPremiumView>("Buy");
         var (offer, gems) = (ServedGame.TopWindow!, Gems);
-        _line.Break("payments/", LineFault.Refused);
+        _line.Break("payments/", LineFault.Ignored);
         Game.Press(buy);
         Game.Rest(3);
         _line.Mend();

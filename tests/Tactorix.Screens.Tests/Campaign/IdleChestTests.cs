@@ -1,10 +1,15 @@
+using Tactorix.Config.Currencies;
 using Tactorix.Config.Presets;
 using Tactorix.Economy.Rewards;
 using Tactorix.Journey;
 using Tactorix.Journey.FastRewards;
+using Tactorix.Journey.GemFund;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.Map;
+using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Results;
+using Tactorix.Net;
+using Tactorix.Player.Wallet;
 using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
@@ -55,10 +60,10 @@ public sealed class IdleChestTests : SideTrackTest
     [Fact]
     public void A_rank_gained_from_the_chest_is_announced_once_after_the_claim()
     {
-        var ranks = Locator.GetService<IRankModule>()!;
-        Game.Grant("rank", "exp", ranks.GetExperienceForNextRank - ranks.GetCurrentExperience - 1);
         Game.OpenMap();
         Game.SeeThrough();
+        var ranks = Locator.GetService<IRankModule>()!;
+        Game.Grant("rank", "exp", ranks.GetExperienceForNextRank - ranks.GetCurrentExperience - 1);
         Game.Skip(TimeSpan.FromMinutes(10));
         Game.Open<IdleChestView>("Basket");
         AssertAtRestIn<IdleChestView>();
@@ -181,7 +186,7 @@ public sealed class IdleChestTests : SideTrackTest
         Assert.Equal("Free", TextOf("Take/Face/Label"));
 
         Store("JourneyBit", "fast_rewards_count", 1);
-        Game.Change(Net.UpdateActionType.UseItem, action => Player.Wallet.UserResourceModule.instance.SpendResource(Config.Currencies.ResourceType.gems, Gems - 79, action));
+        Game.Change(UpdateActionType.UseItem, action => UserResourceModule.instance.SpendResource(ResourceType.gems, Gems - 79, action));
         Game.OpenMap();
         var offer = Game.Open<FastRewardsView>("FastRewards");
         Game.Press("Take");
@@ -206,10 +211,10 @@ public sealed class IdleChestTests : SideTrackTest
         Game.SeeThrough();
         Game.Open<FastRewardsView>("FastRewards");
         Game.SeeThrough();
-        Game.Open<Tactorix.Journey.GemFund.GemFundView>("GemFund");
+        Game.Open<GemFundView>("GemFund");
         Game.SeeThrough();
-        Game.Open<Tactorix.Journey.Trophies.TrophyView>("Trophies");
-        Game.Open<Tactorix.Journey.Trophies.TrophyPremiumView>("Buy");
+        Game.Open<TrophyView>("Trophies");
+        Game.Open<TrophyPremiumView>("Buy");
         Assert.Equal("Yours in Top Table", TextOf("All/Caption"));
         Game.SeeThrough();
         Game.CheckAgreement();

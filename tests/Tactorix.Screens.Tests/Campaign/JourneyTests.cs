@@ -181,6 +181,7 @@ public sealed class JourneyTests : ScreenTest
     [Fact]
     public void The_last_win_brings_the_arena_and_every_screen_still_works()
     {
+        Game.OpenMap(); // starts the idle chest before the profile is loaded again, from which the test reads its own record
         Game.WinCampaign(149);
         var progress = new UserDataManager(null!, null!, new JourneyQuestService(), new DateTimeModule(), Stub.Of<ITrophyGetUserData>());
         var cells = new SectorMapCellsCollection(Locator.GetService<IFightInfoDataProvider>()!.Cells);
