@@ -25,7 +25,7 @@ internal static class RewardShortcuts
     public static void ClaimRewards(this ServedGame game, bool untilGone = true)
     {
         game.Until(() => BankRewardWindow.IsInstantiatedAndShown() || MagicItemUnlockWindow.IsInstantiatedAndShown());
-        game.Rest(1);
+        game.Rest(1.3f); // new friends come a second after the window
         game.MeetNewKeepsakes();
         game.MeetNewFriends();
         game.Click(BankRewardWindow.instance.Transform.Child("Title")!);
