@@ -3,6 +3,7 @@ using Enginekit.Platform.Headless;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Notifications;
 using Tactorix.Config.Texts;
+using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Settings;
@@ -82,6 +83,19 @@ public sealed class SettingsTests : ScreenTest
         Assert.False(NotificationsDataHelper.Notifications[NotificationsName.free_summon].IsAvailable);
         FrameLoop.TellQuit();
         Assert.Contains("idle_chest_full", Scheduled().Select(Kind));
+    }
+
+    [Fact]
+    public void After_a_restart_the_reminders_ask_the_new_modules()
+    {
+        var before = Leave().Select(Kind).Order().ToList();
+        Game.Restart();
+        Assert.Equal(before, Leave().Select(Kind).Order());
+        Assert.DoesNotContain(before, kind => kind.StartsWith("multichest"));
+
+        var cards = MultichestCounterModule.instance;
+        Game.Change(UpdateActionType.UseItem, action => cards.ApplyFreeRewards(cards.GetCurrentCounter(), action));
+        Assert.Contains(Leave().Select(Kind), kind => kind.StartsWith("multichest"));
     }
 
     [Fact]

@@ -15,6 +15,9 @@ internal enum LineFault
 
     /// <summary>This call is answered with "too many requests", of which its asker never hears.</summary>
     Ignored,
+
+    /// <summary>This call is answered with "your version belongs on the stage server".</summary>
+    Staged,
 }
 
 /// <summary>Stands between the game and its server, notes the calls, and lets one of them fail. It carries no matches.</summary>
@@ -85,7 +88,7 @@ internal sealed class FaultyLine : IDisposable
         }
         else if (isMeant)
         {
-            var code = failure!.Fault == LineFault.Ignored ? 429 : 500;
+            var code = failure!.Fault switch { LineFault.Ignored => 429, LineFault.Staged => 107, _ => 500 };
             call.Response.Close(Encoding.UTF8.GetBytes($$$"""{"error":{"code":{{{code}}},"message":"","title":"Refused"}}"""), willBlock: true);
         }
         else

@@ -6,6 +6,9 @@ public interface IMatchWindows
     /// <summary>Another error is being shown, or a fault is being dealt with already.</summary>
     bool IsBusyWithError { get; }
 
+    /// <summary>The start is bringing the player back into his match, or has just done so.</summary>
+    bool IsRejoining { get; }
+
     /// <summary>The player sees the hub or the lobby, not the battle.</summary>
     bool IsOutsideBattle { get; }
 

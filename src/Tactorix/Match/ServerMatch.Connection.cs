@@ -21,6 +21,16 @@ public sealed partial class ServerMatch
             Log.Info($"_isFinished: {_isFinished}, _reconnectState: {_reconnectState}, info.reason: {info.reason}");
             return;
         }
+        if (Windows is { IsRejoining: true })
+        {
+            Log.Info($"The line has closed during the start: {info.reason}");
+            Initializer.WaitForCondition(() => Windows is not { IsRejoining: true }, () =>
+            {
+                if (_battleController.GetCurrentMatch() == this) // else the start has given it up
+                    OnConnectionClose(info);
+            });
+            return;
+        }
         if (_currentMatchData != null && _battleController.GetCurrentMatch() != this)
         {
             Dispose(); // given up before, and its result will not come any more

@@ -34,7 +34,7 @@ public sealed partial class StartGameResolver : IStartGameResolver
             Log.Warning("StartGameResolver, videoclipPlayerController == null !!!");
     }
 
-    /// <summary>While a match is being restored, a line that closes is only logged.</summary>
+    /// <summary>While a match is being restored, a line that closes is only logged, and dealt with afterwards.</summary>
     public static bool matchErrorLock { get; set; }
 
     private IBattleVisualController Visual => _normalBattleController.GetBattleVisualController();

@@ -75,6 +75,25 @@ public sealed class FailedStartTests : IDisposable
         Retry();
     }
 
+    [Fact]
+    public void A_version_that_the_release_server_sends_to_the_stage_starts_there()
+    {
+        _game.Detour = server =>
+        {
+            var stage = new ServerStateData(server.Authority, isSecure: false);
+            GameSettings.UpdateStates(new Dictionary<string, ServerStateData>(GameSettings.states.states) { ["stage1"] = stage });
+            return _line.LeadTo(server);
+        };
+        _line.Break("profile/nop", LineFault.Staged);
+        _game.Allow("SWITCH TO STAGE");
+        _game.Start();
+
+        Assert.Equal("stage1", ServerStateController.Instance.StateName);
+        Assert.Single(_line.Calls);
+        Assert.Empty(_game.Errors);
+        _game.CheckAgreement();
+    }
+
     private void UntilError(string call)
     {
         var starts = _game.Starts;

@@ -153,6 +153,8 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         return _isServerReachable ? new Deferred().Resolve() : new Deferred().Reject();
     }
 
+    bool IMatchWindows.IsRejoining => false;
+
     IPromise IMatchWindows.LeaveBattleWithError() => new Deferred().Resolve();
 
     void IMatchWindows.ShowReconnect(Action? onTryAgain) => _tryAgain = onTryAgain;

@@ -46,6 +46,13 @@ public sealed class NotificationManager : SingletonSceneNode<NotificationManager
 
     public void SetGemFundTimer(Func<TimeSpan> gemFundFinishTime) => _gemFundTime = gemFundFinishTime;
 
+    /// <summary>For a restart: the functions ask modules that are gone, perhaps another account's. The new ones register themselves.</summary>
+    internal void ForgetFeatures()
+    {
+        notificationFunctions.Clear();
+        _idleChestTime = _trophyTime = _gemFundTime = null;
+    }
+
     protected override void OnStarted()
     {
         DeviceServices.Notifications.Initialize();

@@ -29,7 +29,7 @@ public sealed class DailyRewardInfo
         LastReward = reward;
         _isErrorWithReward = isErrorWithReward;
 
-        // The first registration stays for the whole run, so it must ask the latest answer, not this one.
+        // The first registration stays until a restart, so it must ask the latest answer, not this one.
         Locator.GetService<INotificationManager>()?.AddNotificationFunction(
             NotificationsName.pvp_chest_refreshed, limit => RewardsHandler.Instance.DailyRewardInfo?.GetRefreshTimes(limit) ?? []);
     }

@@ -5,7 +5,24 @@ using Tactorix.Meta.Hub;
 namespace Tactorix.Meta.Settings;
 
 /// <summary>Keeps the lines of the notification settings and the stored switches in step.</summary>
-public sealed class NotificationSettingsController
+public interface INotificationSettingsController
+{
+    event Action<bool>? OnAllEnabledValueChanged;
+
+    bool IsAllEnabled();
+
+    /// <summary>Every line follows the switch for all.</summary>
+    void SwitchEnableAllNotifications();
+
+    void UpdateLocalizationSettings();
+
+    void CreateSettings(NotificationSettingsLineView blueprint, Transform parent);
+
+    void Clean();
+}
+
+/// <inheritdoc cref="INotificationSettingsController"/>
+public sealed class NotificationSettingsController : INotificationSettingsController
 {
     private const int MaxSettingsCount = 4;
 
@@ -15,7 +32,6 @@ public sealed class NotificationSettingsController
 
     public bool IsAllEnabled() => NotificationManager.IsNotificationEnabled;
 
-    /// <summary>Every line follows the switch for all.</summary>
     public void SwitchEnableAllNotifications()
     {
         SetAllEnabled(!IsAllEnabled());

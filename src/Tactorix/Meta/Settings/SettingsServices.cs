@@ -18,8 +18,5 @@ public static class SettingsServices
     /// <summary>Everything is loaded.</summary>
     public static void AddRecharchNotifications() => NotificationManager.instance.AddRecharchNotifications();
 
-    /// <summary>Nothing: the notifications' registrations outlive a restart.</summary>
-    public static void Reset()
-    {
-    }
+    public static void Reset() => (Locator.GetService<INotificationManager>() as NotificationManager)?.ForgetFeatures();
 }

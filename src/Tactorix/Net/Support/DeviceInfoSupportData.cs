@@ -16,6 +16,9 @@ public sealed record HandheldInfo(string AppVersion, string OS, string PhoneMode
 /// <param name="RAM">Megabytes; "-1" where the system does not tell.</param>
 public sealed record DesktopInfo(string AppVersion, string OS, string RAM) : DeviceInfoSupportData(EDeviceType.Desktop, AppVersion, OS);
 
+/// <summary>What the player tells the support, without what the game adds about him.</summary>
+public sealed record SupportSendData(IReadOnlyList<string> Subject, string ContactInfo, string Message, string DeviceInfo);
+
 public static class SupportUtils
 {
     public static string GetDeviceInfoString(DeviceInfoSupportData data)

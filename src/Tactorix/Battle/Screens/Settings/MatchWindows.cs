@@ -12,7 +12,9 @@ namespace Tactorix.Battle.Screens.Settings;
 /// <inheritdoc cref="IMatchWindows"/>
 public sealed class MatchWindows : IMatchWindows
 {
-    public bool IsBusyWithError => NetworkErrorWindow.IsInstantiatedAndShown() || ReconnectWindow.IsInstantiatedAndShown() || StartGameResolver.matchErrorLock;
+    public bool IsBusyWithError => NetworkErrorWindow.IsInstantiatedAndShown() || ReconnectWindow.IsInstantiatedAndShown();
+
+    public bool IsRejoining => StartGameResolver.matchErrorLock;
 
     public bool IsOutsideBattle => !BattlefieldWindow.IsInstantiatedAndShown();
 

@@ -3,7 +3,7 @@ using Tactorix.Meta.Hub;
 
 namespace Tactorix.Economy.Shop.Subscriptions;
 
-/// <summary>When the player is reminded of subscriptions. Reminders outlive a restart, so the module is looked up at each call.</summary>
+/// <summary>When the player is reminded of subscriptions.</summary>
 public static class SubscriptionNotificationModule
 {
     public static void UpdateNotifications()

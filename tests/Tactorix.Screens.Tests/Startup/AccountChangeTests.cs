@@ -1,0 +1,89 @@
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Settings;
+using Tactorix.Net;
+using Tactorix.Startup;
+using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+using static Tactorix.Tools.Tours.StartShortcuts;
+
+namespace Tactorix.Screens.Tests.Startup;
+
+/// <summary>Logins other than the guest's, through the screens and against the server.</summary>
+public sealed class AccountChangeTests : ScreenTest
+{
+    [Fact]
+    public void A_guest_who_logs_in_from_the_settings_takes_his_progress_along()
+    {
+        Game.ReachLeague(3);
+        var guest = MvlClient.instance.ProfileId;
+        ConnectNetwork();
+        SettingsWindow.ShowLoginWindow();
+        Game.UntilShown<LoginWindow>();
+        Game.UntilStarted(() => Game.Click("Frame/Buttons/Facebook"));
+
+        Assert.Equal((LoginType.Facebook, guest), (LoginHelper.currentType, MvlClient.instance.ProfileId));
+        Game.Rest();
+        Game.CheckAgreement();
+        SettingsWindow.ShowWindow(); // both toolkits take presses again
+        Game.UntilShown<SettingsWindow>();
+        Game.Click("Frame/Close");
+        Game.UntilShown<MainWindow>();
+
+        Game.UntilStarted(Game.LaunchInSocialNetwork);
+        Assert.Equal(guest, MvlClient.instance.ProfileId);
+    }
+
+    [Fact]
+    public void The_guest_of_a_device_is_given_the_better_profile_of_its_social_account()
+    {
+        _ = Game;
+        var first = MvlClient.instance.ProfileId;
+        LoginHelper.IsAccountMergeDecline = true;
+        Game.UntilStarted(Game.LaunchInSocialNetwork);
+        Game.ReachLeague(3);
+        var social = MvlClient.instance.ProfileId;
+        Assert.NotEqual(first, social);
+
+        LoginHelper.IsAccountMergeDecline = false;
+        Game.UntilStarted(Game.LaunchInSocialNetwork);
+        Game.CheckAgreement();
+        Game.Start();
+        Assert.Equal((LoginType.Local, social), (LoginHelper.currentType, MvlClient.instance.ProfileId));
+    }
+
+    [Fact]
+    public void On_the_loading_screen_a_refused_login_may_be_tried_again()
+    {
+        Game.LaunchWithoutLogin();
+        OpenLogins();
+        Game.Click("Frame/Buttons/Facebook");
+        Game.UntilShown<InfoWindow>();
+        Game.Back();
+        Game.Rest();
+        Game.Back();
+        Game.Rest();
+
+        ConnectNetwork();
+        OpenLogins();
+        Game.UntilStarted(() => Game.Click("Frame/Buttons/Facebook"));
+        Assert.Equal(LoginType.Facebook, LoginHelper.currentType);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void The_back_key_declines_the_link_and_the_start_goes_on()
+    {
+        Game.LaunchWithTwoAccounts();
+        Game.UntilStarted(Game.Back);
+        Assert.True(LoginHelper.IsAccountMergeDecline);
+    }
+
+    /// <summary>Nobody is logged in there yet.</summary>
+    private static void ConnectNetwork() => (DeviceServices.SocialLogin = new SocialAccount("aunt")).LogOut();
+
+    private void OpenLogins()
+    {
+        Game.Click(OnLoadingScreen("Login"));
+        Game.UntilShown<LoginWindow>();
+    }
+}

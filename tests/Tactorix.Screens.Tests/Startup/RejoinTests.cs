@@ -1,0 +1,51 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Settings;
+using Tactorix.Match;
+using Tactorix.Meta.Hub;
+using Tactorix.Startup;
+using Tactorix.Tools.Matches;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+
+namespace Tactorix.Screens.Tests.Startup;
+
+/// <summary>A start finds the player in a match, and the way back into it goes wrong.</summary>
+public sealed class RejoinTests : ScreenTest
+{
+    private static IBattleController Battles => Locator.GetService<IBattleController>()!;
+
+    [Fact]
+    public void A_line_that_closes_just_after_the_return_is_noticed()
+    {
+        EnterMatch();
+        Game.Restart();
+        Assert.True(Battles.IsInMatch() && StartGameResolver.matchErrorLock);
+
+        Game.AllowsErrors = true;
+        Game.KillServer();
+        Game.Until(ReconnectWindow.IsInstantiatedAndShown, patience: 60);
+    }
+
+    [Fact]
+    public void A_match_that_cannot_be_reached_leaves_the_player_in_the_hub_and_tells_him()
+    {
+        EnterMatch();
+        using var line = new FaultyLine();
+        Game.Detour = line.LeadTo;
+        Game.AllowsErrors = true;
+        Game.Start();
+
+        Game.UntilShown<InfoWindow>();
+        Assert.False(Battles.IsInMatch());
+        Game.Back();
+        Game.UntilShown<MainWindow>();
+        Game.Until(() => !StartGameResolver.matchErrorLock);
+    }
+
+    private void EnterMatch()
+    {
+        _ = Game;
+        QuickMatch.Online(ModeType.Rush);
+        Game.Until(() => BattlefieldWindow.IsInstantiatedAndShown() && Battles.GetCurrentMatch()?.GetTurnController().GetCurrentPhase() is { PhaseType: not PhaseType.Empty });
+    }
+}
