@@ -88,6 +88,7 @@ public sealed class SettingsTests : ScreenTest
     [Fact]
     public void After_a_restart_the_reminders_ask_the_new_modules()
     {
+        _ = Game;
         var before = Leave().Select(Kind).Order().ToList();
         Game.Restart();
         Assert.Equal(before, Leave().Select(Kind).Order());

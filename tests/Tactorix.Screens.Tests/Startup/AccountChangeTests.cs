@@ -1,4 +1,4 @@
-using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Settings;
 using Tactorix.Net;
 using Tactorix.Startup;
@@ -40,8 +40,8 @@ public sealed class AccountChangeTests : ScreenTest
         var first = MvlClient.instance.ProfileId;
         LoginHelper.IsAccountMergeDecline = true;
         Game.UntilStarted(Game.LaunchInSocialNetwork);
-        Game.ReachLeague(3);
         var social = MvlClient.instance.ProfileId;
+        Game.ReachLeague(3);
         Assert.NotEqual(first, social);
 
         LoginHelper.IsAccountMergeDecline = false;

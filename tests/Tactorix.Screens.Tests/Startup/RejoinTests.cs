@@ -2,7 +2,7 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Match;
-using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Startup;
 using Tactorix.Tools.Matches;
 using Tactorix.Ui.Framework.Windows.Dialogs;

@@ -18,5 +18,5 @@ public static class SettingsServices
     /// <summary>Everything is loaded.</summary>
     public static void AddRecharchNotifications() => NotificationManager.instance.AddRecharchNotifications();
 
-    public static void Reset() => (Locator.GetService<INotificationManager>() as NotificationManager)?.ForgetFeatures();
+    public static void Reset() => (Locator.GetService<INotificationManager>() as NotificationManager).Live()?.ForgetFeatures();
 }
