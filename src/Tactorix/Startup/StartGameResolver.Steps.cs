@@ -72,6 +72,7 @@ public sealed partial class StartGameResolver
         HideInTheDark();
         var reward = RewardFactory.CreateReward(RewardType.chest, rewardId, 1);
         return Locator.GetService<IPuzzleWindow>()!.ShowPuzzleWindow(
-            creativeAssetName, creativeLevel, win: null, lose: null, onInit: () => FadeManager.GetFadeOut(null, fadeOutTime), [reward], fromNewbieFlow: false);
+            creativeAssetName, creativeLevel, win: null, lose: null, onInit: () => FadeManager.GetFadeOut(null, fadeOutTime), [reward], fromNewbieFlow: false)
+            .Fail(() => GoToMainWindow(showError: false, new()));
     }
 }

@@ -1,3 +1,4 @@
+using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Settings;
 using Tactorix.Net;
@@ -45,7 +46,9 @@ public sealed class AccountChangeTests : ScreenTest
         Assert.NotEqual(first, social);
 
         LoginHelper.IsAccountMergeDecline = false;
-        Game.UntilStarted(Game.LaunchInSocialNetwork);
+        Game.LaunchInSocialNetwork();
+        Game.UntilShown<TwoButtonWindow>();
+        Game.UntilStarted(() => Game.Click("Frame/Left"));
         Game.CheckAgreement();
         Game.Start();
         Assert.Equal((LoginType.Local, social), (LoginHelper.currentType, MvlClient.instance.ProfileId));

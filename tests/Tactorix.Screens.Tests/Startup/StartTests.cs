@@ -5,6 +5,7 @@ using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Match.Local;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Settings;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Net;
@@ -121,6 +122,32 @@ public sealed class StartTests : ScreenTest
         film.Resolve();
         Game.UntilShown<BattlefieldWindow>();
         Assert.True(battles.IsInMatch());
+    }
+
+    [Theory]
+    [InlineData("seating")]
+    [InlineData("nowhere")]
+    public void The_start_may_lead_into_a_puzzle_and_to_the_hub_when_that_is_missing(string puzzle)
+    {
+        Game.Allow("nowhere");
+        Game.Launch();
+        Game.Until(() => LoadingScreen.IsShown && LoadingScreen.instance.View.curBarState >= 80); // when the tutorial makes its plans
+        var resolver = Locator.GetService<IStartGameResolver>()!;
+        resolver.SetCreativeLevel(puzzle, "1", "season_1");
+        Game.UntilStarted(() => resolver.AddStartStep(ResolverSteps.StartCreative));
+
+        if (puzzle == "seating")
+        {
+            Game.SolvePuzzle(1);
+            Game.FightPuzzle();
+            return;
+        }
+        Game.UntilShown<MainWindow>();
+        Game.Rest(2);
+        SettingsWindow.ShowWindow();
+        Game.UntilShown<SettingsWindow>();
+        Game.Click("Frame/Close"); // no cover is left
+        Game.UntilShown<MainWindow>();
     }
 
     private void RestartWhereConsentIsNeeded()

@@ -86,6 +86,7 @@ public static class LinkAccountsHelper
             ButtonKeyLeft = "#two_buttons_link_account_left",
             ButtonKeyRight = "#two_buttons_link_account_right",
             BgLeftButton = BackgroundButtonStates.Green,
+            BgRightButton = BackgroundButtonStates.Yellow,
         };
     }
 
