@@ -18,7 +18,13 @@ public sealed class ClassVisualData : SettingsAsset
 public static class ClassInfoHelper
 {
     /// <summary>Null for a class that "ClassVisualInfo" lacks.</summary>
-    public static ClassVisualData.ClassInfo? GetClassInfo(Class monsterClass) => Load().Live()?.monsterClasses.Find(info => info.monsterClass == monsterClass);
+    public static ClassVisualData.ClassInfo? GetClassInfo(Class monsterClass)
+    {
+        foreach (var info in Load().Live()?.monsterClasses ?? [])
+            if (info.monsterClass == monsterClass)
+                return info;
+        return null;
+    }
 
     private static ClassVisualData? Load() => Resources.Load<ClassVisualData>("ClassVisualInfo");
 }

@@ -34,6 +34,13 @@ public sealed class MonsterPromoteBarWDGT : PromoteBarBase
     }
 
     /// <summary>Of the foil's shine, which doesn't fade with the panel.</summary>
+    /// <summary>For a friend whose foil is known to be up to date.</summary>
+    public void ShowFoil(MonsterData data)
+    {
+        ShowFoil(data, UiEffectManager.FoilEffectWdgtName);
+        SetAlpha(1);
+    }
+
     public void SetAlpha(float alpha) => Foil.SetAlpha(alpha);
 
     /// <inheritdoc cref="SetAlpha"/>

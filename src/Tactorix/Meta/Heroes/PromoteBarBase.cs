@@ -11,6 +11,7 @@ public abstract class PromoteBarBase : SceneNode
 
     private static readonly TextCache<(int Count, int Needed)> PlainCounts = new(key => string.Create(CultureInfo.InvariantCulture, $"{key.Count}/{key.Needed}"));
 
+    private static readonly TextCache<int> Levels = new(level => level.ToString(CultureInfo.InvariantCulture));
     private static readonly int SetLevelUp = Animator.Hash("SetLevelUp");
 
     // From the blueprint.
@@ -174,6 +175,11 @@ public abstract class PromoteBarBase : SceneNode
     protected void UpdateFoil(MonsterData data, string effectName)
     {
         data.CheckFoil();
+        ShowFoil(data, effectName);
+    }
+
+    protected void ShowFoil(MonsterData data, string effectName)
+    {
         if (data.IsFoiled && data.SaveData.is_unlocked)
             Foil.Show(effectName, _foilEffectParent, sortingOrder: 1);
         else
@@ -195,7 +201,7 @@ public abstract class PromoteBarBase : SceneNode
         _monsterData = monster;
         if (monsterIdChanged)
             FinishTweens();
-        SetLevel(monster.promote_num.ToString(CultureInfo.InvariantCulture));
+        SetLevel(Levels[monster.promote_num]);
         var needed = monster.GetSoulsToPromote();
         var count = monster.souls - soulsGain;
         UpdateCanLevelUpState(needed, soulsGain);

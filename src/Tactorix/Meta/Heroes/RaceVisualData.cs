@@ -18,7 +18,13 @@ public sealed class RaceVisualData : SettingsAsset
 public static class RaceInfoHelper
 {
     /// <summary>Null for a race that "RaceVisualInfo" lacks.</summary>
-    public static RaceVisualData.RaceInfo? GetRaceInfo(Race race) => Load().Live()?.monsterRaces.Find(info => info.race == race);
+    public static RaceVisualData.RaceInfo? GetRaceInfo(Race race)
+    {
+        foreach (var info in Load().Live()?.monsterRaces ?? [])
+            if (info.race == race)
+                return info;
+        return null;
+    }
 
     private static RaceVisualData? Load() => Resources.Load<RaceVisualData>("RaceVisualInfo");
 }

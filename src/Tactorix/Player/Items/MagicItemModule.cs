@@ -27,7 +27,13 @@ public sealed partial class MagicItemModule : PlayerModule<MagicItemModule>
     public bool MonsterCanUpgradeMagicEquip(int monsterId) => GetEquipsForMonster(monsterId).Exists(CanBeUpgraded);
 
     /// <summary>Whether one of its items waits to be put on or improved.</summary>
-    public bool MonsterNeedsAttention(int monsterId) => MonsterCanUpgradeMagicEquip(monsterId) || MonsterHasUnequippedMagicEquip(monsterId);
+    public bool MonsterNeedsAttention(int monsterId)
+    {
+        foreach (var item in _allMagicEquips.Values)
+            if (item.MonsterId == monsterId && (!item.IsEquipped || CanBeUpgraded(item)))
+                return true;
+        return false;
+    }
 
     /// <summary>Marks the item as worn. False when the player doesn't have it.</summary>
     public bool TryToEquipMagicEquip(string fullId)

@@ -7,6 +7,8 @@ namespace Tactorix.Battle.Data.Monsters;
 
 public sealed partial class MonsterStaticData
 {
+    private static readonly TextCache<int> NameKeys = new(id => "#monster_name_" + id);
+
     public IUnlockData? monsterUnlock { get; init; }
 
     public bool Unlocked => monsterUnlock?.IsUnlocked() ?? true;
@@ -26,7 +28,7 @@ public sealed partial class MonsterStaticData
 
     public List<string> GetAllAnimations() => [image];
 
-    public string GetOwnName() => Localization.Localize("#monster_name_" + monsterId);
+    public string GetOwnName() => Localization.Localize(NameKeys[monsterId]);
 
     /// <summary>The name in the colour that the battlefield gives the rarity, for labels that know colour marks.</summary>
     public string GetBattlefieldRarityColoredName() =>

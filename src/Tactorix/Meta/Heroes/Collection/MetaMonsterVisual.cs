@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Texts;
-using Tactorix.Meta.Tutorial;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Items;
 using Tactorix.Ui.Framework.Appearing;
@@ -51,7 +50,7 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
         ClassIcon.Init(Monster.monsterClass, locked: false, isDimmed);
         Name_TF.Text = Monster.GetName();
         _promoteBarWdgt.Init(Monster, disableFade: false, monsterIdChanged: false);
-        _promoteBarWdgt.UpdateFoilEffect(Monster);
+        _promoteBarWdgt.ShowFoil(Monster);
         UpdatePimp();
         UncommonEffect.SetActive(Monster.rarity == Rarity.UNCOMMON);
         RareEffect.SetActive(Monster.rarity == Rarity.RARE);
@@ -117,7 +116,7 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
         newPimp.Owner.SetActive(IsNew);
         newPimp.Alpha = _newPimpLabel.Alpha = 1;
         _secondsSeen = 0;
-        pimp.SetActive(TutorialUtils.IsMainTutorialCompleted()
+        pimp.SetActive(MetaWindow.instance.ShowsPimps
             && (_state == MonsterInfoState.Promote && MetaWindow.instance.Top.GetMetaDropList().GetEquipBestValue(Monster)
                 || MagicItemModule.instance.MonsterNeedsAttention(Monster.monsterId)));
     }

@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Player.Army;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -16,6 +17,9 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
 
     /// <summary>In the order of the cards.</summary>
     public IReadOnlyList<MonsterData> ShownMonsters { get; private set; } = [];
+
+    /// <summary>Badges wait for the end of the first lessons.</summary>
+    internal bool ShowsPimps { get; private set; }
 
     internal MetaCarousel Cards => carousel;
 
@@ -35,6 +39,7 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
     public void Init(bool refreshSettings, FilterChosenData? filters)
     {
         PrepareBestEquip();
+        ShowsPimps = TutorialUtils.IsMainTutorialCompleted();
         Filters.SetMonsters(UserArmyModule.instance.GetMonstersForShowInMeta()); // before the filters are tried on them
         metaWindowTop.Connect(() => UpdateMonsters(refreshSettings: true));
         if (filters != null)
@@ -64,6 +69,7 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
             : metaWindowTop.HasMagicEquipIsPressed ? MonsterDataUtils.SortMonstersFuncForMagicEquip
             : MonsterDataUtils.SortMonstersFunc);
         ShownMonsters = shown;
+        shown.ForEach(monster => monster.CheckFoil()); // here, and not for every card that scrolls in
         carousel.Init(shown.ConvertAll(monster => new MetaMonsterDataFacade(monster, shown, OnUpdateMeta)), refreshSettings);
         Filters.CheckActiveFilters();
         metaWindowTop.CheckToggles();
