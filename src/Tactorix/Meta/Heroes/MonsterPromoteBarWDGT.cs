@@ -33,7 +33,6 @@ public sealed class MonsterPromoteBarWDGT : PromoteBarBase
         SetAlpha(1);
     }
 
-    /// <summary>Of the foil's shine, which doesn't fade with the panel.</summary>
     /// <summary>For a friend whose foil is known to be up to date.</summary>
     public void ShowFoil(MonsterData data)
     {
@@ -41,6 +40,7 @@ public sealed class MonsterPromoteBarWDGT : PromoteBarBase
         SetAlpha(1);
     }
 
+    /// <summary>Of the foil's shine, which doesn't fade with the panel.</summary>
     public void SetAlpha(float alpha) => Foil.SetAlpha(alpha);
 
     /// <inheritdoc cref="SetAlpha"/>

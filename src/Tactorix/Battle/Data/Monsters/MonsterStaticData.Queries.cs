@@ -7,7 +7,7 @@ namespace Tactorix.Battle.Data.Monsters;
 
 public sealed partial class MonsterStaticData
 {
-    private static readonly TextCache<int> NameKeys = new(id => "#monster_name_" + id);
+    private string? _nameKey;
 
     public IUnlockData? monsterUnlock { get; init; }
 
@@ -28,7 +28,7 @@ public sealed partial class MonsterStaticData
 
     public List<string> GetAllAnimations() => [image];
 
-    public string GetOwnName() => Localization.Localize(NameKeys[monsterId]);
+    public string GetOwnName() => Localization.Localize(_nameKey ??= "#monster_name_" + monsterId);
 
     /// <summary>The name in the colour that the battlefield gives the rarity, for labels that know colour marks.</summary>
     public string GetBattlefieldRarityColoredName() =>
