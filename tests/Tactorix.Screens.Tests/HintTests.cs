@@ -3,6 +3,8 @@ using System.Reflection;
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Config.Currencies;
+using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Ui.Framework.Windows;
@@ -247,6 +249,153 @@ public sealed class HintTests : ScreenTest
         frame.AnimatePromote(friend, () => calls++);
         Game.Rest(2);
         Assert.Equal(2, calls);
+    }
+
+    [Fact]
+    public void A_frozen_side_shifts_the_body_or_lines_it_up_with_another_element()
+    {
+        var (source, guide) = (NewSource(-300), NewSource(-240));
+        var button = Blueprint.Clone(Resources.Load<Universal.HintSource>("Blueprints/Samples/HintButton")!);
+        var settings = source.Owner.Add<Widgets.DistinctHintSettings>();
+        var (at, line) = (Pixel(source.Transform.Position).X, Pixel(guide.Transform.Position).X);
+        settings.ArrowState = Widgets.ArrowState.Bottom;
+        Set(source, "freezeDefaultArrowDirection", true);
+        Set(button, "freezeDefaultArrowState", true);
+
+        settings.BodyRelativeOffset = 40;
+        Set(button, "arrowOffset", 40f);
+        Set(source, "arrowOffset", -40f); // counted clockwise round the body
+        Assert.All(Centres(), x => Assert.InRange(x - at, 25, 45));
+
+        settings.BodyStaticTransform = guide.Transform;
+        Set(button, "bodyStaticTransform", guide.Transform);
+        Set(source, "bodyStaticTransform", guide.Transform);
+        Assert.All(Centres(), x => Assert.Equal(line, x, Slack));
+
+        float[] Centres()
+        {
+            source.TryShowHint();
+            HintUtil.ShowTitleTextHint(source.Owner, "A", "B");
+            Universal.HintCore.Show<Universal.DummyHintView, Universal.DummyHintModel>(source.Owner, null, button);
+            Game.Rest();
+            SceneNode[] bodies = [HintEnvironment.Instance.CurrentBlueprintInstance!.Body, Hint.SkinInstance!.BgWidget, Universal.HintCore.HintBlueprintInstance!.BgWidget];
+            var centres = bodies.Select(OnScreen).Select(body => (body.Min.X + body.Max.X) / 2).ToArray();
+            source.HideHint();
+            return centres;
+        }
+    }
+
+    [Fact]
+    public void Handlers_give_their_texts_and_a_template_with_a_time_closes_by_itself()
+    {
+        var source = NewSource();
+        var (generic, resource) = (source.Owner.Add<GenericHintHandler>(), source.Owner.Add<ResourceHintHandler>());
+        Set(generic, "_source", source);
+        Set(resource, "_source", source);
+        source.Enabled = false;
+        generic.SetProvider("Title", "Words");
+        Assert.Equal(["Title", "Words"], Read());
+        resource.SetProvider(ResourceType.gems);
+        Assert.Equal(Localization.Localize("#cnvs_resource_hint_title_gems"), Read()[0]);
+        resource.SetProvider();
+        Assert.Equal([Localization.Localize("#rank_reward_title"), Localization.Localize("#rank_reward_descr")], Read());
+
+        var timed = Blueprint.Clone(Resources.Load<HintBlueprint>("Blueprints/Hints/HintResourceView")!, Window.Transform);
+        timed.Owner.SetActive(false);
+        Set(timed, "autoHideTime", 2f);
+        Set(source, "hint", timed);
+        Click(source);
+        Click(source);
+        Click(source);
+        Game.Rest(1); // past the first show's time
+        Assert.True(source.IsShown);
+        Game.Rest(1);
+        Assert.False(AnyIsUp);
+
+        List<string> Read()
+        {
+            Click(source);
+            var labels = new List<CanvasText>();
+            HintEnvironment.Instance.CurrentBlueprintInstance!.GetAllInChildren(labels, inactive: false);
+            Click(source);
+            return labels.ConvertAll(label => label.Text);
+        }
+    }
+
+    [Fact]
+    public void Animated_templates_report_their_ends_also_when_they_are_cut_short()
+    {
+        var origin = NewSource().Owner;
+        var (animate, told) = (new SceneItem("Animated", Window).Add<Widgets.HintAnimate>(), new List<string>());
+        animate.Owner.Add<Animator>();
+        animate.SetAnimatorController(Resources.Load<AnimatorController>("Animators/Samples/HintAnimate")!);
+        animate.AnimateShow(() => told.Add("cut short"));
+        Assert.Throws<InvalidOperationException>(() => animate.AnimateHide(null));
+        animate.InstantHide();
+        animate.AnimateShow(() => told.Add("shown"));
+        Game.Rest();
+        Assert.Equal(1, animate.Transform.LocalScale.X);
+        animate.AnimateHide(() => told.Add("hidden"));
+        Game.Rest();
+        Assert.Equal(0, animate.Transform.LocalScale.X);
+        Assert.Equal(["shown", "hidden"], told);
+
+        var button = Blueprint.Clone(Resources.Load<Universal.HintSource>("Blueprints/Samples/HintButton")!);
+        Set(button, "hint", Resources.Load<Universal.HintBlueprint>("Blueprints/Samples/AnimatedHint")!);
+        foreach (var wait in (float[])[0, 0.1f, 1])
+        {
+            Show();
+            Game.Rest(wait);
+            var second = Show();
+            Game.Rest();
+            Assert.Equal(Widgets.HintAnimateState.Shown, Universal.HintCore.HintState);
+            Universal.HintCore.Hide();
+            Game.Rest();
+            Assert.True(BaseDeferred.IsResolved(second));
+
+            var brief = Show();
+            Game.Rest(wait);
+            Universal.HintCore.Hide();
+            Game.Rest();
+            Assert.True(BaseDeferred.IsResolved(brief), $"Hidden after {wait} s");
+        }
+
+        IPromise Show() => Universal.HintCore.Show<Universal.DummyHintView, Universal.DummyHintModel>(origin, null, button);
+    }
+
+    [Fact]
+    public void Every_widget_view_and_a_canvas_template_can_be_previewed()
+    {
+        var source = NewSource();
+        var simple = source.Owner.Add<Widgets.SimpleHintSource>();
+        simple.HintStyle = HintUtil.STYLE_DEFAULT;
+        foreach (var name in (string[])["NoSuchView", nameof(Widgets.SimpleHint)])
+        {
+            simple.HintViewTypeName = name;
+            simple.ShowHintPreview();
+            Assert.False(AnyIsUp);
+        }
+        foreach (var view in typeof(Hint).Assembly.GetTypes().Where(type => type.Namespace == typeof(Widgets.Views.HintTitleTextView).Namespace
+            && !type.IsAbstract && typeof(Widgets.IHintView).IsAssignableFrom(type) && type != typeof(Widgets.Views.HintWarlordSynergyViewOld)))
+        {
+            simple.HintViewTypeName = view.Name;
+            simple.ShowHintPreview();
+            Game.Step(0.3f);
+            Assert.True(AnyIsUp, view.Name);
+        }
+        simple.HideHint();
+        Game.Rest();
+        Assert.False(AnyIsUp);
+
+        var stage = Blueprint.Clone(Resources.Load<HintEnvironment>("Blueprints/HintEnvironment")!);
+        var preview = stage.Owner.Add<HintPreviewEnvironment>();
+        Game.Step();
+        var controller = new HintController(source, preview);
+        controller.ShowHint();
+        Assert.Equal(HintAnimateState.Shown, controller.State);
+        AssertPlaced("preview", (RectTransform)source.Transform, OnScreen(preview.CurrentBlueprintInstance!.Body), preview.CurrentBlueprintInstance.Arrow);
+        controller.HideHint();
+        Assert.False(AnyIsUp);
     }
 
     private protected override ServedGame NewGame() => new() { Host = _host };

@@ -55,6 +55,7 @@ internal sealed class HintsTour : Tour
         synergy.AddActiveLevel(1);
         CanvasViews(friends[1], synergy, army);
         WidgetViews(friends[1], synergy, army);
+        FoilViews(friends[2]);
         Button();
     }
 
@@ -125,6 +126,17 @@ internal sealed class HintsTour : Tour
         Widget("InfoUserFight", HintUtil.ShowPlayerInfoHint(at, Stub.Of<IParticipant>(("GetArmy", board), ("GetArmyMight", 12480))));
     }
 
+    private void FoilViews(MonsterData friend)
+    {
+        friend.ActivateFoil();
+        Canvas<HintAttributeView, HintAttributeModel>(new(friend, useFoil: true), "-foil");
+        Canvas<HintOneStatView, HintOneStatModel>(new(StatType.Health, friend, useFoil: true), "-foil");
+        Canvas<HintCompletedWindowMonsterInfoView, HintCompletedWindowMonsterInfoModel>(new(friend), "-foil");
+        Widget("MonsterAllStats", HintUtil.ShowMonsterAllStatsHint(_source.Owner, friend), "-foil");
+        Widget("OneStat", HintUtil.ShowMonsterOneStatHint(_source.Owner, friend, StatType.Health), "-foil");
+        Widget("CompletedWindowMonsterInfo", HintUtil.ShowCompletedWindowMonsterInfoViewHint(_source.Owner, friend), "-foil");
+    }
+
     private void Button()
     {
         var panel = new SceneItem("Panel", WindowManager.instance.Owner).Add<Panel>();
@@ -137,21 +149,21 @@ internal sealed class HintsTour : Tour
         Look("button", "Hints");
     }
 
-    private void Canvas<TView, TModel>(TModel model)
+    private void Canvas<TView, TModel>(TModel model, string state = "")
         where TView : HintView<TModel>
         where TModel : HintModel
     {
         _source.SetModelProvider<TView, TModel>(() => model).TryShowHint();
         Game.Rest(0.5f);
-        Look(typeof(TView).Name, "Hints-canvas");
+        Look(typeof(TView).Name + state, "Hints-canvas");
         _source.HideHint();
         Game.Step(0.1f);
     }
 
-    private void Widget(string view, IPromise closed)
+    private void Widget(string view, IPromise closed, string state = "")
     {
         Game.Rest(0.3f);
-        Look($"Hint{view}View", "Hints-widgets");
+        Look($"Hint{view}View{state}", "Hints-widgets");
         Hint.InstantHide();
         Game.Await(closed);
     }

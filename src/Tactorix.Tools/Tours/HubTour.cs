@@ -22,8 +22,8 @@ internal sealed class HubTour : Tour
         Game.Rest(0.5f);
         Look("why");
         Game.Back();
-        foreach (var building in (FeatureType[])[FeatureType.forge, FeatureType.journey])
-            Announce(window => window.Init(building), $"{building}-locked");
+        Announce(window => window.Init(FeatureType.forge), "forge-locked");
+        Announce(window => window.Init(FeatureType.journey), "journey");
         Announce(window => window.Init(UnlockBuildingsWindow.Rating, Constants.GetUnlockedModeRewards(ModeType.Ranked)), "ranked");
         Announce(window => window.Init(UnlockBuildingsWindow.Rush, Constants.GetUnlockedModeRewards(ModeType.Rush)), "rush");
         Game.EditProfile(profile => profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5, is_unlocked = true });
@@ -34,6 +34,8 @@ internal sealed class HubTour : Tour
         Game.Rest(2);
         Look();
         Game.Back();
+        Game.UnlockForge();
+        Game.UntilShown<MainWindow>();
         Announce(window => window.Init(FeatureType.forge), "forge");
         Game.MeetAllFriends();
         Game.Rest(1.5f);

@@ -99,7 +99,6 @@ public static class GameServices
     private static void RegisterScreens()
     {
         UiServices.Register();
-        TooltipServices.RegisterScreens();
         BattleViewServices.Register();
         BattleScreenServices.Register();
         HubServices.RegisterScreens();

@@ -103,7 +103,6 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
         ButtonEventListener.SetFunctionToButton(_heroesButton, eventReceiver.OnShowHeroesAction);
         ButtonEventListener.SetFunctionToButton(_gemFundButton, eventReceiver.OnGemFundAction);
         ButtonEventListener.SetFunctionToButton(_settingsButton, () => eventReceiver.OnSettingsAction(_settingsButton.Owner, _settingsAnimator));
-        _heroesButton.Owner.SetActive(HubFeatures.HasHeroes);
     }
 
     /// <summary>Stops telling a presenter that is gone.</summary>

@@ -4,7 +4,6 @@ using Tactorix.Events.BattlePass;
 using Tactorix.Foundation.Services;
 using Tactorix.Journey;
 using Tactorix.Meta.Quests;
-using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Meta.Hub;
@@ -12,12 +11,8 @@ namespace Tactorix.Meta.Hub;
 /// <summary>Says which of the features that the hub leads to this game has. The others' buttons are hidden, and their buildings closed.</summary>
 public static class HubFeatures
 {
-    public static bool HasHeroes => WindowManager.CanMake("MetaWindow");
-
     public static bool IsPresent(FeatureType type) => type switch
     {
-        FeatureType.shop => WindowManager.CanMake("BankWindow"),
-        FeatureType.forge => WindowManager.CanMake("ForgeWindow"),
         FeatureType.journey => Locator.HasService<IJourneyModule>(),
         FeatureType.quests => Locator.HasService<IQuestModule>(),
         FeatureType.activities => Locator.HasService<IMiniEventModule>(),

@@ -13,13 +13,6 @@ public interface IHubOfferButtons
     void CheckBundleButtons();
 }
 
-/// <summary>The campaign's chest as the hub shows it on the jetty.</summary>
-public interface IIdleChestPictures
-{
-    /// <param name="fill">0 to 1.</param>
-    string GetFillSpriteName(float fill);
-}
-
 public interface IBundleForceShowWindow
 {
     const string Name = "BundleForceShowWindow";

@@ -2,6 +2,7 @@ using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Foundation.Services;
 using Tactorix.Journey;
+using Tactorix.Journey.IdleChest;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Forge;
 using Tactorix.Player;
@@ -78,14 +79,14 @@ public sealed class JourneyCastleElement : MainWindowCastleElement
     // From the blueprint.
     private SceneItem _chest = null!;
     private SpriteWidget _chestImage = null!;
-    private IIdleChestPictures? _chestTimeState;
+    private IdleChestTimeStateGetter _chestTimeState = null!;
 
     protected override void RefreshPimp()
     {
         var journey = PveActivityServerDataController.instance.FeatureIsUnlocked(JOURNEY_FEATURE_ID) ? Locator.GetService<IJourneyModule>() : null;
         _chest.SetActive(journey != null);
         _pimpObject.SetActive(journey?.ShouldShowPimp() == true);
-        if (journey != null && _chestTimeState != null)
-            _chestImage.SpriteName = _chestTimeState.GetFillSpriteName(journey.GetFillPercent());
+        if (journey != null && _chestTimeState.GetFillSprite(_chestTimeState.GetStateForStatic(journey.GetFillPercent())) is { } sprite)
+            _chestImage.SpriteName = sprite.Name;
     }
 }

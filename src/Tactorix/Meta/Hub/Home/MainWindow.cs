@@ -210,8 +210,6 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
 
     private void UpdateBottomElements()
     {
-        _shopButton.SetActive(HubFeatures.IsPresent(FeatureUnlockData.FeatureType.shop));
-        _heroesButton.SetActive(HubFeatures.HasHeroes);
         UpdateIdleRewardsState();
         _bottomElementsGrid.CustomOrder = (a, b) => a.SiblingIndex - b.SiblingIndex; // the hen is wider than a tile, and comes last
         Arrange(_bottomElementsGrid);

@@ -31,12 +31,7 @@ public sealed class MainWindowRightElement : SceneNode
         _ => null,
     };
 
-    private bool IsPresent => _currentType switch
-    {
-        MenuElementType.Ranking => WindowManager.CanMake(LeagueWindow),
-        MenuElementType.Quests => HubFeatures.IsPresent(FeatureUnlockData.FeatureType.quests),
-        _ => true,
-    };
+    private bool IsPresent => _currentType != MenuElementType.Quests || HubFeatures.IsPresent(FeatureUnlockData.FeatureType.quests);
 
     public void Init(MenuElementType menuElementType)
     {

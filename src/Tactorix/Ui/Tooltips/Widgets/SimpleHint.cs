@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Ui.Framework;
+using static Tactorix.Ui.Tooltips.Universal.TypeExtensions;
 
 namespace Tactorix.Ui.Tooltips.Widgets;
 
@@ -48,7 +49,7 @@ public sealed class SimpleHintSource : SceneNodeExt
     public void ShowHintPreview()
     {
         var viewType = Array.Find(typeof(Hint).Assembly.GetTypes(), type =>
-            !type.IsAbstract && typeof(IHintView).IsAssignableFrom(type) && (type.Name == HintViewTypeName || type.FullName == HintViewTypeName));
+            !type.IsAbstract && type.IsSubclassOfRawGeneric(typeof(HintView<>)) && (type.Name == HintViewTypeName || type.FullName == HintViewTypeName));
         if (viewType != null)
             Hint.Show(viewType, Owner, null, HintStyle);
     }

@@ -1,0 +1,144 @@
+using Tactorix.Economy.Shop.Screens;
+using Tactorix.Foundation.Services;
+using Tactorix.Journey.IdleRewards;
+using Tactorix.Journey.Map;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Hub.PopUps;
+using Tactorix.Net.Matches;
+using Tactorix.Player;
+using Tactorix.Tools.Harness;
+using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+using static Tactorix.Config.Unlocks.FeatureUnlockData;
+
+namespace Tactorix.Screens.Tests;
+
+/// <summary>The ways from the hub to the other features, and what it shows of them.</summary>
+public sealed class HubWayTests : ScreenTest
+{
+    private const string Tiles = "Interface/BottomLeft/Tiles/", Right = "Interface/TopRight/RightColumn/";
+
+    [Fact]
+    public void Every_button_leads_to_its_window_and_the_back_key_to_a_whole_hub()
+    {
+        (string Path, string Window)[] ways =
+        [
+            (Tiles + "Shop", BankWindow.NAME), ("World/Buildings/Stall", BankWindow.NAME), (Tiles + "Heroes", "MetaWindow"),
+            (Tiles + "IdleRewards", IdleRewardsWindow.NAME), ("Interface/TopLeft/LeftColumn/DailyBonus", "ShortDailyBonusWindow"),
+            ("Interface/TopLeft/Player", "CustomizationWindow"), (Right + "Ranking", "LeagueWindow"),
+            ("Interface/TopRight/Counters/Settings", "SettingsWindow"), ("World/Buildings/Jetty", SectorView.NAME),
+        ];
+        Game.OpenGifts();
+        GiftShortcuts.Postman.DailyBonusClaimController.ApplyReward(GiftShortcuts.RunningTrack!); // or the back key would claim it
+        foreach (var (path, window) in ways)
+        {
+            Game.Click(path);
+            Game.Until(() => ServedGame.TopWindow.Live()?.Name == window, patience: 10, what: path);
+            Game.Rest(2);
+            if (window == SectorView.NAME)
+                Game.SeeThrough();
+            Game.Back();
+            AssertWholeHub();
+        }
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void The_jetty_opens_from_its_announcement_and_its_basket_fills()
+    {
+        Game.ShowsPopups = true;
+        Game.Restart();
+        Game.UntilShown<UnlockBuildingsWindow>();
+        Game.Rest();
+        Game.Click("Frame/Go");
+        Game.UntilShown<SectorView>();
+        Game.SeeThrough();
+        Assert.True(Locator.GetService<IShowPopupsProvider>()!.CanShowPopups);
+        Assert.False(WindowQueueHelper.inProgress);
+        Assert.False(WindowQueueHelper.ConditionForUnlockingBuilding(FeatureType.journey));
+        Game.Back();
+        AssertWholeHub();
+        Game.CheckAgreement();
+
+        Game.ShowsPopups = false;
+        Game.WinCampaign(3);
+        Game.OpenMap();
+        Game.SeeThrough();
+        Game.Back();
+        AssertWholeHub();
+        var basket = Part("Interface/Titles/JettyTitle/Chest").Get<SpriteWidget>()!;
+        Assert.True(basket.Owner.ActiveInHierarchy);
+        Assert.Equal("basket_empty", basket.SpriteName);
+        Game.Skip(TimeSpan.FromDays(1));
+        Refocus();
+        Assert.Equal("basket_heaped", basket.SpriteName);
+    }
+
+    [Fact]
+    public void Badges_follow_what_waits()
+    {
+        Game.ReachLeague(12);
+        Game.UnlockForge();
+        AssertWholeHub();
+        string[] badges = [Right + "Ranking/Badge", "Interface/Titles/ForgeTitle/Badge"];
+        Assert.DoesNotContain(badges, IsShown);
+        Game.WinDailyChest();
+        Game.GrantEquipment("paper_hat_1*3");
+        Game.SendGifts(("resource", "gold", 5));
+        Game.Settle();
+        Game.Restart();
+        AssertWholeHub();
+        Assert.All([.. badges, Tiles + "Shop/Badge", "Interface/Titles/StallTitle/Badge"], (string badge) => Assert.True(IsShown(badge), badge));
+        Assert.NotEqual(IsShown(Tiles + "Heroes/Badge"), IsShown(Tiles + "Heroes/New"));
+    }
+
+    [Fact]
+    public void Lost_fame_and_a_maintenance_are_told_once()
+    {
+        Game.Rest();
+        PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey); // or it would be announced, too
+        Game.Settle();
+        Game.ShowsPopups = true;
+        Game.Restart();
+        AssertWholeHub();
+        FightHandler.Instance.lastMatchInfo = new(-20);
+        Game.Click("Interface/TopRight/Counters/Settings");
+        Game.Rest();
+        Game.Back();
+        CloseNotice();
+        Game.AnnounceMaintenance(TimeSpan.FromHours(2), TimeSpan.FromHours(1));
+        CloseNotice();
+        Refocus();
+    }
+
+    private static Transform Part(string path) => MainWindow.instance.Transform.Child(path)!;
+
+    private static bool IsShown(string path) => Part(path).Owner.ActiveInHierarchy;
+
+    private void CloseNotice()
+    {
+        Game.UntilShown<InfoWindow>();
+        Game.Rest();
+        Game.Back();
+        AssertWholeHub();
+    }
+
+    private void Refocus()
+    {
+        Game.Click("Interface/TopRight/Counters/Settings");
+        Game.Rest();
+        Game.Back();
+        AssertWholeHub();
+    }
+
+    private void AssertWholeHub()
+    {
+        Game.UntilShown<MainWindow>();
+        Game.Rest(2);
+        Assert.IsType<MainWindow>(ServedGame.TopWindow);
+        Assert.True(MainWindow.instance.isFocused);
+        Assert.Equal(1, Part("Interface").Get<Panel>()!.Alpha);
+    }
+}
