@@ -3,7 +3,6 @@ using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.Map.Cells;
-using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.Scrolling;

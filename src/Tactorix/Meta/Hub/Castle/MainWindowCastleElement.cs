@@ -86,7 +86,7 @@ public sealed class JourneyCastleElement : MainWindowCastleElement
         var journey = PveActivityServerDataController.instance.FeatureIsUnlocked(JOURNEY_FEATURE_ID) ? Locator.GetService<IJourneyModule>() : null;
         _chest.SetActive(journey != null);
         _pimpObject.SetActive(journey?.ShouldShowPimp() == true);
-        if (journey != null && _chestTimeState.GetFillSprite(_chestTimeState.GetStateForStatic(journey.GetFillPercent())) is { } sprite)
+        if (journey != null && _chestTimeState.GetFillSprite(_chestTimeState.GetStateForStatic(journey.GetFillPercent())).Live() is { } sprite)
             _chestImage.SpriteName = sprite.Name;
     }
 }
