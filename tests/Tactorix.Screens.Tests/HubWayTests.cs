@@ -5,6 +5,7 @@ using Tactorix.Journey.Map;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.PopUps;
+using Tactorix.Meta.Quests;
 using Tactorix.Net.Matches;
 using Tactorix.Player;
 using Tactorix.Tools.Harness;
@@ -27,7 +28,7 @@ public sealed class HubWayTests : ScreenTest
         [
             (Tiles + "Shop", BankWindow.NAME), ("World/Buildings/Stall", BankWindow.NAME), (Tiles + "Heroes", "MetaWindow"),
             (Tiles + "IdleRewards", IdleRewardsWindow.NAME), ("Interface/TopLeft/LeftColumn/DailyBonus", "ShortDailyBonusWindow"),
-            ("Interface/TopLeft/Player", "CustomizationWindow"), (Right + "Ranking", "LeagueWindow"),
+            ("Interface/TopLeft/Player", "CustomizationWindow"), (Right + "Ranking", "LeagueWindow"), (Right + "Quests", "QuestWindow"),
             ("Interface/TopRight/Counters/Settings", "SettingsWindow"), ("World/Buildings/Jetty", SectorView.NAME),
         ];
         Game.OpenGifts();
@@ -92,6 +93,7 @@ public sealed class HubWayTests : ScreenTest
         AssertWholeHub();
         Assert.All([.. badges, Tiles + "Shop/Badge", "Interface/Titles/StallTitle/Badge"], (string badge) => Assert.True(IsShown(badge), badge));
         Assert.NotEqual(IsShown(Tiles + "Heroes/Badge"), IsShown(Tiles + "Heroes/New"));
+        Assert.Equal(Locator.GetService<IQuestModule>()!.QuestPimpIsActive(), IsShown(Right + "Quests/Badge"));
     }
 
     [Fact]
@@ -108,7 +110,7 @@ public sealed class HubWayTests : ScreenTest
         Game.Rest();
         Game.Back();
         CloseNotice();
-        Game.AnnounceMaintenance(TimeSpan.FromHours(2), TimeSpan.FromHours(1));
+        Game.AnnounceMaintenance(TimeSpan.FromMinutes(10), TimeSpan.FromHours(1));
         CloseNotice();
         Refocus();
     }
