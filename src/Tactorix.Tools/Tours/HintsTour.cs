@@ -55,7 +55,7 @@ internal sealed class HintsTour : Tour
         synergy.AddActiveLevel(1);
         CanvasViews(friends[1], synergy, army);
         WidgetViews(friends[1], synergy, army);
-        FoilViews(friends[2]);
+        FoilViews(friends[2].monsterId);
         Button();
     }
 
@@ -126,9 +126,10 @@ internal sealed class HintsTour : Tour
         Widget("InfoUserFight", HintUtil.ShowPlayerInfoHint(at, Stub.Of<IParticipant>(("GetArmy", board), ("GetArmyMight", 12480))));
     }
 
-    private void FoilViews(MonsterData friend)
+    private void FoilViews(int monsterId)
     {
-        friend.ActivateFoil();
+        var friend = MonsterDataUtils.ApplySaveData(MonsterSaveData.CreateMonster(monsterId, 12, 1), 1, new BattleMonsterFoilEnabler(UseFoil: true, IsPVE: true, 1));
+        Game.Check(friend.IsFoiled, "A friend so far above the recommendation must shine");
         Canvas<HintAttributeView, HintAttributeModel>(new(friend, useFoil: true), "-foil");
         Canvas<HintOneStatView, HintOneStatModel>(new(StatType.Health, friend, useFoil: true), "-foil");
         Canvas<HintCompletedWindowMonsterInfoView, HintCompletedWindowMonsterInfoModel>(new(friend), "-foil");
