@@ -168,6 +168,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
 
     private static void Arrange(WidgetLayout layout)
     {
+        layout.CustomOrder = (a, b) => a.SiblingIndex - b.SiblingIndex; // as in the blueprint, not by their names
         layout.Reposition();
         layout.RepositionNext = true;
     }
@@ -211,7 +212,6 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     private void UpdateBottomElements()
     {
         UpdateIdleRewardsState();
-        _bottomElementsGrid.CustomOrder = (a, b) => a.SiblingIndex - b.SiblingIndex; // the hen is wider than a tile, and comes last
         Arrange(_bottomElementsGrid);
     }
 
