@@ -33,9 +33,9 @@ public sealed class QuestDeedTests : QuestTest
 
     [Theory]
     [InlineData(nameof(PlayMatches), KillEnemy, BuySlot, WinFight, SpendCoinsForUnits, MergeUnitsInFight, GetCoinsForStreak, BuyUnitInFight, StreakReached,
-        PutUpUnitInFight, SpendCoinsMatch, DamageToEnemyWarlord, GetCoinsForInterest, FinishFightOnPosition, GainFame, SpendMultiChestCards)]
+        PutUpUnitInFight, SpendCoinsMatch, DamageToEnemyWarlord, GetCoinsForInterest, FinishFightOnPosition, SpendMultiChestCards)]
     [InlineData(nameof(PlayOnScreen), EnterBattle, PlayWithArena, PlayWithWarlord, SpendCoinsForRefresh, SynergyActivation)]
-    [InlineData(nameof(RecordFlawlessWin), TopMatch, WinMatchWithFullHp)]
+    [InlineData(nameof(RecordFlawlessWin), TopMatch, GainFame, WinMatchWithFullHp)]
     [InlineData(nameof(ReceiveLooks), UnlockArena, UnlockWarlord)]
     [InlineData(nameof(ComeBackLater), VisitGameSequence, AccountLifetime)]
     [InlineData(nameof(VisitPages), SubscribeToFacebook, SubscribeToDiscord)]
@@ -115,7 +115,7 @@ public sealed class QuestDeedTests : QuestTest
     /// <summary>Only the end of such a match: no player of ours wins one on demand.</summary>
     private void RecordFlawlessWin()
     {
-        var record = new MatchRecord(Stub.Of<IModeDataProvider>(("modeType", ModeType.Casual), ("GetId", 2), ("ApplyMultichestReward", false)), place: 1, new FameChangeData(0));
+        var record = new MatchRecord(Stub.Of<IModeDataProvider>(("modeType", ModeType.Casual), ("GetId", 2), ("ApplyMultichestReward", false)), place: 1, new FameChangeData(50));
         record.NoteFullHealth();
         record.Finish("", isSurrender: false);
         Game.Settle();
