@@ -8,7 +8,8 @@ internal static class Crediting
 {
     private const int Most = 1_000_000_000;
 
-    public static void Credit(this Changes changes, JsonNode? reward)
+    /// <param name="time">When the client has received it, if that is known.</param>
+    public static void Credit(this Changes changes, JsonNode? reward, string time = Json.Never)
     {
         if (reward is not JsonObject record)
             return;
@@ -56,7 +57,7 @@ internal static class Crediting
                 changes.Bit("TrophyBit")["is_premium"] = true;
                 break;
             case RewardType.subscription:
-                Subscriptions.Extend(changes, id, count);
+                Subscriptions.Extend(changes, id, count, time);
                 break;
             default:
                 changes.Breaches.Add("a reward of no known type");

@@ -19,7 +19,7 @@ internal static class GenericRule
         foreach (var (item, count) in action.Map("item_use"))
             changes.UseItem(item, Json.Number(count));
         foreach (var reward in action.List("rewards"))
-            changes.Credit(reward);
+            changes.Credit(reward, action.Time);
         foreach (var chest in action.List("chests").OfType<JsonObject>())
             Open(changes, chest);
         TypeRules.Apply(changes, action);

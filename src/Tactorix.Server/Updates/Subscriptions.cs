@@ -11,10 +11,11 @@ internal static class Subscriptions
     private const int MostDays = 3650;
 
     /// <summary>Begins a subscription or makes it longer. Either owes a chest at once; what an old one owes stays owed.</summary>
-    public static void Extend(Changes changes, string id, int seconds)
+    /// <param name="time">Of the purchase. Its action may come days later, and those days are owed too.</param>
+    public static void Extend(Changes changes, string id, int seconds, string time)
     {
         var all = changes.Bit("SubscriptionBit").Map("subscriptions");
-        var now = Read(changes.Now);
+        var now = time == Json.Never || ShopRules.IsAhead(changes, time) ? Read(changes.Now) : Read(time);
         var owed = 1;
         if (all[id] is JsonObject known)
         {
@@ -28,7 +29,7 @@ internal static class Subscriptions
             }
             owed += CountRefreshes(changes, id, Read(Json.Text(known["last_applied"])), finish);
         }
-        all[id] = new JsonObject { ["last_applied"] = changes.Now, ["finish"] = Answers.Date(now.AddSeconds(seconds)), ["rewards_to_collect"] = owed };
+        all[id] = new JsonObject { ["last_applied"] = Answers.Date(now), ["finish"] = Answers.Date(now.AddSeconds(seconds)), ["rewards_to_collect"] = owed };
     }
 
     public static void Collect(Changes changes, UpdateAction action)

@@ -21,6 +21,7 @@ public sealed partial class ScreensSuite : Suite
         Enrich(game);
         MeasureForge(game);
         MeasureFriends(game);
+        MeasureBank(game);
         MeasureJourney(game);
     }
 

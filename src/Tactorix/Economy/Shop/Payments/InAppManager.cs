@@ -86,9 +86,9 @@ public sealed partial class InAppManager : IStoreListener
         {
             if (!isAccepted)
             {
+                Fail("BuyProductID: FAIL. The server has not accepted the transaction for " + productId);
                 if (UiServices.HasScreens)
                     InfoWindow.ShowWindow(InfoWindow.Situation.payment_failed);
-                Fail("BuyProductID: FAIL. The server has not accepted the transaction for " + productId);
                 return;
             }
             try

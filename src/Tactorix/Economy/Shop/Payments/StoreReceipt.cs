@@ -41,7 +41,7 @@ public sealed class StoreReceipt
     }
 
     /// <summary>What a purchase of this lot carries through the store.</summary>
-    public static string PayloadFor(string lotStringId) => MyUtil.ToJson(new { lot_string_id = lotStringId });
+    public static string PayloadFor(string lotStringId) => new JsonObject { ["lot_string_id"] = lotStringId }.ToJsonString();
 
     private static string? Text(JsonObject? outer, string key) => outer?[key] is JsonValue value && value.TryGetValue<string>(out var text) ? text : null;
 

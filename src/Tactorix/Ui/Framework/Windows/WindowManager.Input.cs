@@ -57,7 +57,7 @@ public sealed partial class WindowManager
             ButtonLockers[index] = info;
             return;
         }
-        if (ButtonLockers.Count == 0)
+        if (ButtonLockers.Count == 0 || ButtonListener.AllButtonsInteractive) // whoever had locked them has let go meanwhile
             _buttonsLockedBefore = !ButtonListener.AllButtonsInteractive;
         ButtonLockers.Add(info);
         ButtonListener.SetAllButtonsInteractive(false);

@@ -1,0 +1,198 @@
+using Tactorix.Config.Currencies;
+using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Screens;
+using Tactorix.Economy.Shop.Subscriptions;
+using Tactorix.Economy.Shop.Tables;
+using Tactorix.Player.Summons;
+using Tactorix.Player.Wallet;
+using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Windows;
+using static Tactorix.Economy.Shop.BankVisualUtils;
+
+namespace Tactorix.Screens.Tests.Shop;
+
+public sealed class BankTests : ShopTest
+{
+    [Theory]
+    [InlineData(Page.Gold, "Pages/Resources/Lots/Grid/X1/Body/Buy", "X1")]
+    [InlineData(Page.Gold, "Pages/Resources/Lots/Grid/X4/Body/Buy", "X4")]
+    [InlineData(Page.Gems, "Pages/Resources/Lots/Grid/X11/Body/Buy", "X11")]
+    [InlineData(Page.Gems, "Pages/Resources/Sign/Board/Lot/Buy", "X10")]
+    [InlineData(Page.SummonMonsters, "Pages/Summons/Cards/First/One/Buy", "U1")]
+    [InlineData(Page.Subscription, "Pages/Subscriptions/Cards/Base/Buy", "S1")]
+    public void Hasty_clicks_buy_once(Page page, string button, string lot)
+    {
+        Game.OpenBank(page);
+        var place = ServedGame.PlaceOf(BankWindow.instance.Transform.Child(button)!.Owner);
+        for (var i = 0; i < 4; i++)
+            Game.Click(place);
+        Game.Rest(2);
+        Assert.Equal(1, BankModule.instance.GetPurchasedTimes(lot));
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void Free_things_come_back_by_the_servers_clock_alone()
+    {
+        Game.OpenBank(Page.SummonMonsters);
+        Game.Click("First/One/Buy");
+        Game.WatchSummon();
+        Game.CloseSummon();
+        BankModule.instance.BuyLot(Lot("X4"));
+        Game.Settle();
+
+        DateTimeModule.Device = new LateClock(Game.Now.AddDays(3));
+        Game.Restart();
+        var gold = Gold;
+        BankModule.instance.BuyLot(Lot("X4"));
+        Assert.Equal(gold, Gold);
+        Assert.False(SummonModule.instance.FreeSummonAvailable(Page.SummonMonsters));
+
+        Game.Skip(TimeSpan.FromDays(1));
+        Game.Step();
+        Assert.True(BankModule.instance.CanBuy(Lot("X4")));
+        Assert.True(SummonModule.instance.FreeSummonAvailable(Page.SummonMonsters));
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_summon_is_free_then_takes_recipes_then_gems()
+    {
+        Game.OpenBank(Page.SummonMonsters);
+        var lot = SummonMonstersDataHelper.SummonData[0];
+        var paid = new List<string>();
+        for (var i = 0; i < 7; i++)
+        {
+            var before = (Gems, Recipes: Recipes());
+            Game.Click(i == 0 ? "First/One/Buy" : "Again/Buy");
+            Game.WatchSummon();
+            paid.Add($"{before.Recipes - Recipes()}/{before.Gems - Gems}");
+        }
+        Assert.Equal(["0/0", "1/0", "1/0", "1/0", "1/0", "1/0", "0/30"], paid);
+        Assert.Equal(7 * lot.SummonBarPoints, SummonModule.instance.GetSummonBarPoints(Page.SummonMonsters));
+        Game.CheckAgreement();
+
+        static int Recipes() => UserResourceModule.instance[ResourceType.scroll_common];
+    }
+
+    [Fact]
+    public void The_instant_buy_offers_the_smallest_lots_that_cover_the_deficit()
+    {
+        Game.Settle();
+        Assert.Equal("X11 X12 X13", Offered(50));
+        Assert.Equal("X12 X13 X17", Offered(101));
+        Assert.Equal("X17 X15 X16", Offered(99999));
+        BankModule.instance.SetPurchased("X17_first", DateTimeModule.ServerNow); // sold out: the next lot of its position takes its place
+        Assert.Equal("X14 X15 X16", Offered(99999));
+        Assert.Empty(BankModule.ResourceLotsForInstantBuy(ResourceType.elixir, 1));
+
+        static string Offered(int deficit) => string.Join(' ', BankModule.ResourceLotsForInstantBuy(ResourceType.gems, deficit).Select(lot => lot.StringID));
+    }
+
+    [Fact]
+    public void An_exchange_that_lacked_gems_still_runs_its_purchase()
+    {
+        Game.Rest(2);
+        var (gold, log) = (Gold, new List<string>());
+        NotEnoughWindow.ShowNotEnoughWindow(ResourceType.gold, (Gems + 10) * 60 - 59, () => log.Add("hidden"), buyAction: () => log.Add("bought"));
+        Game.Rest();
+        Game.Click("Frame/Exchange"); // asks for gems
+        Game.Click("Frame/Close"); // back to the gold
+        Assert.Empty(log);
+
+        Game.Receive("resource gems 10");
+        var gems = Gems;
+        Game.Click("Frame/Exchange");
+        Game.Rest();
+        Assert.Equal(["hidden", "bought"], log);
+        Assert.Equal(0, Gems);
+        Assert.Equal(gold + gems * 60, Gold);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void Missing_gems_lead_to_the_bank_and_the_caller_waits_until_it_closes()
+    {
+        Game.Rest(2);
+        var hasEnded = false;
+        NotEnoughWindow.ShowNotEnoughWindow(ResourceType.gems, 500, () => hasEnded = true);
+        Game.Rest();
+        Game.Click("Frame/Ok");
+        Game.UntilShown<BankWindow>();
+        Game.Rest(2);
+        Assert.True(BankWindow.instance.PageIsActive(Page.Gems));
+        Assert.False(hasEnded);
+        Game.Back();
+        Game.Rest();
+        Assert.True(hasEnded);
+    }
+
+    [Fact]
+    public void The_instant_buy_turns_to_gems_and_back()
+    {
+        Game.Rest(2);
+        var hasClosed = false;
+        WindowSwitcher.TryToOpenInstantBuy(ResourceType.gold, 99999, "Test", () => hasClosed = true);
+        Game.Rest();
+        Game.Click("Lots/First/Body/Buy"); // costs more gems than the player has
+        Game.Rest(2);
+        Game.Click("Lots/First/Body/Buy");
+        Game.ClaimRewards();
+        Game.Click("Frame/Close");
+        Game.Rest(2);
+        var gold = Gold;
+        Game.Click("Lots/First/Body/Buy");
+        Game.ClaimRewards();
+        Assert.True(Gold > gold);
+        Assert.False(hasClosed);
+        Game.Click("Frame/Close");
+        Game.Rest();
+        Assert.True(hasClosed);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_subscription_owes_a_chest_for_each_purchase_and_each_midnight()
+    {
+        Game.Settle();
+        Buy();
+        Game.Skip(TimeSpan.FromHours(23));
+        Assert.Equal(2, Collect());
+        Assert.Equal(0, Collect());
+
+        Buy(); // extends it to 60 days
+        Assert.Equal(new DateTime(2026, 4, 28), SubscriptionNotificationModule.GetEndSoonTime(DateTime.MaxValue, daysCount: 3).Single().Date);
+        Game.Skip(TimeSpan.FromDays(70));
+        ComeBack();
+        Assert.Empty(Subscriptions().GetActiveSubscriptions());
+        Buy(); // a new period keeps what the old one owes
+        Assert.Equal(1 + 59 + 1, Collect());
+
+        Game.Skip(TimeSpan.FromDays(40));
+        ComeBack();
+        Assert.Equal(30, Collect());
+        Assert.False(Locator.GetService<ISubscriptionBit>()!.ContainsSubscription(1));
+
+        static ISubscriptionsModule Subscriptions() => Locator.GetService<ISubscriptionsModule>()!;
+
+        void Buy()
+        {
+            Game.Await(Subscriptions().BuyLot(Subscriptions().GetBaseLot()));
+            Game.CheckAgreement();
+        }
+
+        int Collect()
+        {
+            Game.Step();
+            var gems = Gems;
+            Subscriptions().TryCollectSubscription(1);
+            Game.CheckAgreement();
+            return (Gems - gems) / Subscriptions().GetBaseLot().DailyReward.Quantity;
+        }
+    }
+
+    private sealed class LateClock(DateTime now) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => now;
+    }
+}

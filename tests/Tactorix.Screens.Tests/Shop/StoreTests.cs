@@ -1,0 +1,175 @@
+using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Payments;
+using Tactorix.Economy.Shop.Screens;
+using Tactorix.Net;
+using Tactorix.Net.Payments;
+using Tactorix.Server.Storage;
+
+namespace Tactorix.Screens.Tests.Shop;
+
+/// <summary>Stores and portals that do other things than deliver at once.</summary>
+public sealed class StoreTests : ShopTest
+{
+    private static BankModule Bank => BankModule.instance;
+
+    [Fact]
+    public void A_delivery_of_another_lot_is_not_taken_for_the_running_purchase()
+    {
+        var store = UseSlowStore();
+        var gems = Gems;
+        Bank.StartBuyLot(null, Lot("X11"));
+        Game.Until(() => store.Orders.Count == 1);
+        InAppManager.instance.OnPurchaseFailed(store.Orders[0].Product, PurchaseFailureReason.UserCancelled);
+        Game.UntilShown<BankErrorWindow>();
+        Game.Rest();
+        AssertNothingIsLocked();
+        Game.Back();
+        Game.Rest();
+
+        bool? isGranted = null;
+        Bank.BuyLot(Lot("X13"), paymentVerifiedCallback: result => isGranted = result);
+        Game.Until(() => store.Orders.Count == 2);
+        store.Pay(0); // the first one was only deferred
+        Game.Rest(2);
+        Assert.Null(isGranted);
+        Assert.Equal(gems + 100, Gems);
+
+        store.Pay(1);
+        Game.Until(() => isGranted == true);
+        PaymentsHandler.Instance.PurchaseList(); // overtakes the action that tells of the delivery
+        Game.Rest(2);
+        Assert.Equal(gems + 100 + 1200, Gems);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_receipt_that_nobody_announced_grants_nothing_and_is_dropped_at_the_second_refusal()
+    {
+        Game.Allow("to processed transactions");
+        var gems = Gems;
+        DeviceServices.Store.Buy(DeviceServices.Store.Find("gems_6")!, StoreReceipt.PayloadFor("X16"));
+        Game.Rest(2);
+        for (var start = 0; start < 2; start++)
+            ComeBack();
+        Assert.Equal(gems, Gems);
+        Assert.Equal(2, Line.Calls.Count(call => call.Contains("process_googleplay_receipt")));
+    }
+
+    [Fact]
+    public void A_purchase_without_rewards_stays_on_the_servers_list()
+    {
+        Game.Settle();
+        Bank.RestorePurchases([new() { lot_string_id = "X11", datastore_id = "7", transaction_id = "t" }]);
+        Assert.Equal(0, Bank.GetPurchasedTimes("X11"));
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void The_app_store_buys_and_restores_by_its_own_calls()
+    {
+        var store = UseSlowStore();
+        InAppManager.instance.Platform = PlatformKind.Ios;
+        var gems = Gems;
+        Game.AllowsErrors = true;
+        Line.Break("process_apple_receipt", LineFault.Ignored);
+        bool? isGranted = null;
+        Bank.BuyLot(Lot("X11"), paymentVerifiedCallback: result => isGranted = result);
+        Game.Until(() => store.Orders.Count == 1);
+        store.Pay(0);
+        Game.Until(() => isGranted == false);
+
+        Line.Mend();
+        InAppManager.instance.RestorePurchases();
+        Game.Rest(2);
+        Assert.Equal(gems + 100, Gems);
+        Assert.DoesNotContain(Line.Calls, call => call.Contains("google"));
+    }
+
+    [Fact]
+    public void Each_portal_prices_a_lot_and_follows_its_bridge()
+    {
+        Game.Settle();
+        var portal = new Portal();
+        Locator.Register<IArmorShop>(portal);
+        var lot = Lot("X12");
+        Assert.Equal("49[kong]", new KongregatePaymentHandler().GetCurrencyString(lot, prev: false));
+        Assert.False(new KongregatePaymentHandler().InitPayment(lot)); // there is no such portal here
+        foreach (var handler in (IPaymentHandler[])[new ArmorPaymentHandler(), new SteamPaymentHandler(), new FbPaymentHandler(), new DummyPaymentHandler()])
+        {
+            Assert.Equal(handler is DummyPaymentHandler, handler.InitPayment(Lot("X1")));
+            Bank.ExternalPaymentHandler = handler;
+            var (gems, failures) = (Gems, 0);
+            foreach (var isPaid in (bool[])[false, true])
+            {
+                var transaction = handler.GetType().Name;
+                Bank.BuyLot(lot, failureCallback: () => failures++);
+                Game.Until(() => !Bank.isStartRestoreItem);
+                if (isPaid)
+                    PayOnPortal(lot, transaction);
+                Bank.OnPaymentComplete(isPaid, new(transaction));
+                Game.Rest();
+            }
+            Assert.Equal(1, failures);
+            Assert.Equal(gems + 550, Gems);
+            Game.CheckAgreement();
+        }
+        Assert.Equal(["gems_2 X12", "gems_2 X12"], portal.Asked);
+    }
+
+    [Fact]
+    public void Store_prices_are_shown_with_the_former_price_in_proportion()
+    {
+        Game.Settle();
+        Assert.Equal("$4.99", Bank.GetPriceString(Lot("X12")));
+        Assert.Equal("$9.98", InAppManager.instance.GetProductCurrencyString("gems_2", prevPriceCoeff: 2));
+        Assert.Equal("$200", InAppManager.instance.GetProductCurrencyString("gems_6", prevPriceCoeff: 2));
+    }
+
+    /// <summary>Leaves a payment with the server, as a portal's own service would, and has it checked as its bridge does.</summary>
+    private void PayOnPortal(IPurchaseLotData lot, string transaction)
+    {
+        using (var db = new Db(Path.Combine(Game.ServerFolder, "server.db")))
+        {
+            db.Run("INSERT INTO purchase VALUES ($1, $2, $1, $3, $4, 4.99, '[]', '2026-03-02T10:00:00', NULL)",
+                transaction, MvlClient.instance.ProfileId, lot.SKU, lot.StringID);
+        }
+        PaymentsHandler.Instance.PurchaseCheck(transaction, attempt: 3);
+    }
+
+    private SlowStore UseSlowStore()
+    {
+        Game.Settle();
+        var store = new SlowStore(DeviceServices.Store);
+        InAppManager.instance.OnInitialized(store);
+        return store;
+    }
+
+    private sealed class Portal : IArmorShop
+    {
+        public List<string> Asked { get; } = [];
+
+        public void PurchaseItem(string sku, string lotStringId) => Asked.Add($"{sku} {lotStringId}");
+    }
+
+    /// <summary>Takes orders, and passes one on to the local store when the test says so.</summary>
+    private sealed class SlowStore(IStore local) : IStore
+    {
+        public List<(StoreProduct Product, string Payload)> Orders { get; } = [];
+
+        public IReadOnlyList<StoreProduct> Products => local.Products;
+
+        public bool TakesMoney => false;
+
+        public void Pay(int order) => local.Buy(Orders[order].Product, Orders[order].Payload);
+
+        public void Buy(StoreProduct product, string payload) => Orders.Add((product, payload));
+
+        public void Initialize(IReadOnlyList<StoreItem> catalogue, IStoreListener listener) => local.Initialize(catalogue, listener);
+
+        public StoreProduct? Find(string id) => local.Find(id);
+
+        public void Confirm(StoreProduct purchase) => local.Confirm(purchase);
+
+        public void Restore(Action<bool> done) => local.Restore(done);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Text.Json.Nodes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Lots;
+using Tactorix.Economy.Shop.Tables;
+using Tactorix.Server.Content;
+using Tactorix.Server.Summons;
+
+namespace Tactorix.Screens.Tests.Shop;
+
+public sealed class SummonChanceTests : ScreenTest
+{
+    private const int Draws = 100_000;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(37)]
+    public void The_server_draws_what_the_client_shows(int league)
+    {
+        Game.ReachLeague(league);
+        var content = ContentSet.Load(BuiltContent.Folder);
+        var chance = new Random(league);
+        foreach (var lot in SummonMonstersDataHelper.SummonData.Concat(SummonMonstersDataHelper.MajorSummonData))
+        {
+            var draws = Draw(() => MonsterDraws.Of(content).Draw(lot.Id, league, chance));
+            AssertChances(lot, draws.Select(draw => ((int)draw.Reward.Rarity, draw.Times)));
+            foreach (var (reward, _) in draws)
+            {
+                var souls = lot.GetGuaranteedSouls((int)reward.Rarity, league);
+                Assert.InRange(reward.Quantity, (int)(souls - souls * lot.GetDropValueScatter()), (int)(souls + souls * lot.GetDropValueScatter()));
+                Assert.True(lot.racesInSummon.Count == 0 || lot.racesInSummon.Contains(MonsterDataHelper.GetMonsterById(reward.MonsterId)!.race));
+            }
+        }
+        foreach (var lot in SummonEquipDataHelper.SummonData)
+            AssertChances(lot, Draw(() => EquipDraws.Of(content).Draw(lot.Id, league, chance)).Select(draw => ((int)draw.Reward.ItemRarity, draw.Times)));
+    }
+
+    private static List<(IReward Reward, int Times)> Draw(Func<JsonObject?> draw) =>
+    [
+        .. Enumerable.Range(0, Draws).Select(_ => draw()!)
+            .CountBy(reward => (Type: (string)reward["type"]!, Id: (string)reward["id"]!, Count: (int)reward["quantity"]!))
+            .Select(same => (RewardFactory.CreateReward(same.Key.Type, same.Key.Id, same.Key.Count), same.Value)),
+    ];
+
+    private static void AssertChances(BankSummonLot lot, IEnumerable<(int Rarity, int Times)> draws)
+    {
+        foreach (var (i, shown) in SummonUtils.GetSumChance(lot).Index())
+        {
+            var drawn = 100.0 * draws.Where(draw => draw.Rarity == i + 1).Sum(draw => draw.Times) / Draws;
+            Assert.True(Math.Abs(drawn - shown) <= (shown == 0 ? 0 : 0.6), $"{lot.StringID}, {SummonUtils.RarityList[i]}: {shown} % shown, {drawn} % drawn");
+        }
+    }
+}
