@@ -93,7 +93,15 @@ internal sealed class FaultyLine : IDisposable
         }
         else
         {
-            await Forward(call);
+            try
+            {
+                await Forward(call);
+            }
+            catch (HttpRequestException)
+            {
+                call.Response.StatusCode = (int)HttpStatusCode.BadGateway; // the server has been killed
+                call.Response.Close();
+            }
         }
     }
 
