@@ -77,7 +77,7 @@ public sealed class BankLotItemVisual : SceneNode
 
     protected override void OnFrame()
     {
-        if (BankResourceLot is { IsPeriodicForBuy: true } lot && SecondsLocked(lot) != _secondsLocked)
+        if (BankResourceLot is { IsPeriodicForBuy: true } lot && BankModule.Inited && SecondsLocked(lot) != _secondsLocked)
             UpdateState(lot);
     }
 

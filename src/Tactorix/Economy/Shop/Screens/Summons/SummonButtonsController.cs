@@ -76,8 +76,8 @@ public class SummonButtonsController : SummonButtonsBase
 
     protected override void OnFrame()
     {
-        if (_summonLot is not ({ CanBuyPeriod: not 0 } or { IsSpecialSummon: true }))
-            return;
+        if (_summonLot is not ({ CanBuyPeriod: not 0 } or { IsSpecialSummon: true }) || !SummonModule.Inited)
+            return; // the window outlives the player's modules by some frames when the game restarts
         var second = DateTimeModule.ServerNow.Ticks / TimeSpan.TicksPerSecond;
         if (second == _shownSecond)
             return;
