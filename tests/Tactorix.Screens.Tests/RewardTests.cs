@@ -25,6 +25,8 @@ public sealed class RewardTests : ScreenTest
         ("item rarity:epic 2-9", "ItemBit/itemCollection/*"),
         ("equip actual_grade:2 2-9", "ItemBit/equipCollection/*"),
         ("rank exp 2-9", "RankBit/exp"),
+        ("quest_points Daily 2-9", "QuestBit/questPoints/*"),
+        ("quest_points Weekly 2-9", "QuestBit/questPoints/*"),
         ("arena rooftop 1", "ItemBit/arenaCollection/*"),
         ("avatar lastly 1", "ItemBit/avatarCollection/*"),
         ("magic_equip forkley_fork_rare_1_m 1", "ItemBit/magicEquipCollection/*"),
