@@ -70,6 +70,11 @@ public class CollectionTests : ScreenTest
         Game.Rest(4);
         Assert.True(AttributeModule.instance.MonstersInfoShown(Shown.First()));
         Assert.False(AttributeModule.instance.MonstersInfoShown(Shown.Last()));
+
+        var cards = MetaWindow.instance.Cards;
+        Game.Hand.Wheel(cards.Transform, -3); // between the shelves
+        Game.Rest();
+        Assert.True(cards.scroll.DragAmount.X > 0);
         Game.CheckAgreement();
     }
 }
