@@ -2,6 +2,7 @@ using Tactorix.Config.Chests;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Forge;
+using Tactorix.Meta.Heroes;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Player.Army;
@@ -26,6 +27,7 @@ public sealed class NewPlayerTests : GameTest
         server.Run();
         PlayerServices.Register();
         ForgeModuleFactory.InitializeForgeModule();
+        HeroServices.CreateCustomizationModule();
         var action = ProfileHandler.Instance.InitAction(UpdateActionType.QAReward);
 
         foreach (var chest in RewardDataHelper.Rewards.Keys)
