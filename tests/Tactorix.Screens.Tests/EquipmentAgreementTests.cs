@@ -1,8 +1,11 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Match;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Forge;
+using Tactorix.Net;
 using Tactorix.Player.Army;
 using Tactorix.Player.Items;
 using Tactorix.Tools.Players;
@@ -63,10 +66,68 @@ public class EquipmentAgreementTests : ScreenTest
 
         void NoteUnits()
         {
-            foreach (var unit in Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController()?.GetParticipant().GetArmy().Values ?? [])
-                if (UserArmyModule.instance.HasInCollection(unit.MonsterData.monsterId))
-                    dressed[unit.MonsterData.monsterId] = unit.MonsterData.EquippedItems.Count;
+            foreach (var unit in Army())
+                if (UserArmyModule.instance.HasInCollection(unit.monsterId))
+                    dressed[unit.monsterId] = unit.EquippedItems.Count;
         }
+    }
+
+    [Fact]
+    public void The_server_ends_fights_with_sets_and_keepsakes_as_the_player_sees_them()
+    {
+        Game.Change(UpdateActionType.UseItem, action =>
+        {
+            foreach (var id in Enumerable.Range(1, 60))
+                RewardFactory.CreateReward("monster", $"{id}", 1).ApplyReward(action);
+        });
+        var keepsakes = MagicEquipDataHelper.GetAllItems().FindAll(item => item.Rarity == ItemRarity.Rare);
+        keepsakes.ForEach(item => Game.Grant("magic_equip", new MagicEquipData(item, 1).UID, 1));
+        var pieces = ItemSetDataHelper.ItemSets.Values.First(set => set.Rarity == ItemRarity.Uncommon).GetItems(null).ConvertAll(item => item!.ConvertToEquipData());
+        Game.GrantEquipment(string.Join(' ', pieces.Select(piece => $"{piece.UID}*{Friends.Count}")));
+        foreach (var friend in Friends)
+            foreach (var item in pieces.Concat(MagicItemModule.instance.GetEquipsForMonster(friend.monsterId)))
+                friend.EquipItem(item.SlotId, item);
+        MetaGameAdapter.ApplyItemChanges(Friends);
+        Game.Settle();
+        var fighters = new HashSet<MonsterData>();
+        Game.Stepped += () => fighters.UnionWith(Army().Where(unit => UserArmyModule.instance.HasInCollection(unit.monsterId)));
+
+        for (var left = 5; left > 0 && !fighters.Any(HasKeepsake); left--) // the shop may offer none of their owners
+        {
+            MatchRoutine.Play(Game, ModeType.Ranked).RewardController?.ApplyAll();
+            Game.CheckAgreement();
+        }
+
+        Assert.All(fighters, unit => Assert.Equal(UserArmyModule.instance.GetMonster(unit.monsterId)!.AppliedItems.Order(), unit.AppliedItems.Order()));
+        Assert.Contains(fighters, unit => unit.appliedSets.Count > 0);
+        Assert.Contains(fighters, HasKeepsake);
+        MatchRoutine.CheckReports(Game);
+
+        static bool HasKeepsake(MonsterData unit) => unit.EquippedItems.Any(item => item.IsMagical);
+    }
+
+    [Fact]
+    public void Every_pack_is_paid_for_and_drawn_anew()
+    {
+        const string Salt = "enchanting_stone_rare";
+        Game.Grant("item", Salt, 21);
+        var pack = new ConsumableData(
+            new()
+            {
+                id = [Salt], type = ["reward"], required_count = ["2"], value_1 = ["resource,equip"], value_2 = ["gold,rarity:common"], value_3 = ["5,1"],
+                rarity = [""], sprite_name = [""], background_sprite = [""], color_preset = [""], gem_cost = [""], unlock_type = [""], unlock_value = [""],
+            },
+            0);
+
+        for (var i = 0; i < 10; i++)
+            pack.UseConsumable();
+        Assert.Throws<ArgumentException>(pack.UseConsumable);
+
+        Assert.Equal((1, 10), (ItemModule.instance.GetAvailableConsumableCount(Salt), CountPieces()));
+        Assert.True(Forge.GetEquipCollectionWithoutMagicItems(false).Count > 1);
+        Game.UntilShown<ClaimRewardWindow>();
+        Game.Until(() => !ClaimRewardWindow.IsInstantiatedAndShown());
+        Game.CheckAgreement();
     }
 
     [Fact]
@@ -82,6 +143,9 @@ public class EquipmentAgreementTests : ScreenTest
         Assert.Equal(["keepsake upgrade", "outfit", "craft"], deeds.Select(deed => deed.Split(" x ")[^1]));
         Assert.Contains("pleat_button_rare_2_m", UserArmyModule.instance.GetMonster(1)!.AppliedItems);
     }
+
+    private static IEnumerable<MonsterData> Army() =>
+        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController()?.GetParticipant().GetArmy().Values.Select(unit => unit.MonsterData) ?? [];
 
     private static int CountPieces() =>
         Forge.GetEquipCollectionWithoutMagicItems(false).Sum(stack => stack.Count) + Friends.Sum(friend => friend.EquippedItems.Count(item => !item.IsMagical));

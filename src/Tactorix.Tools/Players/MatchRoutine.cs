@@ -48,6 +48,14 @@ internal sealed class MatchRoutine : DailyRoutine
         }
     }
 
+    /// <summary>The player must have seen every fight end as the server has booked it.</summary>
+    public static void CheckReports(ServedGame game)
+    {
+        using var log = new StreamReader(new FileStream(Path.Combine(game.ServerFolder, "server.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        var differing = Array.Find(log.ReadToEnd().Split('\n'), line => line.Contains("reports another end", StringComparison.Ordinal));
+        game.Check(differing == null, $"The server has logged: {differing}");
+    }
+
     protected override void Live()
     {
         for (var left = 1 + (Day + 1) % 2; left > 0; left--)
@@ -59,16 +67,8 @@ internal sealed class MatchRoutine : DailyRoutine
             if (LeagueModule.instance.CurLeagueNum > league)
                 Did("league-up");
             CheckFame();
-            CheckReports();
+            CheckReports(Game);
         }
-    }
-
-    /// <summary>The player must have seen every fight end as the server has booked it.</summary>
-    private void CheckReports()
-    {
-        using var log = new StreamReader(new FileStream(Path.Combine(Game.ServerFolder, "server.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
-        var differing = Array.Find(log.ReadToEnd().Split('\n'), line => line.Contains("reports another end", StringComparison.Ordinal));
-        Game.Check(differing == null, $"The server has logged: {differing}");
     }
 
     private void CheckFame()

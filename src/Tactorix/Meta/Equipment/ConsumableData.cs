@@ -19,6 +19,8 @@ public enum ConsumableType
 /// <summary>Something that a player can hold many of: a row of the table "Items".</summary>
 public sealed class ConsumableData : IConsumablePictures
 {
+    private readonly Func<List<IReward>> _rollRewards = () => [];
+
     internal ConsumableData(ConsumableConfigData table, int i)
     {
         ID = table.id[i];
@@ -31,7 +33,11 @@ public sealed class ConsumableData : IConsumablePictures
         required_count = MyUtil.SafeParseInt(table.required_count[i], 1);
         unlocks = UnlockDataUtils.ParseUnlockList(table.unlock_type[i], table.unlock_value[i]);
         if (type == ConsumableType.Reward && Locator.GetService<IRewardSource>() is { } source)
-            rewards = source.ParseRewards(table.value_1[i], table.value_2[i], table.value_3[i]);
+        {
+            var (types, ids, quantities) = (table.value_1[i], table.value_2[i], table.value_3[i]);
+            _rollRewards = () => source.ParseRewards(types, ids, quantities);
+        }
+        rewards = _rollRewards();
     }
 
     public string ID { get; }
@@ -50,7 +56,7 @@ public sealed class ConsumableData : IConsumablePictures
     public IReadOnlyList<IUnlockData> unlocks { get; }
 
     /// <summary>What is in a pack.</summary>
-    public IReadOnlyList<IReward> rewards { get; } = [];
+    public IReadOnlyList<IReward> rewards { get; }
 
     public bool CanExchange => gemCost != -1;
 
@@ -77,12 +83,13 @@ public sealed class ConsumableData : IConsumablePictures
         if (owned < required_count)
             throw new ArgumentException($"Failed to spend {ID} count {required_count}. Only have {owned}");
         var profile = Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile to open a pack for");
+        var contents = _rollRewards(); // a reward keeps what it has drawn, so every pack needs its own
         var action = profile.InitAction(UpdateActionType.UseItem);
         ItemModule.instance.SpendConsumable(ID, required_count, action);
-        foreach (var reward in rewards)
+        foreach (var reward in contents)
             reward.ApplyReward(action);
         profile.FinishAction(action);
-        ClaimRewardWindow.AnimateClaim(rewards, default);
+        ClaimRewardWindow.AnimateClaim(contents, default);
     }
 
     public string GetTitle() => Localization.Localize("#item_" + ID);

@@ -25,7 +25,8 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
         SpriteName = table.sprite_name[i];
         SkillIcon = table.skill_icon[i];
         MonsterId = MyUtil.SafeParseInt(table.monster_id[i], 0);
-        _boostsByStar = ReadBoosts(Id, table.stats[i].Split(','), table.values[i].Split(','), table.values_step[i].Split(','));
+        _boostsByStar = ReadBoosts(
+            Id, MyUtil.StringToStringList(table.stats[i]), MyUtil.StringToStringList(table.values[i]), MyUtil.StringToStringList(table.values_step[i]));
         _skillsByGrade =
         [
             ReadSkills(table.skill_ids_star_1[i], table.skill_values_star_1[i]),
@@ -84,10 +85,14 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
     private List<(SkillStaticData Skill, SkillReference Reference)> Skills(int grade) =>
         grade >= 1 && grade <= _skillsByGrade.Count ? _skillsByGrade[grade - 1] : [];
 
-    private static List<IReadOnlyList<IPromoteEntity<float>>> ReadBoosts(string id, string[] stats, string[] values, string[] steps)
+    private static List<IReadOnlyList<IPromoteEntity<float>>> ReadBoosts(string id, List<string> stats, List<string> values, List<string> steps)
     {
-        if (stats.Length != values.Length || stats.Length != steps.Length)
-            throw new FormatException($"The magic item {id} has {stats.Length} stats, {values.Length} values and {steps.Length} steps");
+        if (stats.Count == 0 || values.Count == 0 || steps.Count == 0)
+            Log.Error($"[Item {id}]: Stats or stat values are empty!");
+        if (stats.Count != values.Count || stats.Count != steps.Count)
+            Log.Error($"[Item {id}] Stat count {stats.Count} is not equal to values count {values.Count}!!!");
+        if (stats.Count > Math.Min(values.Count, steps.Count))
+            throw new FormatException($"The magic item {id} has {stats.Count} stats, {values.Count} values and {steps.Count} steps");
         return [.. Enumerable.Range(0, Stars).Select(above => (IReadOnlyList<IPromoteEntity<float>>)[.. stats.Select((stat, k) =>
             PromoteEntityFabric.CreatePromoteStat(
                 MonsterDataUtils.GetStatByString(stat.Trim().ToUpperInvariant()), Raise(values[k].Trim(), steps[k].Trim(), above)))])];
