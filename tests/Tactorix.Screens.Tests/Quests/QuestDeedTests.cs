@@ -88,7 +88,23 @@ public sealed class QuestDeedTests : QuestTest
         Assert.Equal(3, StoredProgress(any));
     }
 
-    private void PlayMatches() => MatchRoutine.Play(Game, ModeType.Ranked).RewardController?.ApplyAll();
+    /// <summary>With a tester's purse: by itself the script seldom saves enough to earn interest.</summary>
+    private void PlayMatches()
+    {
+        var isPaid = false;
+        Game.Stepped += FillPurse;
+        MatchRoutine.Play(Game, ModeType.Ranked).RewardController?.ApplyAll();
+        Game.Stepped -= FillPurse;
+
+        void FillPurse()
+        {
+            if (isPaid || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not ServerMatch match
+                || match.GetTurnController().GetCurrentPhase().PhaseType != PhaseType.BattleStartGap)
+                return;
+            isPaid = true;
+            match.MatchSide.AddCoins(100);
+        }
+    }
 
     private void PlayOnScreen()
     {
