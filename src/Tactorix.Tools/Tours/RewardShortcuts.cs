@@ -26,8 +26,10 @@ internal static class RewardShortcuts
     {
         game.Until(() => BankRewardWindow.IsInstantiatedAndShown() || MagicItemUnlockWindow.IsInstantiatedAndShown());
         game.Rest(1.3f); // new friends come a second after the window
+        game.UntilWindowsStand(); // a window that is still coming doesn't count as shown
         game.MeetNewKeepsakes();
         game.MeetNewFriends();
+        game.MeetNewKeepsakes(); // those that waited for the friends
         game.Click(BankRewardWindow.instance.Transform.Child("Title")!);
         if (untilGone)
             game.UntilGone<BankRewardWindow>();
@@ -67,6 +69,9 @@ internal static class RewardShortcuts
         game.Rest(2);
         return window;
     }
+
+    private static void UntilWindowsStand(this ServedGame game) =>
+        game.Until(() => !WindowManager.instance.windows.Values.Any(window => window.isAnimating && window.Owner.ActiveInHierarchy), patience: 10);
 
     public static void UntilGone<T>(this ServedGame game)
         where T : WindowScriptCore<T> => game.Until(() => !WindowScriptCore<T>.instance.Owner.ActiveSelf, patience: 10);
