@@ -20,7 +20,9 @@ public sealed class AbuseTests : ServerTest
 
     private static readonly string[] Values = ["0", "-1", "2147483648", "1e99", "0.5", "true", "null", "\"\"", "\"gold\"", "\"B1\"", "\"equip\"", "\"9999-12-31\""];
 
-    protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = TimeSpan.FromSeconds(30) };
+    private bool _refusesBreaches;
+
+    protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = TimeSpan.FromSeconds(30), RefuseBreaches = _refusesBreaches };
 
     public static TheoryData<string> Malformed =>
     [
@@ -71,6 +73,17 @@ public sealed class AbuseTests : ServerTest
         Assert.Equal("Teacup", bits["NameBit"]!["playerName"]!.ToString());
         Assert.Null(bits["ItemBit"]);
         Assert.Equal(1, Query("""SELECT count(*) FROM meta WHERE key LIKE 'broken:%' AND value LIKE '%"itemCollection"#%'"""));
+    }
+
+    [Fact]
+    public async Task A_lot_bought_beyond_its_limit_is_a_breach()
+    {
+        _refusesBreaches = true;
+        await Restart();
+        using var player = await LogIn();
+        const string buy = """ "action":"BuyInternalLot","data":{"banklot_id":"X10","buyTime":"2026-03-10T12:00:00"} """;
+        await player.Update(buy);
+        Assert.Equal(Refused, await player.Error("profile/update", TestClient.Batch(player.Revision + 1, buy)));
     }
 
     [Fact]

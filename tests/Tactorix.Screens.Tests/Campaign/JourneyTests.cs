@@ -237,6 +237,7 @@ public sealed class JourneyTests : ScreenTest
         _closeDialog!();
         Game.Settle();
         Assert.Equal(stored, Game.StoredProfile().Bits["JourneyBit"]!.ToJsonString());
+        Assert.Null(Game.StoredProfile().Bits["TrophyBit"]); // no trophy has been started by wins that aren't the player's
     }
 
     [Theory]

@@ -114,11 +114,12 @@ public sealed class QuestDeedTests : QuestTest
         var match = battles.GetCurrentMatch()!;
         var turns = match.GetTurnController();
         var me = match.GetParticipants().GetLocalParticipantController()!;
-        for (var round = 0; round < 10 && Quests.CurrentQuests.Last(quest => quest.QuestTypeValue == SynergyActivation).Progress == 0; round++)
+        bool IsUnmoved(QuestType type) => Quests.CurrentQuests.Last(quest => quest.QuestTypeValue == type).Progress == 0;
+        for (var round = 0; round < 10 && (IsUnmoved(SynergyActivation) || IsUnmoved(SpendCoinsForRefresh)); round++)
         {
-            Game.Rest();
-            if (round == 1)
-                me.RefreshShop(match.GetShop());
+            ((ServerMatch)match).MatchSide.AddCoins(20); // neither deed is left to the luck of the shop
+            Game.Rest(3);
+            me.RefreshShop(match.GetShop());
             Game.Rest();
             new AiDecider(turns).MakeDecision(match.GetShop(), me);
             Game.Until(() => turns.GetCurrentPhase().PhaseType != PhaseType.Prepare, frame: 0.25f);

@@ -142,7 +142,7 @@ internal static class ShopRules
         public static LotLimits Of(Content.ContentSet content) => content.Derived(set =>
         {
             var lots = set.Columns<BankItemConfigData>("BankItems");
-            return new LotLimits(lots.id.Zip(lots.buy_times.Select(times => Json.Number(times))).Where(lot => lot.Second > 0).ToDictionary());
+            return new LotLimits(lots.id.Select(id => "X" + id).Zip(lots.buy_times.Select(times => Json.Number(times))).Where(lot => lot.Second > 0).ToDictionary());
         });
     }
 }

@@ -27,6 +27,8 @@ public sealed class UserDataManager : IGetSectorUserData, ISetSectorUserData, IG
         _trophy = trophy;
         _bit.Load();
         _isBroken = _bit.IsNew && !string.IsNullOrWhiteSpace(_profile.GetSaveBit(_bit.name));
+        if (_isBroken)
+            trophy.Freeze();
     }
 
     public int CellDialogShown => _bit.CellDialogShown;

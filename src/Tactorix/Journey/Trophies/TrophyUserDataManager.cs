@@ -30,6 +30,9 @@ public interface ITrophyGetUserData
     IReadOnlyList<int> GetFreeClaimedSteps();
 
     IReadOnlyList<int> GetPremiumClaimedSteps();
+
+    /// <summary>While the campaign's record can't be read, its wins are wrong: they neither start a trophy over the running one nor advance it.</summary>
+    void Freeze();
 }
 
 /// <summary>Only a new trophy and a claim are sent; progress and premium reach the server with the won fight and the purchase.</summary>
@@ -56,7 +59,7 @@ public sealed class TrophyUserDataManager : ITrophyGetUserData, ITrophySetUserDa
     private readonly IProfileHandler _profile = JourneyServices.Required<IProfileHandler>();
     private readonly IJourneyUserRewardModule _rewardModule;
 
-    private bool _isOutOfTime;
+    private bool _isOutOfTime, _isFrozen;
 
     public TrophyUserDataManager(IJourneyUserRewardModule rewardModule)
     {
@@ -86,8 +89,12 @@ public sealed class TrophyUserDataManager : ITrophyGetUserData, ITrophySetUserDa
 
     public IReadOnlyList<int> GetPremiumClaimedSteps() => _bit.ClaimedPremiumSteps;
 
+    public void Freeze() => _isFrozen = true;
+
     public void SetNewTrophy(int id)
     {
+        if (_isFrozen)
+            return;
         _bit.Start(id, DateTimeModule.ServerNow);
         _isOutOfTime = false;
         var action = _profile.InitAction(UpdateActionType.TrophyUpdate);
@@ -115,7 +122,11 @@ public sealed class TrophyUserDataManager : ITrophyGetUserData, ITrophySetUserDa
         _profile.FinishAction(action);
     }
 
-    public void UpdateProgress(int progress) => _bit.Progress = progress;
+    public void UpdateProgress(int progress)
+    {
+        if (!_isFrozen)
+            _bit.Progress = progress;
+    }
 
     public void SetPremium() => _bit.IsPremium = true;
 

@@ -8,6 +8,7 @@ using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Heroes.Collection;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Quests.Modulations;
 using Tactorix.Meta.Settings;
 using Tactorix.Meta.Tutorial;
@@ -146,7 +147,9 @@ public static partial class QuestUtils
     {
         Locator.GetService<IShowPopupsController>()?.SetShowPopupsAllowed(false);
         Locator.GetService<ITutorialController>()?.ReceiveTrigger("go_to_fight");
-        WindowSwitcher.GoToMainWindow(showFade: true, showClouds: false);
+        // Pop-ups only keep out of the way to the Play button: they are allowed again once the player has gone anywhere.
+        WindowSwitcher.GoToMainWindow(showFade: true, showClouds: false).Always(() => Initializer.WaitForCondition(
+            () => !MainWindow.IsInstantiatedAndFocused(), () => Locator.GetService<IShowPopupsController>()?.SetShowPopupsAllowed(true)));
     }
 
     private static void GoToFeature(FeatureType feature, SceneNode button, Action open)
