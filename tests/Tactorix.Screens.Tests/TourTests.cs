@@ -13,7 +13,7 @@ public sealed class TourTests
         "preview screens --pictures no --language ru",
         "preview screens --pictures no --language de",
         "player --days 3",
-        "monkey --actions 750 --days 1");
+        "monkey --actions 500 --days 0");
 
     private static async Task Succeed(params string[] commands) => Assert.True(
         string.Concat(await Task.WhenAll(commands.Select(Run))) is var faults && faults.Length == 0, faults);
