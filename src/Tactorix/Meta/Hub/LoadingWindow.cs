@@ -1,3 +1,4 @@
+using Tactorix.Events;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Waiting;
 using Tactorix.Ui.Framework.Windows;
@@ -45,8 +46,12 @@ public sealed class LoadingWindow : WindowScriptCore<LoadingWindow>
     });
 
     /// <inheritdoc cref="ILoadingWindow"/>
-    public sealed class Service : ILoadingWindow
+    public sealed class Service : ILoadingWindow, ILoadingVisualization
     {
+        public void ShowLoading(float delayBeforeShow) => instance.ShowLoading(delayBeforeShow);
+
+        public void HideLoading() => Hide();
+
         public void Show()
         {
             if (!LoadingScreen.IsShown)

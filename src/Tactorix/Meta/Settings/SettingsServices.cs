@@ -1,3 +1,4 @@
+using Tactorix.Events;
 using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;
 
@@ -13,7 +14,12 @@ public static class SettingsServices
         Locator.Register<IJourneyNotificationManager>(NotificationManager.instance);
     }
 
-    public static void RegisterScreens() => Locator.Register<ILoadingWindow>(new LoadingWindow.Service());
+    public static void RegisterScreens()
+    {
+        var loading = new LoadingWindow.Service();
+        Locator.Register<ILoadingWindow>(loading);
+        Locator.Register<ILoadingVisualization>(loading);
+    }
 
     /// <summary>Everything is loaded.</summary>
     public static void AddRecharchNotifications() => NotificationManager.instance.AddRecharchNotifications();
