@@ -13,7 +13,10 @@ public interface IMiniEventModule
     bool HasActiveMiniEvent(int eventId);
 
     /// <summary>Opens the events' window on a group of offers.</summary>
-    void OpenMiniEventsBundle(string groupType, int actionId);
+    /// <param name="actionId">The activity that the group belongs to.</param>
+    void OpenMiniEventsBundle(string groupType, string actionId);
+
+    bool HasActiveMiniEventByName(string name);
 
     /// <summary>Opens the event whose shop trades the resource. False if there is none, as for the two below.</summary>
     bool TryOpenMiniEventsShop(ResourceType resource);

@@ -49,8 +49,9 @@ internal static class Unregistered
 
         // Offers
         "IBundleGroupsController",
+        "IBundleGroupsDataHelper",
         "IBundleServerDataController",
-        "IResourceOffers",
+        "IBundlesDataHelper",
 
         // Guilds
         "IGuildsModule",

@@ -19,7 +19,8 @@ public sealed partial class BinaryUnlock : IAssetBundlesUnlock
         : this(Part(strData, separator, 0), Part(strData, separator, 1)) { }
 
     /// <summary>Throws for lists of unequal length and for conditions that cannot be read.</summary>
-    public BinaryUnlock(string? unlockTypes, string? unlockValues)
+    /// <param name="read">Makes a condition from its type and value, where a feature has some of its own.</param>
+    public BinaryUnlock(string? unlockTypes, string? unlockValues, Func<string, string, IUnlockData>? read = null)
     {
         if (string.IsNullOrEmpty(unlockTypes))
             return;
@@ -28,7 +29,7 @@ public sealed partial class BinaryUnlock : IAssetBundlesUnlock
         var values = (unlockValues ?? "").Split(',');
         if (types.Length != values.Length)
             throw new FormatException("unlock_type count != unlock_value count");
-        _unlocksArray = [.. types.Select((type, i) => new UnlockData(type, values[i]))];
+        _unlocksArray = [.. types.Select((type, i) => read?.Invoke(type, values[i]) ?? new UnlockData(type, values[i]))];
         _form = ConditionText().Replace(expression, Condition.ToString());
     }
 

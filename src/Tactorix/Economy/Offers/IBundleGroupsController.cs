@@ -1,31 +1,40 @@
-using Tactorix.Config.Currencies;
-
 namespace Tactorix.Economy.Offers;
 
-// TODO: a beginning: the offers add the rest.
-
-/// <summary>The groups of offers that run now.</summary>
+/// <summary>The groups of offers that the player has now, by their types.</summary>
 public interface IBundleGroupsController
 {
-    IReadOnlyList<IBundleGroup> GetActualGroups();
+    /// <summary>Raised when groups have begun or ended and the server knows of it.</summary>
+    event Action<IReadOnlyDictionary<string, IBundleGroupData>>? GroupsChanged;
 
-    /// <summary>The same, worked out once in a frame.</summary>
-    IReadOnlyList<IBundleGroup> GetCachedActualGroups(int frame);
+    /// <summary>Those that screens may show. Like <see cref="ActualGroups"/> it brings the groups up to date first.</summary>
+    IReadOnlyDictionary<string, IBundleGroupData> GroupsForShow { get; }
 
-    /// <summary>Opens an offer that holds the resource. False if there is none.</summary>
-    bool TryShowBundleWithResource(ResourceType resource);
-}
+    IReadOnlyDictionary<string, IBundleGroupData> ActualGroups { get; }
 
-public interface IBundleGroup
-{
-    string Type { get; }
+    /// <summary>Ends what is over and begins what is due. Does nothing while the server has not answered the last change.</summary>
+    void UpdateActualGroups();
 
-    int ActionId { get; }
+    /// <summary>Whether something new is offered, or something free waits.</summary>
+    /// <param name="checkActivitiesBundles">Asks for the groups of activities instead of the ordinary ones.</param>
+    /// <param name="actionIds">Asks for the groups of these activities only.</param>
+    bool ShouldShowBundlesPimp(bool checkActivitiesBundles, IReadOnlyList<string>? actionIds = null);
 
-    /// <summary>Whether it is shown among the events, and not in the window of offers.</summary>
-    bool IsActivitiesBundle { get; }
+    /// <summary>Whether the server doesn't know the offer yet, so that it can't be bought.</summary>
+    bool BundleCreationIsSyncingWithServer(string uid);
 
-    IEnumerable<int> BundleIdsForShow { get; }
+    /// <summary>Runs once the server knows the offer; at once when it does already.</summary>
+    void AddBundleSyncingCallback(string uid, Action? completeCallback);
+
+    /// <summary>When the running activities end.</summary>
+    IReadOnlyDictionary<string, DateTime> ActivitiesFinishDate { get; }
+
+    Action? FinishActivity { get; }
+
+    /// <summary>The actual groups, worked out once in a frame.</summary>
+    IReadOnlyDictionary<string, IBundleGroupData> FrameCachedActualGroups(int frame);
+
+    /// <inheritdoc cref="IBundleNextBundleGroupResolver.HasNextGroupsInChain"/>
+    bool HasNextGroupsInChain(int bundleGroupId);
 }
 
 public interface IBundleWindow

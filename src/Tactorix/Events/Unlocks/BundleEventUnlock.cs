@@ -7,7 +7,7 @@ namespace Tactorix.Events.Unlocks;
 /// <summary>Holds while one of certain offers is shown.</summary>
 public sealed class BundleEventUnlock(IReadOnlyList<int> bundleIds) : IEventUnlock
 {
-    public bool IsUnlocked => Controller?.GetCachedActualGroups(Time.Frame).Any(Offers) == true;
+    public bool IsUnlocked => Controller?.FrameCachedActualGroups(Time.Frame).Values.Any(Offers) == true;
 
     public bool HasGoToOption => true;
 
@@ -21,13 +21,13 @@ public sealed class BundleEventUnlock(IReadOnlyList<int> bundleIds) : IEventUnlo
 
     public void GoTo()
     {
-        if (Controller?.GetActualGroups().FirstOrDefault(Offers) is not { } group)
+        if (Controller?.ActualGroups.Values.FirstOrDefault(Offers) is not { StaticData: var group })
             return;
-        if (group.IsActivitiesBundle)
-            Locator.GetService<IMiniEventModule>()?.OpenMiniEventsBundle(group.Type, group.ActionId);
+        if (group.isActivitiesBundle)
+            Locator.GetService<IMiniEventModule>()?.OpenMiniEventsBundle(group.Type, group.Action_ID);
         else
             (WindowManager.instance.FindWindow("BundleWindow") as IBundleWindow)?.ShowBundles(group.Type, bundleIds);
     }
 
-    private bool Offers(IBundleGroup group) => group.BundleIdsForShow.Any(bundleIds.Contains);
+    private bool Offers(IBundleGroupData group) => group.BundlesForShow.Exists(bundle => bundleIds.Contains(bundle.Id));
 }

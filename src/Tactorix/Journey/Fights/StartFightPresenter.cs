@@ -7,21 +7,13 @@ using Tactorix.Journey.Services;
 namespace Tactorix.Journey.Fights;
 
 /// <summary>Fills the window before a fight.</summary>
-public sealed class StartFightPresenter : CellPresenter<StartFightView>, IGridElementEventReceiver<IMonsterInfo>
+public sealed class StartFightPresenter(JourneyServiceContainer services, IGetStartFightData fightData, IStartFightController controller)
+    : CellPresenter<StartFightView>(services, fightData)
 {
-    private readonly IStartFightController _controller;
-    private readonly StartFightViewData _viewData;
-    private readonly MonsterElementFabric _monsterElementFabric;
+    private readonly StartFightViewData _viewData = new(services.LocalizationService);
+    private readonly MonsterElementFabric _monsterElementFabric = new(services.JourneyBlueprintFabric, services.JourneyAssetManager, null);
     private int _recommendedMight;
     private float _playerAvgPromote;
-
-    public StartFightPresenter(JourneyServiceContainer services, IGetStartFightData fightData, IStartFightController controller)
-        : base(services, fightData)
-    {
-        _controller = controller;
-        _viewData = new(services.LocalizationService);
-        _monsterElementFabric = new(services.JourneyBlueprintFabric, services.JourneyAssetManager, this);
-    }
 
     private string Recommendation => _viewData.RecommendedPromote(_playerAvgPromote, _recommendedMight, Services.StartFightConstants);
 
@@ -38,20 +30,14 @@ public sealed class StartFightPresenter : CellPresenter<StartFightView>, IGridEl
         ShowRewards(reward);
         view.InitLevelHint(_viewData.GetHintTitle(), _viewData.GetHintDescription());
         view.InitLabelData(
-            _viewData.LandName(CurrentCell, _controller.BossCountOnSector()), _viewData.GetTitleProgress(_controller.GetCurrentProgress(), _controller.GetMaxProgress()),
+            _viewData.LandName(CurrentCell, controller.BossCountOnSector()), _viewData.GetTitleProgress(controller.GetCurrentProgress(), controller.GetMaxProgress()),
             boss.BossName, _viewData.Description(CurrentCell), Recommendation, _viewData.RewardLabel(), _viewData.StartFightLabel());
         view.GetSynergyFrame().Init(boss, army);
         view.GetAvailableSynergy().Init(races.Select(InterprojectUtils.ConvertToProjectRace).ToList());
         ShowBackground(view, level.BG + "_bg");
     }
 
-    public override void OnStartFightAction() => _controller.StartFight();
-
-    public void OnShowArmyAction() => _controller.ShowArmy();
-
-    public void OnShowWarlordAction() => _controller.ShowWarlordInfo();
-
-    public void GridElementClick(IMonsterInfo monster) => _controller.ShowMonsterInfo(monster);
+    public override void OnStartFightAction() => controller.StartFight();
 
     public override void OnWindowFocused()
     {

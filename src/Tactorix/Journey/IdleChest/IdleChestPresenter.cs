@@ -70,6 +70,7 @@ public sealed class IdleChestPresenter : IIdleChestWindowController, IIdleChestE
         }
         _view.SetRewardsState();
         ListRewards();
+        _view.GetIdleChest().PlayOpen();
         _controller.PretakeRewards(_rewards);
     }
 

@@ -64,6 +64,11 @@ public sealed class BundleBit : UserDataSaveBit
 
 public sealed class BundleGroupSaveData
 {
+    public BundleGroupSaveData() { }
+
+    public BundleGroupSaveData(int id, DateTime startedAt, Dictionary<string, BundleSaveData> bundles, int league, DateTime battlePassStart) =>
+        (this.id, started_at, this.bundles, end_trigger_info) = (id, startedAt, bundles, new() { league = league, bp_started_at = battlePassStart });
+
     public int id { get; set; }
     public Dictionary<string, BundleSaveData> bundles { get; set; } = [];
     public DateTime started_at { get; set; }
@@ -71,14 +76,24 @@ public sealed class BundleGroupSaveData
 }
 
 /// <summary>How things stood at a group's start: some groups end when that changes.</summary>
-public sealed class BundleGroupEndTriggersInfo
+public sealed class BundleGroupEndTriggersInfo : ICloneable
 {
     public int league { get; set; }
     public DateTime bp_started_at { get; set; }
+
+    public object Clone() => MemberwiseClone();
 }
 
 public sealed class BundleSaveData
 {
+    public BundleSaveData() { }
+
+    public BundleSaveData(int id, string uniqueId, List<RewardSaveData> rewards) => (this.id, UniqueId, this.rewards) = (id, uniqueId, rewards);
+
+    /// <summary>The same offer with the same contents, neither shown nor bought yet.</summary>
+    public BundleSaveData(BundleSaveData other)
+        : this(other.id, other.UniqueId, other.rewards) { }
+
     public int id { get; set; }
     public List<RewardSaveData> rewards { get; set; } = [];
     public int shown_times { get; set; }

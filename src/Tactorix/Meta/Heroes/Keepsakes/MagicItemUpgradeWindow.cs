@@ -107,7 +107,7 @@ public sealed class MagicItemUpgradeWindow : CNVSBaseWindow<MagicItemUpgradeWind
         {
             if (UserResourceModule.instance.IsEnoughResource(resource, amount))
                 continue;
-            if (Locator.GetService<IBundleGroupsController>()?.TryShowBundleWithResource(resource) != true)
+            if (Locator.GetService<IResourceOffers>()?.ShowBundleWithResource(resource) != true)
                 FlyText.ShowNotice("#me_upgrade_deficiency");
             return;
         }

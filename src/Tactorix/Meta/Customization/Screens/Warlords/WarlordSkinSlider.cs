@@ -1,5 +1,4 @@
 using Tactorix.Battle.Data.Warlords;
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Meta.Customization.Screens.Warlords;
@@ -10,13 +9,10 @@ public sealed class WarlordSkinSlider : Carousel<WarlordSkinLot, WarlordSkinLotC
     /// <summary>Those in view.</summary>
     public List<WarlordSkinLot> Cards => [.. visualAdapters.Where(adapter => adapter.Owner.ActiveSelf).Select(adapter => adapter.VisualElement).OfType<WarlordSkinLot>()];
 
-    /// <param name="onFinished">Runs once the cards are in their places.</param>
-    public void CenterOn(WarlordData warlord, Action onFinished)
+    public void CenterOn(WarlordData warlord)
     {
         if (visualAdapters.Find(adapter => adapter.Owner.ActiveSelf && adapter.Data.CustomizationItem == warlord).Live() is { } place)
-            CenterOnElement(place, animated: false, onFinished);
-        else
-            this.NextFrame(onFinished);
+            CenterOnElement(place, animated: false);
     }
 }
 

@@ -41,21 +41,7 @@ public sealed class WarlordSkinTab : CustomizationChoiceTab
         LastShownItem = string.IsNullOrEmpty(parameters.customizationId) ? CurrentItem : WarlordsDataHelper.GetWarlordById(parameters.customizationId);
         AnimateShow();
         OnFocus();
-        _skinsSlider.Cards.ForEach(card => card.SetHiddenState());
-        _skinsSlider.CenterOn(LastShownItem, () =>
-        {
-            if (!Owner.ActiveInHierarchy)
-                return;
-            var cards = _skinsSlider.Cards;
-            cards.ForEach(card => card.SetHiddenState());
-            ShowCards(cards.Select(card => (Action)card.AnimateShow));
-        });
-    }
-
-    public override void Hide()
-    {
-        base.Hide();
-        HideCards(_skinsSlider.Cards.Select(card => (Action)card.AnimateHide));
+        _skinsSlider.CenterOn(LastShownItem);
     }
 
     // An offer may have been taken meanwhile, which changes the order.

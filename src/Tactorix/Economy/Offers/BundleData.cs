@@ -1,0 +1,221 @@
+using System.Globalization;
+using Tactorix.Config.Chests;
+using Tactorix.Config.Currencies;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Payments;
+using Tactorix.Economy.Shop.Tables;
+using Tactorix.Net;
+using Tactorix.Player.Items;
+using Tactorix.Player.SaveBits;
+using Tactorix.Player.Wallet;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Economy.Offers;
+
+/// <inheritdoc cref="IBundleData"/>
+public sealed class BundleData : IBundleData
+{
+    private IReadOnlyList<IReward> _rewards = [];
+
+    public BundleData(BundleConfigData table, int i)
+    {
+        Id = Int(table.id[i]);
+        RewardId = table.reward_id[i];
+        RandomViewInfo = new(table.use_random_view_for[i]);
+        Type = table.type[i];
+        SKU = table.name[i];
+        PrevSKU = table.prev_name[i];
+        Handler = BankItemsDataHelper.ParseHandler(table.price_resource[i]);
+        ResourceValue = Money(table.price[i]);
+        PrevResourceValue = table.prev_price[i].Length == 0 ? -1 : Money(table.prev_price[i]);
+        WindowForShowName = table.show_on[i];
+        CanBuyTimes = Int(table.buy_times[i]);
+        ShowOn = WindowForShowName.Length > 0;
+        PriorityForForcePush = Int(table.priority_push[i], int.MaxValue);
+        PriorityForBundleWindow = Int(table.priority_show_on_page[i], int.MaxValue);
+        PriceResource = Handler == PaymentHandler.Internal ? UserResourcesUtil.GetResourceTypeByString(table.price_resource[i]) : ResourceType.no;
+        EssenceType = table.essence_type[i];
+        EssenceValue = Int(table.essence_value[i], 0);
+        PrevEssenceValue = Int(table.prev_essence_value[i], -1);
+        BadgeFlag = table.badge_flag[i];
+        BadgeDiscount = Int(table.badge_discount[i], 0);
+        TapeFlag = table.tape_flag[i];
+        TapeDiscount = Int(table.tape_discount[i], 0);
+        VisualPattern = table.visual_pattern[i];
+        VisualPatternBig = table.visual_pattern_big[i] ?? "";
+        ButtonTape = table.button_flag[i];
+        Redirection = table.redirection[i];
+        UnlockBundlesResolver = new(table, i);
+    }
+
+    /// <summary>The same offer, held by no group yet.</summary>
+    public BundleData(IBundleData other)
+    {
+        (Id, RewardId, RandomViewInfo, Type) = (other.Id, other.RewardId, other.RandomViewInfo, other.Type);
+        (SKU, PrevSKU, Handler, PriceResource) = (other.SKU, other.PrevSKU, other.Handler, other.PriceResource);
+        (ResourceValue, PrevResourceValue) = (other.ResourceValue, other.PrevResourceValue);
+        (EssenceType, EssenceValue, PrevEssenceValue) = (other.EssenceType, other.EssenceValue, other.PrevEssenceValue);
+        (WindowForShowName, ShowOn, CanBuyTimes) = (other.WindowForShowName, other.ShowOn, other.CanBuyTimes);
+        (PriorityForForcePush, PriorityForBundleWindow) = (other.PriorityForForcePush, other.PriorityForBundleWindow);
+        (TapeFlag, TapeDiscount, BadgeFlag, BadgeDiscount) = (other.TapeFlag, other.TapeDiscount, other.BadgeFlag, other.BadgeDiscount);
+        (VisualPattern, VisualPatternBig, ButtonTape, Redirection) = (other.VisualPattern, other.VisualPatternBig, other.ButtonTape, other.Redirection);
+        UnlockBundlesResolver = other.UnlockBundlesResolver;
+    }
+
+    public int Id { get; }
+
+    public string Unique_Id => SaveData?.UniqueId ?? "";
+
+    public string StringID => Unique_Id;
+
+    public string Type { get; }
+
+    public string RewardId { get; }
+
+    public BundleRandomViewInfo RandomViewInfo { get; }
+
+    public BundleSaveData? SaveData
+    {
+        get;
+        set => (field, _rewards) = (value, []);
+    }
+
+    public string BundleGroupType { get; set; } = "";
+
+    public int CanBuyTimes { get; set; }
+
+    public bool ShowOn { get; set; }
+
+    public int PriorityForForcePush { get; }
+
+    public int PriorityForBundleWindow { get; }
+
+    public string WindowForShowName { get; }
+
+    public string TapeFlag { get; }
+
+    public int TapeDiscount { get; }
+
+    public string BadgeFlag { get; }
+
+    public int BadgeDiscount { get; }
+
+    public string VisualPattern { get; }
+
+    public string VisualPatternBig { get; }
+
+    public string ButtonTape { get; }
+
+    public string Redirection { get; }
+
+    public bool IsUnlocked => UnlockBundlesResolver.IsUnlocked;
+
+    public UnlockBundlesResolver UnlockBundlesResolver { get; set; }
+
+    public string SKU { get; set; }
+
+    public string PrevSKU { get; }
+
+    public PaymentHandler Handler { get; }
+
+    public ProductKind ProductType => ProductKind.Consumable;
+
+    public TransactionIdentifier? TransactionId { get; set; }
+
+    public ResourceType PriceResource { get; }
+
+    public float ResourceValue { get; }
+
+    public float PrevResourceValue { get; }
+
+    public string EssenceType { get; set; }
+
+    public int EssenceValue { get; }
+
+    public int PrevEssenceValue { get; }
+
+    public bool CanBuyWithEssence => EssenceType.Length > 0;
+
+    public ResourceType EssenceResource => UserResourcesUtil.GetResourceTypeByString(EssenceType);
+
+    public bool HaveEssenceForBuy => CanBuyWithEssence && ItemModule.instance.GetAvailableConsumableCount(EssenceType) >= EssenceValue;
+
+    public float Price => CostsEssence ? EssenceValue : ResourceValue;
+
+    public float PrevPrice => CostsEssence ? PrevEssenceValue : PrevResourceValue;
+
+    public bool IsFreeNow => Price == 0;
+
+    public ResourceType CurrentResourceForBuy
+    {
+        get
+        {
+            if (!CanBuyWithEssence)
+                return PriceResource;
+            var paysWithResource = PriceResource != ResourceType.no && UserResourceModule.instance[EssenceResource] < EssenceValue
+                && UserResourceModule.instance[PriceResource] >= ResourceValue;
+            return paysWithResource ? PriceResource : EssenceResource;
+        }
+    }
+
+    /// <summary>As they were rolled when its group began, or after the last purchase.</summary>
+    public IReadOnlyList<IReward> Rewards
+    {
+        get
+        {
+            if (_rewards.Count == 0 && SaveData != null)
+                _rewards = SaveData.rewards.ConvertAll(RewardFactory.CreateReward);
+            return _rewards;
+        }
+    }
+
+    private bool CostsEssence => HaveEssenceForBuy || ResourceValue <= 0;
+
+    /// <summary>The contents of a chest as a new group or a purchase draws them.</summary>
+    public static List<RewardSaveData> RollRewards(string chest)
+    {
+        if (Locator.GetService<IRewardDataHelper>()?.GetChestByName(chest) is { } container)
+            return container.GetRewards().ConvertAll(reward => reward.GetSaveData());
+        Log.Error($"An offer holds the chest {chest}, which is not in the table");
+        return [];
+    }
+
+    public IReadOnlyList<IReward> GetExtraRewards() => [];
+
+    public void ResetMultiBuyDiscount()
+    {
+    }
+
+    public void SpendEssence(ProfileUpdateData updateData) => ItemModule.instance.SpendConsumable(EssenceType, EssenceValue, updateData);
+
+    public void Apply(ProfileUpdateData updateData)
+    {
+        var profile = Locator.GetService<IProfileHandler>()!;
+        var state = Locator.GetService<IBundleServerDataController>()!;
+        state.IncreaseBundleBuyTimes(Unique_Id, BundleGroupType, (decimal)Price, Handler);
+        BankModule.instance.ApplyLot(this, BundleUtils.GetInstantiatedWindowName(), new Dictionary<string, string> { ["bundle_type"] = Type }, updateData);
+        profile.AddInfo(updateData, "bundle_reward_id", RewardId);
+        profile.SyncBoughtBundles(updateData);
+        if (state.HasBundle(BundleGroupType, Unique_Id) && (CanBuyTimes < 1 || CanBuyTimes > state.GetBundlePurchasedTimes(BundleGroupType, Unique_Id)))
+            TryRegenerateRewards(state);
+    }
+
+    /// <summary>Draws the contents anew for the next purchase.</summary>
+    public void TryRegenerateRewards(IBundleServerDataController serverDataController)
+    {
+        var rewards = RollRewards(RewardId);
+        if (SaveData == null || rewards.Select(Identity).SequenceEqual(SaveData.rewards.Select(Identity)))
+            return;
+        serverDataController.RegenerateRewards(Unique_Id, rewards);
+        SaveData.rewards = rewards;
+
+        static (RewardType, string, int) Identity(RewardSaveData reward) => (reward.type, reward.id, reward.quantity);
+    }
+
+    private static int Int(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
+
+    private static int Int(string cell, int empty) => cell.Length == 0 ? empty : Int(cell);
+
+    private static float Money(string cell) => MyUtil.ValueToFloat(cell.Replace(',', '.'));
+}

@@ -1,0 +1,22 @@
+using Tactorix.Config.Currencies;
+using Tactorix.Events;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Economy.Offers;
+
+/// <inheritdoc cref="IResourceOffers"/>
+public sealed class ResourceOffers : IResourceOffers
+{
+    public bool HasBundleWithResource(ResourceType resource) => BundleUtils.GetFirstResourceBundle(resource) != null;
+
+    public bool ShowBundleWithResource(ResourceType resource)
+    {
+        if (BundleUtils.GetFirstResourceBundle(resource) is not { StaticData: var group })
+            return false;
+        if (group.isActivitiesBundle)
+            Locator.GetService<IMiniEventModule>()?.OpenMiniEventsBundle(group.Type, group.Action_ID);
+        else
+            (WindowManager.instance.FindWindow("BundleWindow") as IBundleWindow)?.ShowBundles(group.Type, []);
+        return true;
+    }
+}
