@@ -31,6 +31,8 @@ using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Quests.Chests;
 using Tactorix.Meta.Quests.Tables;
 using Tactorix.Meta.Results.Ranks;
+using Tactorix.Meta.Tutorial.Film;
+using Tactorix.Meta.Tutorial.NewbieFlow;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Leagues;
 
@@ -117,7 +119,7 @@ public static class TableReaders
 
             new IdleRewardsDataHelper(read_xml: false),
 
-            // SubtitlesStaticDataProvider
+            As<ISubtitlesStaticDataProvider>(new SubtitlesStaticDataProvider()),
 
             // ActivitiesDataHelper
             // NewsArticleDataHelper
@@ -145,7 +147,7 @@ public static class TableReaders
 
             As<ISupportTreeDataHelper>(new SupportTreeDataHelper(readXmlImmediately: false)),
 
-            // NewbieFlowDataHelper
+            new NewbieFlowDataHelper(),
         };
         BattleWarlordsDataHelper.Reset();
         return readers.ToDictionary(reader => reader.Config_Name);
