@@ -1,3 +1,22 @@
+using Tactorix.Config.Activities;
+using Tactorix.Config.Chests;
+using Tactorix.Config.GameConstants;
+using Tactorix.Config.Screens;
+using Tactorix.Economy.Offers;
+using Tactorix.Economy.Shop;
+using Tactorix.Events.Activities;
+using Tactorix.Events.MiniEvents;
+using Tactorix.Events.MiniEvents.LoginBonus;
+using Tactorix.Events.MiniEvents.Tables;
+using Tactorix.Events.Timers;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Quests;
+using Tactorix.Meta.Quests.Tables;
+using Tactorix.Net;
+using Tactorix.Player.SaveBits;
+using Tactorix.Player.Wallet;
+using Tactorix.Ui.Framework.EventLooks;
+
 namespace Tactorix.Events;
 
 /// <summary>The part of the live events in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
@@ -9,9 +28,50 @@ public static class EventServices
 
     public static void CreateMiniEventsController()
     {
+        var looks = Required<IVisualHelpersDataProvider>();
+        var (colors, icons) = (new MiniEventColorsPreset(looks), new MiniEventIconsPreset(looks));
+        Locator.Register<IMiniEventColorsPreset>(colors);
+        Locator.Register<IMiniEventIconsPreset>(icons);
+
+        var timers = new TimerModel();
+        var profile = Required<IProfileHandler>();
+        var quests = new MiniEventQuestModule(Required<IQuestModule>());
+        var bit = new MiniEventBit();
+        bit.Load();
+        var tables = new MiniEventTables(
+            Required<IMiniEventDataHelper>(), Required<IEventShopLotsDataHelper>(), Required<IEventChainLotsDataHelper>(), Required<IEventRouletteDataHelper>(),
+            Required<IEventRouletteLotsDataHelper>(), Required<IEventRouletteChestsDataHelper>(), Required<IQuestDataHelper>());
+        var modules = new UniversalModuleController();
+        modules.AddModule(MiniEventType.LoginBonus, new LoginBonusMiniEventModule(
+            bit, Required<IMiniEventLoginBonusDataHelper>(), Required<ILoginBonusDataHelper>(), Required<IActivitiesDataHelper>(), profile, timers, colors,
+            Locator.GetService<INotificationManager>()));
+        var events = new MiniEventDataController(
+            bit, tables, new(profile, Required<IMiniEventRewardDataHelper>(), quests), quests, profile, Required<IMiniEventConstants>(), modules);
+        Locator.Register<IMiniEventDataController>(events);
+        Locator.Register<IActivitiesFeature>(events);
+
+        var module = new MiniEventModule(
+            new(modules, timers, events, Locator.GetService<INewsDataController>(), Locator.GetService<IExchangeRewardsController>(), quests,
+                Locator.GetService<IBundleGroupsController>(), Locator.GetService<IBankErrorVisualization>(), Required<IRewardVisualization>(),
+                UserResourceModule.instance, colors, icons),
+            tables);
+        Locator.Register<IMiniEventModule>(module);
+        Required<IQuestModule>().TryRemoveStaleMiniEventsQuests(module);
     }
 
     public static void CreateActivitiesController()
     {
+        var (table, constants, clock) = (Required<IActivitiesDataHelper>(), Required<IActivitiesConstants>(), new DateTimeModule());
+        var bit = new ActivitiesBit();
+        bit.Load();
+        var features = new[] { Required<IActivitiesFeature>(), Locator.GetService<IBundleGroupsController>() as IActivitiesFeature }.OfType<IActivitiesFeature>();
+        var controller = new ActivitiesController(bit, Required<IProfileHandler>(), [.. features], constants, table, clock, new(table, constants, clock));
+        Locator.Register<IActivitiesController>(controller);
+        Locator.Register<IAdditionalRewardsGenerator>(new AdditionalRewardsGenerator(Required<IActivityModificationDataHelper>(), controller));
+        if (Locator.GetService<INotificationManager>() is { } notifications)
+            ActivitiesNotifications.Register(notifications, table);
     }
+
+    private static T Required<T>()
+        where T : class => Locator.GetService<T>() ?? throw new InvalidOperationException($"The live events need an {typeof(T).Name}");
 }

@@ -1,9 +1,14 @@
 namespace Tactorix.Events;
 
-// TODO: incomplete; the remaining members come with the live events.
-/// <summary>Holidays and weekends that change the game's rules for a while.</summary>
+/// <summary>Starts and ends activities by the calendar. It has no clock of its own: the screens that show events call it.</summary>
 public interface IActivitiesController
 {
+    /// <summary>Asks the server for the members of weekly chains that have their turn, if what is known is out of date.</summary>
     void UpdateChainActivitiesDataFromServer();
+
+    /// <summary>Ends what is over and starts what is due.</summary>
     void UpdateActivities();
+
+    /// <summary>The ids of those that run.</summary>
+    List<string> ActiveActivities { get; }
 }

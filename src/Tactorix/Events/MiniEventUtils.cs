@@ -1,25 +1,94 @@
+using System.Diagnostics.CodeAnalysis;
+using Cronos;
+using Tactorix.Config.Currencies;
+using Tactorix.Config.Texts;
+using Tactorix.Config.Unlocks;
+using Tactorix.Economy.Rewards;
+using Tactorix.Events.BattlePass;
+using Tactorix.Events.MiniEvents;
+using Tactorix.Meta.Quests;
+using Tactorix.Startup;
+using Tactorix.Ui.Framework.Windows;
+
 namespace Tactorix.Events;
 
-// TODO: a beginning: the events add what they share.
-
-/// <summary>What the live events' screens and others share.</summary>
+/// <summary>What the live events' rules and screens share.</summary>
 public static partial class MiniEventUtils
 {
-    /// <summary>The pictures that texts may name in brackets.</summary>
-    private static readonly string[] customWords = ["coin", "gem", "swords", "star", "star_general"];
+    /// <summary>Before the id of a lot of a chain, in records and purchases.</summary>
+    public const string MiniEvenChainLotPrefix = "C";
 
-    /// <summary>Rewrites the colour marks of widget texts for canvas texts. Pictures keep their brackets.</summary>
-    public static string ConvertColorStringFromWdgtToCnvs(string text)
+    /// <summary>Before the id of a lot of a shop, in records and purchases.</summary>
+    public const string MiniEvenShopLotPrefix = "V";
+
+    /// <summary>The events' window, as purchases name it.</summary>
+    public const string WindowName = "MiniEventsMainWindow";
+
+    public static MiniEventType StringToMiniEventType(string text)
     {
-        foreach (var word in customWords)
-            text = text.Replace($"[{word}]", $"!!{word}!!", StringComparison.Ordinal);
-        text = text.Replace("[C][", "<color=#", StringComparison.Ordinal).Replace("[-][/C]", "</color>", StringComparison.Ordinal).Replace(']', '>');
-        foreach (var word in customWords)
-            text = text.Replace($"!!{word}!!", $"[{word}]", StringComparison.Ordinal);
-        return text;
+        switch (text)
+        {
+            case "quest":
+                return MiniEventType.QuestMiniEvent;
+            case "quest_chain":
+                return MiniEventType.QuestChainMiniEvent;
+            case "bundles":
+                return MiniEventType.BundleMiniEvent;
+            case "lot_chain":
+                return MiniEventType.ChainMiniEvent;
+            case "shop":
+                return MiniEventType.ShopMiniEvent;
+            case "roulette":
+                return MiniEventType.RouletteMiniEvent;
+            case "login_bonus":
+                return MiniEventType.LoginBonus;
+            default:
+                Log.Error("Can't identify event type of a mini event data object. Event type: " + text);
+                return MiniEventType.Unidentified;
+        }
     }
 
-    /// <summary>Rewrites the pictures of widget texts for canvas texts. Convert the colours first.</summary>
-    public static string GetSpriteForCnvs(string text) =>
-        customWords.Aggregate(text, (result, word) => result.Replace($"[{word}]", $"<sprite name=\"{word}\">", StringComparison.Ordinal));
+    /// <summary>Reads a cell of types and a cell of as many values.</summary>
+    public static List<IMiniEventUnlockData> ParseUnlockList(string unlockTypes, string unlockValues) =>
+        [.. UnlockDataUtils.ParseUnlockList(unlockTypes, unlockValues)];
+
+    public static CronExpression? ParseStringToCronExpression(string cron) => CronExpressionUtils.ParseStringToCronExpression(cron);
+
+    public static bool ParseString01ToBool(string text) => text.Trim() == "1";
+
+    /// <summary>Reads rewards from parallel columns. No type at all means none.</summary>
+    public static List<IReward> CreateRewardsFromData(string[] types, string[] ids, string[] quantities) =>
+        types is [] or [null or "", ..] ? [] : [.. types.Select((type, i) => RewardFactory.CreateReward(type, ids[i], quantities[i]))];
+
+    public static string GetShortNumberString(int number) => MyUtil.GetShortNumberString(number);
+
+    public static string ApplyEndings(string text, int? defaultValue = null) => LocalizationUtils.ApplyEndings(text, defaultValue);
+
+    /// <summary>Null, with an error in the log, if the player doesn't have the quest.</summary>
+    public static IQuestDataMiniEvent? GetQuestDataById(int id)
+    {
+        if (QuestUtils.GetQuestDataById(id) is IQuestDataMiniEvent quest)
+            return quest;
+        Log.Error($"[Quests] Cannot get quest by id: {id}!");
+        return null;
+    }
+
+    /// <summary>The quest and its followers, as far as the player has them.</summary>
+    public static List<IQuestDataMiniEvent> GetQuestChainByStartingID(int id) => [.. QuestUtils.GetQuestChainByStartingId(id).OfType<IQuestDataMiniEvent>()];
+
+    /// <summary>Makes a quest that the player doesn't have yet, only to show it.</summary>
+    public static bool TryGenerateInactiveQuestData(int id, [NotNullWhen(true)] out IQuestDataMiniEvent? quest) => QuestUtils.TryCreateInactiveQuest(id, out quest);
+
+    /// <summary>What keeps a quest locked; empty if nothing does.</summary>
+    public static string GetQuestLockString(IQuestDataMiniEvent quest) => QuestLocalizationUtils.GetLockString((IQuestData)quest);
+
+    public static IBattlePass? GetCurrentBattlePass() => Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass();
+
+    /// <summary>Helps a player who can't pay for something of an event.</summary>
+    public static void TryToOpenInstantBuy(ResourceType resourceType, int resourceDeficit, Action? onClosed = null) =>
+        WindowSwitcher.TryToOpenInstantBuy(resourceType, resourceDeficit, WindowName, onClosed);
+
+    public static void OpenFacebookPage() => ExternalLinksUtils.OpenFacebookPage();
+
+    public static void OpenDiscordPage() => ExternalLinksUtils.OpenDiscordPage();
 }

@@ -19,6 +19,8 @@ using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
+using Tactorix.Events.Activities;
+using Tactorix.Events.MiniEvents.Tables;
 using Tactorix.Journey;
 using Tactorix.Journey.GemFund;
 using Tactorix.Journey.IdleChest;
@@ -107,13 +109,13 @@ public static class TableReaders
 
             As<IRanksDataHelper>(new RanksDataHelper(readXmlImmediately: false)),
 
-            // EventShopLotsDataHelper
-            // EventChainLotsDataHelper
-            // EventRouletteDataHelper
-            // EventLoginBonusDataHelper
-            // EventRouletteChestsDataHelper
-            // EventRouletteLotsDataHelper
-            // MiniEventDataHelper
+            As<IEventShopLotsDataHelper>(new EventShopLotsDataHelper(read_xml: false)),
+            As<IEventChainLotsDataHelper>(new EventChainLotsDataHelper(read_xml: false)),
+            As<IEventRouletteDataHelper>(new EventRouletteDataHelper(read_xml: false)),
+            As<ILoginBonusDataHelper>(new EventLoginBonusDataHelper(read_xml: false)),
+            As<IEventRouletteChestsDataHelper>(new EventRouletteChestsDataHelper(read_xml: false)),
+            As<IEventRouletteLotsDataHelper>(new EventRouletteLotsDataHelper(read_xml: false)),
+            As<IMiniEventLoginBonusDataHelper>(As<IMiniEventDataHelper>(new MiniEventDataHelper(read_xml: false))),
 
             new WarlordSynergyDataHelper(read_xml: false),
 
@@ -121,7 +123,7 @@ public static class TableReaders
 
             As<ISubtitlesStaticDataProvider>(new SubtitlesStaticDataProvider()),
 
-            // ActivitiesDataHelper
+            As<IActivitiesDataHelper>(new ActivitiesDataHelper(new DateTimeModule(), read_xml: false)),
             // NewsArticleDataHelper
 
             As<IFightInfoDataProvider>(new FightInfoDataProvider()),

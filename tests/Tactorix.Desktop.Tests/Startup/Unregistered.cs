@@ -37,9 +37,9 @@ internal static class Unregistered
         "ITutorialProgressProvider",
 
         // Events
-        "IAdditionalRewardsGenerator",
-        "IActivitiesController",
-        "IMiniEventModule",
+        "IExchangeRewardsController",
+        "IMiniEventsWindow",
+        "INewsDataController",
 
         // Battle pass
         "IBattlePassController",

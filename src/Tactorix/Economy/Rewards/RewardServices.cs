@@ -1,5 +1,6 @@
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop;
+using Tactorix.Events;
 using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Economy.Rewards;
@@ -12,6 +13,7 @@ public static class RewardServices
         var screens = new RewardScreens();
         Locator.Register<IRewardWindow>(screens);
         Locator.Register<IMagicItemCard>(screens);
+        Locator.Register<IRewardVisualization>(screens);
     }
 
     public static void CreateMultichestCounter() => Locator.Register<IMultichestCounter>(MultichestCounterModule.instance);

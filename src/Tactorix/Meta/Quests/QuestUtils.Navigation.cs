@@ -103,10 +103,10 @@ public static partial class QuestUtils
                 WindowSwitcher.GoToBank(Page.MajorSummon);
                 break;
             case QuestType.MiniEventLotBuy:
-                MiniEvents?.OpenRandomMiniEventsShop();
+                MiniEvents?.OpenRandomEventShop();
                 break;
             case QuestType.CompleteMiniEventCategory:
-                questData.ModulationHandler.CustomCheckFitsModulation(QuestModulation.QuestCategory, category => MiniEvents?.TryOpenMiniEventsQuest(category) == true);
+                questData.ModulationHandler.CustomCheckFitsModulation(QuestModulation.QuestCategory, category => MiniEvents?.TryOpenMiniEventQuest(category) == true);
                 break;
             case QuestType.IdleChestClaim or QuestType.FastRewardsClaim or QuestType.KillBossCount:
                 Locator.GetService<IJourneyModule>()?.ShowSectorWithClouds(fromMainWindow: true);
@@ -133,9 +133,9 @@ public static partial class QuestUtils
         if (WindowSwitcher.TryGoToEventShop(resource) || WindowSwitcher.TryGoToEventChain(resource) || WindowSwitcher.TryGoToEventRoulette(resource)
             || MiniEvents is not { } events)
             return;
-        var left = events.GetTimeUntilShop(resource);
+        var left = events.GetTimeLeftEventsShop(resource);
         if (left == TimeSpan.Zero)
-            left = events.GetTimeUntilChain(resource);
+            left = events.GetTimeLeftEventsChain(resource);
         if (left != TimeSpan.Zero)
             Locator.GetService<IFlyTexts>()?.MakeFlyingText(Localization.Localize("#fly_text_event_coming_soon").Replace("%val%", DateTimeModule.GetTimeBetween(left)));
     }

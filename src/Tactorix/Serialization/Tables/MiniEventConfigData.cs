@@ -19,5 +19,5 @@ public sealed class MiniEventConfigData
     [Cell(Required = true)] public List<string> background = null!;
     [Cell(Required = true), SpriteName] public List<string> page_button_sprite = null!;
     [Cell(Date)] public List<string> regenerate_date = null!; // an event that started earlier is started anew after this date
-    public List<string> time_to_reset = null!; // "HH:mm:ss"
+    public List<string> time_to_reset = null!; // "HH:mm"
 }

@@ -1,12 +1,16 @@
 using Tactorix.Economy.Shop;
+using Tactorix.Events;
 using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Economy.Rewards.Windows;
 
 /// <summary>The reward window, for the player's modules, which know no screens.</summary>
-internal sealed class RewardScreens : IRewardWindow, IMagicItemCard
+internal sealed class RewardScreens : IRewardWindow, IMagicItemCard, IRewardVisualization
 {
     public void ShowRewards(IReadOnlyList<IReward> rewards) => BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(rewards);
+
+    public void ShowBankRewardWindow(IReadOnlyList<IMiniEventReward> rewardsList, Action? onHideAction = null, string? customTitle = null) =>
+        BankRewardWindow.instance.ShowBankRewardWindow(rewardsList, onHideAction, customTitle);
 
     public void ShowDissolved(string fullId, IReward reward)
     {

@@ -1,0 +1,26 @@
+using Tactorix.Config.GameConstants;
+using Tactorix.Net;
+
+namespace Tactorix.Events.Activities;
+
+/// <summary>Knows which members of the weekly chains have their turn: the server says so, for all players alike.</summary>
+public sealed class ActivitiesGroupUpdateController(IActivitiesDataHelper table, IActivitiesConstants constants, IActivitiesDateTimeModule dateTimeModule)
+{
+    private DateTime _lastRequest;
+
+    /// <summary>By the names of the chains, which are those of the activities' groups.</summary>
+    public IReadOnlyDictionary<string, GetChainActivitiesResponseData> ActivityChainsFromServer { get; private set; } = ProfileHandler.Instance.ActivityChains;
+
+    public void UpdateChainActivitiesDataFromServer()
+    {
+        var now = dateTimeModule.ServerNow;
+        if (IsActual(now) || (now - _lastRequest).TotalSeconds <= constants.ActivitiesUpdateTime)
+            return;
+        _lastRequest = now;
+        ActivitiesRequestsHandler.Instance.GetChainActivities(chains => ActivityChainsFromServer = chains);
+    }
+
+    private bool IsActual(DateTime now) =>
+        table.ActivitiesData.Values.Where(activity => activity.IsGroupTypeActivity).All(activity => ActivityChainsFromServer.ContainsKey(activity.Group))
+        && ActivityChainsFromServer.Values.All(chain => ActivityData.ParseChainDate(chain.finish_dt) > now);
+}

@@ -1,0 +1,151 @@
+using System.Globalization;
+using Tactorix.Analytics;
+using Tactorix.Config.Notifications;
+using Tactorix.Config.Unlocks;
+using Tactorix.Net;
+using Tactorix.Serialization.Tables;
+
+namespace Tactorix.Events.Activities;
+
+/// <summary>A row of the table "Activities": when it may run, how long, and how often.</summary>
+/// <remarks>All times are the server's; its days, too.</remarks>
+public sealed class ActivityData
+{
+    private const string ChainDateFormat = "yyyy-MM-ddTHH:mm:ss";
+
+    private readonly IActivitiesDateTimeModule _dateTimeModule;
+    private readonly string _subActivityId = "";
+    private DateTime _chainEnd;
+
+    public ActivityData(ActivitiesConfigData table, int i, IActivitiesDateTimeModule dateTimeModule)
+    {
+        _dateTimeModule = dateTimeModule;
+        Id = table.id[i];
+        Group = table.group[i];
+        Repeatable = Int(table.repeatable[i]);
+        Duration = Int(table.duration[i]);
+        Cooldown = ParsePeriod(table.cooldown[i]);
+        UnlockData = [.. UnlockDataUtils.ParseUnlockList(table.unlock_type[i], table.unlock_value[i])];
+        IsCurrentTime = table.start_time[i].Length == 0;
+        ForceRegenerateDate = table.regenerate_date[i].Length == 0 ? default : MyUtil.ParseDateTimeFromString(table.regenerate_date[i], "dd.MM.yyyy HH:mm:ss");
+        NotificationName = [.. ParseNotifications(table.notification_name[i])];
+        var (type, value) = (table.start_day_type[i], table.start_day_value[i]);
+        StartDate = GetStartDate(type, value, table.start_time[i]);
+        if (type != "dow_num")
+            return;
+        if (value.Split(':', StringSplitOptions.RemoveEmptyEntries) is not [_, var chain, ..])
+            throw new FormatException($"\"{value}\" names no member of a chain");
+        var parts = chain.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        GroupActivityNumber = parts is [var number, ..] ? Int(number) : 0;
+        _subActivityId = parts.ElementAtOrDefault(1) ?? "";
+    }
+
+    public string Id { get; }
+
+    /// <summary>Of one group, one runs at a time.</summary>
+    public string Group { get; }
+
+    /// <summary>How often it runs; 0 without a limit.</summary>
+    public int Repeatable { get; }
+
+    public DateTime StartDate { get; }
+
+    /// <summary>In seconds.</summary>
+    public int Duration { get; }
+
+    /// <summary>Seconds from one start to the next.</summary>
+    public int Cooldown { get; }
+
+    public IReadOnlyList<IActivitiesUnlockData> UnlockData { get; }
+
+    /// <summary>Whether it has no hour of its own, and runs for its whole time from the moment in which it starts.</summary>
+    public bool IsCurrentTime { get; }
+
+    /// <summary>Its place in a weekly chain; 0 for an activity that is in none.</summary>
+    public int GroupActivityNumber { get; }
+
+    /// <summary>A run that began before it ends as soon as it has passed.</summary>
+    public DateTime ForceRegenerateDate { get; }
+
+    public IReadOnlyList<NotificationsName> NotificationName { get; }
+
+    public bool IsGroupTypeActivity => GroupActivityNumber != 0;
+
+    public DateTime GetActualStartDate => IsCurrentTime ? StartDate + TimeSpan.FromSeconds(Math.Floor(_dateTimeModule.ServerNow.TimeOfDay.TotalSeconds)) : StartDate;
+
+    /// <summary>When a run ends that begins now.</summary>
+    public DateTime GenerateEndDate => IsGroupTypeActivity ? _chainEnd : GetActualStartDate.AddSeconds(Duration);
+
+    /// <summary>Until it starts; zero when it has.</summary>
+    public TimeSpan GetTimeLeft()
+    {
+        var left = GetActualStartDate - _dateTimeModule.ServerNow;
+        return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    }
+
+    public bool IsUnlocked() => UnlockData.All(unlock => unlock.IsUnlocked());
+
+    /// <summary>Whether the calendar lets it run now.</summary>
+    public bool IsItsTime()
+    {
+        var now = _dateTimeModule.ServerNow;
+        return StartDate <= now && now < GetActualStartDate.AddSeconds(Duration);
+    }
+
+    /// <summary>The same for the member of a chain: the server says whose turn it is, and until when.</summary>
+    public bool CanStartGroupForCurrentWeek(IReadOnlyDictionary<string, GetChainActivitiesResponseData> chains)
+    {
+        if (!chains.TryGetValue(Group, out var chain) || chain.cur_activity_num != GroupActivityNumber
+            || chain.sub_history.GetValueOrDefault(GroupActivityNumber.ToString(CultureInfo.InvariantCulture), "") != _subActivityId)
+            return false;
+        var (now, finish) = (_dateTimeModule.ServerNow, ParseChainDate(chain.finish_dt));
+        if (ParseChainDate(chain.start_dt) > now || finish <= now)
+            return false;
+        _chainEnd = finish;
+        return true;
+    }
+
+    internal static DateTime ParseChainDate(string date) => MyUtil.ParseDateTimeFromString(date, ChainDateFormat);
+
+    private static int Int(string text) => text.Length == 0 ? 0 : int.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>Reads "10m", "2h" or "3d"; a number alone is seconds.</summary>
+    private static int ParsePeriod(string text) => text is [.. var number, 'd' or 'h' or 'm' or 's']
+        ? Int(number) * text[^1] switch { 'd' => 86_400, 'h' => 3_600, 'm' => 60, _ => 1 }
+        : Int(text);
+
+    private IEnumerable<NotificationsName> ParseNotifications(string names)
+    {
+        foreach (var name in names.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            if (Enum.TryParse<NotificationsName>(name, ignoreCase: true, out var kind))
+                yield return kind;
+            else
+                ExceptionDirectiveSolver.GenerateException(new FormatException($"Cannot parse '{name}' to {nameof(NotificationsName)}!"), this);
+    }
+
+    private DateTime GetStartDate(string type, string value, string time) => type switch
+    {
+        "always" => _dateTimeModule.ServerNow.Date,
+        "date" when time.Length == 0 => MyUtil.ParseDateTimeFromString(value, "dd.MM.yyyy"),
+        "date" => MyUtil.ParseDateTimeFromString($"{value} {time}", "dd.MM.yyyy HH:mm:ss"),
+        "dow" or "dow_num" => GetNearestDate(value.Split(':')[0]).Date + ParseTime(time),
+        _ => default,
+    };
+
+    /// <summary>The last such weekday if the activity would still run, else the next.</summary>
+    private DateTime GetNearestDate(string weekday)
+    {
+        var now = _dateTimeModule.ServerNow;
+        var day = Enum.TryParse<DayOfWeek>(weekday, ignoreCase: true, out var parsed) ? parsed : DayOfWeek.Sunday;
+        var previous = now.AddDays(-((now.DayOfWeek - day + 7) % 7));
+        return previous.AddSeconds(Duration) > now ? previous : previous.AddDays(7);
+    }
+
+    private static TimeSpan ParseTime(string time)
+    {
+        if (time.Length == 0)
+            return TimeSpan.Zero;
+        var parts = time.Split(':');
+        return new(Int(parts[0]), Int(parts[1]), Int(parts[2]));
+    }
+}

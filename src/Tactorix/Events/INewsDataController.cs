@@ -1,0 +1,29 @@
+namespace Tactorix.Events;
+
+/// <summary>The news, as far as the rest of the live events deals with them.</summary>
+public interface INewsDataController
+{
+    /// <summary>Fetches the articles anew if that is due.</summary>
+    void TryToUpdateData();
+
+    /// <summary>Whether an article wants to open by itself.</summary>
+    bool HasNewsToPush { get; }
+
+    /// <summary>The id of the newest article that may open by itself.</summary>
+    int GetNewestPushable();
+
+    bool HasAnyPimps();
+}
+
+/// <summary>Codes that the player types in for rewards.</summary>
+public interface IExchangeRewardsController
+{
+    string DiscordUrl { get; }
+
+    string FacebookGroupUrl { get; }
+
+    int ExchangeCodeCharacterLimit { get; }
+
+    /// <param name="callback">Runs when the server has answered, whatever it says.</param>
+    void ApplyExchangeReward(string code, Action? callback);
+}

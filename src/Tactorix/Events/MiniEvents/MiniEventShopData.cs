@@ -1,0 +1,53 @@
+using Tactorix.Events.MiniEvents.Tables;
+using Tactorix.Player.SaveBits;
+
+namespace Tactorix.Events.MiniEvents;
+
+/// <summary>A running shop.</summary>
+public sealed class MiniEventShopData(MiniEventShopConfigData config, EventShopSaveData saveData, IReadOnlyList<MiniEventShopLotData> lots) : MiniEventData
+{
+    public IReadOnlyList<MiniEventShopLotData> MiniEventShopLotDatas => lots;
+
+    public MiniEventShopConfigData MiniEventShopConfigData => config;
+
+    public EventShopSaveData EventShopSaveData => saveData;
+
+    public override MiniEventConfigData MiniEventConfigData => config;
+
+    public override EventSaveData MiniEventSaveData => saveData;
+
+    public override bool ShowPimp => lots.Any(lot => lot.IsFreeNow) || !IsSeen;
+
+    public override bool IsExhausted => lots.All(lot => lot.IsSoldOut || lot.IsLocked);
+}
+
+/// <summary>A running chain of lots, each of which opens the next.</summary>
+public sealed class MiniEventChainData(MiniEventChainConfigData config, EventChainSaveData? saveData, IReadOnlyList<MiniEventChainLotData> lots) : MiniEventData
+{
+    public IReadOnlyList<MiniEventChainLotData> MiniEventChainLotDatas => lots;
+
+    public MiniEventChainConfigData MiniEventChainConfigData => config;
+
+    public EventChainSaveData? EventChainSaveData => saveData;
+
+    public override MiniEventConfigData MiniEventConfigData => config;
+
+    public override EventSaveData? MiniEventSaveData => saveData;
+
+    public override bool ShowPimp => lots.Any(lot => lot.IsFreeNow) || !IsSeen;
+
+    public override bool IsExhausted => lots.All(lot => lot.IsSoldOut);
+
+    /// <summary>The lots in the order in which they open. Made anew with each call.</summary>
+    public IReadOnlyChain<MiniEventChainLotData> ActualChain
+    {
+        get
+        {
+            var chain = new Chain<int, MiniEventChainLotData>();
+            if (saveData is { lots.Count: > 0 })
+                foreach (var lot in lots)
+                    chain.Add(lot, lot.MiniEventChainLotConfigData.Id, lot.MiniEventChainLotConfigData.NextLot);
+            return chain;
+        }
+    }
+}
