@@ -1,6 +1,7 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop;
+using Tactorix.Events.Codes;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.Timers;
 using Tactorix.Ui.Framework.EventLooks;
@@ -32,6 +33,7 @@ public sealed record MiniEventServices(
     IBundleGroupsController? BundleGroupsController,
     IBankErrorVisualization? BankErrorVisualization,
     IRewardVisualization RewardVisualization,
+    ILoadingVisualization LoadingVisualization,
     IMiniEventResourceModule ResourceModule,
     IMiniEventColorsPreset MiniEventColorsPreset,
     IMiniEventIconsPreset MiniEventIconsPreset);

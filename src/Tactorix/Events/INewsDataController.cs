@@ -14,16 +14,3 @@ public interface INewsDataController
 
     bool HasAnyPimps();
 }
-
-/// <summary>Codes that the player types in for rewards.</summary>
-public interface IExchangeRewardsController
-{
-    string DiscordUrl { get; }
-
-    string FacebookGroupUrl { get; }
-
-    int ExchangeCodeCharacterLimit { get; }
-
-    /// <param name="callback">Runs when the server has answered, whatever it says.</param>
-    void ApplyExchangeReward(string code, Action? callback);
-}

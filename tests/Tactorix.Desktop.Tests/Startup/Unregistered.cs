@@ -37,7 +37,6 @@ internal static class Unregistered
         "ITutorialProgressProvider",
 
         // Events
-        "IExchangeRewardsController",
         "IMiniEventsWindow",
         "INewsDataController",
 

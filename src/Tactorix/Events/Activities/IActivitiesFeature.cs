@@ -4,22 +4,22 @@ namespace Tactorix.Events.Activities;
 public interface IActivitiesFeature
 {
     /// <summary>What it would start for the activity now. Changes nothing.</summary>
-    IReadOnlyList<int> GetFeaturesToStart(string activityId);
+    List<int> GetFeaturesToStart(string activityId);
 
     /// <summary>What ends with the activity. Changes nothing.</summary>
-    IReadOnlyList<int> GetFeaturesToFinish(string activityId);
+    List<int> GetFeaturesToFinish(string activityId);
 
-    void FinishFeatures(IReadOnlyList<int> ids);
+    void FinishFeatures(List<int> ids);
 
     /// <param name="finishDates">When each running activity ends.</param>
-    void UpdateActivitiesTimers(IReadOnlyDictionary<string, DateTime> finishDates);
+    void UpdateActivitiesTimers(Dictionary<string, DateTime> finishDates);
 
     /// <param name="finishActivity">To be called when something has reached its end.</param>
     void SetupFinishActivityAction(Action finishActivity);
 
     /// <summary>Ends what belongs to no running activity.</summary>
-    void ClearNotActualFeatures(IReadOnlyList<string> activities);
+    void ClearNotActualFeatures(List<string> activities);
 
     /// <summary>Starts what the running activities have and don't run yet.</summary>
-    void AddNewFeatures(IReadOnlyList<string> activities);
+    void AddNewFeatures(List<string> activities);
 }
