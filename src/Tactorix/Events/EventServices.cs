@@ -5,7 +5,6 @@ using Tactorix.Config.Screens;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop;
 using Tactorix.Events.Activities;
-using Tactorix.Events.Codes;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.MiniEvents.LoginBonus;
 using Tactorix.Events.MiniEvents.Tables;
@@ -14,7 +13,6 @@ using Tactorix.Meta.Hub;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Quests.Tables;
 using Tactorix.Net;
-using Tactorix.Player.Rewards;
 using Tactorix.Player.SaveBits;
 using Tactorix.Player.Wallet;
 using Tactorix.Ui.Framework.EventLooks;
@@ -52,14 +50,10 @@ public static class EventServices
         Locator.Register<IMiniEventDataController>(events);
         Locator.Register<IActivitiesFeature>(events);
 
-        var loading = Required<ILoadingVisualization>();
-        var codes = new ExchangeRewardsRoot(Required<IExchangeRewardsClaimer>(), new ExchangeRewardsErrorHandler(), loading, Required<IExchangeRewardsConstants>());
-        Locator.Register<IExchangeRewardsController>(codes);
-
         var module = new MiniEventModule(
-            new(modules, timers, events, Locator.GetService<INewsDataController>(), codes, quests,
+            new(modules, timers, events, Locator.GetService<INewsDataController>(), Locator.GetService<IExchangeRewardsController>(), quests,
                 Locator.GetService<IBundleGroupsController>(), Locator.GetService<IBankErrorVisualization>(), Required<IRewardVisualization>(),
-                loading, UserResourceModule.instance, colors, icons),
+                UserResourceModule.instance, colors, icons),
             tables);
         Locator.Register<IMiniEventModule>(module);
         Required<IQuestModule>().TryRemoveStaleMiniEventsQuests(module);

@@ -1,7 +1,6 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop;
-using Tactorix.Events.Codes;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.Timers;
 using Tactorix.Ui.Framework.EventLooks;
@@ -33,7 +32,6 @@ public sealed record MiniEventServices(
     IBundleGroupsController? BundleGroupsController,
     IBankErrorVisualization? BankErrorVisualization,
     IRewardVisualization RewardVisualization,
-    ILoadingVisualization LoadingVisualization,
     IMiniEventResourceModule ResourceModule,
     IMiniEventColorsPreset MiniEventColorsPreset,
     IMiniEventIconsPreset MiniEventIconsPreset);

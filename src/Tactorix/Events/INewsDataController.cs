@@ -14,3 +14,17 @@ public interface INewsDataController
 
     bool HasAnyPimps();
 }
+
+/// <summary>Codes that the player types in for rewards.</summary>
+public interface IExchangeRewardsController
+{
+    string DiscordUrl { get; }
+
+    string FacebookGroupUrl { get; }
+
+    /// <summary>0 for codes of any length.</summary>
+    int ExchangeCodeCharacterLimit { get; }
+
+    /// <param name="callback">Runs when the server has answered, whatever it says; not for a code that it has accepted before.</param>
+    void ApplyExchangeReward(string code, Action? callback);
+}

@@ -3,7 +3,6 @@ using Cronos;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
-using Tactorix.Economy.Offers;
 using Tactorix.Economy.Rewards;
 using Tactorix.Events.BattlePass;
 using Tactorix.Events.MiniEvents;
@@ -82,10 +81,6 @@ public static partial class MiniEventUtils
 
     /// <summary>What keeps a quest locked; empty if nothing does.</summary>
     public static string GetQuestLockString(IQuestDataMiniEvent quest) => QuestLocalizationUtils.GetLockString((IQuestData)quest);
-
-    /// <summary>The first group of offers on show that sells the resource.</summary>
-    /// <param name="actionId">Only those of this activity; empty for all.</param>
-    public static IBundleGroupData? GetFirstResourceBundle(ResourceType resource, string actionId = "") => BundleUtils.GetFirstResourceBundle(resource, actionId);
 
     public static IBattlePass? GetCurrentBattlePass() => Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass();
 

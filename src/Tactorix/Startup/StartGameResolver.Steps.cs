@@ -2,7 +2,6 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Tutorial;
-using Tactorix.Meta.Tutorial.Film;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 
@@ -49,10 +48,7 @@ public sealed partial class StartGameResolver
     {
         WindowManager.instance.SetEventSystemState(WindowType.WDGT);
         LoadingScreen.HideLoading();
-        if (_videoclipPlayerController is not { } player)
-            return new Deferred().Resolve();
-        var subtitles = Locator.GetService<ISubtitlesStaticDataProvider>()?.GetSubtitles(IntroVideo);
-        return player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), subtitles));
+        return _videoclipPlayerController?.PlayVideoclip(IntroVideo) ?? new Deferred().Resolve();
     }
 
     private IPromise StartBattle()

@@ -33,8 +33,6 @@ using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Quests.Chests;
 using Tactorix.Meta.Quests.Tables;
 using Tactorix.Meta.Results.Ranks;
-using Tactorix.Meta.Tutorial.Film;
-using Tactorix.Meta.Tutorial.NewbieFlow;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Leagues;
 
@@ -121,7 +119,7 @@ public static class TableReaders
 
             new IdleRewardsDataHelper(read_xml: false),
 
-            As<ISubtitlesStaticDataProvider>(new SubtitlesStaticDataProvider()),
+            // SubtitlesStaticDataProvider
 
             As<IActivitiesDataHelper>(new ActivitiesDataHelper(new DateTimeModule(), read_xml: false)),
             // NewsArticleDataHelper
@@ -149,7 +147,7 @@ public static class TableReaders
 
             As<ISupportTreeDataHelper>(new SupportTreeDataHelper(readXmlImmediately: false)),
 
-            new NewbieFlowDataHelper(),
+            // NewbieFlowDataHelper
         };
         BattleWarlordsDataHelper.Reset();
         return readers.ToDictionary(reader => reader.Config_Name);

@@ -1,5 +1,4 @@
 using Tactorix.Config.GameConstants;
-using Tactorix.Events.Activities;
 using Tactorix.Events.BattlePass;
 using Tactorix.Net;
 using Tactorix.Player;
@@ -11,7 +10,7 @@ namespace Tactorix.Economy.Offers;
 public sealed partial class BundleGroupsController(
     IReadOnlyDictionary<int, IBundleGroupStaticData> configBundleGroups, IReadOnlyDictionary<int, IBundleData> configBundles, IReadOnlySet<string> configBundleTypes,
     IBundleServerDataController bundleServerDataController, IBundleEndTriggersResolver bundleEndTriggersResolver,
-    IBundleNextBundleGroupResolver bundleNextBundleGroupResolver, IDateTimeModule dateTimeModule) : IBundleGroupsController, IActivitiesFeature
+    IBundleNextBundleGroupResolver bundleNextBundleGroupResolver, IDateTimeModule dateTimeModule) : IBundleGroupsController
 {
     private readonly Dictionary<ProfileUpdateData, HashSet<string>> _bundlesInSyncing = [];
 

@@ -4,22 +4,22 @@ namespace Tactorix.Events.Activities;
 public interface IActivitiesFeature
 {
     /// <summary>What it would start for the activity now. Changes nothing.</summary>
-    List<int> GetFeaturesToStart(string activityId);
+    IReadOnlyList<int> GetFeaturesToStart(string activityId);
 
     /// <summary>What ends with the activity. Changes nothing.</summary>
-    List<int> GetFeaturesToFinish(string activityId);
+    IReadOnlyList<int> GetFeaturesToFinish(string activityId);
 
-    void FinishFeatures(List<int> ids);
+    void FinishFeatures(IReadOnlyList<int> ids);
 
     /// <param name="finishDates">When each running activity ends.</param>
-    void UpdateActivitiesTimers(Dictionary<string, DateTime> finishDates);
+    void UpdateActivitiesTimers(IReadOnlyDictionary<string, DateTime> finishDates);
 
     /// <param name="finishActivity">To be called when something has reached its end.</param>
     void SetupFinishActivityAction(Action finishActivity);
 
     /// <summary>Ends what belongs to no running activity.</summary>
-    void ClearNotActualFeatures(List<string> activities);
+    void ClearNotActualFeatures(IReadOnlyList<string> activities);
 
     /// <summary>Starts what the running activities have and don't run yet.</summary>
-    void AddNewFeatures(List<string> activities);
+    void AddNewFeatures(IReadOnlyList<string> activities);
 }

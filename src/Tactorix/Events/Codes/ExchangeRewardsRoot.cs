@@ -4,20 +4,6 @@ using Tactorix.Player.Rewards;
 
 namespace Tactorix.Events.Codes;
 
-/// <summary>Codes that the player types in for rewards.</summary>
-public interface IExchangeRewardsController
-{
-    string DiscordUrl { get; }
-
-    string FacebookGroupUrl { get; }
-
-    /// <summary>0 for codes of any length.</summary>
-    int ExchangeCodeCharacterLimit { get; }
-
-    /// <param name="callback">Runs when the server has answered, whatever it says; not for a code that it has accepted before.</param>
-    void ApplyExchangeReward(string code, Action? callback);
-}
-
 /// <inheritdoc cref="IExchangeRewardsController"/>
 public sealed class ExchangeRewardsRoot(
     IExchangeRewardsClaimer rewardsClaimer, IExchangeRewardsErrorHandler errorHandler, ILoadingVisualization loadingVisualization,

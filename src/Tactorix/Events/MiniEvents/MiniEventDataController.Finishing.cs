@@ -10,7 +10,7 @@ namespace Tactorix.Events.MiniEvents;
 // Events end with their activity, and take their quests and their currency along.
 public sealed partial class MiniEventDataController
 {
-    public List<int> GetFeaturesToFinish(string activityId) =>
+    public IReadOnlyList<int> GetFeaturesToFinish(string activityId) =>
     [
         .. Ending(_bit.QuestEvents, _tables.Events.QuestsData, activityId),
         .. Ending(_bit.QuestChainEvents, _tables.Events.QuestsData, activityId),
@@ -21,7 +21,7 @@ public sealed partial class MiniEventDataController
             module.Saves, module.Events.ToDictionary(running => running.Key, running => running.Value.MiniEventConfigData), activityId)),
     ];
 
-    public void ClearNotActualFeatures(List<string> activities)
+    public void ClearNotActualFeatures(IReadOnlyList<string> activities)
     {
         UpdateActualEvents();
         List<int> ended =
@@ -39,7 +39,7 @@ public sealed partial class MiniEventDataController
     }
 
     /// <summary>Ends events, and tells the server of all in one action.</summary>
-    public void FinishFeatures(List<int> ids)
+    public void FinishFeatures(IReadOnlyList<int> ids)
     {
         var action = _profile.InitAction(UpdateActionType.FinishMiniEvent);
         var keys = ids.Select(id => id.ToString(CultureInfo.InvariantCulture)).ToList();

@@ -8,7 +8,7 @@ namespace Tactorix.Events.MiniEvents;
 // Events begin with their activity.
 public sealed partial class MiniEventDataController
 {
-    public List<int> GetFeaturesToStart(string activityId) =>
+    public IReadOnlyList<int> GetFeaturesToStart(string activityId) =>
     [
         .. WithoutSharedLots(
             Due(_tables.Events.ShopsData, activityId, _bit.ShopEvents.ContainsKey)
@@ -26,14 +26,14 @@ public sealed partial class MiniEventDataController
         .. _modules.AllModules.SelectMany(module => module.GetEventsIdsForStart(activityId)),
     ];
 
-    public void AddNewFeatures(List<string> activities)
+    public void AddNewFeatures(IReadOnlyList<string> activities)
     {
         foreach (var activity in activities)
             StartFeatures(GetFeaturesToStart(activity));
     }
 
     /// <summary>Starts events, and tells the server of all in one action.</summary>
-    public void StartFeatures(List<int> ids)
+    public void StartFeatures(IReadOnlyList<int> ids)
     {
         if (ids.Count == 0)
             return;

@@ -42,7 +42,7 @@ public sealed partial class MiniEventDataController : IMiniEventDataController, 
 
     public Action? FinishActivity { get; private set; }
 
-    public void UpdateActivitiesTimers(Dictionary<string, DateTime> finishDates) => ActivitiesFinishDate = finishDates;
+    public void UpdateActivitiesTimers(IReadOnlyDictionary<string, DateTime> finishDates) => ActivitiesFinishDate = finishDates;
 
     public void SetupFinishActivityAction(Action finishActivity) => FinishActivity = finishActivity;
 

@@ -8,17 +8,21 @@ using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Events.Views;
 
-// TODO: incomplete; the animations of completing and hiding come with the events' quest chains.
-
 /// <summary>A quest's row: description, progress, rewards, and one button.</summary>
-public sealed class MiniEventQuestVisual : SceneNode
+public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
 {
+    private static readonly int ShowTrigger = Animator.Hash("Show");
+    private static readonly int ItemShow = Animator.Hash("EventWindowQuestItemShow");
+    private static readonly int ItemCompleted = Animator.Hash("EventsWindowQuestLineItemCompleted");
+    private static readonly int ItemHide = Animator.Hash("EventsWindowQuestLineItemHide");
+
     // From the blueprint.
     [Data] private CanvasText? questTitle;
     private CanvasText questDescription = null!;
     private MiniEventButton _miniEventButton = null!;
     private SceneItem lockContainer = null!;
     private CanvasText lockText = null!;
+    [Data] private Animator? animatorComplete;
     private SceneItem completedContainer = null!;
     private SceneItem _readyLook = null!;
     private SceneItem progressBarContainer = null!;
@@ -28,7 +32,9 @@ public sealed class MiniEventQuestVisual : SceneNode
     private CanvasText progressText = null!;
     private Animator animator = null!;
     private List<RewardVisualContainer> rewardsVisuals = [];
+    private CanvasGroup _canvasGroup = null!;
     [Data] private GrayEffect? _grayscale;
+    private float _animationHideDelay = 0.15f;
 
     private Action? _onCollectedCallback;
     private Action? _onHideRewardWindow;
@@ -39,6 +45,8 @@ public sealed class MiniEventQuestVisual : SceneNode
     public IQuestDataMiniEvent QuestData { get; set; } = null!;
 
     public IReadOnlyList<RewardVisualContainer> RewardsVisuals => rewardsVisuals;
+
+    public CanvasGroup Alpha => _canvasGroup;
 
     private IQuestData Quest => (IQuestData)QuestData;
 
@@ -55,11 +63,12 @@ public sealed class MiniEventQuestVisual : SceneNode
         _onHideRewardWindow = onHideRewardWindow;
         Transform.LocalScale = new Vector3(scale, scale, 1);
         SetRewards();
-        SetButton();
+        SetButton(isAnimateCollect: true);
         SetDescriptionText();
     }
 
-    public void SetButton()
+    /// <param name="isAnimateCollect">Off while the caller lets the mark of a collected quest come in by itself.</param>
+    public void SetButton(bool isAnimateCollect)
     {
         _miniEventButton.Init(QuestData, CollectReward, GoToQuest);
         ResetVisuals();
@@ -68,7 +77,7 @@ public sealed class MiniEventQuestVisual : SceneNode
         SetProgressBar();
         _readyLook.SetActive(QuestData is { IsCompleted: true, IsCollected: false });
         if (QuestData.IsCollected)
-            completedContainer.SetActive(true);
+            ShowCollected(isAnimateCollect);
         else if (_useLock && !QuestData.Unlocked())
             SetAsLocked(prevQuestLock: false);
         else if (QuestData.IsCompleted || QuestUtils.CheckGoToAvailable(Quest))
@@ -122,12 +131,38 @@ public sealed class MiniEventQuestVisual : SceneNode
 
     public void CollectReward()
     {
-        if (_showRewardsOnCollect)
-            _rewardVisualization?.ShowBankRewardWindow(QuestData.MiniEventRewards, _onHideRewardWindow);
+        // Before the quest is collected: the row may show another one afterwards.
+        var (quest, rewards, onHideRewardWindow) = (QuestData, QuestData.MiniEventRewards, _onHideRewardWindow);
         _onCollectedCallback?.Invoke();
+        if (_showRewardsOnCollect && quest.IsCollected)
+            _rewardVisualization?.ShowBankRewardWindow(rewards, onHideRewardWindow);
     }
 
     public void GoToQuest() => QuestUtils.GoToQuestLocation(_miniEventButton, Quest);
 
-    public void PlayShowAnimation() => animator.SetTrigger("Show");
+    public void PlayShowAnimation() => animator.SetTrigger(ShowTrigger);
+
+    /// <param name="normTime">0 plays it, 1 shows its end.</param>
+    public void PlayAnimationCompleted(float normTime)
+    {
+        completedContainer.SetActive(true);
+        animatorComplete.Live()?.Play(ItemCompleted, 0, normTime);
+    }
+
+    public void PlayAnimationHide(Action onHide)
+    {
+        animatorComplete.Live()?.Play(ItemHide, 0, 0);
+        Initializer.WaitForSeconds(_animationHideDelay, onHide);
+    }
+
+    /// <summary>A row that was still coming in stands at once.</summary>
+    public void ResetAnimation() => animator.Play(ItemShow, 0, 1);
+
+    private void ShowCollected(bool isAnimateCollect)
+    {
+        if (animatorComplete == null || QuestData.IsNextOnComplete)
+            completedContainer.SetActive(true);
+        else if (isAnimateCollect)
+            PlayAnimationCompleted(1);
+    }
 }

@@ -48,6 +48,11 @@ public sealed class RewardVisualContainerLot : SceneNode
 
     public void UpdatePimpNew(VisualOptions options) => _bigRewards.UpdatePimpNew(options);
 
+    /// <summary>Lets a figure come in after <see cref="Hide"/>. Other rewards stay as they are.</summary>
+    public void AnimateShow() => _bigRewards.AnimateShow();
+
+    public void Hide() => _bigRewards.AnimateHide(instantComplete: true);
+
     private void ShowResourceOrMonster(IReward reward, string pictureId, VisualOptions options)
     {
         var isMonster = reward.RewardType == RewardType.monster;

@@ -1,6 +1,7 @@
 using Tactorix.Config.Texts;
 using Tactorix.Foundation.FrameTimers;
 using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Motion;
 
 namespace Tactorix.Meta.Quests.Views;
 
@@ -29,7 +30,7 @@ public sealed class QuestSectionButton : SceneNode
     private float pimpHideDelay = 0.5f;
     private float pimpHideDuration = 0.5f;
 
-    private Tween? _pimpFade;
+    private FadingBadge? _badge;
 
     public void Initialize(QuestMetatype metatype) => UpdateText(metatype);
 
@@ -64,32 +65,12 @@ public sealed class QuestSectionButton : SceneNode
 
     public void PlayShowAnimation() => animator.SetTrigger("ShowTrigger");
 
-    /// <summary>The dot comes at once, and fades after a delay.</summary>
-    public void SetPimp(bool active)
-    {
-        if (active)
-        {
-            _pimpFade?.Kill();
-            ShowPimp(true);
-        }
-        else if (pimp.Owner.ActiveSelf && _pimpFade is not { IsActive: true })
-        {
-            _pimpFade = Tween.Float(() => 1, alpha => pimp.Color = pimp.Color.WithAlpha(alpha), 0, pimpHideDuration)
-                .SetEase(Ease.Linear).SetDelay(pimpHideDelay).SetTarget(this).OnComplete(() => ShowPimp(false));
-        }
-    }
+    public void SetPimp(bool active) => (_badge ??= new(pimp, pimpHideDelay, pimpHideDuration)).Show(active);
 
     /// <summary>Shows the icon of that name, or else the first.</summary>
     public void SetIcon(string iconString)
     {
         var chosen = icons.Find(icon => icon.Name == iconString).Live() ?? icons[0];
         icons.ForEach(icon => icon.SetActive(icon == chosen));
-    }
-
-    private void ShowPimp(bool isShown)
-    {
-        _pimpFade = null;
-        pimp.Color = pimp.Color.WithAlpha(1);
-        pimp.Owner.SetActive(isShown);
     }
 }

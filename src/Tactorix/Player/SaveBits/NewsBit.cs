@@ -1,0 +1,18 @@
+namespace Tactorix.Player.SaveBits;
+
+/// <summary>Which news the player has read, and whose rewards he has taken.</summary>
+public sealed class NewsBit : UserDataSaveBit
+{
+    public override string name => "NewsBit";
+
+    public List<int> SeenNews { get; set; } = [];
+
+    public List<int> ClaimedRewardNews { get; set; } = [];
+
+    /// <summary>The article no longer exists.</summary>
+    public void RemoveNewsArticle(int id)
+    {
+        SeenNews.Remove(id);
+        ClaimedRewardNews.Remove(id);
+    }
+}
