@@ -30,7 +30,7 @@ public static partial class SyncedValues
         "rank" => Locator.GetService<IRankModule>()?.GetCurrentExperience,
         "quests" when Locator.GetService<IQuestModule>() is { } quests => ReadQuestPoints(quests, key),
         "multichest_counter" => Locator.GetService<IMultichestCounter>()?.GetCurrentCounter(),
-        "battle_pass" when Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass() is { } pass => ReadBattlePass(pass, key),
+        "battle_pass" when Locator.GetService<IBattlePassUserData>() is { } progress => ReadBattlePass(progress, key),
         "summon_points" => ReadSummonPoints(key),
         "bundles" when Locator.GetService<IBundleServerDataController>() is { } offers => ReadBundles(offers, key),
         "payments" => ReadPayments(BankModule.instance, key),
@@ -50,12 +50,12 @@ public static partial class SyncedValues
         _ => Unknown("quests", key),
     };
 
-    private static object? ReadBattlePass(IBattlePass pass, string key) => key switch
+    private static object? ReadBattlePass(IBattlePassUserData progress, string key) => key switch
     {
-        nameof(BattlePassBit.BattlePassPoints) => pass.BattlePoints,
-        nameof(BattlePassBit.CurrentStep) => pass.Level,
-        nameof(BattlePassBit.AppliedFreeSteps) => pass.GetSyncProvider().GetFreeLotsSync(),
-        nameof(BattlePassBit.AppliedPremiumSteps) => pass.GetSyncProvider().GetPremiumLotsSync(),
+        nameof(BattlePassBit.BattlePassPoints) => progress.battlePoints,
+        nameof(BattlePassBit.CurrentStep) => progress.battlePassLevel,
+        nameof(BattlePassBit.AppliedFreeSteps) => progress.GetFreeLotsSync(),
+        nameof(BattlePassBit.AppliedPremiumSteps) => progress.GetPremiumLotsSync(),
         _ => Unknown("battle_pass", key),
     };
 

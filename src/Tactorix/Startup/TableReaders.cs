@@ -20,6 +20,7 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
 using Tactorix.Events.Activities;
+using Tactorix.Events.BattlePass.Catalogue;
 using Tactorix.Events.MiniEvents.Tables;
 using Tactorix.Journey;
 using Tactorix.Journey.GemFund;
@@ -100,8 +101,8 @@ public static class TableReaders
             // BundlesDataHelper
             // BundleGroupsDataHelper
 
-            // BattlePassLotDataHelper
-            // BattlePassDataHelper
+            new BattlePassLotDataHelper(read_xml: false),
+            new BattlePassDataHelper(read_xml: false),
 
             new VisualHelpersDataProvider(read_xml: false),
 

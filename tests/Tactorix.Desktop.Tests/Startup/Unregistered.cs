@@ -43,10 +43,6 @@ internal static class Unregistered
         "IMiniEventsWindow",
         "INewsDataController",
 
-        // Battle pass
-        "IBattlePassController",
-        "IBattlePassPresenter",
-
         // Offers
         "IBundleGroupsController",
         "IBundleGroupsDataHelper",

@@ -49,7 +49,9 @@ public class UnlockTests : TableTest
         var (step, premium) = (new UnlockData("min_battlepass_step", "5"), new UnlockData("has_premium_battlepass", "true"));
         Assert.False(step.IsUnlocked() || premium.IsUnlocked());
 
-        Locator.Register<IBattlePassController>(new BattlePass());
+        var progress = Stub.Of<IBattlePassUserData>(("battlePassLevel", 5));
+        var pass = Stub.Of<IBattlePass>(("IsPremium", true), ("GetData", Stub.Of<IBattlePassData>(("ID", 7))));
+        Locator.Register(Stub.Of<IBattlePassController>(("GetCurrentBattlePass", pass), ("GetUserData", progress)));
         Assert.True(step.IsUnlocked() && premium.IsUnlocked());
         Assert.True(new UnlockData("has_battlepass_id", "7").IsUnlocked());
     }
@@ -152,39 +154,5 @@ public class UnlockTests : TableTest
         public bool IsTutorialStarted(string tutorialId) => tutorialId == "intro";
         public bool IsTutorialCompleted(string tutorialId) => tutorialId == "intro";
         public bool AllTutorialsCompleted() => false;
-    }
-
-    private sealed class BattlePass : IBattlePassController, IBattlePass, IBattlePassData, IBattlePassUserData
-    {
-        public int ID => 7;
-        public int GameModeOverride => -1;
-        public bool IsPremium => true;
-        public int battlePassLevel => 5;
-        public DateTime startTime => default;
-        public IBattlePass GetCurrentBattlePass() => this;
-        public IBattlePassUserData GetUserData() => this;
-        public IBattlePassData GetData() => this;
-        public IBattlePassData? GetBattlePassData(int id) => null;
-        public int Duration => 0;
-        public int BattlePoints => 0;
-        public DateTime StartTime => startTime;
-        public int GetRequiredBattlePoints(int level) => 0;
-        public void ApplyBattlePointReward(int pointCount, Tactorix.Net.ProfileUpdateData updateData) { }
-        public void ApplyPremiumReward(Tactorix.Net.ProfileUpdateData updateData) { }
-        public int Level => battlePassLevel;
-        public int MaxLevel => 50;
-        public ILotSyncProvider GetSyncProvider() => Stub.Of<ILotSyncProvider>();
-
-        public bool NeedsPimp => false;
-
-        public event Action<IBattlePass?>? OnUpdated;
-
-        public void ForceUpdate() => OnUpdated?.Invoke(null);
-
-        public IBattlePass? GetNextBattlePass() => null;
-
-        public IBattlePassPremiumController? GetPremiumController() => null;
-
-        public IBattlePassEventVisualResolver? GetEventResolver() => null;
     }
 }

@@ -68,9 +68,8 @@ public sealed class ProfileTests : GameTest
     [Fact]
     public void Quests_pass_and_offers_are_asked_how_they_stand()
     {
-        var steps = Stub.Of<ILotSyncProvider>(("GetFreeLotsSync", new List<int> { 1, 2 }), ("GetPremiumLotsSync", new List<int> { 1 }));
-        var pass = Stub.Of<IBattlePass>(("BattlePoints", 40), ("Level", 3), ("GetSyncProvider", steps));
-        Locator.Register(Stub.Of<IBattlePassController>(("GetCurrentBattlePass", pass)));
+        Locator.Register(Stub.Of<IBattlePassUserData>(
+            ("battlePoints", 40), ("battlePassLevel", 3), ("GetFreeLotsSync", new List<int> { 1, 2 }), ("GetPremiumLotsSync", new List<int> { 1 })));
         Locator.Register(Stub.Of<IQuestModule>(("DailyPoints", 10), ("WeeklyPoints", 70)));
         Locator.Register(Stub.Of<IBundleServerDataController>(
             ("ActualBundleGroups", new Dictionary<string, BundleGroupSaveData> { ["spring"] = new() { id = 6 } }),

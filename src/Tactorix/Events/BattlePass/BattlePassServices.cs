@@ -1,3 +1,11 @@
+using Tactorix.Config.GameConstants;
+using Tactorix.Events.BattlePass.Catalogue;
+using Tactorix.Events.BattlePass.Progress;
+using Tactorix.Events.BattlePass.Tab;
+using Tactorix.Events.BattlePass.Widgets;
+using Tactorix.Foundation.Async;
+using Tactorix.Foundation.Services;
+
 namespace Tactorix.Events.BattlePass;
 
 /// <summary>The part of the battle pass in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
@@ -7,15 +15,21 @@ public static class BattlePassServices
     {
     }
 
-    public static void CreateUserData()
-    {
-    }
+    public static void CreateUserData() =>
+        Locator.Register<IBattlePassUserData>(new BattlePassServerUserData(BattlePassDataHelper.GetConfigHandler()));
 
+    /// <summary>This may already begin a season. Without readable progress there is no battle pass until it can be read again.</summary>
     public static void CreateController()
     {
+        if (Locator.GetService<IBattlePassUserData>() is not BattlePassServerUserData { IsBroken: false } userData)
+            return;
+        var config = BattlePassDataHelper.GetConfigHandler();
+        var constants = Locator.GetService<IConstants>() ?? throw new InvalidOperationException("The battle pass needs the constants");
+        var rotation = new BattlePassRotationController(userData, config, constants);
+        var controller = new BattlePassController(config, new TimeHelper(), userData, new BattlePassServerTimeProvider(), rotation, new BattlePassWindowsResolver());
+        Locator.Register<IBattlePassController>(controller);
+        Locator.Register<IBattlePassPresenter>(new BattlePassPresenter(controller));
     }
 
-    public static void Reset()
-    {
-    }
+    public static void Reset() => Locator.GetService<IBattlePassController>()?.Reset();
 }

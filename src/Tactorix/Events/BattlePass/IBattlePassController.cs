@@ -1,89 +1,65 @@
+using Tactorix.Economy.Rewards;
 using Tactorix.Foundation.Async;
-using Tactorix.Net;
 
 namespace Tactorix.Events.BattlePass;
 
+/// <summary>The battle pass as the rest of the game sees it. It lets one season follow the other.</summary>
 public interface IBattlePassController
 {
-    /// <summary>The running battle pass, if there is one.</summary>
+    /// <summary>Told of the running pass, or of none, after every update. Each brings a new object: listen to that one from then on.</summary>
+    event Action<IBattlePass?>? OnUpdated;
+
+    /// <summary>To be asked only while a pass runs.</summary>
+    bool HasEndlessReward { get; }
+
+    /// <summary>The running pass, if there is one.</summary>
     IBattlePass? GetCurrentBattlePass();
+
+    /// <summary>The open season with the lowest id.</summary>
+    IBattlePassData? GetNextBattlePass();
+
+    IBattlePassEventVisualResolver? GetEventResolver();
+
+    IBattlePassConfig GetConfig();
 
     IBattlePassUserData GetUserData();
 
-    /// <summary>The row of any battle pass; null for an unknown one.</summary>
-    IBattlePassData? GetBattlePassData(int id);
-
-    event Action<IBattlePass?>? OnUpdated;
-
-    /// <summary>Whether the hub's button should wear a badge.</summary>
-    bool NeedsPimp { get; }
-
-    void ForceUpdate();
-    IBattlePass? GetNextBattlePass();
     IBattlePassPremiumController? GetPremiumController();
-    IBattlePassEventVisualResolver? GetEventResolver();
+
+    IBattlePassBuyLevelsController? GetBuyLevelsController();
+
+    /// <summary>Starts what is due: a first season, or the next one.</summary>
+    void ForceUpdate();
+
+    /// <summary>Stops waiting for the season's end.</summary>
+    void Reset();
+
+    /// <summary>Whether the pass's buttons wear a badge.</summary>
+    bool NeedsPimp();
 }
 
-public interface IBattlePass
+public interface IServerTimeProvider
 {
-    bool IsPremium { get; }
-
-    int BattlePoints { get; }
-
-    int Level { get; }
-
-    int MaxLevel { get; }
-
-    DateTime StartTime { get; }
-
-    /// <summary>The total of points at which a level starts.</summary>
-    int GetRequiredBattlePoints(int level);
-
-    IBattlePassData GetData();
-
-    /// <summary>Adds points inside the caller's action.</summary>
-    void ApplyBattlePointReward(int pointCount, ProfileUpdateData updateData);
-
-    /// <summary>Opens the premium track inside the caller's action.</summary>
-    void ApplyPremiumReward(ProfileUpdateData updateData);
-
-    ILotSyncProvider GetSyncProvider();
+    DateTime GetServerNow();
 }
 
-/// <summary>The steps whose rewards the player has taken.</summary>
-public interface ILotSyncProvider
-{
-    IReadOnlyList<int> GetFreeLotsSync();
-
-    IReadOnlyList<int> GetPremiumLotsSync();
-}
-
-public interface IBattlePassData
-{
-    int ID { get; }
-
-    /// <summary>In seconds.</summary>
-    int Duration { get; }
-
-    /// <summary>The mode that Rush matches follow while this battle pass runs; -1 for their own.</summary>
-    int GameModeOverride { get; }
-}
-
-public interface IBattlePassUserData
-{
-    int battlePassLevel { get; }
-    DateTime startTime { get; }
-}
-
-public interface IBattlePassPremiumController
-{
-    event Action? OnBundleChange;
-}
-
-/// <summary>Shows that a season has begun or ended.</summary>
+/// <summary>Shows that seasons have begun or ended, when the hub has time for it.</summary>
 public interface IBattlePassEventVisualResolver
 {
     bool HasEventsToPerform { get; }
 
+    void InformEvent(BattlePassEventData eventData);
+
+    /// <summary>Shows them one after another. Resolves when the last has been closed.</summary>
     IPromise PerformEventsVisual();
+
+    void RemoveBattlePassStartEvent();
+}
+
+/// <param name="AppliedRewards">What a season paid when it ended; none when one has begun.</param>
+public sealed record BattlePassEventData(IReadOnlyList<IReward>? AppliedRewards = null);
+
+public sealed class BattlePassServerTimeProvider : IServerTimeProvider
+{
+    public DateTime GetServerNow() => DateTimeModule.ServerNow;
 }

@@ -23,7 +23,7 @@ public sealed class BattlePassEventUnlock(int id) : IEventUnlock
 
     private string GetFullLockKey()
     {
-        if (Controller?.GetBattlePassData(id) is not { } pass || Controller.GetUserData() is not { startTime: var start })
+        if (Controller?.GetConfig().GetBattlePassDataByID(id) is not { } pass || Controller.GetUserData() is not { startTime: var start })
             return "#event_unlock_battlepass_lock_expired";
         var now = DateTimeModule.ServerNow;
         return start > now ? "#event_unlock_battlepass_lock_coming"

@@ -18,6 +18,9 @@ public abstract class UserDataSaveBit
     [IgnoreMember]
     public abstract string name { get; }
 
+    /// <summary>The stored record could not be read. What stands here must not replace it.</summary>
+    internal bool IsBroken { get; private set; }
+
     /// <summary>Whether a record that cannot be read is logged and replaced by a new one. Else reading it throws.</summary>
     protected virtual bool StartsAnewWhenBroken => false;
 
@@ -28,6 +31,7 @@ public abstract class UserDataSaveBit
     /// <summary>Takes over a stored record. The empty text is a player who has none yet; what is left out or null gets its default.</summary>
     public void LoadFromString(string text)
     {
+        IsBroken = false;
         var stored = StartsAnewWhenBroken ? TryRead(text) : Read(text);
         if (stored != null)
             Take(stored);
@@ -48,6 +52,7 @@ public abstract class UserDataSaveBit
         catch (Exception error) when (error is JsonException or InvalidOperationException or ArgumentException)
         {
             Log.Error(error.Message);
+            IsBroken = true;
             return null;
         }
     }

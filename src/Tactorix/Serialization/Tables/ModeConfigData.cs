@@ -7,8 +7,8 @@ namespace Tactorix.Serialization.Tables;
 public sealed class ModeConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id = null!;
-    public List<string> mode_unlock_type = null!;
-    public List<string> mode_unlock_value = null!;
+    [Cell(List = ',')] public List<string> mode_unlock_type = null!;
+    [Cell(List = ',')] public List<string> mode_unlock_value = null!;
     public List<string> mode_show_unlock_type = null!; // when the mode becomes visible
     public List<string> mode_show_unlock_value = null!;
     [Cell(Required = true), OneOf("Casual Classic Ranked Rush Tutorial MortalPVP PVE")] public List<string> mode_type = null!;

@@ -80,7 +80,7 @@ public sealed partial class MainWindow
     {
         var isOpen = HubFeatures.IsOpen(FeatureType.battle_pass);
         _battlePassButton.SetActive(isOpen);
-        _battlePassPimp.SetActive(isOpen && _battlePass?.NeedsPimp == true);
+        _battlePassPimp.SetActive(isOpen && _battlePass?.NeedsPimp() == true);
         Arrange(_rightElementsGrid);
     }
 }

@@ -1,4 +1,5 @@
 using Tactorix.Events.BattlePass;
+using Tactorix.Events.BattlePass.Tab;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Quests.Views;
@@ -9,7 +10,7 @@ public sealed partial class QuestWindow
     private static readonly HashSet<string> _outlastingABattlePass = ["MainWindow", "BattlePassInfoWindow"];
 
     // From the blueprint.
-    private SceneItem battlePassView = null!;
+    private BattlePassView battlePassView = null!;
     private CanvasGroup _battlePassBG = null!;
     private float _bgChangeDelay;
     [Data] private Animator? _battlePassAnimator;
@@ -39,16 +40,16 @@ public sealed partial class QuestWindow
 
     private void OpenBattlePass()
     {
-        battlePassView.SetActive(true);
+        battlePassView.Owner.SetActive(true);
         Presenter?.InitBattlePassView(battlePassView);
     }
 
     private void CloseBattlePass()
     {
-        if (!battlePassView.ActiveSelf)
+        if (!battlePassView.Owner.ActiveSelf)
             return;
         Presenter?.OnClose();
-        battlePassView.SetActive(false);
+        battlePassView.Owner.SetActive(false);
     }
 
     private void WatchPremium(IBattlePassPremiumController? premium)

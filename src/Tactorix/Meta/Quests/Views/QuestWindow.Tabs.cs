@@ -20,7 +20,7 @@ public sealed partial class QuestWindow
     {
         foreach (var (metatype, tab) in _sectionButtons)
             tab.SetPimp(metatype == QuestMetatype.BattlePass
-                ? BattlePasses?.NeedsPimp == true
+                ? BattlePasses?.NeedsPimp() == true
                 : Quests.CompletedCount(metatype) > 0 || Quests.GetQuestChestsController().GetQuestChests(metatype).Exists(chest => chest is { IsCompleted: true, IsCollected: false }));
     }
 

@@ -1,0 +1,44 @@
+using Tactorix.Config.Tables;
+using Tactorix.Economy.Rewards;
+using Tactorix.Serialization.Tables;
+using static Tactorix.Config.GameConstants.ConstantRules;
+
+namespace Tactorix.Events.BattlePass.Catalogue;
+
+/// <summary>The table "BattlePassSteps". It must be read before the seasons, which look their lots up here.</summary>
+public sealed class BattlePassLotDataHelper : XMLHandler
+{
+    private static Dictionary<int, List<IBattlePassLot>> _battlePassLots = [];
+
+    public BattlePassLotDataHelper(bool read_xml)
+    {
+        _initPaths("BattlePassSteps");
+        if (read_xml)
+            ReadObjectsListFromConfig();
+    }
+
+    /// <summary>Throws for a season without lots.</summary>
+    public static IReadOnlyList<IBattlePassLot> GetBattlePassLotsById(int id) => _battlePassLots[id];
+
+    public override void ReadObjectsListFromConfig()
+    {
+        base.ReadObjectsListFromConfig();
+        var lots = new Dictionary<int, List<IBattlePassLot>>();
+        if (ReadXmlObjectFromZipFile<BattlePassLotConfigData>() is { } table)
+            ReadRows(table.id, "BattlePassLot", i =>
+            {
+                var lot = ReadLot(table, i);
+                foreach (var season in MyUtil.StringToIntList(table.use_in_bp[i]))
+                {
+                    if (!lots.TryGetValue(season, out var seasonLots))
+                        lots[season] = seasonLots = [];
+                    seasonLots.Add(lot);
+                }
+            });
+        _battlePassLots = lots;
+    }
+
+    private static BattlePassLot ReadLot(BattlePassLotConfigData table, int i) => new(
+        Int(table.id[i]), Int(table.step_num[i]), Int(table.battlepoints[i]), System.Enum.TryParse<LotType>(table.access_type[i], out var type) ? type : LotType.None,
+        table.eye_catching[i] == "1", RewardUtils.ParseRewards(table.reward_type[i], table.reward_id[i], table.reward_qty[i]));
+}
