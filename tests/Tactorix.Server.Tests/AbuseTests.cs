@@ -86,6 +86,32 @@ public sealed class AbuseTests : ServerTest
         Assert.Equal(Refused, await player.Error("profile/update", TestClient.Batch(player.Revision + 1, buy)));
     }
 
+    /// <summary>A host has party pieces, and a name is shown to everybody.</summary>
+    [Theory]
+    [InlineData("ChangeName", "name", "playerName", "")]
+    [InlineData("ChangeName", "name", "playerName", "x")]
+    [InlineData("ChangeName", "name", "playerName", "seventeen_letters")]
+    [InlineData("ChangeName", "name", "playerName", "The_Admin")]
+    [InlineData("ChangeName", "name", "playerName", "<b>Bob")]
+    [InlineData("ChangeName", "name", "playerName", "#reward")]
+    [InlineData("ChangeAvatar", "avatar_id", "currentAvatar", "nod")]
+    [InlineData("ChangeAvatar", "avatar_id", "currentAvatar", "grumbolt")]
+    [InlineData("ChangeAvatar", "avatar_id", "currentAvatar", "nobody")]
+    [InlineData("ClaimAvatar", "id", "currentAvatar", "grumbolt")]
+    [InlineData("ChangeArena", "arena_id", "currentArena", "pantry")]
+    public async Task A_name_that_cannot_be_or_a_look_that_is_not_the_player_s_is_a_breach_and_not_kept(string action, string key, string field, string value)
+    {
+        using var player = await LogIn();
+        await player.Update(""" "action":"ChangeName","data":{"name":"Teacup"} """);
+        var before = (await player.Bits())["NameBit"]![field]!.ToString();
+        var change = $$""" "action":"{{action}}","data":{"{{key}}":"{{value}}"} """;
+        await player.Update(change);
+        Assert.Equal(before, (await player.Bits())["NameBit"]![field]!.ToString());
+        _refusesBreaches = true;
+        await Restart();
+        Assert.Equal(Refused, await player.Error("profile/update", TestClient.Batch(player.Revision + 1, change)));
+    }
+
     [Fact]
     public async Task A_stranger_is_refused_before_his_body_is_read()
     {

@@ -187,7 +187,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     {
         var mode = modeId == MortalPvpRequest ? ModeDataHelper.ModesConfigurations.FirstOrDefault(mode => mode.ModeType == ModeType.MortalPVP)
             : ModeDataHelper.ModesConfigurations.FirstOrDefault(mode => mode.Id == modeId);
-        if (mode == null || !PlayedHere.Contains(mode.ModeType) || !ModeLocks.IsOpen(mode, profile))
+        if (mode == null || !PlayedHere.Contains(mode.ModeType) || !profile.IsTester && !ProfileLocks.Hold(mode.LockData, profile))
             return null;
         if (_lobbies.TryGetValue(mode.Id, out var known))
             return known;

@@ -64,7 +64,7 @@ public class CustomizationTests : ScreenTest
     [Fact]
     public void A_choice_that_is_not_the_players_gives_way_to_the_default_and_only_what_he_may_have_is_new()
     {
-        NameModule.instance.ChangeAvatar("nod");
+        Game.EditProfile(profile => profile.Bits["NameBit"]!["currentAvatar"] = "nod");
         Assert.Equal("brockwyn", Module.GetCurrentItem(CustomizationType.Warlord).Id);
         Assert.Equal("brockwyn", NameModule.instance.AvatarId);
         Module.SetItemsSeen(Module.GetNewItems(CustomizationType.Warlord));

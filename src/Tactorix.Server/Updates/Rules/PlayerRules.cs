@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tactorix.Foundation.Util;
 using Tactorix.Net;
 
 namespace Tactorix.Server.Updates.Rules;
@@ -6,13 +7,18 @@ namespace Tactorix.Server.Updates.Rules;
 /// <summary>Names, looks, settings, accounts and lessons.</summary>
 internal static class PlayerRules
 {
-    private const int LongestName = 50;
+    private const int LongestText = 50;
 
     public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()
     {
-        [UpdateActionType.ChangeName] = Tell("name", "playerName"),
-        [UpdateActionType.ChangeArena] = Tell("arena_id", "currentArena"),
-        [UpdateActionType.ChangeAvatar] = Tell("avatar_id", "currentAvatar"),
+        [UpdateActionType.ChangeName] = (changes, action) =>
+        {
+            var name = action.Text("name");
+            if (NameRules.Of(changes.Content).FindError(name) is not NameTools.ErrorType.NoError and var error)
+                changes.Breaches.Add($"a name that can't be: {error}");
+            else
+                changes.Bit("NameBit")["playerName"] = name;
+        },
         [UpdateActionType.ChangeLanguage] = Tell("language", "chosenLanguage"),
         [UpdateActionType.ChangeCountry] = Tell("country", "country"),
         [UpdateActionType.ChangeTimeZone] = (changes, action) =>
@@ -69,7 +75,7 @@ internal static class PlayerRules
 
     /// <summary>Takes over what others see of the player. They get it in rankings and matches, so it must be a short text.</summary>
     private static Action<Changes, UpdateAction> Tell(string from, string to) => (changes, action) =>
-        changes.Bit("NameBit")[to] = string.Concat(action.Text(from).Where(c => !char.IsControl(c)).Take(LongestName));
+        changes.Bit("NameBit")[to] = string.Concat(action.Text(from).Where(c => !char.IsControl(c)).Take(LongestText));
 
     private static void ChangeAccount(Changes changes, UpdateAction action)
     {

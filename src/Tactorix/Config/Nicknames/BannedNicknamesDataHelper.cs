@@ -48,7 +48,7 @@ public sealed class BannedNicknamesDataHelper : XMLHandler
         bannedNicknames = names;
     }
 
-    internal static BannedNickData ParseItem(BannedNickConfigData table, int i)
+    public static BannedNickData ParseItem(BannedNickConfigData table, int i)
     {
         if (!int.TryParse(table.id[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
             throw new FormatException("BannedNicknamesDataHelper. cannot parse id " + table.id[i] + "\n");

@@ -28,6 +28,8 @@ public static class NameTools
         BannedNick = 4,
     }
 
+    public static NameType TypeOf(string name) => name.Length == 0 ? NameType.Empty : MyUtil.HasAsianSymbols(name) ? NameType.Asian : NameType.Eu;
+
     public static int NameMinSize(NameType currentNameType) =>
         currentNameType == NameType.Asian ? InfraConstants.MinCharInAsianNickname : InfraConstants.MinCharInNickname;
 
@@ -44,23 +46,26 @@ public static class NameTools
 
     public static bool IsValidName(string? name, NameType currentNameType, out ErrorType errorType)
     {
-        errorType = FindError(name, currentNameType);
+        errorType = FindError(name, currentNameType, NameMinSize(currentNameType), NameMaxSize(currentNameType), BannedNicknamesDataHelper.BannedNicknames);
         return errorType == ErrorType.NoError;
     }
 
-    public static bool IsBannedNick(string nickname) => BannedNicknamesDataHelper.BannedNicknames.Any(banned =>
-        banned.MatchRuleType == BannedNickMatchRuleType.Contains
-            ? nickname.ToLowerInvariant().Contains(banned.Nickname.ToLowerInvariant())
-            : nickname.ToLowerInvariant() == banned.Nickname.ToLowerInvariant());
+    public static bool IsBannedNick(string nickname) => IsBannedNick(nickname, BannedNicknamesDataHelper.BannedNicknames);
 
-    private static ErrorType FindError(string? name, NameType type)
+    /// <summary>For the server, which brings its own copy of the rules.</summary>
+    public static ErrorType FindError(string? name, NameType type, int minSize, int maxSize, IEnumerable<BannedNickData> banned)
     {
-        if (string.IsNullOrEmpty(name) || name.Length < NameMinSize(type))
+        if (string.IsNullOrEmpty(name) || name.Length < minSize)
             return ErrorType.Short;
-        if (name.Length > NameMaxSize(type))
+        if (name.Length > maxSize)
             return ErrorType.Long;
         if (!name.All(ch => IsCharValid(ch, type)))
             return ErrorType.NotValid;
-        return IsBannedNick(name) ? ErrorType.BannedNick : ErrorType.NoError;
+        return IsBannedNick(name, banned) ? ErrorType.BannedNick : ErrorType.NoError;
     }
+
+    private static bool IsBannedNick(string nickname, IEnumerable<BannedNickData> list) => list.Any(banned =>
+        banned.MatchRuleType == BannedNickMatchRuleType.Contains
+            ? nickname.ToLowerInvariant().Contains(banned.Nickname.ToLowerInvariant())
+            : nickname.ToLowerInvariant() == banned.Nickname.ToLowerInvariant());
 }

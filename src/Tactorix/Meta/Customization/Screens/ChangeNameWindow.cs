@@ -39,9 +39,6 @@ public sealed class ChangeNameWindow : WindowScriptCore<ChangeNameWindow>
         ButtonEventListener.AddFunctionToButton(ButtonOK, OnButtonOK);
     }
 
-    private static NameTools.NameType TypeOf(string name) =>
-        name.Length == 0 ? NameTools.NameType.Empty : MyUtil.HasAsianSymbols(name) ? NameTools.NameType.Asian : NameTools.NameType.Eu;
-
     private static void CloseButtonClick() => WindowManager.HideWindow(NAME);
 
     private void Init()
@@ -59,9 +56,9 @@ public sealed class ChangeNameWindow : WindowScriptCore<ChangeNameWindow>
     {
         if (next == '\n')
             OnEnter();
-        else if (text.Length >= NameTools.NameMaxSize(TypeOf(text)))
+        else if (text.Length >= NameTools.NameMaxSize(NameTools.TypeOf(text)))
             Refuse(NameTools.ErrorType.Long);
-        else if (!NameTools.IsCharValid(next, TypeOf(text)))
+        else if (!NameTools.IsCharValid(next, NameTools.TypeOf(text)))
             Refuse(NameTools.ErrorType.NotValid);
         else
             return next;
@@ -78,7 +75,7 @@ public sealed class ChangeNameWindow : WindowScriptCore<ChangeNameWindow>
     private void OnButtonOK()
     {
         var name = PlayerNameInput.Value;
-        if (!NameTools.IsValidName(name, TypeOf(name), out var error))
+        if (!NameTools.IsValidName(name, NameTools.TypeOf(name), out var error))
         {
             Refuse(error);
             return;

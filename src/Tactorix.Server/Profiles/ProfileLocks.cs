@@ -1,14 +1,13 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.Unlocks;
-using Tactorix.Server.Profiles;
 using Tactorix.Server.Updates;
 
-namespace Tactorix.Server.Matches;
+namespace Tactorix.Server.Profiles;
 
-/// <summary>The locks of the modes, as far as a profile can answer them.</summary>
-internal static class ModeLocks
+/// <summary>Conditions of the tables, as far as a profile can answer them.</summary>
+internal static class ProfileLocks
 {
-    public static bool IsOpen(ModeData mode, Profile profile) => profile.IsTester || mode.LockData.All(rule => Holds(rule, profile));
+    public static bool Hold(IEnumerable<IUnlockData> rules, Profile profile) => rules.All(rule => Holds(rule, profile));
 
     private static bool Holds(IUnlockData rule, Profile profile) => rule.Type switch
     {
