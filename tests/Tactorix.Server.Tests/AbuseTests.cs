@@ -75,15 +75,20 @@ public sealed class AbuseTests : ServerTest
         Assert.Equal(1, Query("""SELECT count(*) FROM meta WHERE key LIKE 'broken:%' AND value LIKE '%"itemCollection"#%'"""));
     }
 
-    [Fact]
-    public async Task A_lot_bought_beyond_its_limit_is_a_breach()
+    /// <summary>The first change is in order, and makes the second one a breach.</summary>
+    [Theory]
+    [InlineData(""" "action":"BuyInternalLot","data":{"banklot_id":"X10","buyTime":"2026-03-10T12:00:00"} """, null)] // once only
+    [InlineData(""" "action":"QuestCreate","data":{"quests":[{"quest_data":{"id":341,"startTime":"2026-03-10T12:00:00"},"metatype":"Epic"}]} """, """ "action":"QuestCollected","data":{"id":"341"} """)]
+    [InlineData(""" "action":"QuestRemove","data":{"questIds":[341]} """, """ "action":"QuestCollected","data":{"id":"341"} """)]
+    [InlineData(""" "action":"Sync" """, """ "action":"CollectQuestPoints","data":{"chest_id":"daily_1"} """)]
+    [InlineData(""" "action":"Sync" """, """ "action":"CollectQuestPoints","data":{"chest_id":"daily_99"} """)]
+    public async Task What_the_rules_forbid_is_a_breach(string allowed, string? breach)
     {
         _refusesBreaches = true;
         await Restart();
         using var player = await LogIn();
-        const string buy = """ "action":"BuyInternalLot","data":{"banklot_id":"X10","buyTime":"2026-03-10T12:00:00"} """;
-        await player.Update(buy);
-        Assert.Equal(Refused, await player.Error("profile/update", TestClient.Batch(player.Revision + 1, buy)));
+        await player.Update(allowed);
+        Assert.Equal(Refused, await player.Error("profile/update", TestClient.Batch(player.Revision + 1, breach ?? allowed)));
     }
 
     /// <summary>A host has party pieces, and a name is shown to everybody.</summary>

@@ -11,6 +11,7 @@ using Tactorix.Journey.IdleRewards;
 using Tactorix.Journey.Islands;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map;
+using Tactorix.Journey.Mates;
 using Tactorix.Journey.Progress;
 using Tactorix.Journey.Puzzles;
 using Tactorix.Journey.Services;
@@ -55,6 +56,7 @@ public static class JourneyServices
             progress, progress, services.JourneyResourceUserData, constants, new WindowChanger(services.ExternalWindowService), statistics);
         var finishPuzzle = new FinishCreativeBattleController();
 
+        _ = SectorMatesServerRequest.Instance; // the game server's client asks it about its address
         _sectors = new(services, progress, cells, matesServerRequest: null, Required<IRankModule>(), levels);
         var factory = new JourneyModuleFactory(
             _sectors,

@@ -1,10 +1,13 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Offers;
+using Tactorix.Economy.Rewards;
 using Tactorix.Events.Unlocks;
 using Tactorix.Foundation.Services;
 using Tactorix.Meta.Customization;
 using Tactorix.Meta.Customization.Screens;
+using Tactorix.Meta.Customization.Screens.Fields;
+using Tactorix.Meta.Customization.Screens.Warlords;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Net;
@@ -14,6 +17,7 @@ using Tactorix.Player.Wallet;
 using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Effects.Texts;
+using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Screens.Tests.Friends;
@@ -127,6 +131,48 @@ public class CustomizationTests : ScreenTest
         tab.Show(new(null, null));
         Game.Rest();
         Assert.True(ServedGame.TopWindow!.Transform.Child("ProfileTab/Info/Rename")!.Owner.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_card_also_shows_a_reward_and_then_nothing_that_depends_on_the_player()
+    {
+        Game.OpenProfile();
+        var clicks = 0;
+        var host = BlueprintCreator.CreateDefault<WarlordSkinLot>(ServedGame.TopWindow!.Transform)!;
+        host.Init(Reward("avatar", "nod"), Module, () => clicks++);
+        Game.Rest(0.5f);
+        Game.Click(host);
+        Assert.Equal(("nod", 1), (host.GetCustomizationItem().Id, clicks));
+        Assert.True(host.Transform.Child("Face/Host/Place/Figure")!.Owner.ActiveInHierarchy);
+        Assert.DoesNotContain(true, ((string[])["Locked", "Current", "Offer", "New"]).Select(mark => host.Transform.Child("Face/" + mark)!.Owner.ActiveSelf));
+        host.Owner.SetActive(false);
+
+        Game.Tap("TopLeft/Tabs/3_Arenas");
+        var arena = Game.SelectArena("pantry");
+        arena.Init(Reward("arena", "midnight"), null, null);
+        Assert.Equal("midnight", arena.ArenaID);
+        Assert.False(arena.Transform.Child("Face/Over/Action")!.Owner.ActiveSelf);
+        Game.Allow("Type mismatch: Warlord != Arena");
+        arena.Init(host.GetCustomizationItem(), Module, null);
+        Assert.Equal("midnight", arena.ArenaID);
+
+        static CustomizationReward Reward(string type, string id) => (CustomizationReward)RewardFactory.CreateReward(Enum.Parse<RewardType>(type), id, 1);
+    }
+
+    [Fact]
+    public void The_cards_of_a_tab_come_and_go_one_by_one_and_none_stays_away()
+    {
+        CustomizationWindow.ShowCustomization(CustomizationTabType.Field);
+        Game.Rest(0.2f);
+        Assert.True(Sizes() is [> 0.5f, .., < 0.01f], "The first card is there before the last one");
+        Game.Tap("TopLeft/Tabs/2_Hosts");
+        Game.Tap("TopLeft/Tabs/3_Arenas");
+        Assert.All(Sizes(), size => Assert.Equal(1, size));
+        Game.Tap("TopLeft/Tabs/2_Hosts");
+        Game.Rest();
+        Assert.All(((WarlordSkinTab)CustomizationWindow.instance.CurrentTab!).Slider.Cards, card => Assert.Equal(1, card.Transform.Child("Face")!.LocalScale.X));
+
+        static List<float> Sizes() => ((FieldsTab)CustomizationWindow.instance.CurrentTab!).Cards.ConvertAll(card => card.Transform.Child("Face")!.LocalScale.X);
     }
 
     [Fact]

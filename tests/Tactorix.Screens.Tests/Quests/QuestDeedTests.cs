@@ -34,7 +34,7 @@ public sealed class QuestDeedTests : QuestTest
     [Theory]
     [InlineData(nameof(PlayMatches), KillEnemy, BuySlot, WinFight, SpendCoinsForUnits, MergeUnitsInFight, GetCoinsForStreak, BuyUnitInFight, StreakReached,
         PutUpUnitInFight, SpendCoinsMatch, DamageToEnemyWarlord, GetCoinsForInterest, FinishFightOnPosition, SpendMultiChestCards)]
-    [InlineData(nameof(PlayOnScreen), EnterBattle, PlayWithArena, PlayWithWarlord, SpendCoinsForRefresh, SynergyActivation)]
+    [InlineData(nameof(PlayOnScreen), EnterBattle, PlayWithArena, PlayWithWarlord, SpendCoinsForRefresh, SynergyActivation, BuyMaxSlotMatch)]
     [InlineData(nameof(RecordFlawlessWin), TopMatch, GainFame, WinMatchWithFullHp)]
     [InlineData(nameof(ReceiveLooks), UnlockArena, UnlockWarlord)]
     [InlineData(nameof(ComeBackLater), VisitGameSequence, AccountLifetime)]
@@ -125,6 +125,9 @@ public sealed class QuestDeedTests : QuestTest
             Game.Until(() => turns.GetCurrentPhase().PhaseType != PhaseType.Prepare, frame: 0.25f);
             Game.Until(() => turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, frame: 0.25f);
         }
+        ((ServerMatch)match).MatchSide.AddCoins(1000);
+        for (Game.Rest(3); me.CanBuySlot; Game.Rest())
+            me.BuySlot();
         battles.LeaveMatch(isSurrender: true, releaseQuests: true);
         Game.Rest(3);
     }

@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
@@ -33,6 +34,10 @@ public sealed class QuestRuleTests : QuestTest
         var ranked = Stub.Of<IModeDataProvider>(("modeType", ModeType.Ranked));
         var lost = new StreakSeries(BattleResultEnum.LOSE);
         lost.SetStreak(3);
+        var company = SynergyDataHelper.SynergyDataList.First(synergy => synergy.IsSynergyDataForRace());
+        var trade = SynergyDataHelper.SynergyDataList.First(synergy => synergy.IsSynergyDataForClass());
+        var active = new List<SynergyExportData> { new(company, 2, 4, ArmySide.Left), new(trade, 2, 4, ArmySide.Left) };
+        var set = ItemSetDataHelper.ItemSets.Values.First();
         (string Kinds, string Fitting, string Other, object Subject)[] cases =
         [
             ("Race, Class", $"undead | {pleat.race}, warrior", $"{pleat.race}, mage", pleat), ("Race,Race", $"undead,{pleat.race}", "undead,demon", pleat),
@@ -44,7 +49,8 @@ public sealed class QuestRuleTests : QuestTest
             ("StreakCount", "3", "2", lost), ("StreakType", "Any", "win", lost), ("MatchType", "ranked", "nonsense", ranked),
             ("SummonType", "equip", "monster", Stub.Of<ISummonLot>(("SummonPageType", SummonPageType.equip))), ("SummonLotId", "7", "8", Stub.Of<ISummonLot>(("Id", 7))),
             ("ArenaId", "quay", "lawn", Stub.Of<ICustomizationItem>(("Id", "quay"))), ("ChestId", "a", "b", Stub.Of<IRewardContainer>(("Id", "a"))),
-            ("Level", "1_2_3", "01_2_3", new Cell(1, 2, 3)),
+            ("Level", "1_2_3", "01_2_3", new Cell(1, 2, 3)), ("SetRarity", $"{set.Rarity}".ToLowerInvariant(), "divine", set),
+            ("SynergyRace", $"{company.synergyForRace}", $"{trade.synergyForClass}", active), ("SynergyClass", $"{trade.synergyForClass}", $"{company.synergyForRace}", active),
         ];
         foreach (var (kinds, fitting, other, subject) in cases)
         {

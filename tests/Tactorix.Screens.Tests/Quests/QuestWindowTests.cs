@@ -34,9 +34,9 @@ public sealed class QuestWindowTests : QuestTest
             ("MetaWindow", null, "", [MonsterLevel, MonsterLevelUp, MonsterSoulsSpend, HaveEquippedSets, GetSeveralMonstersToLevel, Equipped]),
             ("MetaWindow", null, "gold", [SpendResource]),
             ("CustomizationWindow", null, "", [UnlockArena, PlayWithArena, UnlockWarlord, PlayWithWarlord]),
-            ("SectorView", null, "", [IdleChestClaim, FastRewardsClaim, KillBossCount]),
+            ("SectorView", null, "", [IdleChestClaim, FastRewardsClaim, KillBossCount, KillJourneyBoss]),
             ("StartFightView", null, "", [PlayJourney]),
-            ("QuestWindow", null, "", [VisitGameSequence, KillJourneyBoss, GetBattlePassLevels, BuyBundle, CompleteQuests]),
+            ("QuestWindow", null, "", [VisitGameSequence, GetBattlePassLevels, BuyBundle, CompleteQuests]),
         ];
         foreach (var (window, page, resource, types) in ways)
         {

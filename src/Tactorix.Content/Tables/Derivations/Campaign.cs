@@ -5,7 +5,7 @@ namespace Tactorix.Content.Tables.Derivations;
 
 /// <summary>
 /// Makes the campaign from "_armies.yaml": ten fights a sector, whose armies grow from the first to the last; "_fights.yaml" says how
-/// strong they are. The same cells stand in "JourneyLevels" (the map), "Levels" (the fights) and, one a sector, in "IdleChest".
+/// strong they are. The same cells stand in "JourneyLevels" (the map), "Levels" (the fights) and, three a sector, in "IdleChest".
 /// </summary>
 internal sealed class Campaign : IDerivation
 {
@@ -15,6 +15,9 @@ internal sealed class Campaign : IDerivation
     private const double WithoutPromotion = 0.06; // of the way: the first sector is won with the friends as they come
     private const int PuzzleCell = 5; // of each island's second sector
     private const int LessonPuzzles = 2; // the levels that a newcomer plays before the campaign
+
+    /// <summary>The cells of a sector from which the idle chest pays more.</summary>
+    private static readonly int[] _chestLevels = [1, 4, 7];
 
     /// <summary>The rows of the cloth from the middle outwards.</summary>
     private static readonly int[] _rows = [1, 2, 0, 3];
@@ -33,7 +36,8 @@ internal sealed class Campaign : IDerivation
             var at = (Island: (sector / SectorsPerIsland) + 1, Sector: (sector % SectorsPerIsland) + 1);
             if (table == "IdleChest")
             {
-                yield return Chest(sector, at.Island, at.Sector, input, place);
+                for (var step = 0; step < _chestLevels.Length; step++)
+                    yield return Chest(sector, step, at.Island, at.Sector, input, place);
                 continue;
             }
             for (var fight = 0; fight < Fights; fight++)
@@ -137,10 +141,11 @@ internal sealed class Campaign : IDerivation
     /// <summary>Whoever strikes from afar stands at the back.</summary>
     private static bool IsClose(Record friend) => friend["battle_class"] is "warrior" or "slayer" or "thief" or "guardian" or "soaring";
 
-    private static Record Chest(int sector, int island, int sectorOfIsland, Record input, Reporting.Place place)
+    /// <summary>The steps of a sector pay on average what its place in the campaign says.</summary>
+    private static Record Chest(int sector, int step, int island, int sectorOfIsland, Record input, Reporting.Place place)
     {
-        var growth = 1 + (sector * input.NeedNumber("chest_growth"));
-        return Record(place, ("id", $"{sector + 1}"), ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", "1"),
+        var growth = 1 + ((sector + ((step - 1.0) / _chestLevels.Length)) * input.NeedNumber("chest_growth"));
+        return Record(place, ("id", $"{(sector * _chestLevels.Length) + step + 1}"), ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{_chestLevels[step]}"),
             ("monster_rarities", "common,uncommon,rare"), ("monster_slots_curve", "chest_count:1"), ("monster_rarity_curve", "chest_grade:1"),
             ("souls_per_minute", Number(input.NeedNumber("chest_souls") * growth)), ("equip_grades", "actual_grade:1,actual_grade:2,actual_grade:3"),
             ("equip_slots_curve", "chest_count:0.5"), ("equip_grade_curve", "chest_grade:1"), ("reward_type", "resource,rank"), ("reward_id", "gold,exp"),

@@ -14,7 +14,10 @@ internal static class QuestRules
         [UpdateActionType.QuestCollected] = (changes, action) =>
         {
             if (Quest(changes, action.Text("id")) is not { } quest)
+            {
+                changes.Breaches.Add("a quest collected that the player doesn't have");
                 return;
+            }
             if ((bool?)quest["isCollected"] == true || (bool?)quest["IsCompleted"] != true)
                 changes.Breaches.Add("a quest collected twice, or before its completion");
             quest["isCollected"] = true;
@@ -32,7 +35,10 @@ internal static class QuestRules
             var chests = changes.Content.Columns<QuestChestConfigData>("QuestChests");
             var row = chests.id.IndexOf(action.Text("chest_id"));
             if (row < 0)
+            {
+                changes.Breaches.Add("an unknown quest chest opened");
                 return;
+            }
             var (bit, needed) = (changes.Bit("QuestBit"), int.Parse(chests.value[row]));
             var opened = bit.Map("collectedQuestPoints").List(chests.type[row]);
             if (Json.Number(bit.Map("questPoints")[chests.type[row]]) < needed || opened.Any(value => Json.Number(value) == needed))

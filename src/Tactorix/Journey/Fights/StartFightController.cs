@@ -20,6 +20,12 @@ public interface IStartFightController
     /// <summary>Starts the fight of the current cell, and applies its result when it ends.</summary>
     void StartFight();
 
+    /// <summary>Does nothing: the army stands in the window.</summary>
+    void ShowArmy();
+
+    /// <summary>Does nothing: the monster's card has a tooltip.</summary>
+    void ShowMonsterInfo(IMonsterInfo monster);
+
     void ShowWarlordInfo();
 }
 
@@ -33,6 +39,14 @@ public sealed class StartFightController(
     {
         if (GetSectorData() is { } cell)
             externalWindowService.StartFight(cell, Win, Lose);
+    }
+
+    public void ShowArmy()
+    {
+    }
+
+    public void ShowMonsterInfo(IMonsterInfo monster)
+    {
     }
 
     public void ShowWarlordInfo()

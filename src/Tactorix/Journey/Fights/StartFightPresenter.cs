@@ -7,13 +7,21 @@ using Tactorix.Journey.Services;
 namespace Tactorix.Journey.Fights;
 
 /// <summary>Fills the window before a fight.</summary>
-public sealed class StartFightPresenter(JourneyServiceContainer services, IGetStartFightData fightData, IStartFightController controller)
-    : CellPresenter<StartFightView>(services, fightData)
+public sealed class StartFightPresenter : CellPresenter<StartFightView>, IGridElementEventReceiver<IMonsterInfo>
 {
-    private readonly StartFightViewData _viewData = new(services.LocalizationService);
-    private readonly MonsterElementFabric _monsterElementFabric = new(services.JourneyBlueprintFabric, services.JourneyAssetManager, null);
+    private readonly IStartFightController _controller;
+    private readonly StartFightViewData _viewData;
+    private readonly MonsterElementFabric _monsterElementFabric;
     private int _recommendedMight;
     private float _playerAvgPromote;
+
+    public StartFightPresenter(JourneyServiceContainer services, IGetStartFightData fightData, IStartFightController controller)
+        : base(services, fightData)
+    {
+        _controller = controller;
+        _viewData = new(services.LocalizationService);
+        _monsterElementFabric = new(services.JourneyBlueprintFabric, services.JourneyAssetManager, this);
+    }
 
     private string Recommendation => _viewData.RecommendedPromote(_playerAvgPromote, _recommendedMight, Services.StartFightConstants);
 
@@ -30,14 +38,20 @@ public sealed class StartFightPresenter(JourneyServiceContainer services, IGetSt
         ShowRewards(reward);
         view.InitLevelHint(_viewData.GetHintTitle(), _viewData.GetHintDescription());
         view.InitLabelData(
-            _viewData.LandName(CurrentCell, controller.BossCountOnSector()), _viewData.GetTitleProgress(controller.GetCurrentProgress(), controller.GetMaxProgress()),
+            _viewData.LandName(CurrentCell, _controller.BossCountOnSector()), _viewData.GetTitleProgress(_controller.GetCurrentProgress(), _controller.GetMaxProgress()),
             boss.BossName, _viewData.Description(CurrentCell), Recommendation, _viewData.RewardLabel(), _viewData.StartFightLabel());
         view.GetSynergyFrame().Init(boss, army);
         view.GetAvailableSynergy().Init(races.Select(InterprojectUtils.ConvertToProjectRace).ToList());
         ShowBackground(view, level.BG + "_bg");
     }
 
-    public override void OnStartFightAction() => controller.StartFight();
+    public override void OnStartFightAction() => _controller.StartFight();
+
+    public void OnShowArmyAction() => _controller.ShowArmy();
+
+    public void OnShowWarlordAction() => _controller.ShowWarlordInfo();
+
+    public void GridElementClick(IMonsterInfo monster) => _controller.ShowMonsterInfo(monster);
 
     public override void OnWindowFocused()
     {

@@ -70,7 +70,6 @@ public sealed class IdleChestPresenter : IIdleChestWindowController, IIdleChestE
         }
         _view.SetRewardsState();
         ListRewards();
-        _view.GetIdleChest().PlayOpen();
         _controller.PretakeRewards(_rewards);
     }
 

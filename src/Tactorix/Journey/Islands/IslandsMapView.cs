@@ -19,7 +19,8 @@ public sealed class IslandsMapView : JourneyWindow<IslandsMapView>
     private RectTransform _scrollContentTransform = null!;
     private OpenSectorAnimationSettings _sectorAnimationSettings = null!;
     private GenericHintHandler _descriptionHint = null!;
-    private float _snapDuration = 0.2f;
+    private CanvasImage _islandsBG = null!, _lowResIslandsBG = null!;
+    private float _snapDuration = 0.2f, _bgSwapTime = 0.3f;
 
     public OpenSectorAnimationSettings SectorAnimationSettings => _sectorAnimationSettings;
 
@@ -57,20 +58,45 @@ public sealed class IslandsMapView : JourneyWindow<IslandsMapView>
 
     public void SetScrollLocked(bool locked) => _scrollView.Horizontal = !locked;
 
+    /// <summary>Shows a coarse picture of the islands until <see cref="SetBackground"/> brings the fine one.</summary>
+    public void SetLowResBackground(Sprite? sprite)
+    {
+        _islandsBG.Owner.SetActive(false);
+        _lowResIslandsBG.Owner.SetActive(true);
+        _lowResIslandsBG.Color = Color.White;
+        _lowResIslandsBG.Sprite = sprite;
+    }
+
+    /// <summary>Shows the picture of the islands, and fades the coarse one out over it.</summary>
+    public void SetBackground(Sprite? sprite)
+    {
+        _islandsBG.Owner.SetActive(true);
+        _islandsBG.Sprite = sprite;
+        Tween.Color(() => _lowResIslandsBG.Color, color => _lowResIslandsBG.Color = color, Color.White.WithAlpha(0), _bgSwapTime)
+            .SetTarget(_lowResIslandsBG).OnComplete(() => _lowResIslandsBG.Owner.SetActive(false));
+    }
+
     /// <summary>Brings a slot as near to the middle as the map's ends allow: at once for the outer quarters, else in a short slide.</summary>
-    public IPromise SnapToSector(int sectorNum)
+    public IPromise SnapToSector(int sectorNum) => SnapToPosition(
+        _islandElementPlaceholders[sectorNum].Position, animate: !IsExtremeLeftSector(sectorNum) && !IsExtremeRightSector(sectorNum));
+
+    /// <summary>Brings a point of the map as near to the middle as the map's ends allow.</summary>
+    public IPromise SnapToPosition(Vector3 position, bool animate)
     {
         var content = _scrollContentTransform;
-        var x = content.ToLocal(_islandElementPlaceholders[sectorNum].Position).X;
         var spare = Math.Max(0, content.Rect.Width - ((RectTransform)_scrollView.Transform).Rect.Width) / 2;
-        if (Math.Abs(x) <= content.Rect.Width / 4)
-        {
-            return Tween.Vector2(() => content.AnchoredPosition, at => content.AnchoredPosition = at, new(Math.Clamp(-x, -spare, spare), 0), _snapDuration)
-                .SetTarget(content).Finished();
-        }
-        content.AnchoredPosition = new(-Math.Sign(x) * spare, 0);
+        var target = new Vector2(Math.Clamp(-content.ToLocal(position).X, -spare, spare), 0);
+        if (animate)
+            return Tween.Vector2(() => content.AnchoredPosition, at => content.AnchoredPosition = at, target, _snapDuration).SetTarget(content).Finished();
+        content.AnchoredPosition = target;
         return Steps.None;
     }
+
+    public bool IsExtremeLeftSector(int sectorNum) => PlaceOf(sectorNum) < -_scrollContentTransform.Rect.Width / 4;
+
+    public bool IsExtremeRightSector(int sectorNum) => PlaceOf(sectorNum) > _scrollContentTransform.Rect.Width / 4;
+
+    private float PlaceOf(int sectorNum) => _scrollContentTransform.ToLocal(_islandElementPlaceholders[sectorNum].Position).X;
 }
 
 /// <summary>Pales the islands that the player has not reached.</summary>

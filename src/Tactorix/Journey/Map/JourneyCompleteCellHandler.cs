@@ -11,12 +11,14 @@ public sealed class JourneyCompleteCellHandler(
     ISectorMapCellsCollection cellsCollection, IJourneyPushWindowsHandler pushWindowsHandler)
 {
     private const float UntilCovered = 0.3f; // seconds
+    private const int NoDialog = 0; // the win is noted all the same
 
     public IPromise TryShowDialog(Cell lastCell)
     {
         if (sectorController.CellDialogShown == lastCell.Id || JourneyModuleUtils.FindLevel(cellsCollection, lastCell) is not { DialogID: >= 0 } cell)
             return Steps.None;
-        return Steps.When(closed => services.TutorialService.ShowDialogue(cell.DialogID, closed)).Done(() => sectorController.SetCellDialogShown(lastCell.Id));
+        var dialog = cell.DialogID == NoDialog ? Steps.None : Steps.When(closed => services.TutorialService.ShowDialogue(cell.DialogID, closed));
+        return dialog.Done(() => sectorController.SetCellDialogShown(lastCell.Id));
     }
 
     public IPromise TryShowPremiumTrophy(Cell lastCell, Cell newCell)

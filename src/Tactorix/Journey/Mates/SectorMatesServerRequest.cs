@@ -41,9 +41,13 @@ public sealed record SectorMatesCollection(SectorCellMate[] friends, SectorCellM
 public sealed record SectorCellMateRequestData(int island, int sector);
 
 /// <summary>The server doesn't tell where other players stand: nothing is sent, and the answer never comes.</summary>
-public sealed class SectorMatesServerRequest : MvlHandler, ISectorMatesServerRequest
+public sealed class SectorMatesServerRequest : MvlHandler<SectorMatesServerRequest>, ISectorMatesServerRequest
 {
     public const string GetMatesEndpoint = "journey/get_progress";
+
+    private string _getMatesUrl = ""; // stays empty as long as nothing is sent
+
+    public override bool CanRetryRequest(string url) => url.Length > 0 && url == _getMatesUrl;
 
     public IPromise<ISectorMatesCollection> GetSectorMates(IServerCell cell) => new Deferred<ISectorMatesCollection>();
 }

@@ -108,7 +108,7 @@ public static partial class QuestUtils
             case QuestType.CompleteMiniEventCategory:
                 questData.ModulationHandler.CustomCheckFitsModulation(QuestModulation.QuestCategory, category => MiniEvents?.TryOpenMiniEventQuest(category) == true);
                 break;
-            case QuestType.IdleChestClaim or QuestType.FastRewardsClaim or QuestType.KillBossCount:
+            case QuestType.IdleChestClaim or QuestType.FastRewardsClaim or QuestType.KillBossCount or QuestType.KillJourneyBoss:
                 Locator.GetService<IJourneyModule>()?.ShowSectorWithClouds(fromMainWindow: true);
                 break;
             case QuestType.PlayJourney:

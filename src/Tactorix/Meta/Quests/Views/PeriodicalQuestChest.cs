@@ -78,6 +78,6 @@ public sealed class PeriodicalQuestChest : SceneNode
         else if (_currentState == State.ReadyToCollect)
             _animatedChest.AnimateIdleLooped();
         else
-            _animatedChest.AnimateEmptyLooped();
+            _animatedChest.AnimateEmpty();
     }
 }

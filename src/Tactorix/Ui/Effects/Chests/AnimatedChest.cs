@@ -81,6 +81,9 @@ public sealed class AnimatedChest : SceneNodeExt
 
     public void AnimateEmptyLooped() => Play(OPEN_EMPTY_ANIMATION_NAME, loop: true, Times.chestIdleAnimMultiplier);
 
+    /// <summary>Empty, and at rest after one move.</summary>
+    public void AnimateEmpty() => Play(OPEN_EMPTY_ANIMATION_NAME, loop: false, Times.chestIdleAnimMultiplier);
+
     public void AnimateIdleJump() => Play(IDLE_JUMP_ANIMATION_NAME, loop: true, Times.chestIdleAnimMultiplier);
 
     public void AnimateIdleOpen() => Play(IDLE_OPEN_ANIMATION_NAME, loop: true, Times.chestIdleOpenAnimMultiplier);

@@ -43,7 +43,14 @@ public sealed class FieldsTab : CustomizationChoiceTab
         _currentData = null;
         UpdatePreview(ArenaDataHelper.GetDecorDataById(parameters.customizationId) ?? (ArenaData)Module.GetCurrentItem(CustomizationType.Arena));
         OnModuleUpdated();
+        Cards.ForEach(card => card.SetHiddenState());
         this.NextFrame(RecenterScrollView);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        HideCards(Cards.Select(card => (Action)card.AnimateHide));
     }
 
     public override void OnFocus()
@@ -94,5 +101,6 @@ public sealed class FieldsTab : CustomizationChoiceTab
         elementsSlider.FitToContent();
         if (Cards.Find(card => card.ArenaID == _currentData?.Id).Live() is { } shown)
             elementsSlider.CenterWithinBounds(shown.Transform, animated: false);
+        ShowCards(Cards.Select(card => (Action)card.AnimateShow));
     }
 }

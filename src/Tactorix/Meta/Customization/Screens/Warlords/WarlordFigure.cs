@@ -16,7 +16,10 @@ public sealed class WarlordFigure : SceneNode
 
     private WarlordSizeSetup? _defaultSize;
 
-    public void Init(WarlordData warlord)
+    public void Init(WarlordData warlord) => Init(warlord, warlord.Id);
+
+    /// <param name="sizeId">The entry of the size presets to follow, if there is one.</param>
+    public void Init(WarlordData warlord, string sizeId)
     {
         foreach (var podium in _podiums)
         {
@@ -24,7 +27,7 @@ public sealed class WarlordFigure : SceneNode
             podium.Effect.Live()?.SetActive(podium.Rarity == warlord.Rarity && podium.ShowEffect);
         }
         _defaultSize ??= new() { Position = _warlordToScale.LocalPosition, Scale = _warlordToScale.LocalScale };
-        (_warlordCustomizationSize.WarlordSizeSetups.Find(setup => setup.WarlordId.Trim() == warlord.Id) ?? _defaultSize).Apply(_warlordToScale);
+        (_warlordCustomizationSize.WarlordSizeSetups.Find(setup => setup.WarlordId.Trim() == sizeId) ?? _defaultSize).Apply(_warlordToScale);
         _animatedWarlord.Init(warlord.Image, () =>
         {
             _animatedWarlord.InitWarlordAnimations();

@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Warlords;
+using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Heroes.Collection;
 using Tactorix.Ui.Framework.Buttons;
@@ -10,9 +11,12 @@ namespace Tactorix.Meta.Customization.Screens.Warlords;
 
 /// <summary>A host's card. A click shows him large.</summary>
 [DefaultBlueprint("Blueprints/Customization/HostCard")]
-public sealed class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputData>
+public class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputData>
 {
+    private static readonly int ShowAnimation = Animator.Hash("SkinsWindowShow"), HideAnimation = Animator.Hash("SkinsWindowHide");
+
     // From the blueprint.
+    private Animator _animator = null!;
     private WarlordFigure _figure = null!;
     private SpriteWidget _frame = null!;
     private LabelWidget _warlordName = null!, _lockedText = null!, _textPimp = null!;
@@ -20,41 +24,77 @@ public sealed class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputDa
     private ColorPresetElementWdgt _colorElementWdgt = null!;
     private UIScrollViewContent _mainDragScrollView = null!;
 
-    private InputData _data = null!; // set by Init
+    private ICustomizationModule _customizationModule = null!; // set by Init
+    private WarlordSkinTab? _warlordSkinTab;
+    private Action? _onClick;
 
-    public WarlordData Warlord => _data.CustomizationItem;
+    public WarlordData Warlord { get; private set; } = null!; // set by Init
 
-    public override void Init(InputData data)
+    public override void Init(InputData data) => Init(data.CustomizationItem, data.CustomizationModule, data.WarlordSkinTab);
+
+    public void Init(ICustomizationItem item, ICustomizationModule module, WarlordSkinTab tab)
     {
-        _data = data;
-        _frame.SpriteName = MetaMonsterVisual.FrameOf(Warlord.Rarity);
-        _warlordName.Text = Warlord.GetName();
-        _figure.Init(Warlord);
+        (_customizationModule, _warlordSkinTab) = (module, tab);
+        InitFigure((WarlordData)item, item.Id);
         UpdateVisual();
+        SetButtonAction(() => tab.WarlordPreview(Warlord));
     }
+
+    /// <summary>Shows a reward, with nothing on the card that depends on the player.</summary>
+    public void Init(CustomizationReward reward, ICustomizationModule module, Action? onClickAction)
+    {
+        (_customizationModule, _warlordSkinTab) = (module, null);
+        var warlord = WarlordsDataHelper.GetWarlordById(reward.GetID());
+        InitFigure(warlord, warlord.Id);
+        UpdateVisual();
+        SetButtonAction(onClickAction);
+    }
+
+    public void SetButtonAction(Action? action) => _onClick = action;
+
+    public ICustomizationItem GetCustomizationItem() => Warlord;
+
+    public ICustomizationModule GetCustomizationModule() => _customizationModule;
 
     public override void SetScrollView(WidgetScrollView scroll) => _mainDragScrollView.scrollView = scroll;
 
     public void UpdateVisual()
     {
-        var module = _data.CustomizationModule;
-        var isCurrent = module.GetCurrentItem(CustomizationType.Warlord) == Warlord;
-        var isSelected = _data.WarlordSkinTab.LastShownItem == Warlord;
-        var isOffer = Warlord.LockedByReward && module.IsOffered(Warlord);
+        var isInfo = _warlordSkinTab == null;
+        var isCurrent = !isInfo && _customizationModule.GetCurrentItem(CustomizationType.Warlord) == Warlord;
+        var isSelected = !isInfo && _warlordSkinTab!.LastShownItem == Warlord;
+        var isOffer = !isInfo && Warlord.LockedByReward && _customizationModule.IsOffered(Warlord);
         _currentState.SetActive(isCurrent);
         _frameGlow.SetActive(isSelected);
         _buyPimp.SetActive(isOffer);
         if (isOffer)
             _textPimp.Text = Warlord.EventUnlock!.GetTitle();
-        _lockedState.SetActive((!Warlord.IsUnlocked || Warlord.LockedByReward) && !module.IsItemReceived(Warlord) && !isOffer);
+        _lockedState.SetActive(!isInfo && !isOffer && (!Warlord.IsUnlocked || Warlord.LockedByReward) && !_customizationModule.IsItemReceived(Warlord));
         _lockedText.Text = Warlord.EventUnlock?.GetLockText(full: false) ?? Warlord.GetLockText(full: false);
-        _colorElementWdgt.ApplyPreset(isOffer ? "warlord_skin_offer" : isCurrent ? "warlord_skin_current" : isSelected ? "warlord_skin_selected" : "warlord_skin_default");
-        _newState.SetActive(!isCurrent && module.GetNewItems(CustomizationType.Warlord).Contains(Warlord));
+        _colorElementWdgt.ApplyPreset(isInfo || isOffer ? "warlord_skin_offer"
+            : isCurrent ? "warlord_skin_current"
+            : isSelected ? "warlord_skin_selected" : "warlord_skin_default");
+        _newState.SetActive(!isInfo && !isCurrent && _customizationModule.GetNewItems(CustomizationType.Warlord).Contains(Warlord));
     }
+
+    public void AnimateShow() => _animator.Play(ShowAnimation);
+
+    public void AnimateHide() => _animator.Play(HideAnimation);
+
+    public void SetHiddenState() => _animator.Play(HideAnimation, layer: 0, time: 1);
 
     public void Unload() => _figure.Unload();
 
-    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(_chooseWarlordLotButton, () => _data.WarlordSkinTab.WarlordPreview(Warlord));
+    /// <param name="sizeId">The entry of the size presets to follow.</param>
+    protected void InitFigure(WarlordData warlord, string sizeId)
+    {
+        Warlord = warlord;
+        _frame.SpriteName = MetaMonsterVisual.FrameOf(warlord.Rarity);
+        _warlordName.Text = warlord.GetName();
+        _figure.Init(warlord, sizeId);
+    }
+
+    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(_chooseWarlordLotButton, () => _onClick?.Invoke());
 
     public sealed record InputData(WarlordData CustomizationItem, ICustomizationModule CustomizationModule, WarlordSkinTab WarlordSkinTab) : ICarouselData;
 }

@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Warlords;
+using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Meta.Customization.Screens.Warlords;
@@ -9,10 +10,13 @@ public sealed class WarlordSkinSlider : Carousel<WarlordSkinLot, WarlordSkinLotC
     /// <summary>Those in view.</summary>
     public List<WarlordSkinLot> Cards => [.. visualAdapters.Where(adapter => adapter.Owner.ActiveSelf).Select(adapter => adapter.VisualElement).OfType<WarlordSkinLot>()];
 
-    public void CenterOn(WarlordData warlord)
+    /// <param name="onFinished">Runs once the cards are in their places.</param>
+    public void CenterOn(WarlordData warlord, Action onFinished)
     {
         if (visualAdapters.Find(adapter => adapter.Owner.ActiveSelf && adapter.Data.CustomizationItem == warlord).Live() is { } place)
-            CenterOnElement(place, animated: false);
+            CenterOnElement(place, animated: false, onFinished);
+        else
+            this.NextFrame(onFinished);
     }
 }
 

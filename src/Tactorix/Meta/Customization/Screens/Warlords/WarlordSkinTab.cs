@@ -41,7 +41,21 @@ public sealed class WarlordSkinTab : CustomizationChoiceTab
         LastShownItem = string.IsNullOrEmpty(parameters.customizationId) ? CurrentItem : WarlordsDataHelper.GetWarlordById(parameters.customizationId);
         AnimateShow();
         OnFocus();
-        _skinsSlider.CenterOn(LastShownItem);
+        _skinsSlider.Cards.ForEach(card => card.SetHiddenState());
+        _skinsSlider.CenterOn(LastShownItem, () =>
+        {
+            if (!Owner.ActiveInHierarchy)
+                return;
+            var cards = _skinsSlider.Cards;
+            cards.ForEach(card => card.SetHiddenState());
+            ShowCards(cards.Select(card => (Action)card.AnimateShow));
+        });
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        HideCards(_skinsSlider.Cards.Select(card => (Action)card.AnimateHide));
     }
 
     // An offer may have been taken meanwhile, which changes the order.
