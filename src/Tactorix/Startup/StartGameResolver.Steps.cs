@@ -2,6 +2,7 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Meta.Tutorial.Film;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 
@@ -48,7 +49,10 @@ public sealed partial class StartGameResolver
     {
         WindowManager.instance.SetEventSystemState(WindowType.WDGT);
         LoadingScreen.HideLoading();
-        return _videoclipPlayerController?.PlayVideoclip(IntroVideo) ?? new Deferred().Resolve();
+        if (_videoclipPlayerController is not { } player)
+            return new Deferred().Resolve();
+        var subtitles = Locator.GetService<ISubtitlesStaticDataProvider>()?.GetSubtitles(IntroVideo);
+        return player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), subtitles));
     }
 
     private IPromise StartBattle()

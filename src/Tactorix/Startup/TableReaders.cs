@@ -34,6 +34,8 @@ using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Quests.Chests;
 using Tactorix.Meta.Quests.Tables;
 using Tactorix.Meta.Results.Ranks;
+using Tactorix.Meta.Tutorial.Film;
+using Tactorix.Meta.Tutorial.NewbieFlow;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Leagues;
 
@@ -120,7 +122,7 @@ public static class TableReaders
 
             new IdleRewardsDataHelper(read_xml: false),
 
-            // SubtitlesStaticDataProvider
+            As<ISubtitlesStaticDataProvider>(new SubtitlesStaticDataProvider()),
 
             As<IActivitiesDataHelper>(new ActivitiesDataHelper(new DateTimeModule(), read_xml: false)),
             // NewsArticleDataHelper
@@ -148,7 +150,7 @@ public static class TableReaders
 
             As<ISupportTreeDataHelper>(new SupportTreeDataHelper(readXmlImmediately: false)),
 
-            // NewbieFlowDataHelper
+            new NewbieFlowDataHelper(),
         };
         BattleWarlordsDataHelper.Reset();
         return readers.ToDictionary(reader => reader.Config_Name);

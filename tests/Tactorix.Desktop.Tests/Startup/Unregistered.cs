@@ -31,12 +31,10 @@ internal static class Unregistered
 
         // Tutorial
         "IDialogSystem",
-        "INewbieFlowModule",
         "ITriggerConditionFactory",
         "ITutorialActionFabric",
         "ITutorialController",
         "ITutorialProgressProvider",
-        "IVideoclipPlayerController",
 
         // Events
         "IExchangeRewardsController",

@@ -1,7 +1,10 @@
 using Tactorix.Match.Transport.Online;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Tutorial.Film;
+using Tactorix.Meta.Tutorial.NewbieFlow;
 using Tactorix.Meta.Tutorial.Puzzles;
 using Tactorix.Meta.Tutorial.Puzzles.Seating;
+using Tactorix.Player.SaveBits;
 using Tactorix.Startup.WebViews;
 
 namespace Tactorix.Meta.Tutorial;
@@ -16,9 +19,7 @@ public static class TutorialServices
     }
 
     /// <summary>Somebody has logged in; the start-game resolver is about to look it up.</summary>
-    public static void RegisterVideoclipPlayer()
-    {
-    }
+    public static void RegisterVideoclipPlayer() => VideoclipPlayerController.Register();
 
     public static void InitializeMatchTypeProviders() => Locator.Register<IFightMatchTypeProvider>(new FightMatchTypeProvider(new OnlineMatchType("")));
 
@@ -35,6 +36,9 @@ public static class TutorialServices
 
     public static void CreateNewbieFlowModule()
     {
+        var bit = new TutorialBit();
+        bit.Load();
+        Locator.Register<INewbieFlowModule>(new NewbieFlowModule(Locator.GetService<INewbieFlowDataHelper>()!, bit, new TestUtilTutorialSkipProvider()));
     }
 
     public static void Reset()

@@ -1,0 +1,55 @@
+using Tactorix.Foundation.Async;
+using Tactorix.Player.SaveBits;
+
+namespace Tactorix.Meta.Tutorial;
+
+/// <summary>The fixed row of first matches and puzzles that a new player goes through. Whoever asks has looked whether the game uses it.</summary>
+public interface INewbieFlowModule
+{
+    /// <param name="step">From 0. Past the last there is the first again.</param>
+    INewbieFlowData GetNewbieFlowDataByOrder(int step);
+
+    /// <summary>Goes on with another record of the player's progress.</summary>
+    void Init(TutorialBit bit, ITutorialSkipProvider skipProvider);
+
+    int GetNewbieFlowStepsCount();
+    bool IsNewbieFlowCompleted();
+    int GetCurrentNewbieFlowStep();
+    void PreloadCurrentCreativeStep();
+    void UnloadCreativeStepIfPreloaded();
+
+    /// <param name="setAsCompleted">Ends the row; else it stays ended if it was.</param>
+    void AdvanceStep(int stepsNum, bool setAsCompleted);
+
+    void SetCompleted(bool completed);
+    INewbieFlowData GetCurrentNewbieFlowData();
+
+    /// <param name="matchStartedAction">Runs when a match exists, before it is seen.</param>
+    /// <returns>Resolves when the arena is loaded or the puzzle's window has closed, and at once when nothing is left to play.</returns>
+    IPromise LaunchCurrentStep(bool showLobby, Action? matchStartedAction);
+}
+
+public enum NewbieFlowStepType
+{
+    Fight = 0,
+
+    /// <summary>A puzzle.</summary>
+    Creative = 1,
+}
+
+/// <summary>One step of the newbie flow.</summary>
+public interface INewbieFlowData
+{
+    int Id { get; }
+
+    NewbieFlowStepType Type { get; }
+
+    /// <summary>For a fight the id of its mode, for a puzzle its name.</summary>
+    string Mode { get; }
+
+    /// <summary>What the newbie bar shows for the step.</summary>
+    string BarUnlock { get; }
+
+    /// <summary>The level of a puzzle.</summary>
+    string Level { get; }
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens;
+using Tactorix.Foundation.Async;
+using Tactorix.Match.Tutorial;
+using Tactorix.Meta.Tutorial.Puzzles;
+using Tactorix.Net;
+using Tactorix.Player.SaveBits;
+
+namespace Tactorix.Meta.Tutorial.NewbieFlow;
+
+/// <inheritdoc cref="INewbieFlowModule"/>
+public sealed class NewbieFlowModule(INewbieFlowDataHelper newbieFlowDataHelper, TutorialBit tutorialBit, ITutorialSkipProvider tutorialSkipProvider) : INewbieFlowModule
+{
+    private const string CurrentStepInfoKey = "newbie_step", IsCompletedInfoKey = "newbie_complete";
+
+    private TutorialBit _tutorialBit = tutorialBit;
+    private ITutorialSkipProvider _tutorialSkipProvider = tutorialSkipProvider;
+
+    public bool IsTutorSkipped => _tutorialSkipProvider.CanSkipTutorial(null);
+
+    private bool IsOver => IsNewbieFlowCompleted() || GetCurrentNewbieFlowStep() >= GetNewbieFlowStepsCount();
+
+    public INewbieFlowData GetNewbieFlowDataByOrder(int step) => newbieFlowDataHelper.Levels[step >= 0 && step < GetNewbieFlowStepsCount() ? step : 0];
+
+    public void Init(TutorialBit bit, ITutorialSkipProvider skipProvider) => (_tutorialBit, _tutorialSkipProvider) = (bit, skipProvider);
+
+    public int GetNewbieFlowStepsCount() => newbieFlowDataHelper.Levels.Count;
+
+    public bool IsNewbieFlowCompleted() => _tutorialBit.newbieComplete;
+
+    public int GetCurrentNewbieFlowStep() => _tutorialBit.newbieStep;
+
+    public INewbieFlowData GetCurrentNewbieFlowData() => GetNewbieFlowDataByOrder(GetCurrentNewbieFlowStep());
+
+    public void AdvanceStep(int stepsNum, bool setAsCompleted) =>
+        SendUpdateNewbieFlow(GetCurrentNewbieFlowStep() + stepsNum, setAsCompleted || IsNewbieFlowCompleted());
+
+    public void SetCompleted(bool completed) => SendUpdateNewbieFlow(GetCurrentNewbieFlowStep(), completed);
+
+    public void PreloadCurrentCreativeStep()
+    {
+        if (!IsOver && GetCurrentNewbieFlowData() is { Type: NewbieFlowStepType.Creative } step)
+            PreloadCreativeStep(step.Mode, step.Level);
+    }
+
+    public void UnloadCreativeStepIfPreloaded()
+    {
+        if (PuzzleWindow.IsInstantiated())
+            PuzzleWindow.instance.UnloadPuzzle();
+    }
+
+    public IPromise LaunchCurrentStep(bool showLobby, Action? matchStartedAction)
+    {
+        if (IsOver)
+            return new Deferred().Resolve();
+        var step = GetCurrentNewbieFlowData();
+        return step.Type == NewbieFlowStepType.Creative
+            ? LaunchCreativeStep(step.Mode, step.Level)
+            : LaunchBattleStep(step.Mode, showLobby, matchStartedAction).Always(() => Locator.GetService<IFightMatchTypeProvider>()!.Reset());
+    }
+
+    public IPromise LaunchCreativeStep(string assetName, string level) =>
+        Locator.GetService<IPuzzleWindow>()!.ShowPuzzleWindow(assetName, level, win: null, lose: null, onInit: null, [], fromNewbieFlow: true);
+
+    public IPromise LaunchBattleStep(string mode, bool showLobby, Action? matchStartedAction)
+    {
+        if (!int.TryParse(mode, CultureInfo.InvariantCulture, out var modeId))
+        {
+            Log.Error($"\"{mode}\" isn't a valid fight mode id!");
+            return new Deferred().Resolve();
+        }
+        var matchTypes = Locator.GetService<IFightMatchTypeProvider>()!;
+        if (Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId)?.ModeType == ModeType.Tutorial)
+        {
+            var tutorial = Locator.GetService<ITutorialMatchController>()!;
+            tutorial.GetModeSelector().SetModeId(modeId);
+            matchTypes.ChangeMatchType(new TutorialMatchType(tutorial));
+        }
+        else
+        {
+            matchTypes.Reset();
+        }
+        return new BattleLauncher().OnStartFight(matchTypes.GetMatchType(), modeId, showLobby, matchStartedAction);
+    }
+
+    public void PreloadCreativeStep(string assetName, string level) => Locator.GetService<IPuzzleWindow>()!.PreloadPuzzle(assetName, level);
+
+    private void SendUpdateNewbieFlow(int step, bool completed)
+    {
+        (_tutorialBit.newbieStep, _tutorialBit.newbieComplete) = (step, completed);
+        var profile = Locator.GetService<IProfileHandler>()!;
+        var action = profile.InitAction(UpdateActionType.UpdateNewbieFlow);
+        profile.AddInfo(action, CurrentStepInfoKey, step);
+        profile.AddInfo(action, IsCompletedInfoKey, completed);
+        profile.FinishAction(action);
+    }
+}
