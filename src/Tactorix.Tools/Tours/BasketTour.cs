@@ -1,6 +1,11 @@
+using Tactorix.Battle.Data;
+using Tactorix.Economy.Rewards;
+using Tactorix.Journey;
 using Tactorix.Journey.FastRewards;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.Map;
+using Tactorix.Journey.Rewards;
+using Tactorix.Journey.Services;
 
 namespace Tactorix.Tools.Tours;
 
@@ -40,12 +45,27 @@ internal sealed class BasketTour : Tour
         Game.Back();
         Game.Rest(3);
 
-        Game.Open<IdleChestView>("Basket");
+        var basket = Game.Open<IdleChestView>("Basket");
         Look();
+        ShowPromotions(basket);
         Game.Press("Collect");
         Game.ClaimRewards();
         Game.CloseRankUps();
         Game.Open<IdleChestView>("Basket");
         Look("empty");
+    }
+
+    /// <summary>The basket's friends with their promotion bars, as no window lists them.</summary>
+    private void ShowPromotions(IdleChestView basket)
+    {
+        var grid = basket.GetGridCollectionInfos()[0];
+        var elements = new JourneyRewardFabric<MonsterRewardElement>(new JourneyBlueprintFabric(), new JourneyAssetManager(), null);
+        Locator.GetService<IJourneyModule>()!.Reset(); // takes the basket's own rewards away
+        grid.ResetAll();
+        new PromoteGridCollectionController(grid, elements)
+            .Init(Game.Receive("monster 1 3", "monster 56 40").ConvertAll(AbstractRewardInfo.ToAbstractRewardInfo), RewardUtils.VisualOptions.None);
+        Game.Rest(0.6f);
+        Look("promotions");
+        elements.HideAll();
     }
 }

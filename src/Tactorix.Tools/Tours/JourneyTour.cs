@@ -2,6 +2,7 @@ using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Journey;
+using Tactorix.Journey.Claim;
 using Tactorix.Journey.Fights;
 using Tactorix.Journey.Islands;
 using Tactorix.Journey.Levels;
@@ -112,8 +113,11 @@ internal sealed class JourneyTour : Tour
         var answer = new Deferred<ISectorMatesCollection>().Resolve(new SectorMatesCollection([new("a", 1, 2), new("b", 6, 3), new("c", 6, 4)], [new("d", 6, 5)]));
         new SectorMatesController(cells, Stub.Of<ISectorMatesServerRequest>(("GetSectorMates", answer)), new JourneyAssetManager(), fabric, map.FlagSpawnTransform)
             .UpdateMates(new(1, 1, 10));
+        SectorView.instance.GetCellPointer().Show();
+        SectorView.instance.GetCellPointer().PointTo(cells.CurrentSectorCells[7]);
         Game.Rest(0.3f);
         Look("mates");
+        SectorView.instance.GetCellPointer().Hide();
         fabric.Push(map);
     }
 
@@ -137,7 +141,15 @@ internal sealed class JourneyTour : Tour
         Game.Rest();
         Look("own elements");
         ReadHints("the campaign's own reward elements", elements[0]);
-        Game.Await(Deferred.All([.. elements.Select(element => element.Animate(0.1f))]));
+
+        var claim = new IdleChestRewardClaimAnimator(elementCount: 5, expCount: 3, new JourneyDelayActionService());
+        claim.SetAnimationSettings(new RewardClaimAnimationSettings { PerItemDelay = 0.1f, AfterAnimationDelay = 0.1f });
+        claim.SetResourceContainer(AbstractResource.Gold, Stub.Of<IJourneyAutoResourceContainerAnimator>(("AnimateChange", Steps.None)));
+        claim.SetExpContainer(Stub.Of<IPlayerInfoView>(("BarPosition", SectorView.instance.Transform.Child("Heading/Title")!.Position)));
+        var flights = claim.Animate([.. elements.Zip(rewards)], Stub.Of<IRewardClaimPresenter>());
+        Game.Rest(0.5f);
+        Look("flights");
+        Game.Await(flights);
 
         AbstractRewardElement Make<T>(IRewardInfo reward)
             where T : AbstractRewardElement =>

@@ -39,6 +39,32 @@ public sealed class JourneyFaultTests : SideTrackTest
         }
     }
 
+    [Theory]
+    [InlineData("Trophies", "Step2/Claim/Collect")]
+    [InlineData("GemFund", "Sale/Buy")]
+    [InlineData("FastRewards", "Take")]
+    public void A_game_that_is_closed_during_a_claim_has_paid_once(string button, string claim)
+    {
+        Game.WinWithTrophy(35);
+        Game.OpenMap();
+        Game.SeeThrough();
+        var before = (Gold, Gems);
+        Game.Press(button);
+        Game.Rest(2);
+        Game.Press(claim);
+        Game.Rest(3); // a purchase has its receipt checked
+        Game.Settle();
+        var paid = (Gold, Gems);
+        Assert.NotEqual(before, paid);
+
+        Game.Start(); // while the rewards are still shown
+        Assert.Equal(paid, (Gold, Gems));
+        Game.OpenMap();
+        Game.SeeThrough();
+        Assert.Equal(paid, (Gold, Gems));
+        Game.CheckAgreement();
+    }
+
     [Fact]
     public void The_map_opens_without_its_picture()
     {
