@@ -103,6 +103,8 @@ internal sealed class Unlocks : ICellCheck
         var isOfTutorial = known is UnlockType.tutorial_completed or UnlockType.tutorial_not_started or UnlockType.tutorial_not_completed;
         if (isOfTutorial && !content.Table("Tutorial").Contains(value))
             report.Error(cell, $"no \"{value}\" in Tutorial");
+        if (cell.Column.Name == "binary_unlock_type")
+            return; // no screen tells these conditions
         foreach (var key in (string[])[$"#unlock_{type}_descr", $"#unlock_{type}_descr_short"])
         {
             if (!content.Texts.English.Has(key) && known != UnlockType.has_premium_battlepass)

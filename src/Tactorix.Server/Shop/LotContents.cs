@@ -2,6 +2,7 @@ using System.Globalization;
 using Tactorix.Serialization.Tables;
 using Tactorix.Server.Content;
 using Tactorix.Server.Profiles;
+using Tactorix.Server.Updates.Rules;
 
 namespace Tactorix.Server.Shop;
 
@@ -17,7 +18,7 @@ internal sealed record LotContents(decimal Price, JsonArray Rewards)
             'X' or 'T' or 'P' => OfBank(id, buyer.Pvp.player.league, content),
             'S' => OfSubscription(id, content),
             'G' => OfGemFund(id, content),
-            'B' => new(0, buyer.Peek("BundleBit")?["generated_bundles"]?[lotStringId]?["rewards"]?.DeepClone() as JsonArray ?? []),
+            'B' => OfOffer(lotStringId, buyer),
             _ => null,
         } ?? new(0, []);
     }
@@ -50,6 +51,14 @@ internal sealed record LotContents(decimal Price, JsonArray Rewards)
     {
         var funds = content.Columns<GemFundConfigData>("GemFund");
         return funds.id.IndexOf(id) is >= 0 and var row ? new(Money(funds.price[row]), [Reward("gemfund", "gemfund", 1)]) : null;
+    }
+
+    /// <summary>As the player was shown it, also when its group has ended meanwhile.</summary>
+    private static LotContents OfOffer(string uid, Profile buyer)
+    {
+        var offers = buyer.Peek("BundleBit");
+        var running = offers?["actual_bundle_groups"]?.AsObject().Select(group => group.Value?["bundles"]?[uid]).FirstOrDefault(offer => offer != null);
+        return new(OfferRules.PriceOf(uid), (running ?? offers?["generated_bundles"]?[uid])?["rewards"]?.DeepClone() as JsonArray ?? []);
     }
 
     private static JsonObject Reward(string type, string id, int quantity) => new() { ["type"] = type, ["id"] = id, ["quantity"] = quantity };

@@ -16,6 +16,7 @@ using Tactorix.Config.Screens;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
+using Tactorix.Economy.Offers;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
@@ -100,8 +101,8 @@ public static class TableReaders
             As<ITutorialDataProvider>(new TutorialDataHelper(read_xml: false)),
             new BannedNicknamesDataHelper(read_xml: false),
 
-            // BundlesDataHelper
-            // BundleGroupsDataHelper
+            As<IBundlesDataHelper>(new BundlesDataHelper(read_xml: false)),
+            As<IBundleGroupsDataHelper>(new BundleGroupsDataHelper(read_xml: false)),
 
             new BattlePassLotDataHelper(read_xml: false),
             new BattlePassDataHelper(read_xml: false),

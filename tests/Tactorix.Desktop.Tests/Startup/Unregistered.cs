@@ -41,12 +41,6 @@ internal static class Unregistered
         "IMiniEventsWindow",
         "INewsDataController",
 
-        // Offers
-        "IBundleGroupsController",
-        "IBundleGroupsDataHelper",
-        "IBundleServerDataController",
-        "IBundlesDataHelper",
-
         // Guilds
         "IGuildsModule",
 

@@ -29,19 +29,21 @@ internal static class OfferRules
         .Select(group => group.Value?["bundles"]).OfType<JsonObject>()
         .Select(offers => offers[uid] ?? offers[uid.Split('_')[0]]).OfType<JsonObject>().FirstOrDefault();
 
-    /// <summary>Counts a purchase for its group; the lot's id names the group and the price.</summary>
+    /// <summary>Counts a purchase that was made good later. The offer's id names the group and the price.</summary>
     public static void NoteBought(Changes changes, string lot)
     {
-        var parts = lot.Split('_');
-        if (Part("group:") is not { } group)
+        if (Part(lot, "group:") is not { } group)
             return;
+        Find(changes, lot)?.Raise("buy_times", 1);
         var bought = changes.Bit("BundleBit").Map("bought_groups").Map(group);
         bought.Raise("buy_times", 1);
-        if (decimal.TryParse(Part("price:"), CultureInfo.InvariantCulture, out var price) && price > (decimal)(bought["max_purchase"]?.GetValue<double>() ?? 0))
-            bought["max_purchase"] = (double)price;
-
-        string? Part(string name) => Array.Find(parts, part => part.StartsWith(name, StringComparison.Ordinal))?[name.Length..];
+        bought["max_purchase"] = Math.Max(PriceOf(lot), bought["max_purchase"]?.GetValue<decimal>() ?? 0);
     }
+
+    public static decimal PriceOf(string lot) => decimal.TryParse(Part(lot, "price:"), CultureInfo.InvariantCulture, out var price) ? price : 0;
+
+    private static string? Part(string lot, string name) =>
+        Array.Find(lot.Split('_'), part => part.StartsWith(name, StringComparison.Ordinal))?[name.Length..];
 
     private static void Generate(Changes changes, UpdateAction action)
     {
@@ -59,7 +61,10 @@ internal static class OfferRules
         while (bit.Map("generated_bundles").Count > MostKept)
             bit.Map("generated_bundles").RemoveAt(0);
         foreach (var type in action.List("remove_counter_groups"))
+        {
             bit.Map("generated_groups").Remove(Json.Text(type));
+            bit.Map("bought_groups").Remove(Json.Text(type));
+        }
         foreach (var (type, group) in action.Map("new_groups"))
             if (group is JsonObject record)
                 Open(changes, bit, type, (JsonObject)record.DeepClone());

@@ -1,3 +1,6 @@
+using Tactorix.Economy.Shop;
+using Tactorix.Player.SaveBits;
+
 namespace Tactorix.Economy.Offers;
 
 /// <summary>The part of the offers in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
@@ -7,5 +10,15 @@ public static class OfferServices
 
     public static void CreateBundleGroupsController()
     {
+        var state = new BundleServerDataController(new BundleBit());
+        Locator.Register<IBundleServerDataController>(state);
+        var groups = Locator.GetService<IBundleGroupsDataHelper>()!;
+        var controller = new BundleGroupsController(
+            groups.BundleGroups, Locator.GetService<IBundlesDataHelper>()!.Bundles, groups.BundleGroupTypes, state, new BundleEndTriggersResolver(),
+            new BundleNextBundleGroupResolver(groups), new DateTimeModule());
+        Locator.Register<IBundleGroupsController>(controller);
+        controller.UpdateActualGroups();
+        BankModule.instance.VerifiedLot += controller.UpdateActualGroups;
+        BankModule.instance.OfferRestored += (lot, _) => BundleUtils.RestoreBundleGroupInfo(state, lot);
     }
 }

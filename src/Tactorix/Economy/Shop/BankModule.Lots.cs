@@ -1,4 +1,5 @@
 using Tactorix.Config.Currencies;
+using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Economy.Shop.Subscriptions;
@@ -50,7 +51,7 @@ public sealed partial class BankModule
         lots.AddRange(BankItemsDataHelper.BankResourceLotData);
         lots.AddRange(BankItemsDataHelper.BattlePassLotData);
 
-        // the offers
+        lots.AddRange(Locator.GetService<IBundlesDataHelper>()?.Bundles.Values ?? []);
 
         // the events' lots
 
