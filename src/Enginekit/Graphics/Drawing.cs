@@ -39,6 +39,7 @@ internal static class Drawing
     {
         All.Clear();
         Deep.Clear();
+        DebugLabels.Reset();
         Painter.Reset();
         Texture.Reset();
         Clippers = 0;
@@ -67,6 +68,7 @@ internal static class Drawing
             camera.TellAfter();
             IsAfterRender = false;
         }
+        DebugLabels.Draw(Painter);
         Engine.Host.Gpu.EndFrame(Time.RealNow);
     }
 

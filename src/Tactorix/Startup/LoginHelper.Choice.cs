@@ -1,4 +1,5 @@
 using Tactorix.Net;
+using Tactorix.Startup.Accounts;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
@@ -26,14 +27,14 @@ public static partial class LoginHelper
             return;
         }
         currentType = LoginType.Facebook;
-        DeviceServices.SocialLogin.Initialize(callback);
+        FbScript.instance.TryToInitFb(onlyInit: false, callback);
     }
 
     /// <summary>Goes on when this kind of login is ready to be used.</summary>
     public static void TryInit(Action onInited, LoginType type)
     {
         if (type == LoginType.Facebook)
-            DeviceServices.SocialLogin.Initialize(onInited);
+            FbScript.instance.TryToInitFb(onlyInit: true, onInited);
         else
             onInited();
     }
@@ -59,7 +60,7 @@ public static partial class LoginHelper
                 });
                 break;
             case LoginType.Facebook:
-                DeviceServices.SocialLogin.Initialize(() => DeviceServices.SocialLogin.LogIn([], token => Finish(token != null)));
+                FbScript.instance.TryToInitFb(onlyInit: false, () => Finish(DeviceServices.SocialLogin.IsLoggedIn));
                 break;
             case LoginType.Apple:
                 Finish(false);
@@ -97,8 +98,7 @@ public static partial class LoginHelper
             return;
         }
         Drop(CHOSEN_GUEST_LOGIN_PREF_KEY);
-        DeviceServices.SocialLogin.LogOut();
-        IsAccountMergeDecline = false;
+        FbScript.instance.Logout();
         LoadingScreen.Relogin();
     }
 }

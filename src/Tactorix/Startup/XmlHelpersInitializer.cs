@@ -7,6 +7,7 @@ using Tactorix.Config.Tables;
 using Tactorix.Match;
 using Tactorix.Net;
 using Tactorix.Player;
+using Tactorix.Startup.Accounts;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Colors;
 
@@ -140,6 +141,8 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
         if (!reload)
             return;
         ConfigRequestHandler.ConfigsRequestedCount = 0;
+        if (DeviceServices.SocialLogin.IsLoggedIn)
+            FbScript.instance.OnReload();
         if (LoginHelper.currentType != LoginType.None)
             LoadingScreen.StartLoad();
     }

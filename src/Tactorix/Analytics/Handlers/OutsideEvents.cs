@@ -1,5 +1,6 @@
 using Tactorix.Net;
 using Tactorix.Player.Identity;
+using Tactorix.Startup.Accounts;
 
 namespace Tactorix.Analytics.Handlers;
 
@@ -9,15 +10,7 @@ internal static class OutsideEvents
     /// <summary>The parameter that the social network adds up.</summary>
     public const string ValueToSum = "_valueToSum";
 
-    public static bool CanSendToFacebook
-    {
-        get
-        {
-            var isInitialized = DeviceServices.SocialLogin.IsInitialized;
-            Log.Info("[Statistics] FB.IsInitialized " + isInitialized);
-            return isInitialized;
-        }
-    }
+    public static bool CanSendToFacebook => FbScript.canSendStat;
 
     /// <summary>The public profile id; null until the profile has been loaded.</summary>
     public static string? LoadedProfileId => ProfileHandler.Inited && ProfileHandler.Instance.IsLoaded ? NameModule.MyProfileId : null;

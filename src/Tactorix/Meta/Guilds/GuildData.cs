@@ -1,25 +1,115 @@
+using Tactorix.Config.Guilds;
+using Tactorix.Config.Texts;
+using Tactorix.Meta.Guilds.Requests;
+using Tactorix.Net.Players;
+
 namespace Tactorix.Meta.Guilds;
 
-// TODO: a beginning: what lists show of a guild.
-
-/// <summary>A guild, as the game server tells of it.</summary>
-public sealed class GuildData
+/// <summary>A guild, as the game server tells of it. Lists read it by the names of its members.</summary>
+public sealed class GuildData : RankingSubject
 {
+    private const int UnknownPlace = -1;
+
+    public GuildData()
+    {
+    }
+
+    public GuildData(GuildDataInner data)
+    {
+        (id, name, icon, slogan, internalMessage) = (data.id, data.name, data.icon, data.slogan, data.internal_message);
+        (rank, influence, current_members, current_officers) = (data.rank, data.influence, data.current_members, data.current_officers);
+        (auto_accept_requests, min_might, invite_id, request_id) = (data.auto_accept_requests, data.min_might, data.invite_id, data.request_id);
+        (place, old_place, created_on, rating_points) = (data.place, data.old_place, data.created_on, data.rating_points);
+        in_room_place = rating_gvg_world = UnknownPlace;
+    }
+
+    /// <summary>A copy.</summary>
+    public GuildData(GuildData other)
+    {
+        (id, name, icon, slogan, internalMessage) = (other.id, other.name, other.icon, other.slogan, other.internalMessage);
+        (rank, influence, current_members, current_officers) = (other.rank, other.influence, other.current_members, other.current_officers);
+        (auto_accept_requests, min_might, invite_id, request_id) = (other.auto_accept_requests, other.min_might, other.invite_id, other.request_id);
+        (place, old_place, created_on, rating_points) = (other.place, other.old_place, other.created_on, other.rating_points);
+        in_room_place = rating_gvg_world = UnknownPlace;
+    }
+
     public string id { get; set; } = "";
     public string name { get; set; } = "";
+
+    /// <summary>The badge's name.</summary>
     public string icon { get; set; } = "";
     public string slogan { get; set; } = "";
+
+    /// <summary>For members.</summary>
+    public string internalMessage { get; set; } = "";
     public int rank { get; set; }
+
+    /// <summary>What the next rank is paid with.</summary>
     public int influence { get; set; }
+    public bool auto_accept_requests { get; set; }
     public int current_members { get; set; }
+    public int current_officers { get; set; }
+    public int place { get; set; }
+    public int old_place { get; set; }
+    public DateTime created_on { get; set; }
+
+    /// <summary>Of the guild's invitation to the player; empty without one.</summary>
+    public string? invite_id { get; set; } = "";
+
+    /// <summary>Of the player's request to join; empty without one.</summary>
+    public string? request_id { get; set; } = "";
 
     /// <summary>What a player's army needs to join.</summary>
     public int min_might { get; set; }
-    public bool auto_accept_requests { get; set; }
-}
+    public int rating_points { get; set; }
+    public int in_room_place { get; set; }
+    public int rating_gvg_world { get; set; }
 
-public interface IGuildsModule
-{
-    /// <summary>Null while the player is in none.</summary>
-    GuildData? GetGuild();
+    public override string? SubjectId => id;
+
+    public override string? SubjectName => name;
+
+    public override string Icon => icon;
+
+    public bool HasActions => HasInvite || HasRequest;
+
+    public bool HasInvite => !string.IsNullOrEmpty(invite_id);
+
+    public bool HasRequest => !string.IsNullOrEmpty(request_id);
+
+    public bool AutoAcceptRequests => auto_accept_requests;
+
+    public bool HasPlaces => current_members < MaxMembers;
+
+    /// <summary>0 for a rank that the table doesn't have.</summary>
+    public int MaxMembers => Ranks?.GetDataByRank(rank)?.max_members ?? 0;
+
+    public int MaxOfficers => Ranks?.GetDataByRank(rank)?.max_officers ?? 0;
+
+    private static IGuildRanksDataHelper? Ranks => Locator.GetService<IGuildRanksDataHelper>();
+
+    /// <summary>What others read: the default for a guild that has none. What players have written is no text key.</summary>
+    public string VisualSlogan => string.IsNullOrEmpty(slogan) ? Localization.Localize("#guild_element_default_slogan_text") : slogan;
+
+    public bool EnoughArmyPower(float armyPower) => armyPower >= min_might;
+
+    public bool CanJoin(float armyPower) => auto_accept_requests && EnoughArmyPower(armyPower) && HasPlaces;
+
+    /// <summary>The order in which a player chooses: who has asked him, then who takes him at once.</summary>
+    public static int CompareInAssortment(GuildData g1, GuildData g2) =>
+        FirstDifference(
+            g2.HasActions.CompareTo(g1.HasActions), g2.HasInvite.CompareTo(g1.HasInvite), g2.auto_accept_requests.CompareTo(g1.auto_accept_requests),
+            g2.HasPlaces.CompareTo(g1.HasPlaces), g2.rank.CompareTo(g1.rank), g2.current_members.CompareTo(g1.current_members), g1.place.CompareTo(g2.place));
+
+    public static int CompareInRating(GuildData g1, GuildData g2) => g1.place.CompareTo(g2.place);
+
+    private static int FirstDifference(params ReadOnlySpan<int> orders)
+    {
+        foreach (var order in orders)
+        {
+            if (order != 0)
+                return order;
+        }
+        return 0;
+    }
 }

@@ -3,12 +3,12 @@ namespace Tactorix.Meta.Guilds;
 /// <summary>The part of the guilds in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
 public static class GuildServices
 {
-    public static void RegisterScreens()
-    {
-    }
+    public static void RegisterScreens() => Locator.Register<IGuildsModule>(() => GuildsModule.instance);
 
     /// <summary>The player is about to see the hub.</summary>
     public static void PrepareGuilds()
     {
+        if (GuildsModule.GuildsAvailable)
+            GuildsModule.instance.PrepareGuilds();
     }
 }

@@ -1,0 +1,15 @@
+namespace Tactorix.Meta.Guilds;
+
+/// <summary>How one thing differs between two ranks. What is unlocked counts 1.</summary>
+public sealed record GuildUpgradeData(GuildUpgradeData.UpdadeType Type, int PrevValue, int NewValue)
+{
+    public enum UpdadeType
+    {
+        MaxMembers = 0,
+        MaxOfficers = 1,
+        UnclockAutoAccept = 2,
+        UnlockMinMight = 3,
+    }
+
+    public bool HaveNumberValue => Type is UpdadeType.MaxMembers or UpdadeType.MaxOfficers;
+}

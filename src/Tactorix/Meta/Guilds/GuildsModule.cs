@@ -1,0 +1,224 @@
+using System.Globalization;
+using Tactorix.Meta.Guilds.Requests;
+using Tactorix.Meta.Guilds.Screens;
+using Tactorix.Net;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Meta.Guilds;
+
+/// <summary>
+/// What the player's own guild is like, and his place in it. The server has the truth: what the player does is shown at once, and put right when
+/// the server disagrees. It lives as long as the process.
+/// </summary>
+public sealed partial class GuildsModule : IGuildsModule
+{
+    private static GuildsModule? _instance;
+
+    private readonly GuildPlayerDataCollection _guildPlayerItems = [];
+    private readonly GuildMessageDataCollection _guildMessages = [];
+    private bool _guildsLoaded;
+    private GuildData? _myGuild;
+    private GuildMemberData? _myGuildPlayer;
+
+    /// <summary>When the player was last seen to leave a guild; an answer from before that is no news.</summary>
+    private DateTime _quitTime;
+
+    /// <summary>Why the player's guild is another one than before.</summary>
+    public enum ChangeGuildStateEvent
+    {
+        Default = 0,
+        Created = 1,
+        Joined = 2,
+        Accepted = 3,
+        Left = 4,
+        KickedOut = 5,
+        Upgrade = 6,
+    }
+
+    public static GuildsModule instance => _instance ?? Load();
+
+    /// <summary>No, unless something answers for the guilds' server.</summary>
+    public static bool GuildsAvailable => Locator.HasService<IGuildServer>();
+
+    public static bool GuildsLoadedAndUnlocked => false;
+
+    /// <summary>The levels that a player has missed are not shown later.</summary>
+    public static bool NeedShowNewGuildLevelWindow => false;
+
+    private static GuildsHandler Requests => GuildsHandler.Instance;
+
+    /// <summary>The guild is another one or has changed; null without one.</summary>
+    public event Action<GuildData?>? OnGuildChangedEvent;
+
+    /// <summary>The player is in a guild now, or his has risen a rank.</summary>
+    public event Action<GuildData>? OnGuildEnteredEvent;
+
+    public event Action? OnGuildLeftEvent;
+    public event Action<GuildMemberData>? OnGuildPlayerChangedEvent;
+    public event Action<GuildMemberData>? OnGuildPlayerRoleChangedEvent;
+
+    public static GuildsModule Load()
+    {
+        if (_instance != null)
+            GuildUtils.HandleLogError("Trying to re-init instance without reset!");
+        return _instance ??= new();
+    }
+
+    public static void Reset() => _instance = null;
+
+    /// <summary>At the start of the game.</summary>
+    public void PrepareGuilds() => Requests.GetMyGuild((guild, player, error) =>
+    {
+        if (error.noError)
+        {
+            RememberVisit();
+            OnGuildChanged(guild, player, ChangeGuildStateEvent.Default);
+            GetMyGuildMembers(update: true, null);
+        }
+        else if (error.errorType == ErrorType.GuildNotActivated)
+        {
+            GuildsHandler.ActivateGuild(PrepareGuilds);
+        }
+        else
+        {
+            LeaveIfOut(error);
+        }
+        _guildsLoaded = true;
+    });
+
+    public GuildData? GetGuild(bool update = false, Action? onComplete = null)
+    {
+        if (update)
+            Requests.GetMyGuild((guild, player, error) =>
+            {
+                if (error.noError)
+                {
+                    OnGuildChanged(guild, player, ChangeGuildStateEvent.Default);
+                    RememberVisit();
+                }
+                LeaveIfOut(error);
+                onComplete?.Invoke();
+            });
+        return _myGuild;
+    }
+
+    /// <summary>Those in the player's guild and at its door whom he may see.</summary>
+    /// <param name="update">Asks the server for them anew.</param>
+    public List<GuildPlayerData> GetMyGuildMembers(bool update, Action<List<GuildPlayerData>?, GuildData?, GuildMemberData?, MvlError>? onGetMyGuildMembers)
+    {
+        if (update)
+            Requests.GetMyGuildMembers((players, guild, player, error) =>
+            {
+                if (error.noError)
+                {
+                    _guildPlayerItems.Update(players!);
+                    OnGuildChanged(guild, player, ChangeGuildStateEvent.Default);
+                }
+                LeaveIfOut(error);
+                onGetMyGuildMembers?.Invoke(players, guild, player, error);
+            });
+        return [.. _guildPlayerItems.Where(player => player.ShowSelf(GetMyGuildRole()))];
+    }
+
+    /// <summary>The members of any guild: an empty list, until the server has answered.</summary>
+    public static List<GuildPlayerData> GetGuildMembers(string guildId, Action<List<GuildPlayerData>?, GuildData?, MvlError>? onGetGuildMembers)
+    {
+        Requests.GetGuildMembers(guildId, onGetGuildMembers);
+        return [];
+    }
+
+    public void CheckGuildStatus() => CheckForShowNewGuildStatus(ChangeGuildStateEvent.Default);
+
+    public bool GuildsLoaded() => _guildsLoaded;
+
+    public bool GuildMemberLoaded() => _guildPlayerItems.Count > 0;
+
+    public bool GuildMessagesLoaded() => _guildMessages is { Inited: true, Count: > 0 };
+
+    public bool InGuild() => _myGuild != null;
+
+    public bool IsMyGuild(GuildData? guild) => guild != null && IsMyGuild(guild.id);
+
+    public bool IsMyGuild(string guildId) => _myGuild?.id == guildId;
+
+    public GuildMemberRole GetMyGuildRole() => InGuild() ? _myGuildPlayer?.Role ?? GuildMemberRole.None : GuildMemberRole.None;
+
+    public GuildMemberData? GetMyGuildPlayer() => _myGuildPlayer;
+
+    /// <summary>The one way by which an answer changes the player's guild.</summary>
+    private void OnGuildChanged(GuildData? guild, GuildMemberData? guildPlayer, ChangeGuildStateEvent state)
+    {
+        if (!_guildsLoaded)
+        {
+            (_myGuild, _myGuildPlayer) = (guild, guildPlayer);
+            return;
+        }
+        var (oldGuild, oldPlayer) = (_myGuild, _myGuildPlayer);
+        _myGuildPlayer = guildPlayer;
+        if (oldPlayer != null && guildPlayer != null)
+            (oldPlayer.Role == guildPlayer.Role ? OnGuildPlayerChangedEvent : OnGuildPlayerRoleChangedEvent)?.Invoke(guildPlayer);
+        _myGuild = guild;
+        if (guild != null && oldGuild == null && guildPlayer?.JoinedOn > _quitTime)
+        {
+            CheckForShowNewGuildStatus(state);
+            OnGuildEnteredEvent?.Invoke(guild);
+        }
+        else if (guild == null && oldGuild != null)
+        {
+            _guildPlayerItems.Clear();
+            _guildMessages.Clear();
+            (_myGuildPlayer, _quitTime) = (null, DateTimeModule.ServerNow);
+            TryHideGuildManageWindows();
+            OnGuildLeftEvent?.Invoke();
+        }
+        else if (guild != null && state == ChangeGuildStateEvent.Upgrade)
+        {
+            OnGuildEnteredEvent?.Invoke(guild);
+        }
+        else
+        {
+            if (guild == null)
+                TryHideGuildManageWindows();
+            OnGuildChangedEvent?.Invoke(guild);
+        }
+    }
+
+    /// <summary>An answer that says so ends the player's membership here, too.</summary>
+    private void LeaveIfOut(MvlError error)
+    {
+        if (error.errorType == ErrorType.PlayerNotInGuild)
+            OnGuildChanged(null, null, ChangeGuildStateEvent.KickedOut);
+    }
+
+    private void CheckForShowNewGuildStatus(ChangeGuildStateEvent state)
+    {
+        if (!_guildsLoaded || _myGuild == null)
+            return;
+        TryHide<GuildFirstWindow>();
+        GuildWindow.instance.ShowGuildsWindow();
+        CongratulationsGuildWindow.ShowCongratulationsGuildWindow(
+            state == ChangeGuildStateEvent.Created ? CongratulationsGuildWindowState.Create : CongratulationsGuildWindowState.Join, _myGuild, () =>
+            {
+                TryHide<GuildEditWindow>();
+                TryHide<GuildInfoWindow>();
+                TryHide<GuildFirstWindow>();
+            });
+    }
+
+    private static void TryHideGuildManageWindows()
+    {
+        if (TryHide<GuildWindow>() | TryHide<GuildEditWindow>() | TryHide<GuildUpgradeWindow>())
+            GuildFirstWindow.ShowGuildFirstWindow();
+    }
+
+    private static bool TryHide<TWindow>()
+        where TWindow : WindowScriptCore<TWindow>
+    {
+        var isShown = WindowScriptCore<TWindow>.IsInstantiatedAndShown();
+        if (isShown)
+            WindowManager.HideWindow(WindowScriptCore<TWindow>.NAME);
+        return isShown;
+    }
+
+    private static void RememberVisit() => Preferences.SetString(GuildUtils.PrefStoreLastTimeKey, DateTimeModule.ServerNow.ToString("G", CultureInfo.InvariantCulture));
+}

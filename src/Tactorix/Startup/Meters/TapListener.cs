@@ -1,0 +1,114 @@
+using System.Numerics;
+using Tactorix.Analytics;
+using Tactorix.Config.GameConstants;
+using Tactorix.Net;
+using Tactorix.Player.Identity;
+using Tactorix.Ui.Framework;
+
+namespace Tactorix.Startup.Meters;
+
+/// <summary>
+/// Lets a player send the log without any menu, when the support asks for it: he taps twice into each corner, from the top left one to the top
+/// right, the bottom left and the bottom right.
+/// </summary>
+public sealed class TapListener : SceneNodeExt
+{
+    private const int MostReports = 100000;
+
+    private int _width, _height;
+    private State _currentState = State.LeftTop;
+    private DateTime _lastTouch, _lastSendLogs;
+
+    private enum State
+    {
+        LeftTop = 0,
+        LeftTop2 = 1,
+        RightTop = 2,
+        RightTop2 = 3,
+        RightTop4 = 4,
+        RightTop5 = 5,
+        LeftBottom = 6,
+        LeftBottom2 = 7,
+        RightBottom = 8,
+        RightBottom2 = 9,
+        End = 10,
+    }
+
+    private enum Corner
+    {
+        None,
+        TopLeft,
+        TopRight,
+        BottomLeft,
+        BottomRight,
+    }
+
+    public Font Font { get; set; } = null!;
+
+    private static TimeSpan Pause => TimeSpan.FromSeconds(InfraConstants.time_between_touches);
+
+    protected override void OnStarted() => (_width, _height) = (Screen.Width, Screen.Height);
+
+    protected override void OnFrame()
+    {
+        if (Input.TouchCount > 0 ? Input.GetTouch(0).Phase == TouchPhase.Began : Input.PrimaryDown)
+            Take(CornerOf(Input.TouchCount > 0 ? Input.GetTouch(0).Position : Input.Pointer));
+    }
+
+    protected override void OnDebugDraw()
+    {
+        if (_currentState != State.End || DateTimeModule.ServerNow > _lastTouch + Pause)
+            return;
+        var text = $"Logs sent {DateTimeModule.ServerNow} | Redeem {(ProfileHandler.RedeemOrRedeemFromPrefs.Length == 0 ? "NO" : ProfileHandler.Redeem)}";
+        var (lineHeight, size) = (_height * 4 / 100, _height * 7 / 100);
+        DebugLabels.Write(text, new(0, 0, _width, lineHeight), size, Color.Black, Font);
+        DebugLabels.Write(text, new(0, _height * 10 / 100, _width, lineHeight), size, Color.White, Font);
+    }
+
+    /// <summary>The middle lines belong to no corner.</summary>
+    private Corner CornerOf(Vector2 at)
+    {
+        var (x, y) = (at.X.CompareTo(_width / 2), at.Y.CompareTo(_height / 2));
+        return (x, y) switch
+        {
+            (< 0, > 0) => Corner.TopLeft,
+            (> 0, > 0) => Corner.TopRight,
+            (< 0, < 0) => Corner.BottomLeft,
+            (> 0, < 0) => Corner.BottomRight,
+            _ => Corner.None,
+        };
+    }
+
+    private void Take(Corner corner)
+    {
+        var now = DateTimeModule.ServerNow;
+        var isInTime = _lastTouch + Pause > now;
+        var next = (_currentState, corner) switch
+        {
+            (State.LeftTop or State.End, Corner.TopLeft) => State.LeftTop2,
+            (State.LeftTop or State.End, Corner.TopRight) => State.RightTop2,
+            _ when !isInTime => State.LeftTop,
+            (State.LeftTop2, Corner.TopLeft) => State.RightTop,
+            (State.RightTop, Corner.TopRight) => State.RightTop2,
+            (State.RightTop2, Corner.TopRight) => State.LeftBottom,
+            (State.LeftBottom, Corner.BottomLeft) => State.LeftBottom2,
+            (State.LeftBottom, Corner.TopRight) => State.RightTop4,
+            (State.RightTop4 or State.RightTop5, Corner.TopRight) => State.RightTop5,
+            (State.LeftBottom2, Corner.BottomLeft) => State.RightBottom,
+            (State.RightBottom, Corner.BottomRight) => State.RightBottom2,
+            (State.RightBottom2, Corner.BottomRight) => State.End,
+            _ => State.LeftTop,
+        };
+        if (next == State.End && _lastSendLogs + Pause < now)
+            Send();
+        if (next == State.End || next == State.RightTop5 && _currentState == State.RightTop5)
+            _lastSendLogs = now;
+        if (next is not (State.LeftTop or State.RightTop4) && !(next == State.RightTop5 && _currentState == State.RightTop4))
+            _lastTouch = now;
+        _currentState = next;
+    }
+
+    /// <summary>The player is named by his public id: with a login id whoever reads the report could play his profile.</summary>
+    private static void Send() => Locator.GetService<IErrorReports>()?.SendReportLogs(
+        $"User sent custom logs {NameModule.MyProfileId}_{EngineRandom.Int(0, MostReports)}", "User sent custom logs", "", sendToBugsnag: true, checkTime: false);
+}
