@@ -24,7 +24,6 @@ public sealed class ServerCallTests : ServedGameTest
         Ask("season", answer => FightHandler.Instance.LoadSeasonStats(() => answer(LeagueModule.instance.CurSeasonNumber > 0)));
         Ask("match", answer => FightHandler.Instance.GetCurrentMatch((id, mode) => answer($"{id}{mode}")));
         Ask("seed", answer => PveHandler.Instance.GetPveSeed(seed => answer(seed.Length > 1)));
-        Ask("missions", answer => MissionHandler.Instance.GetMissions(force: false, _ => { }, missions => answer(missions.Count), () => { }));
         Ask("chains", answer => ActivitiesRequestsHandler.Instance.GetChainActivities(chains => answer(chains.Count)));
         Ask("rewards", answer => RewardsHandler.Instance.GetRewards(rewards => answer(rewards.Count)));
         Ask("player", answer => PlayerInfoHandler.Instance.LoadPlayerInfo(me, (player, _) => answer(player!.result.redeem_code == ProfileHandler.Redeem)));
@@ -43,7 +42,7 @@ public sealed class ServerCallTests : ServedGameTest
         Ask("ticket", answer => SupportHandler.Instance.SendSupportMessage("The jam is gone.", "aunt@example.org", ["game"], isCheater: false, hasCome => answer(hasCome)));
 
         Assert.Equal(
-            "season=True match=Casual seed=True missions=0 chains=0 rewards=1 player=True preview=True  ranking=False guilds=0 summon=10 wheel=False "
+            "season=True match=Casual seed=True chains=0 rewards=1 player=True preview=True  ranking=False guilds=0 summon=10 wheel=False "
             + "purchase=True account=EML reset=False portal=False ticket=True",
             string.Join(' ', _answers.Select(answer => $"{answer.Key}={answer.Value}")));
     }

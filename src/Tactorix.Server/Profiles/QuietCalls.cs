@@ -11,9 +11,5 @@ internal static class QuietCalls
     {
         foreach (var list in GuildLists)
             router.Add(list, _ => Task.FromResult<JsonNode?>(new JsonObject { ["top"] = new JsonArray(), ["my"] = null }));
-        router.AddPages("/gs_api/missions/get_missions", (context, _) => Answers.Json(context, new() // this answer stands for itself
-        {
-            ["player_mission"] = new JsonObject { ["rank"] = 0, ["exp"] = 0, ["last_missions_generated"] = Updates.Json.Never }, ["missions"] = new JsonArray(),
-        }));
     }
 }

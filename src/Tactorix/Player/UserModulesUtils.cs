@@ -1,5 +1,6 @@
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
+using Tactorix.Meta.Quests.Missions;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Items;
@@ -28,5 +29,6 @@ public static class UserModulesUtils
         ItemModule.Reset();
         PveActivityServerDataController.Reset();
         EnvironmentModule.Reset();
+        MissionModule.Reset();
     }
 }

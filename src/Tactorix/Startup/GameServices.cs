@@ -20,6 +20,7 @@ using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Player.Army;
 using Tactorix.Player.Items;
+using Tactorix.Startup.Portals;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Tooltips;
 
@@ -37,6 +38,7 @@ public static class GameServices
         AssetServices.Register();
         AnalyticsServices.Register();
         SettingsServices.Register();
+        PortalServices.Register();
         if (UiServices.HasScreens)
             RegisterScreens();
     }

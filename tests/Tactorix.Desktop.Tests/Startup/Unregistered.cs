@@ -41,12 +41,14 @@ internal static class Unregistered
         "IMiniEventsWindow",
         "INewsDataController",
 
-        // Guilds
-        "IGuildsModule",
+        // Doors that the game keeps shut
+        "IGuildConstants",
+        "IGuildRanksDataHelper",
+        "IGuildServer",
+        "IMissionServer",
 
         // Web pages
         "IArmorShop",
         "IKongregateShop",
-        "IWebManager",
     ];
 }

@@ -1,4 +1,4 @@
-using Tactorix.Meta.Quests;
+using Tactorix.Meta.Quests.Missions;
 using Tactorix.Tests.Battle;
 
 namespace Tactorix.Tests.Meta;

@@ -1,6 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Meta.Quests;
+using Tactorix.Meta.Quests.Missions;
 
 namespace Tactorix.Foundation.Util;
 

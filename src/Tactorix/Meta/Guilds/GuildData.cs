@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Tactorix.Config.Guilds;
 using Tactorix.Config.Texts;
 using Tactorix.Meta.Guilds.Requests;
@@ -69,6 +70,7 @@ public sealed class GuildData : RankingSubject
 
     public override string? SubjectName => name;
 
+    [JsonIgnore]
     public override string Icon => icon;
 
     public bool HasActions => HasInvite || HasRequest;

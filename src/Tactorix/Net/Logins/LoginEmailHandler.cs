@@ -26,10 +26,10 @@ public sealed class LoginEmailHandler : MvlHandler<LoginEmailHandler>
 
     /// <summary>Asks for a letter with a new password.</summary>
     public void ResetPassword(string n_email, Action<bool> onAnswer) =>
-        Post<ForgetUserInfo, UserAnswerInfo>(ResetPath, new(n_email), (error, _) => onAnswer(error.noError));
+        PostAwaited<ForgetUserInfo, UserAnswerInfo>(ResetPath, new(n_email), (error, _) => onAnswer(error.noError));
 
     private void Ask(string path, string email, string password, bool linkCurrent, Action<string> onAnswer) =>
-        Post<UserInfo, UserAnswerInfo>(
+        PostAwaited<UserInfo, UserAnswerInfo>(
             path, new(email.ToLowerInvariant(), password, linkCurrent ? 1 : 0), (_, answer) => onAnswer(answer?.result?.profile_id ?? ""));
 
     private sealed record UserInfo(string email, string password, int link_current);

@@ -1,8 +1,9 @@
 using System.Text.Json.Serialization;
+using Tactorix.Serialization;
 
 namespace Tactorix.Net.Matches;
 
-/// <summary>Asks for the missions that the player can send monsters on.</summary>
+/// <summary>Asks for the missions that the player can send monsters on. Without an <see cref="IMissionServer"/>, as in the game, nothing is sent.</summary>
 public sealed class MissionHandler : MvlHandler<MissionHandler>
 {
     private const string MissionsPath = "missions/get_missions";
@@ -12,10 +13,11 @@ public sealed class MissionHandler : MvlHandler<MissionHandler>
     /// <param name="onCompleted">Runs last, in any case.</param>
     public void GetMissions(bool force, Action<PlayerMissionInfo> onPlayerInfo, Action<IReadOnlyList<CurrentMission>> onMissions, Action onCompleted)
     {
+        var server = Locator.GetService<IMissionServer>();
         if (force)
-            Post<ForcedUpdateMissions, GetMissionsResponse>(MissionsPath, new(force: true), Take);
+            server?.Ask<ForcedUpdateMissions, GetMissionsResponse>(MissionsPath, new(force: true), Take);
         else
-            Post<GetMissionsResponse>(MissionsPath, Take);
+            server?.Ask<EmptyRequest, GetMissionsResponse>(MissionsPath, new(), Take);
 
         void Take(MvlError error, GetMissionsResponse? answer)
         {
@@ -27,10 +29,10 @@ public sealed class MissionHandler : MvlHandler<MissionHandler>
         }
     }
 
-    private sealed record ForcedUpdateMissions(bool force);
+    internal sealed record ForcedUpdateMissions(bool force);
 
     /// <summary>This answer has no envelope.</summary>
-    private sealed class GetMissionsResponse
+    internal sealed class GetMissionsResponse
     {
         public PlayerMissionInfo? player_mission { get; set; }
         public List<CurrentMission>? missions { get; set; }

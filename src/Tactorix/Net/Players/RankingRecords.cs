@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Tactorix.Meta.Guilds;
 using Tactorix.Player.SaveBits;
 using Tactorix.Serialization;
@@ -12,6 +13,7 @@ public abstract class RankingSubject
     public virtual string? SubjectName => null;
 
     /// <summary>The name of its picture, if it has one.</summary>
+    [JsonIgnore]
     public virtual string Icon => "";
 }
 

@@ -82,6 +82,7 @@ public sealed class WebManager : SceneNode, IWebManager
     private static void Enter(PlayingArea area)
     {
         LoginHelper.currentArea = area;
+        PortalServices.Register();
         if (area == PlayingArea.KONGREGATE)
             KongregateAPI.instance.Init();
         else if (area == PlayingArea.ARMOR)

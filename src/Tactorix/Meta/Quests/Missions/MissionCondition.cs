@@ -1,7 +1,7 @@
 using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 
-namespace Tactorix.Meta.Quests;
+namespace Tactorix.Meta.Quests.Missions;
 
 public enum MissionConditionType
 {

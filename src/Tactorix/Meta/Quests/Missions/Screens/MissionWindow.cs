@@ -1,0 +1,95 @@
+using System.Globalization;
+using Tactorix.Config.GameConstants;
+using Tactorix.Net.Matches;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Lists;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Meta.Quests.Missions.Screens;
+
+/// <summary>The errands on which the player can send his monsters, and his rank in it.</summary>
+public sealed class MissionWindow : WindowScriptCore<MissionWindow>
+{
+    // From the blueprint.
+    private SceneItem closeButton = null!, bgButton = null!, infoButton = null!, noMissionsContainer = null!;
+    private MissionSlider missionSlider = null!;
+    private MissionStartElement missionStart = null!;
+    private LabelWidget nextMissionsText = null!, rankLabel = null!;
+    private SpriteWidget? rankBar;
+
+    private DateTime _generateMissionsTime;
+
+    public MissionSlider MissionSlider => missionSlider;
+
+    private static MissionModule Missions => MissionModule.instance;
+
+    public static void ShowMissions() => WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
+
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
+    {
+        base.Show(onAnimation, onHideAction);
+        missionStart.Hide();
+        InitRank();
+        if (!Missions.missionsLoaded)
+            noMissionsContainer.SetActive(false);
+        Missions.UpdateMissions(ReinitSlider);
+    }
+
+    public void ReinitSlider()
+    {
+        if (this == null)
+            return;
+        InitRank();
+        missionSlider.Init([.. Missions.currentMissions]);
+        noMissionsContainer.SetActive(missionSlider.Items.Count == 0);
+    }
+
+    public void InitRank()
+    {
+        var isLoaded = Missions.missionsLoaded;
+        if (rankBar != null)
+            rankBar.FillAmount = isLoaded ? (float)Missions.CurrentExp / Missions.RequiredExp : 0;
+        rankLabel.Text = isLoaded ? Missions.Rank.ToString(CultureInfo.InvariantCulture) : "...";
+    }
+
+    public void ShowMissionStart(MissionElement element)
+    {
+        if (!missionStart.isShown)
+            missionStart.Show(element.GetData()!, null);
+    }
+
+    protected override void OnStarted()
+    {
+        ButtonEventListener.AddFunctionToButton(closeButton, () => WindowManager.HideWindow(NAME));
+        ButtonEventListener.AddFunctionToButton(bgButton, () => WindowManager.HideWindow(NAME));
+        ButtonEventListener.AddFunctionToButton(infoButton, () => { });
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Missions.missionsLoaded)
+        {
+            nextMissionsText.Text = "";
+            return;
+        }
+        var now = DateTimeModule.ServerNow;
+        if (_generateMissionsTime <= now)
+        {
+            if (_generateMissionsTime != default)
+                Missions.UpdateMissions(ReinitSlider); // the moment has come
+            _generateMissionsTime = FindNextRefresh(now);
+        }
+        nextMissionsText.Text = _generateMissionsTime == default ? "" : DateTimeModule.GetTimeSpanString(_generateMissionsTime - now);
+    }
+
+    /// <summary>The earliest of the day's times that lies ahead, if need be tomorrow's.</summary>
+    private static DateTime FindNextRefresh(DateTime now)
+    {
+        if (Constants.missionUpdateTime is not { Count: > 0 } times)
+            return default;
+        var today = times.Select(time => now.Date + time).FirstOrDefault(time => time > now);
+        return today != default ? today : now.Date.AddDays(1) + times[0];
+    }
+}
+
+public sealed class MissionSlider : SliderCore<MissionElement, CurrentMission>;

@@ -1,0 +1,100 @@
+using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Startup.Emails;
+
+/// <summary>What the panel over an e-mail window tells of a request.</summary>
+public enum SupportStates
+{
+    OK = 0,
+    ERROR = 1,
+    WAITING = 2,
+}
+
+/// <summary>Base of the windows for e-mail accounts: fields that take certain characters only, and a panel that tells what became of a request.</summary>
+public abstract class EmailWindow<T> : WindowScriptCore<T>
+    where T : EmailWindow<T>
+{
+    private const string Marks = "._!?})(<>{][@#$%^&*~-+=|\\/,`:;";
+
+    // From the blueprint.
+    private SceneItem _closeButton = null!;
+    private SceneItem ProgressContainer = null!, ProgressContainerBackground = null!, CorrectSprite = null!, ErrorSprite = null!;
+    private LabelWidget Create_TF = null!;
+
+    /// <summary>What the panel tells.</summary>
+    public SupportStates curState { get; private set; }
+
+    protected abstract IReadOnlyList<WidgetInput> Inputs { get; }
+
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
+    {
+        base.Show(onAnimation, onHideAction);
+        Clear();
+        UpdateProgressState(false, "", SupportStates.OK);
+    }
+
+    public void UpdateProgressState(bool isShowing, string text, SupportStates updState)
+    {
+        curState = updState;
+        ProgressContainer.SetActive(isShowing);
+        CorrectSprite.SetActive(updState == SupportStates.OK);
+        ErrorSprite.SetActive(updState == SupportStates.ERROR);
+        Create_TF.Text = text;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (var input in Inputs)
+        {
+            input.Validator = (_, _, next) => IsRight(next) ? next : '\0';
+            input.OnChange += CheckButtons;
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        ButtonEventListener.AddFunctionToButton(_closeButton, Close);
+        ButtonEventListener.AddFunctionToButton(ProgressContainerBackground, OnProgressTapped);
+    }
+
+    protected static void Close() => WindowManager.HideWindow(NAME);
+
+    protected static bool IsRightMessageInput(string text) => text.Length > 0 && text.All(IsRight);
+
+    protected static bool IsRightEmail(string email) => email.Contains('@') && IsRightMessageInput(email);
+
+    protected static void SetReady(ChangeStateButton button, bool isReady)
+    {
+        button.SetLocked(!isReady);
+        button.SetEnabled(isReady);
+    }
+
+    /// <summary>Locks the buttons whose fields are not filled.</summary>
+    protected abstract void CheckButtons();
+
+    /// <summary>The player has read the outcome.</summary>
+    protected abstract void OnTold(SupportStates outcome);
+
+    protected void Tell(SupportStates state, string key) => UpdateProgressState(true, Localization.Localize(key), state);
+
+    protected void Clear()
+    {
+        foreach (var input in Inputs)
+            input.Value = "";
+        CheckButtons();
+    }
+
+    private static bool IsRight(char next) => char.IsAsciiLetterOrDigit(next) || char.IsDigit(next) || Marks.Contains(next);
+
+    private void OnProgressTapped()
+    {
+        if (curState == SupportStates.WAITING)
+            return;
+        var outcome = curState;
+        UpdateProgressState(false, "", SupportStates.OK);
+        OnTold(outcome);
+    }
+}

@@ -1,0 +1,120 @@
+using Tactorix.Net.Logins;
+using Tactorix.Startup.Portals;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Startup.Emails;
+
+/// <summary>Why the window was opened.</summary>
+public enum OpenLoginWindowState
+{
+    LOGIN = 0,
+
+    /// <summary>The running profile gets an account.</summary>
+    REGISTERINGAME = 1,
+}
+
+/// <summary>Logs the player in with an e-mail account, or makes one.</summary>
+public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
+{
+    private const int ShortestPassword = 5;
+
+    private static OpenLoginWindowState curLoginWindowState;
+
+    // From the blueprint.
+    private ChangeStateButton _loginButton = null!, _registrButton = null!;
+    private SceneItem _createButton = null!, _fbButton = null!, _forgetButton = null!;
+    private SceneItem loginContainer = null!, registrContainer = null!;
+    private WidgetInput Password = null!, Email = null!, RegistrPassword = null!, RegistrEmail = null!;
+
+    /// <summary>An e-mail login has succeeded.</summary>
+    public static bool IsEmailDataEntered { get; private set; }
+
+    protected override IReadOnlyList<WidgetInput> Inputs => [Email, Password, RegistrEmail, RegistrPassword];
+
+    public static void openLoginWindow(OpenLoginWindowState stateToSet)
+    {
+        curLoginWindowState = stateToSet;
+        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
+        instance.ShowPanel(isRegistration: stateToSet == OpenLoginWindowState.REGISTERINGAME);
+    }
+
+    /// <param name="profId">The login id of the account.</param>
+    public void OnSuccessLoginResponse(string profId)
+    {
+        LoginHelper.GetEmailLogin = profId;
+        WebManager.WebPlatformIsInitialised = true;
+        LoginHelper.currentType = LoginType.Email;
+        IsEmailDataEntered = true;
+        UpdateProgressState(false, "", SupportStates.OK);
+        LoadingScreen.StartLoad();
+        Close();
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        ButtonEventListener.AddFunctionToButton(_createButton, () => ShowPanel(isRegistration: true));
+        ButtonEventListener.AddFunctionToButton(_fbButton, Close);
+        ButtonEventListener.AddFunctionToButton(_forgetButton, () => WindowManager.ShowWindow(ForgetPasswordWindow.NAME, hide_other_windows: false, showFade: false));
+        ButtonEventListener.AddFunctionToButton(_loginButton, LogIn);
+        ButtonEventListener.AddFunctionToButton(_registrButton, Register);
+    }
+
+    protected override void CheckButtons()
+    {
+        SetReady(_loginButton, IsComplete(Email.Value, Password.Value));
+        SetReady(_registrButton, IsComplete(RegistrEmail.Value, RegistrPassword.Value));
+    }
+
+    protected override void OnTold(SupportStates outcome)
+    {
+        if (outcome == SupportStates.ERROR)
+            return; // the player may correct what he has typed
+        Clear();
+        Close();
+    }
+
+    private static bool IsComplete(string email, string password) => password.Length >= ShortestPassword && IsRightMessageInput(password) && IsRightEmail(email);
+
+    private void ShowPanel(bool isRegistration)
+    {
+        loginContainer.SetActive(!isRegistration);
+        registrContainer.SetActive(isRegistration);
+        CheckButtons();
+    }
+
+    private void LogIn()
+    {
+        Tell(SupportStates.WAITING, "#login_user_window_waiting");
+        LoginEmailHandler.Instance.LoginUser(Email.Value, Password.Value, profId =>
+        {
+            if (profId.Length > 0)
+                OnSuccessLoginResponse(profId);
+            else
+                Tell(SupportStates.ERROR, "#login_user_window_error_login");
+        });
+    }
+
+    private void Register()
+    {
+        var isFromGame = curLoginWindowState == OpenLoginWindowState.REGISTERINGAME;
+        Tell(SupportStates.WAITING, "#login_user_window_waiting");
+        LoginEmailHandler.Instance.RegisterUser(RegistrEmail.Value, RegistrPassword.Value, isFromGame, profId =>
+        {
+            if (profId.Length == 0)
+            {
+                Tell(SupportStates.ERROR, "#login_user_window_error_registration");
+            }
+            else if (!isFromGame)
+            {
+                OnSuccessLoginResponse(profId);
+            }
+            else
+            {
+                LoginHelper.GetEmailLogin = profId;
+                Tell(SupportStates.OK, "#login_user_window_ok_registration");
+            }
+        });
+    }
+}
