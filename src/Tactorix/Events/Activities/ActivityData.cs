@@ -136,6 +136,8 @@ public sealed class ActivityData
     private DateTime GetNearestDate(string weekday)
     {
         var now = _dateTimeModule.ServerNow;
+        if (now.Year == 1) // tools and servers read the table without a clock
+            return now;
         var day = Enum.TryParse<DayOfWeek>(weekday, ignoreCase: true, out var parsed) ? parsed : DayOfWeek.Sunday;
         var previous = now.AddDays(-((now.DayOfWeek - day + 7) % 7));
         return previous.AddSeconds(Duration) > now ? previous : previous.AddDays(7);
