@@ -42,6 +42,8 @@ public static class EventServices
             Required<IMiniEventDataHelper>(), Required<IEventShopLotsDataHelper>(), Required<IEventChainLotsDataHelper>(), Required<IEventRouletteDataHelper>(),
             Required<IEventRouletteLotsDataHelper>(), Required<IEventRouletteChestsDataHelper>(), Required<IQuestDataHelper>());
         var modules = new UniversalModuleController();
+        Locator.Register<IMiniEventQuestModule>(quests);
+        Locator.Register<IUniversalModuleController>(modules);
         modules.AddModule(MiniEventType.LoginBonus, new LoginBonusMiniEventModule(
             bit, Required<IMiniEventLoginBonusDataHelper>(), Required<ILoginBonusDataHelper>(), Required<IActivitiesDataHelper>(), profile, timers, colors,
             Locator.GetService<INotificationManager>()));

@@ -37,7 +37,7 @@ internal static class EventRules
                     lot["rewards"] = action.List("new_rewards").DeepClone();
         },
         [UpdateActionType.RefreshMiniEventLots] = Refresh,
-        [UpdateActionType.ClearEventEssence] = (changes, action) => changes.Bit("ItemBit").Map("itemCollection")[action.Text("essence_type")] = 0,
+        [UpdateActionType.ClearEventEssence] = (changes, action) => changes.Bit("ItemBit").Map("itemCollection").Remove(action.Text("essence_type")),
         [UpdateActionType.ApplyRouletteSpinRewards] = Spin,
         [UpdateActionType.SetRouletteSkipAnimation] = (changes, action) =>
         {

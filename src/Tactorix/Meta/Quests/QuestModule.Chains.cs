@@ -11,11 +11,15 @@ public sealed partial class QuestModule
     public void CreateMiniEventQuests(IEnumerable<QuestCreateSendDataInner> records, ProfileUpdateData updateData)
     {
         foreach (var record in records)
-            if (_factory.TryCreateSaveDataFromSendData(record, out var saveData) && TryStart(saveData) is { HasProgress: true } started)
-            {
-                started.Quest.ApplyUpdate(updateData);
-                CheckCompletionAfter(updateData, started.Quest);
-            }
+        {
+            if (!_factory.TryCreateSaveDataFromSendData(record, out var saveData) || TryStart(saveData) is not { } started)
+                continue;
+            QuestBit.quests[saveData.id] = saveData;
+            if (!started.HasProgress)
+                continue;
+            started.Quest.ApplyUpdate(updateData);
+            CheckCompletionAfter(updateData, started.Quest);
+        }
     }
 
     public void TryRemoveStaleMiniEventsQuests(IMiniEventModule miniEventModule)
@@ -61,6 +65,7 @@ public sealed partial class QuestModule
             StoreOverdo(quest, next, quest.GetOverdo());
         if (!_factory.TryCreateSaveDataFromQuestId(nextId, out var saveData) || TryStart(saveData) is not { } started)
             return;
+        QuestBit.quests[nextId] = saveData;
         SendCreation([started]);
         Locator.GetService<IMiniEventModule>()?.RefreshShownPages();
     }
