@@ -36,6 +36,9 @@ public static class BundleUtils
 
     public static string ShowForceWindowName { get; set; } = "";
 
+    /// <inheritdoc cref="PageVisualSortingBundles"/>
+    public static IComparer<IBundleData> PageOrder { get; } = Comparer<IBundleData>.Create(PageVisualSortingBundles);
+
     private static IBundleServerDataController State => Locator.GetService<IBundleServerDataController>()!;
 
     /// <summary>Names one placement of an offer, for profile, store and statistics.</summary>
@@ -63,9 +66,6 @@ public static class BundleUtils
     /// <summary>What is sold out comes last.</summary>
     public static int PageVisualSortingBundles(IBundleData x, IBundleData y) =>
         (IsSoldOut(x), x.PriorityForBundleWindow).CompareTo((IsSoldOut(y), y.PriorityForBundleWindow));
-
-    /// <summary>In the order of <see cref="PageVisualSortingBundles"/>.</summary>
-    public static List<IBundleData> SortForPage(IEnumerable<IBundleData> bundles) => [.. bundles.Order(Comparer<IBundleData>.Create(PageVisualSortingBundles))];
 
     public static bool IsSoldOut(IBundleData bundle) => IsSoldOut(bundle, bundle.BundleGroupType);
 

@@ -36,9 +36,3 @@ public interface IBundleGroupsController
     /// <inheritdoc cref="IBundleNextBundleGroupResolver.HasNextGroupsInChain"/>
     bool HasNextGroupsInChain(int bundleGroupId);
 }
-
-public interface IBundleWindow
-{
-    /// <summary>Opens the page of a type of groups; a horizontal one is centred on the given offers.</summary>
-    void ShowBundles(string groupType, IReadOnlyList<int> bundleIds);
-}

@@ -1,6 +1,6 @@
 using Tactorix.Config.Currencies;
+using Tactorix.Economy.Offers.Views;
 using Tactorix.Events;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Economy.Offers;
 
@@ -16,7 +16,7 @@ public sealed class ResourceOffers : IResourceOffers
         if (group.isActivitiesBundle)
             Locator.GetService<IMiniEventModule>()?.OpenMiniEventsBundle(group.Type, group.Action_ID);
         else
-            (WindowManager.instance.FindWindow("BundleWindow") as IBundleWindow)?.ShowBundles(group.Type, []);
+            BundleWindow.ShowBundleWindow(Locator.GetService<IBundleGroupsController>()!, group.Type);
         return true;
     }
 }

@@ -1,6 +1,6 @@
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Offers;
-using Tactorix.Ui.Framework.Windows;
+using Tactorix.Economy.Offers.Views;
 
 namespace Tactorix.Events.Unlocks;
 
@@ -26,7 +26,7 @@ public sealed class BundleEventUnlock(IReadOnlyList<int> bundleIds) : IEventUnlo
         if (group.isActivitiesBundle)
             Locator.GetService<IMiniEventModule>()?.OpenMiniEventsBundle(group.Type, group.Action_ID);
         else
-            (WindowManager.instance.FindWindow("BundleWindow") as IBundleWindow)?.ShowBundles(group.Type, bundleIds);
+            BundleWindow.ShowBundleWindow(Controller, group.Type, bundleIds);
     }
 
     private bool Offers(IBundleGroupData group) => group.BundlesForShow.Exists(bundle => bundleIds.Contains(bundle.Id));

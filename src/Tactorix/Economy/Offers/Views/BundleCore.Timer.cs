@@ -1,0 +1,69 @@
+using Tactorix.Config.Texts;
+
+namespace Tactorix.Economy.Offers.Views;
+
+// The countdown to the group's end.
+public abstract partial class BundleCore
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
+    private SceneItem? _bundleTimerContainer;
+    private CanvasText? _bundleTimerCaption, _bundleTimerTime;
+
+    private long _shownSeconds;
+
+    public bool TimerIsActive { get; private set; }
+
+    /// <summary>By the server's clock.</summary>
+    public DateTime EndBundleTime { get; private set; }
+
+    /// <summary>When the view last asked for new groups because its own had run out.</summary>
+    public DateTime LastUpdatedGroupTime { get; private set; }
+
+    protected CanvasText? TimerText => _bundleTimerTime;
+
+    /// <summary>Counts down to another moment than the group's end.</summary>
+    protected void StartTimer(DateTime end)
+    {
+        (TimerIsActive, EndBundleTime, _shownSeconds) = (true, end, -1);
+        _bundleTimerContainer.Live()?.SetActive(true);
+    }
+
+    private void InitTimer(IBundleGroupData group)
+    {
+        var isLastBattlePass = ViewType == BundleUtils.VisualViewType.BattlePass && !BundleGroupsController.HasNextGroupsInChain(group.StaticData.Id);
+        var caption = ViewType.ToString().ToLowerInvariant() + (isLastBattlePass ? "_last" : "");
+        if (_bundleTimerCaption != null)
+            Localization.Localize(_bundleTimerCaption, "#bundle_force_time_" + caption);
+        TimerIsActive = _bundleTimerContainer != null && BundleUtils.GetFastestGroupEndDate([group]) < DateTime.MaxValue;
+        _bundleTimerContainer.Live()?.SetActive(TimerIsActive);
+        EndBundleTime = BundleUtils.GetEndDate([group]);
+        _shownSeconds = -1;
+    }
+
+    private void UpdateTimer()
+    {
+        if (!TimerIsActive)
+            return;
+        var left = EndBundleTime - DateTimeModule.ServerNow;
+        if (left <= TimeSpan.Zero)
+        {
+            AskForNewGroups();
+            return;
+        }
+        var seconds = (long)left.TotalSeconds;
+        if (seconds != _shownSeconds)
+            _bundleTimerTime.Live()?.Text = DateTimeModule.TimeBetweenString(EndBundleTime);
+        _shownSeconds = seconds;
+    }
+
+    private void AskForNewGroups()
+    {
+        if (_bundleTimerCaption != null)
+            Localization.Localize(_bundleTimerCaption, "#bundle_force_time_is_up");
+        if (DateTimeModule.ServerNow - LastUpdatedGroupTime < Patience)
+            return;
+        LastUpdatedGroupTime = DateTimeModule.ServerNow;
+        BundleGroupsController.UpdateActualGroups();
+    }
+}
