@@ -33,6 +33,8 @@ internal sealed class MenuSteps : IDerivation
         step.Derive("id", Text((level * 2) - (isGolden ? 0 : 1)), Source);
         step.Derive("step_num", Text(level), Source);
         step.Derive("battlepoints", Text((level - 1) * (int)menu.NeedNumber("stamps")), Source);
+        if (menu.Numbers("eye_catching").Contains(level))
+            step.Derive("eye_catching", "1", Source);
         step.Derive("access_type", isGolden ? "Premium" : "Free", Source);
         return step;
 

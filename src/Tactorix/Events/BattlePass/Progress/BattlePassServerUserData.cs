@@ -66,9 +66,9 @@ public sealed class BattlePassServerUserData : IBattlePassUserData
         ResetBattlePassDataBit(nextId);
         Profile.AddData(action, "started_at", startTime);
         Profile.AddData(action, "battle_pass_id", nextId);
-        Profile.AddData(action, "uncollected_queue", UncollectedQueue.ToList());
-        Profile.AddData(action, "collected_queue", CollectedQueue.ToList());
-        Profile.AddData(action, "result_queue", ResultQueue.ToList());
+        Profile.AddData(action, "uncollected_queue", _userDataBit.UncollectedQueue = [.. UncollectedQueue]);
+        Profile.AddData(action, "collected_queue", _userDataBit.CollectedQueue = [.. CollectedQueue]);
+        Profile.AddData(action, "result_queue", _userDataBit.ResultQueue = [.. ResultQueue]);
         Profile.FinishAction(action);
     }
 

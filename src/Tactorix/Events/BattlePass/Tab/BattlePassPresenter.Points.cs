@@ -1,0 +1,83 @@
+using Tactorix.Assets.Sounds.Library;
+using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Foundation.Async;
+
+namespace Tactorix.Events.BattlePass.Tab;
+
+// New points are counted up, also those that came while the tab was closed.
+public sealed partial class BattlePassPresenter
+{
+    private const float PauseAfterCounting = 0.5f;
+
+    private int _lastUpdatedPoints = -1;
+    private Tween? _currentPointsTween;
+    private List<IReward>? _rewardsToCollect;
+
+    private void CatchUpWithPoints()
+    {
+        var points = _battlePass!.BattlePoints;
+        if (_lastUpdatedPoints == -1 || _lastUpdatedPoints > points)
+            _lastUpdatedPoints = points;
+        else
+            OnBattlePassPointsUpdated(_battlePass.Level, points);
+    }
+
+    private void OnLevelsBought(IReadOnlyList<IReward> rewards)
+    {
+        SetWindowInteractable(false);
+        _rewardsToCollect = [.. rewards];
+        if (_battlePass!.MaxLevel >= _battlePass.Level)
+            _rewardsToCollect.AddRange(_progressBarController.ClaimAllUnclaimed());
+        _progressBarController.OnLevelsBought();
+        SetBuyLevelsButton();
+        if (_currentPointsTween is not { IsActive: true })
+            ShowCollected();
+    }
+
+    private void OnBattlePassPointsUpdated(int level, int points)
+    {
+        _currentPointsTween?.Kill();
+        var (pass, from) = (_battlePass!, _lastUpdatedPoints);
+        if (from == points || _battlePassView == null)
+            return;
+        var (start, end) = (pass.GetLevelByPoints(from), pass.Level);
+        var leftInOld = start == end ? points - from : pass.GetRequiredBattlePoints(start + 1) - from;
+        var total = start == end ? leftInOld : leftInOld + points - pass.GetRequiredBattlePoints(end);
+        AudioLibrary.GameUiSounds.SummonBarPointsApplied();
+        var settings = _battlePassView.PointsAnimationSettings;
+        _currentPointsTween = Tween.Float(() => 0, Show, 1, settings.time).SetEase(settings.ease).SetTarget(_battlePassView).OnComplete(() =>
+        {
+            SetTopProgressBar(pass.Level, pass.BattlePoints);
+            _lastUpdatedPoints = pass.BattlePoints;
+            if (start < end)
+                AudioLibrary.GameUiSounds.SliderValueEndPoint();
+            Initializer.WaitForSeconds(PauseAfterCounting, ShowCollected);
+        });
+
+        void Show(float progress)
+        {
+            var gain = total * progress;
+            if (start == end || gain < leftInOld)
+                SetTopProgressBar(start, Round(from + gain));
+            else
+                SetTopProgressBar(end, Round(pass.GetRequiredBattlePoints(end) + gain - leftInOld));
+            var shown = from + Round(progress * (points - from));
+            _progressBarController.UpdateProgressBar(pass.GetLevelByPoints(shown), shown);
+        }
+    }
+
+    private void ShowCollected()
+    {
+        SetWindowInteractable(true);
+        if (_rewardsToCollect is { Count: > 0 } rewards)
+            BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(RewardUtils.CombineSameTypeRewards(rewards), () =>
+            {
+                if (_progressBarController.HasTrack)
+                    _progressBarController.UpdateEndlessReward(playAnimation: true);
+            });
+        _rewardsToCollect = null;
+    }
+
+    private static int Round(float points) => (int)MathF.Round(points);
+}
