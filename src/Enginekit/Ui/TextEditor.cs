@@ -23,8 +23,11 @@ internal sealed class TextEditor
     public int Cursor
     {
         get => _cursor;
-        set => (_cursor, _blinkStart) = (Math.Clamp(value, 0, _text.Length), Time.RealNow);
+        set => (_cursor, _blinkStart, IsAllSelected) = (Math.Clamp(value, 0, _text.Length), Time.RealNow, false);
     }
+
+    /// <summary>The next typing or deleting replaces the whole text. Whatever moves the cursor ends it.</summary>
+    public bool IsAllSelected { get; set; }
 
     /// <summary>The caret blinks, and shows at once wherever the cursor is put.</summary>
     public bool IsCaretLit => (Time.RealNow - _blinkStart) % (2 * BlinkTime) < BlinkTime;
@@ -48,6 +51,8 @@ internal sealed class TextEditor
         var before = _text;
         var cursor = _cursor;
         _blinkStart = Time.RealNow;
+        if (IsAllSelected && (typed.Length > 0 || keys.Contains((int)Key.Backspace) || keys.Contains((int)Key.Delete)))
+            Text = "";
         foreach (var c in typed)
             Insert(c);
         var done = TextEdits.None;

@@ -4,7 +4,7 @@ namespace Tactorix.Desktop.Tests.Startup;
 internal static class Unregistered
 {
     /// <summary>They stand only while a match or a scene does, or once their feature has opened.</summary>
-    public static readonly string[] ComeAndGo = ["IBattleObjectEssentials", "IIdleRewardController", "ILocalParticipantsInfoProvider", "ITutorialMatchController"];
+    public static readonly string[] ComeAndGo = ["IBattleObjectEssentials", "IIdleRewardController", "ILocalParticipantsInfoProvider", "ITutorialRewardsProvider"];
 
     /// <summary>Nothing implements them yet. A feature that registers one strikes its line.</summary>
     public static readonly string[] Names =
@@ -30,11 +30,6 @@ internal static class Unregistered
         // Quests
 
         // Tutorial
-        "IDialogSystem",
-        "ITriggerConditionFactory",
-        "ITutorialActionFabric",
-        "ITutorialController",
-        "ITutorialProgressProvider",
 
         // Events
         "IExchangeRewardsController",

@@ -1,5 +1,3 @@
-using Tactorix.Foundation.Services;
-
 namespace Tactorix.Meta.Hub;
 
 /// <summary>Says whether windows may open by themselves now. Without such a service they may.</summary>
@@ -26,14 +24,6 @@ public sealed class ShowPopupsController : IShowPopupsController
 
     public bool CanShowPopups => _lockersCount <= 0 && IsShowPopupsAllowed;
     public bool IsShowPopupsAllowed { get; private set; } = true;
-
-    /// <summary>Makes the one gate of a run of the game.</summary>
-    public static void Register()
-    {
-        var gate = new ShowPopupsController();
-        Locator.Register<IShowPopupsProvider>(gate);
-        Locator.Register<IShowPopupsController>(gate);
-    }
 
     public void SetShowPopupsAllowed(bool allowed) => IsShowPopupsAllowed = allowed;
 

@@ -1,8 +1,12 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Tactorix.Meta.Tutorial;
 
-/// <summary>Something that a tutorial step does to the game for as long as it lasts.</summary>
+/// <summary>
+/// Something that a tutorial step does to the game for as long as it lasts. An action is made once, when the tables load, and runs
+/// each time its step does. <see cref="Actions.TutorialAction"/> is the usual base.
+/// </summary>
 public interface ITutorialAction
 {
     /// <summary>Whether it goes on when the next step has the same action.</summary>
@@ -20,10 +24,13 @@ public interface ITutorialAction
 /// <summary>An action as the tables write it.</summary>
 public sealed class TutorialActionData
 {
+    public TutorialActionType Type { get; set; }
+
+    /// <summary>An object whose members depend on the type; nothing for types that need none.</summary>
     public JsonElement Attributes { get; set; }
 
-    /// <summary>The number of the action's type.</summary>
-    public int Type { get; set; }
+    [JsonIgnore]
+    public string AttributesJson => Attributes.ValueKind == JsonValueKind.Undefined ? "" : JsonSerializer.Serialize(Attributes, MyUtil.JsonSerializeSettings);
 }
 
 public interface ITutorialActionFabric

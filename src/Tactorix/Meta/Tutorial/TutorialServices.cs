@@ -1,5 +1,6 @@
+using Tactorix.Analytics;
 using Tactorix.Match.Transport.Online;
-using Tactorix.Meta.Hub;
+using Tactorix.Meta.Tutorial.Engine;
 using Tactorix.Meta.Tutorial.Film;
 using Tactorix.Meta.Tutorial.NewbieFlow;
 using Tactorix.Meta.Tutorial.Puzzles;
@@ -26,13 +27,14 @@ public static class TutorialServices
     /// <summary>The start-game resolver and the statistics stand; profile and tables are still to come.</summary>
     public static void InitializeTutorialRoot()
     {
-        ShowPopupsController.Register();
+        var root = SceneItem.FindNode<TutorialRoot>()!;
+        Locator.Register<ITutorialRoot>(root);
+        root.InitializeTutorialActionFabric(Locator.GetService<MainStatisticsHandler>()!);
+        root.InitializeTutorialConditionFactory();
     }
 
     /// <summary>Profile and tables are there; the modules are still to come.</summary>
-    public static void InitializeTutorial()
-    {
-    }
+    public static void InitializeTutorial() => Locator.GetService<ITutorialRoot>()!.InitializeTutorial();
 
     public static void CreateNewbieFlowModule()
     {

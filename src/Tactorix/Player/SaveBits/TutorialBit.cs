@@ -2,7 +2,17 @@ using System.Text.Json.Serialization;
 
 namespace Tactorix.Player.SaveBits;
 
-public sealed class TutorialBit : UserDataSaveBit
+/// <summary>How far the player is with the lessons, as those who save it see it.</summary>
+public interface ITutorialBit
+{
+    /// <summary>By their ids.</summary>
+    Dictionary<string, TutorialSaveData> Tutorials { get; }
+
+    /// <summary>The whole tutorial is behind the player.</summary>
+    bool TutorialCompleted { get; set; }
+}
+
+public sealed class TutorialBit : UserDataSaveBit, ITutorialBit
 {
     public override string name => "TutorialBit";
 
@@ -22,12 +32,14 @@ public sealed class TutorialBit : UserDataSaveBit
 
 public sealed class TutorialSaveData
 {
+    /// <summary>The last checkpoint's position among the steps; -1 before the tutorial has started.</summary>
     [JsonPropertyName("current_step")]
     public int CurrentStep { get; set; }
 
     [JsonPropertyName("is_complete")]
     public bool IsCompleted { get; set; }
 
+    /// <summary>Its gift has been given.</summary>
     [JsonPropertyName("is_applied")]
     public bool IsApplied { get; set; }
 }

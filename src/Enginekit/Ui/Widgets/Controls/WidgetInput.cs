@@ -82,6 +82,14 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     /// <summary>Selected or no longer selected.</summary>
     public event Action<bool>? OnSelect;
 
+    /// <summary>Lets the next typing replace the whole text.</summary>
+    public void SelectAll()
+    {
+        IsSelected = true;
+        _editor.IsAllSelected = IsSelected;
+        UpdateLabel();
+    }
+
     /// <summary>Ends the typing as the Return key does.</summary>
     public void Submit()
     {

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Tactorix.Player;
 using Tactorix.Player.SaveBits;
 
@@ -6,6 +7,12 @@ namespace Tactorix.Match.Transport.Local;
 /// <inheritdoc cref="ILocalParticipantInfo"/>
 public class LocalParticipantInfo(string id, string name, string warlordId, LocalParticipantParameters parameters) : ILocalParticipantInfo
 {
+    /// <summary>For lessons, whose tables write his name and host.</summary>
+    [JsonConstructor]
+    public LocalParticipantInfo() : this("", "", "", new())
+    {
+    }
+
     public string Id { get; set; } = id;
 
     public LocalParticipantParameters LocalParticipantParameters { get; set; } = parameters;
@@ -14,6 +21,7 @@ public class LocalParticipantInfo(string id, string name, string warlordId, Loca
 
     public string WarlordId { get; set; } = warlordId;
 
+    [JsonInclude]
     public NameBit? GeneratedBit { get; private set; }
 
     public NameBit GetNameBitForLocalParticipant(string localPlayerId)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Ui.Framework.Buttons;
 
@@ -13,10 +14,11 @@ public sealed partial class ButtonListener : SceneNodeExt, IPress, IClick, ITuto
 {
     private const float ClickSlop = 50; // pixels
 
-    private readonly TutorialTriggers _tutorialTriggers = new();
+    private readonly ButtonTriggers _tutorialTriggers = new();
     private readonly Action?[] _bound = new Action?[Messages.Length];
     private bool _interactive = true;
     private bool _clickFlag;
+    private bool _isMasked; // the press began where a lesson allows none
     private Vector2 _mouseDownPos;
 
     internal enum Kind
@@ -51,6 +53,10 @@ public sealed partial class ButtonListener : SceneNodeExt, IPress, IClick, ITuto
 
     public void OnPress(bool down)
     {
+        if (down)
+            _isMasked = RaycastMask.Blocks(Input.Pointer);
+        if (_isMasked)
+            return;
         if (down && playSound)
             AudioLibrary.TechUiSounds.Click(); // a locked button answers with it as well
         if (IsAccepted())
@@ -66,7 +72,7 @@ public sealed partial class ButtonListener : SceneNodeExt, IPress, IClick, ITuto
 
     public void OnClick()
     {
-        if (!modulateByDistance && !modulateByClick)
+        if (!_isMasked && !modulateByDistance && !modulateByClick)
             ClickAction();
     }
 

@@ -11,7 +11,7 @@ namespace Tactorix.Ui.Framework.CanvasButtons;
 /// </summary>
 public sealed class CNVSButtonListener : UiBehaviour, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, ITutorialButtonClickListener
 {
-    private readonly TutorialTriggers _tutorialTriggers = new();
+    private readonly ButtonTriggers _tutorialTriggers = new();
     private bool _interactable = true;
     private bool _ignoresRaycastMask;
     private bool _playSound = true;

@@ -11,7 +11,7 @@ public interface IMaskArea
     void DrawGizmo();
 }
 
-/// <summary>While there are areas, canvas buttons take taps only inside them: tutorials point the player at one thing.</summary>
+/// <summary>While there are areas, buttons take taps only inside them: tutorials point the player at one thing.</summary>
 public static class RaycastMask
 {
     private static readonly List<IMaskArea> ValidAreas = [];

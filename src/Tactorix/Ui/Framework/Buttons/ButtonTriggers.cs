@@ -3,7 +3,7 @@ using Tactorix.Meta.Tutorial;
 namespace Tactorix.Ui.Framework.Buttons;
 
 /// <summary>The tutorial triggers of one button.</summary>
-internal sealed class TutorialTriggers
+internal sealed class ButtonTriggers
 {
     private readonly HashSet<string> _names = [];
 

@@ -1,0 +1,62 @@
+using System.Text.Json.Serialization;
+using Tactorix.Journey;
+
+namespace Tactorix.Meta.Tutorial.Actions;
+
+// What lessons say.
+
+/// <summary>Says something about a thing on the screen, in a small bubble beside it.</summary>
+public sealed class ShowDialogHintAction(string attributes, IDialogSystem dialogSystem)
+    : TutorialAction<ShowDialogHintAction.Attributes>(TutorialActionType.ShowDialogHint, attributes)
+{
+    public sealed class Attributes : IDialogHintData
+    {
+        public ObjectRelativePosition RelativePosition { get; set; } = new();
+        public string TextKey { get; set; } = "";
+
+        [JsonConverter(typeof(JsonStringEnumConverter))]
+        public Pivot Orientation { get; set; }
+    }
+
+    public override void Execute() => dialogSystem.ShowHint(Data, Data.RelativePosition.GetPosition());
+
+    public override void Dispose() => dialogSystem.HideAllDialogs();
+
+    public override string ToString() => MyUtil.ToJson(GivenData);
+}
+
+/// <summary>Lets somebody speak from a corner of the screen.</summary>
+public sealed class ShowDialogPhraseAction(string attributes, IDialogSystem dialogSystem)
+    : TutorialAction<ShowDialogPhraseAction.Attributes>(TutorialActionType.ShowDialogPhrase, attributes)
+{
+    public sealed class Attributes : IDialogPhraseData
+    {
+        public string TextKey { get; set; } = "";
+        public string AnimationName { get; set; } = "";
+        public string Blueprint { get; set; } = "";
+        public AnimationDialogStartType DialogStartType { get; set; }
+        public AnimationDialogEndType DialogEndType { get; set; }
+        public bool TapToContinue { get; set; }
+    }
+
+    public override void Execute() => dialogSystem.ShowPhrase(Data);
+
+    public override void Dispose() => dialogSystem.HideAllDialogs();
+
+    public override string ToString() => MyUtil.ToJson(GivenData);
+}
+
+/// <summary>Plays a story dialog of the campaign. The player closes it, also after the step has ended.</summary>
+public sealed class ShowJourneyDialogAction(string attributes)
+    : TutorialAction<ShowJourneyDialogAction.Attributes>(TutorialActionType.ShowJourneyDialog, attributes)
+{
+    public sealed class Attributes
+    {
+        /// <summary>In the table "Dialogs".</summary>
+        public int DialogId { get; set; }
+    }
+
+    public override void Execute() => Locator.GetService<IJourneyModule>()!.ShowDialog(Data.DialogId);
+
+    public override string ToString() => MyUtil.ToJson(GivenData);
+}

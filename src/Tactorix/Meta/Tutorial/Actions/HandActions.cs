@@ -1,0 +1,155 @@
+using System.Numerics;
+using Tactorix.Battle.Simulation.Board;
+using Tactorix.Meta.Tutorial.Elements;
+using Tactorix.Ui.Framework.Motion;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Meta.Tutorial.Actions;
+
+/// <summary>Lets the hand point at a thing.</summary>
+public sealed class ShowHandAction(string attributes, Transform root) : TutorialAction<ShowHandAction.Attributes>(TutorialActionType.ShowHand, attributes)
+{
+    private readonly TutorialHandElementSpawner _spawner = new();
+    private TutorialHandElement? _hand;
+
+    /// <summary>The table may write each word in either way.</summary>
+    public class Attributes : IHandData
+    {
+        public ObjectRelativePosition _relativePosition = new();
+        public Vector3 _scale;
+        public bool _shouldFlip;
+
+        public ObjectRelativePosition RelativePosition { get => _relativePosition; set => _relativePosition = value; }
+        public Vector3 Scale { get => _scale; set => _scale = value; }
+        public bool ShouldFlip { get => _shouldFlip; set => _shouldFlip = value; }
+    }
+
+    public override void Execute()
+    {
+        _hand = _spawner.SpawnHandBlueprint(root, Data);
+        _hand.Live()?.FlipSprite(Data.ShouldFlip);
+    }
+
+    public override void Dispose()
+    {
+        Return(_hand, Data);
+        _hand = null;
+    }
+
+    public override string ToString() => MyUtil.ToJson(GivenData);
+
+    internal static void Return(TutorialHandElement? hand, IHandData data)
+    {
+        if (hand.Live() is not { } shown)
+            return;
+        shown.FlipSprite(data.ShouldFlip);
+        InstantiateHelper.Push(shown);
+    }
+}
+
+/// <summary>Lets the hand point after a while, and again and again.</summary>
+public sealed class ShowHandWithTimer(string attributes, Transform root)
+    : TutorialAction<ShowHandWithTimer.Attributes>(TutorialActionType.ShowHandWithTimer, attributes)
+{
+    private readonly LocalTimer _hiddenTimer = new(), _shownTimer = new();
+    private readonly TutorialHandElementSpawner _spawner = new();
+    private TutorialHandElement? _hand;
+
+    public sealed class Attributes : ShowHandAction.Attributes
+    {
+        /// <summary>Seconds before each showing.</summary>
+        public float _delayForHandAppearance = 1;
+
+        /// <summary>Seconds.</summary>
+        public float _timeToShowHand = 5;
+
+        /// <summary>The first showing lasts until the step ends.</summary>
+        public bool _isUnlimited;
+    }
+
+    public override void Execute()
+    {
+        ReturnHand();
+        Run(_hiddenTimer, Data._delayForHandAppearance, ShowHand);
+    }
+
+    public override void Dispose()
+    {
+        _hiddenTimer.Dispose();
+        _shownTimer.Dispose();
+        ReturnHand();
+    }
+
+    private static void Run(LocalTimer timer, float seconds, Action onEnd)
+    {
+        timer.SetTime(seconds);
+        timer.StartTimer().Done(onEnd);
+    }
+
+    private void ShowHand()
+    {
+        _hand = _spawner.SpawnHandBlueprint(root, Data);
+        _hand.Live()?.FlipSprite(Data.ShouldFlip);
+        if (!Data._isUnlimited)
+            Run(_shownTimer, Data._timeToShowHand, Execute);
+    }
+
+    private void ReturnHand()
+    {
+        ShowHandAction.Return(_hand, Data);
+        _hand = null;
+    }
+}
+
+/// <summary>Lets the hand show how something is dragged from one thing to another.</summary>
+public sealed class ShowTrailHandAction(string attributes, Transform root)
+    : TutorialAction<ShowTrailHandAction.Attributes>(TutorialActionType.ShowTrailHand, attributes)
+{
+    private TutorialTrailHandElement? _hand;
+    private Tween? _glide;
+
+    public sealed class Attributes
+    {
+        public ObjectRelativePosition StartPosition { get; set; } = new();
+        public ObjectRelativePosition EndPosition { get; set; } = new();
+        public TweenEaseParameters EaseParametersForward { get; set; } = new();
+        public TweenEaseParameters EaseParametersBackward { get; set; } = new();
+        public Vector3 Scale { get; set; }
+        public bool ShouldFlip { get; set; }
+    }
+
+    public override void Execute()
+    {
+        var layer = root.Owner.Layer;
+        var (start, end) = (PlaceOf(Data.StartPosition, layer), PlaceOf(Data.EndPosition, layer)); // first: what can't be found shows no hand
+        var hand = BlueprintCreator.CreateDefault<TutorialTrailHandElement>(root, "trail_element", usePool: true);
+        if (hand == null)
+            return;
+        _hand = hand;
+        (hand.Transform.Position, hand.Transform.LocalScale) = (start, Data.Scale);
+        hand.FlipSprite(Data.ShouldFlip);
+        _glide = new Sequence().Append(Move(end, Data.EaseParametersForward)).Append(Move(start, Data.EaseParametersBackward)).SetLoops(-1);
+
+        Tween Move(Vector3 to, TweenEaseParameters way) =>
+            TransformAnimationExtensions.GetMoveTween(hand.Transform, to, way.ease, way.time, relative: false, saveZ: true);
+    }
+
+    public override void Dispose()
+    {
+        _glide?.Kill();
+        if (_hand.Live() is { } hand)
+        {
+            hand.FlipSprite(Data.ShouldFlip);
+            InstantiateHelper.Push(hand);
+        }
+        (_glide, _hand) = (null, null);
+    }
+
+    public override string ToString() => MyUtil.ToJson(GivenData);
+
+    private static Vector3 PlaceOf(ObjectRelativePosition reference, int layer)
+    {
+        var item = reference.NeedObject();
+        return CameraTools.ConvertCameraCoordinates(item.Layer, layer, item.Transform.Position + reference.Shift) with { Z = 0 };
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Tactorix.Battle.View.Gestures;
+using Tactorix.Meta.Tutorial.Elements;
+using Tactorix.Ui.Framework.CanvasButtons;
+
+namespace Tactorix.Meta.Tutorial.Actions;
+
+/// <summary>Lets presses count only on one thing, or on several when a step has several of these: for buttons, and for the board.</summary>
+public sealed class LimitedAreaAction(string attributes) : TutorialAction<LimitedAreaAction.Attributes>(TutorialActionType.LimitedArea, attributes)
+{
+    private DynamicRectArea? _buttonArea;
+    private ScreenBoundsCollider? _boardArea;
+
+    public sealed class Attributes
+    {
+        public ObjectRelativePosition RelativePosition { get; set; } = new();
+        public Margin? Gap { get; set; }
+    }
+
+    public override void Execute()
+    {
+        Data.RelativePosition.NeedObject(); // else everything would be allowed
+        var target = new TutorialTarget(Data.RelativePosition, Data.Gap, "Tutorial_LimitedAreaAction");
+        RaycastMask.AddValidArea(_buttonArea = new(() => target.Box() ?? Everywhere));
+        MonsterActionListener.RegisterAllowedArea(_boardArea = new(() => target.BoxOnScreen() ?? Everywhere));
+    }
+
+    public override void Dispose()
+    {
+        if (_buttonArea != null)
+            RaycastMask.RemoveValidArea(_buttonArea);
+        if (_boardArea != null)
+            MonsterActionListener.UnregisterAllowedArea(_boardArea);
+        (_buttonArea, _boardArea) = (null, null);
+    }
+
+    /// <summary>Without its target the limit would leave the player nothing to press.</summary>
+    private static Bounds Everywhere => new(Vector3.Zero, new(1e9f));
+}

@@ -1,0 +1,17 @@
+using Tactorix.Config.Texts;
+
+namespace Tactorix.Meta.Tutorial.Dialogs;
+
+/// <summary>Where lessons appear on the screen: bubbles, hands and frames.</summary>
+public sealed class DialogRoot : SceneNode
+{
+    public IDialogSystem? DialogSystem { get; private set; }
+
+    /// <summary>Begins anew at each start of the game.</summary>
+    public IDialogSystem InitializeDialogSystem()
+    {
+        DialogSystem = new DialogSystem(new DialogElementFabric(new DialogLocalization(new ConfigLocalizationService()), Transform));
+        Locator.Register(DialogSystem);
+        return DialogSystem;
+    }
+}

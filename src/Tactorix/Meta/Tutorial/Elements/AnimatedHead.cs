@@ -1,0 +1,26 @@
+using Tactorix.Ui.Effects.Skeletons;
+
+namespace Tactorix.Meta.Tutorial.Elements;
+
+/// <summary>The living speaker of a bubble. Another one fades in.</summary>
+public sealed class AnimatedHead : LoadedFigure
+{
+    [Data] private float showAlphaTime = 0.1f;
+    private Tween? _fading;
+
+    public void TweenAlpha(float start, float end, float seconds)
+    {
+        _fading?.Kill();
+        _fading = Tween.Float(() => start, ApplyAlpha, end, seconds).SetTarget(this);
+    }
+
+    private protected override void HideWhileLoading()
+    {
+        base.HideWhileLoading();
+        ApplyAlpha(0);
+    }
+
+    private protected override void OnReady() => TweenAlpha(Skeleton!.Alpha, 1, showAlphaTime);
+
+    private protected override void OnLoadedAtStart() => AnimateIdleLooped();
+}

@@ -1,0 +1,33 @@
+using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Pools;
+
+namespace Tactorix.Meta.Tutorial.Elements;
+
+/// <summary>Hears every press, wherever it is. The blueprints lay a button over everything, which keeps the press from what lies below.</summary>
+public abstract class PressCatcher : SceneNodeExt
+{
+    private Action? _action;
+    private int _setIn;
+
+    /// <summary>The press that has led here doesn't count any more.</summary>
+    public void SetOnClick(Action action) => (_action, _setIn) = (action, Time.Frame);
+
+    /// <summary>For the pool: it must not call whoever had it before.</summary>
+    public void ResetElement() => _action = null;
+
+    public void ClickAction() => _action?.Invoke();
+
+    protected override void OnFrame()
+    {
+        if (Input.PrimaryDown && Time.Frame != _setIn)
+            ClickAction();
+    }
+}
+
+/// <summary>Lies over the widgets.</summary>
+[DefaultBlueprint("Blueprints/Tutorial/ClickAnywhereElement"), PoolSize(1)]
+public sealed class ClickAnywhereElement : PressCatcher;
+
+/// <summary>Lies over the canvases.</summary>
+[DefaultBlueprint("Blueprints/Tutorial/ClickAnywhereElementCNVS"), PoolSize(1)]
+public sealed class ClickAnywhereElementCNVS : PressCatcher;
