@@ -19,6 +19,7 @@ internal sealed record LotContents(decimal Price, JsonArray Rewards)
             'S' => OfSubscription(id, content),
             'G' => OfGemFund(id, content),
             'B' => OfOffer(lotStringId, buyer),
+            'V' => OfEvent(lotStringId, buyer, content),
             _ => null,
         } ?? new(0, []);
     }
@@ -59,6 +60,16 @@ internal sealed record LotContents(decimal Price, JsonArray Rewards)
         var offers = buyer.Peek("BundleBit");
         var running = offers?["actual_bundle_groups"]?.AsObject().Select(group => group.Value?["bundles"]?[uid]).FirstOrDefault(offer => offer != null);
         return new(OfferRules.PriceOf(uid), (running ?? offers?["generated_bundles"]?[uid])?["rewards"]?.DeepClone() as JsonArray ?? []);
+    }
+
+    /// <summary>What the player was shown; after the end of the event, what else the lot's chest may hold.</summary>
+    private static LotContents? OfEvent(string lotStringId, Profile buyer, ContentSet content)
+    {
+        var lots = content.Columns<MiniEventShopLotLoadConfigData>("EventShopLots");
+        if (lots.id.IndexOf(lotStringId[1..]) is not (>= 0 and var row))
+            return null;
+        var shown = (buyer.Peek("MiniEventBit")?["shop_events"] as JsonObject)?.Select(shop => shop.Value?["lots"]?[lotStringId]).FirstOrDefault(lot => lot != null);
+        return new(Money(lots.price[row]), shown?["rewards"]?.DeepClone() as JsonArray ?? [Reward("chest", lots.reward[row], 1)]);
     }
 
     private static JsonObject Reward(string type, string id, int quantity) => new() { ["type"] = type, ["id"] = id, ["quantity"] = quantity };

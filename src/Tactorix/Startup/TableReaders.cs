@@ -95,6 +95,7 @@ public static class TableReaders
             new CraftValuesDataHelper(read_xml: false),
 
             new QuestChestsDataHelper(read_xml: false),
+            new QuestEventRewardsDataHelper(read_xml: false),
 
             As<IModeDataHelper>(new ModeDataHelper(read_xml: false)),
             As<IRoundsDataHelper>(new RoundsDataHelper(read_xml: false)),

@@ -23,7 +23,7 @@ public class RealContentTests : GameTest
     public void No_reader_is_left_out()
     {
         // Tables that the game never loads, so that the content has none of them.
-        string[] never = ["LevelsAutoGeneration", "GuildConstants", "GuildRanks", "SingleMissions", "MissionRank", "MissionSlots", "QuestEventRewards"];
+        string[] never = ["LevelsAutoGeneration", "GuildConstants", "GuildRanks", "SingleMissions", "MissionRank", "MissionSlots"];
         var readers = typeof(XMLHandler).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(XMLHandler)) && type.GetConstructor([typeof(bool)]) != null)
             .Select(type => ((XMLHandler)Activator.CreateInstance(type, [false])!).Config_Name);

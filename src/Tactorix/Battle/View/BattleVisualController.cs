@@ -16,6 +16,7 @@ using Tactorix.Meta.Tutorial;
 using Tactorix.Player;
 using Tactorix.Player.Leagues;
 using Tactorix.Ui.Effects.Pools;
+using Tactorix.Ui.Framework.EventLooks;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 using Tactorix.Ui.Tooltips;
@@ -189,6 +190,8 @@ public sealed class BattleVisualController(IBattleController battleController) :
     /// <summary>Frees what only the screens outside the battles need.</summary>
     private static void DisposeUIObjectsBeforeFight()
     {
+        Locator.GetService<IMiniEventColorsPreset>()?.UnloadAllBundles();
+        Locator.GetService<IMiniEventIconsPreset>()?.UnloadAllBundles();
         List<string> lasting = [.. Locator.GetService<IMainScreens>()?.LastingBackgrounds ?? []];
         if (LobbyWindow.IsInstantiated())
             lasting.Add(LobbyWindow.instance.spriteLoadName);

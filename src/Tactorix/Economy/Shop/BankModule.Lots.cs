@@ -4,6 +4,7 @@ using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
+using Tactorix.Events;
 using Tactorix.Journey;
 using static Tactorix.Economy.Shop.BankVisualUtils;
 
@@ -42,7 +43,7 @@ public sealed partial class BankModule
         return [.. lots.Skip(first).Take(InstantBuyLotsCount).OrderBy(lot => lot.Position)];
     }
 
-    /// <summary>The lots that the store must know as products. A comment holds the place of those that are still to come.</summary>
+    /// <summary>The lots that the store must know as products.</summary>
     public List<IPurchaseLotData> GetExternalPaymentHandlerLots()
     {
         var lots = new List<IPurchaseLotData>();
@@ -50,11 +51,8 @@ public sealed partial class BankModule
             lots.AddRange(subscriptions.GetBaseLot(), subscriptions.GetPremiumLot());
         lots.AddRange(BankItemsDataHelper.BankResourceLotData);
         lots.AddRange(BankItemsDataHelper.BattlePassLotData);
-
         lots.AddRange(Locator.GetService<IBundlesDataHelper>()?.Bundles.Values ?? []);
-
-        // the events' lots
-
+        lots.AddRange(Locator.GetService<IMiniEventModule>()?.GetExternalPaymentHandlerLot() ?? []);
         lots.AddRange(Locator.GetService<IJourneyModule>()?.GemFundLots() ?? []);
         lots.AddRange(BankItemsDataHelper.TrophyBankLotData);
         return lots.FindAll(lot => lot is { Handler: PaymentHandler.External, SKU.Length: > 0 });

@@ -1,5 +1,6 @@
 using Tactorix.Config.Tables;
 using Tactorix.Economy.Rewards;
+using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Meta.Quests.Tables;
 
@@ -39,13 +40,4 @@ public sealed class QuestEventRewardsDataHelper : XMLHandler
         for (var place = first; place <= last; place++)
             _rewards.TryAdd(place, reward);
     }
-}
-
-/// <summary>The columns of "QuestEventRewards". The game's own content has no such table.</summary>
-public sealed class QuestEventRewardsConfigData
-{
-    public List<string> place = null!; // "3", or "4-10"
-    public List<string> reward_type = null!;
-    public List<string> reward_name = null!;
-    public List<string> reward_value = null!;
 }
