@@ -1,0 +1,180 @@
+using Tactorix.Config.Currencies;
+using Tactorix.Config.Unlocks;
+using Tactorix.Economy.Shop;
+using Tactorix.Events;
+using Tactorix.Events.MiniEvents;
+using Tactorix.Events.MiniEvents.LoginBonus;
+using Tactorix.Events.Views.Roulette;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Quests;
+using Tactorix.Net;
+using Tactorix.Player.Items;
+using Tactorix.Player.Wallet;
+using Tactorix.Screens.Tests.Shop;
+using Tactorix.Tools.Tours;
+
+namespace Tactorix.Screens.Tests.Events;
+
+/// <summary>Live events, whose weeks follow each other from 2 March 2026: the wheel, the ladder, the lanterns, errands.</summary>
+public sealed class EventTests : ShopTest
+{
+    private const string Beans = "lucky_coin", Lanterns = "event_shop_new_year";
+
+    private static MiniEventDataController Events => (MiniEventDataController)Locator.GetService<IMiniEventDataController>()!;
+
+    private static IActivitiesController Calendar => Locator.GetService<IActivitiesController>()!;
+
+    private static IReadOnlyList<IQuestData> EventQuests => QuestUtils.QuestModule!.GetActiveQuestsByMetatype(QuestMetatype.MiniEvents);
+
+    private static MiniEventRouletteData Wheel => Events.ActiveRouletteDatas.Values.Single();
+
+    [Fact]
+    public void An_event_that_ended_while_the_game_was_closed_takes_its_errands_and_its_money_along()
+    {
+        Visit(week: 0);
+        Assert.Equal(["welcome", "wheel"], Calendar.ActiveActivities);
+        Assert.Equal(5, EventQuests.Count); // four for the wheel, the first of the welcome chain
+        Game.Grant("item", Beans, 3);
+
+        Game.Kill();
+        Game.Skip(TimeSpan.FromDays(8));
+        Game.Start();
+        Calendar.UpdateActivities();
+        Assert.Equal(["ladder"], Calendar.ActiveActivities);
+        Assert.Empty(Events.ActiveRouletteDatas);
+        Assert.Empty(EventQuests);
+        Assert.Equal(0, ItemModule.instance.GetAvailableConsumableCount(Beans));
+        Game.CheckAgreement();
+
+        Game.Start(); // the server's record of them is cleared, too
+        Game.CheckAgreement();
+        Assert.DoesNotContain(QuestUtils.QuestModule!.QuestBit.quests.Values, quest => quest.metatype == QuestMetatype.MiniEvents);
+    }
+
+    [Fact]
+    public void An_event_that_ends_during_a_spin_or_a_purchase_takes_nothing_and_breaks_nothing()
+    {
+        Visit(week: 0);
+        Game.Grant("item", Beans, 20);
+        Spin(Wheel.Lot); // the free one
+        Assert.Equal(20, ItemModule.instance.GetAvailableConsumableCount(Beans));
+        var (wheel, gold) = (Wheel, Gold);
+        var purchases = NewPurchases(wheel);
+        var verdict = "";
+        purchases.SummonRoulette(wheel.Id, wheel.Lot.GetMultipliedLot(), wheel.RouletteSaveData).Done(() => verdict = "won").Fail(() => verdict = "failed");
+        Events.FinishFeatures([wheel.Id]);
+        Game.Until(() => verdict.Length > 0);
+        Assert.Equal(("failed", gold, 0), (verdict, Gold, ItemModule.instance.GetAvailableConsumableCount(Beans)));
+        Assert.False(purchases.BuyingInProgress);
+        AssertNothingIsLocked();
+
+        var shop = Events.ActiveShopDatas.Values.Single();
+        var present = shop.MiniEventShopLotDatas.First(lot => lot.IsFreeNow);
+        Events.FinishFeatures([shop.Id]);
+        BankModule.instance.BuyLot(present); // a page that is still open
+        Events.OnBuyLotFinish($"{shop.Id}", present);
+        Events.RefreshEvent(MiniEventType.ShopMiniEvent, shop.Id, DateTimeModule.ServerNow);
+        Events.SetEventShown(MiniEventType.ShopMiniEvent, shop.Id);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_spin_that_fails_costs_nothing_and_is_drawn_once()
+    {
+        Visit(week: 0);
+        Game.Grant("item", Beans, 9);
+        Game.Settle();
+        var lot = Wheel.Lot.GetMultipliedLot();
+        Game.AllowsErrors = true;
+        Line.Break("cached_roulette_spin", LineFault.Ignored);
+        var failed = false;
+        NewPurchases(Wheel).SummonRoulette(Wheel.Id, lot, Wheel.RouletteSaveData).Fail(() => failed = true);
+        Game.Until(() => failed, frame: 0.2f);
+        Assert.Equal((9, 0), (ItemModule.instance.GetAvailableConsumableCount(Beans), Wheel.RouletteSaveData.spin_count));
+
+        ComeBack();
+        Spin(Wheel.Lot.GetMultipliedLot());
+        Assert.Equal((0, 10, 10), (ItemModule.instance.GetAvailableConsumableCount(Beans), Wheel.RouletteSaveData.spin_count, Wheel.RouletteSaveData.progress));
+        Assert.Equal(["1", "2"], Wheel.RouletteSaveData.chests_rewards.Where(chest => chest.Value.is_collected).Select(chest => chest.Key));
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void The_money_of_an_event_stays_while_another_takes_it()
+    {
+        Visit(week: 2);
+        var first = Events.ActiveShopDatas.Values.Single(shop => shop.MiniEventShopConfigData.GroupType == "fair").Id;
+        var second = Events.ConfigShopData.Values.Single(shop => shop.Name == "lanterns" && shop.Id != first).Id;
+        Events.StartFeatures([second]);
+        Game.Grant("item", Lanterns, 7);
+        Events.FinishFeatures([first]);
+        Assert.Equal(7, UserResourceModule.instance[ResourceType.event_shop_new_year]);
+        Events.FinishFeatures([second]);
+        Assert.Equal(0, UserResourceModule.instance[ResourceType.event_shop_new_year]);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_day_pays_once_and_not_before_it_has_come()
+    {
+        Visit(week: 0);
+        var module = (ILoginBonusModule)Locator.GetService<IUniversalModuleController>()!.GetModule(MiniEventType.LoginBonus)!;
+        var gold = Gold;
+        module.TryApplyRewards(1, 1, null);
+        Game.ClaimRewards();
+        Assert.True(Gold > gold);
+        (gold, Game.AllowsErrors) = (Gold, true);
+        module.TryApplyRewards(1, 1, null); // again
+        module.TryApplyRewards(1, 5, null); // gold, too, but on the fifth day
+        module.TryApplyRewards(1, 99, null);
+        Assert.Equal(gold, Gold);
+        Game.AllowsErrors = false;
+        Game.CheckAgreement();
+
+        Game.Skip(TimeSpan.FromDays(1) + TimeSpan.FromMinutes(1));
+        Assert.Equal(2, module.GetCurrentDay(1));
+        Game.Change(UpdateActionType.ClaimLoginBonusReward, action =>
+        {
+            ProfileHandler.Instance.AddData(action, "event_id", 1);
+            ProfileHandler.Instance.AddData(action, "reward_id", 7);
+        });
+        Assert.Contains("a login bonus of a day that has not come", Assert.Throws<InvalidOperationException>(Game.CheckAgreement).Message);
+    }
+
+    [Fact]
+    public void Others_find_the_events_that_run_and_those_that_trade_something()
+    {
+        Visit(week: 0);
+        var events = Locator.GetService<IMiniEventModule>()!;
+        Assert.True(events.HasActiveMiniEvent(Wheel.Id) && events.HasActiveMiniEvent(1) && events.HasActiveMiniEventByName("wheel") && events.HasActiveMiniEventByCategory("beans"));
+        Assert.False(events.HasActiveMiniEvent(42) || events.HasActiveMiniEventByName("Wheel") || events.HasActiveMiniEventByCategory("pies"));
+        Assert.Equal(7, events.GetTimeLeftEventsShop(ResourceType.event_shop_novice).TotalDays, tolerance: 0.01);
+        Assert.Equal(TimeSpan.Zero, events.GetTimeLeftEventsShop(ResourceType.event_shop_new_year));
+        Assert.True(events.ShouldShowMainWindowPimp());
+    }
+
+    /// <summary>Comes in the middle of a week of the fair, as somebody for whom all of it is open.</summary>
+    private void Visit(int week)
+    {
+        Game.WinCampaign(9);
+        if (week > 0)
+        {
+            Game.Skip(TimeSpan.FromDays(7 * week));
+            Game.Start();
+        }
+        Assert.True(HubFeatures.IsOpen(FeatureUnlockData.FeatureType.activities));
+        Calendar.UpdateChainActivitiesDataFromServer();
+        Game.Settle();
+        Calendar.UpdateActivities();
+        Game.CheckAgreement();
+    }
+
+    private static RoulettePurchaseModule NewPurchases(MiniEventRouletteData wheel)
+    {
+        var purchases = new RoulettePurchaseModule(Locator.GetService<ILoadingVisualization>()!, () => null);
+        purchases.Init(wheel);
+        return purchases;
+    }
+
+    private void Spin(MiniEventRouletteLotData lot) => Game.Await(NewPurchases(Wheel).SummonRoulette(Wheel.Id, lot, Wheel.RouletteSaveData));
+}
