@@ -1,3 +1,5 @@
+using Tactorix.Events.BattlePass.Levels;
+
 namespace Tactorix.Tools.Tours;
 
 /// <summary>The Season Menu from its first opening to its endless end.</summary>
@@ -16,8 +18,19 @@ internal sealed class SeasonMenuTour : Tour
         Game.ClaimRewards();
         Game.Rest(3);
         Look("collected");
+        Game.Grant("resource", "gems", 1000);
+        var levels = Game.Open<BattlePassBuyLevelsWindow>("BuyLevels");
+        Look();
+        for (var i = 0; i < 6; i++)
+            Game.Press("Levels/Plus");
+        Game.Rest();
+        Look("more");
+        Game.Click(levels.Transform.Child("Frame/Buy")!.Owner);
+        Game.ClaimRewards();
+        Game.Rest(3);
+        Look("bought-levels");
         Game.GiveGoldenRow();
-        GoOnWith(1640);
+        GoOnWith(940);
         Look("golden");
         Game.Press("Collect");
         Game.ClaimRewards();
@@ -25,6 +38,10 @@ internal sealed class SeasonMenuTour : Tour
         Look("full");
         GoOnWith(500);
         Look("endless");
+        Game.Open<BattlePassBuyLevelsWindow>("BuyLevels");
+        Look("endless");
+        Game.Back();
+        Game.Rest();
     }
 
     /// <summary>Earns stamps elsewhere, and comes back.</summary>

@@ -68,14 +68,8 @@ public sealed class BundleForceShowWindow : WindowScriptCore<BundleForceShowWind
         TrySetCustomContentScale(bundleGroupData);
     }
 
-    public void TrySetCustomContentScale(IBundleGroupData bundleGroupData)
-    {
-        contentTransform.LocalScale = defaultContentTransform;
-        if (bundleGroupData.BundlesForShow.Order(BundleUtils.PageOrder).FirstOrDefault() is not { VisualPattern: var look })
-            return;
-        if (visualHelper.GetTopElementStyle(look)._enableBundleBigViewPageOptions && visualHelper.GetBundleBigViewPageOptions(look) is { _enableContentScale: true } options)
-            contentTransform.LocalScale = new(options._contentScale, defaultContentTransform.Z);
-    }
+    public void TrySetCustomContentScale(IBundleGroupData bundleGroupData) =>
+        contentTransform.LocalScale = BundlePages.ScaleFor(bundleGroupData, visualHelper, defaultContentTransform);
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {

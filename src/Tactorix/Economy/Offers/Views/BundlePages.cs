@@ -1,3 +1,6 @@
+using System.Numerics;
+using Tactorix.Events.BattlePass.Premium;
+using Tactorix.Ui.Framework.EventLooks;
 using Tactorix.Ui.Framework.Layout;
 using Tactorix.Ui.Framework.Pools;
 
@@ -14,6 +17,7 @@ internal static class BundlePages
             BundleUtils.VisualViewType.Horizontal => BlueprintCreator.CreateDefault<BundleHorizontalPage>(parent, usePool: true),
             BundleUtils.VisualViewType.BigView => BlueprintCreator.CreateDefault<BundleBigViewPage>(parent, usePool: true),
             BundleUtils.VisualViewType.Compare => BlueprintCreator.CreateDefault<BundleComparePage>(parent, usePool: true),
+            BundleUtils.VisualViewType.BattlePass => BlueprintCreator.CreateDefault<BattlePassPremiumBundlePage>(parent, usePool: true),
             _ => throw new ArgumentOutOfRangeException(nameof(view), view, null),
         };
         if (page.Live() is not { } made)
@@ -21,6 +25,13 @@ internal static class BundlePages
         RectTransformUtils.StretchRectTransform((RectTransform)made.Transform);
         return made;
     }
+
+    /// <summary>How large a window shows a group's page: looks may ask for another size than usual.</summary>
+    public static Vector3 ScaleFor(IBundleGroupData group, IMiniEventColorsPreset looks, Vector3 usual) =>
+        group.BundlesForShow.Order(BundleUtils.PageOrder).FirstOrDefault() is { VisualPattern: var look } && looks.GetTopElementStyle(look)._enableBundleBigViewPageOptions
+        && looks.GetBundleBigViewPageOptions(look) is { _enableContentScale: true } options
+            ? new(options._contentScale, usual.Z)
+            : usual;
 
     public static void GiveBack(BundleWindowPage page)
     {
