@@ -194,9 +194,9 @@ public sealed class BundleData : IBundleData
         var profile = Locator.GetService<IProfileHandler>()!;
         var state = Locator.GetService<IBundleServerDataController>()!;
         state.IncreaseBundleBuyTimes(Unique_Id, BundleGroupType, (decimal)Price, Handler);
+        profile.SyncBoughtBundles(updateData);
         BankModule.instance.ApplyLot(this, BundleUtils.GetInstantiatedWindowName(), new Dictionary<string, string> { ["bundle_type"] = Type }, updateData);
         profile.AddInfo(updateData, "bundle_reward_id", RewardId);
-        profile.SyncBoughtBundles(updateData);
         if (state.HasBundle(BundleGroupType, Unique_Id) && (CanBuyTimes < 1 || CanBuyTimes > state.GetBundlePurchasedTimes(BundleGroupType, Unique_Id)))
             TryRegenerateRewards(state);
     }

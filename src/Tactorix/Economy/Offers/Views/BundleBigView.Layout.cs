@@ -29,7 +29,7 @@ public sealed partial class BundleBigView
     {
         (_titleTextDefault, _descriptionTextDefault) = (_titleText.Margins, _descriptionText.Margins);
         _buttonsAreActive = Array.ConvertAll(ButtonBackgrounds, background => background.Owner.ActiveSelf);
-        _imageGirlMaskIsActive = _imageGirlMask.Live()?.Enabled ?? false;
+        _imageGirlMaskIsActive = _imageGirlMask.Live()?.Enabled ?? true;
         _girlGradientIsActive = GirlImage.Live()?.Owner.ActiveSelf ?? false;
         RectTransform[] parts =
         [
