@@ -5,14 +5,18 @@ using Tactorix.Config.Screens;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop;
 using Tactorix.Events.Activities;
+using Tactorix.Events.Codes;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.MiniEvents.LoginBonus;
 using Tactorix.Events.MiniEvents.Tables;
+using Tactorix.Events.News;
 using Tactorix.Events.Timers;
+using Tactorix.Events.Views;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Quests.Tables;
 using Tactorix.Net;
+using Tactorix.Player.Rewards;
 using Tactorix.Player.SaveBits;
 using Tactorix.Player.Wallet;
 using Tactorix.Ui.Framework.EventLooks;
@@ -22,9 +26,7 @@ namespace Tactorix.Events;
 /// <summary>The part of the live events in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
 public static class EventServices
 {
-    public static void RegisterScreens()
-    {
-    }
+    public static void RegisterScreens() => Locator.Register<IMiniEventsWindow>(new MiniEventsMainWindow.Service());
 
     public static void CreateMiniEventsController()
     {
@@ -52,8 +54,14 @@ public static class EventServices
         Locator.Register<IMiniEventDataController>(events);
         Locator.Register<IActivitiesFeature>(events);
 
+        var news = new NewsDataController(Required<INewsArticleDataHelper>(), Required<IMiniEventConstants>(), new NewsDelivery(profile));
+        Locator.Register<INewsDataController>(news);
+        var codes = new ExchangeRewardsRoot(
+            Required<IExchangeRewardsClaimer>(), new ExchangeRewardsErrorHandler(), Required<ILoadingVisualization>(), Required<IExchangeRewardsConstants>());
+        Locator.Register<IExchangeRewardsController>(codes);
+
         var module = new MiniEventModule(
-            new(modules, timers, events, Locator.GetService<INewsDataController>(), Locator.GetService<IExchangeRewardsController>(), quests,
+            new(modules, timers, events, news, codes, quests,
                 Locator.GetService<IBundleGroupsController>(), Locator.GetService<IBankErrorVisualization>(), Required<IRewardVisualization>(),
                 UserResourceModule.instance, colors, icons),
             tables);

@@ -2,6 +2,7 @@ using Tactorix.Config.Currencies;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop;
 using Tactorix.Events.MiniEvents;
+using Tactorix.Events.News;
 using Tactorix.Events.Timers;
 using Tactorix.Ui.Framework.EventLooks;
 
@@ -26,7 +27,7 @@ public sealed record MiniEventServices(
     IUniversalModuleController ModulesController,
     ITimerModel TimerModel,
     IMiniEventDataController MiniEventsDataController,
-    INewsDataController? NewsDataController,
+    NewsDataController? NewsDataController,
     IExchangeRewardsController? ExchangeRewardsController,
     IMiniEventQuestModule QuestModule,
     IBundleGroupsController? BundleGroupsController,

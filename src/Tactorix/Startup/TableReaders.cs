@@ -23,13 +23,14 @@ using Tactorix.Economy.Shop.Tables;
 using Tactorix.Events.Activities;
 using Tactorix.Events.BattlePass.Catalogue;
 using Tactorix.Events.MiniEvents.Tables;
-using Tactorix.Journey;
+using Tactorix.Events.News;
 using Tactorix.Journey.GemFund;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Story;
 using Tactorix.Journey.Trophies;
+using Tactorix.Journey;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Quests.Chests;
@@ -127,7 +128,7 @@ public static class TableReaders
             As<ISubtitlesStaticDataProvider>(new SubtitlesStaticDataProvider()),
 
             As<IActivitiesDataHelper>(new ActivitiesDataHelper(new DateTimeModule(), read_xml: false)),
-            // NewsArticleDataHelper
+            As<INewsArticleDataHelper>(new NewsArticleDataHelper(read_xml: false)),
 
             As<IFightInfoDataProvider>(new FightInfoDataProvider()),
 

@@ -31,11 +31,6 @@ internal static class Unregistered
 
         // Tutorial
 
-        // Events
-        "IExchangeRewardsController",
-        "IMiniEventsWindow",
-        "INewsDataController",
-
         // Doors that the game keeps shut
         "IGuildConstants",
         "IGuildRanksDataHelper",

@@ -119,7 +119,7 @@ public sealed class MiniEventRoulette : SceneNode, IMiniEventRoulette
         {
             _idToIndex[lot.Id] = i;
             if (lot.Rewards is [var reward, ..])
-                place.RewardContainer.Init(reward, VisualOptions.None, showPromoteBar: false, showCNVSMonsterHint: false);
+                place.RewardContainer.Init(reward, VisualOptions.HideMonsterPromote);
         }
     }
 

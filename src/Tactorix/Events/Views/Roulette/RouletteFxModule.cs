@@ -33,16 +33,16 @@ public sealed class RouletteFxModule : IRouletteFxModule
             CreateEffect(fxName);
         if (!_fxChased.TryGetValue(fxName, out var info))
             return; // it is in the log
-        var (item, particles) = info.Components[isCanDuplicate ? ^1 : 0];
+        var item = info.Components[isCanDuplicate ? ^1 : 0];
         var place = item.Transform;
         place.SetParent(container, keepWorld: false);
         (place.LocalRotation, place.LocalScale, place.LocalPosition) = (info.BlueprintRotation, info.BlueprintScale, info.BlueprintPosition);
         MyUtil.SetLayerRecursively(item, container.Owner.Layer);
+        item.SetActive(false); // one that still plays begins anew
         item.SetActive(true);
-        particles.Play();
     }
 
-    public void StopEffect(string fxName) => _fxChased.GetValueOrDefault(fxName)?.Components.ForEach(effect => effect.Obj.SetActive(false));
+    public void StopEffect(string fxName) => _fxChased.GetValueOrDefault(fxName)?.Components.ForEach(effect => effect.SetActive(false));
 
     public void PushAllEffects() => PushEffects([.. _fxChased.Keys]);
 
@@ -62,16 +62,16 @@ public sealed class RouletteFxModule : IRouletteFxModule
         }
     }
 
-    private static void Push(IEnumerable<FxComponents> effects)
+    private static void Push(IEnumerable<SceneItem> effects)
     {
         foreach (var effect in effects)
-            if (effect.Obj != null)
-                UiEffectManager.PushEffect(effect.Obj);
+            if (effect != null)
+                UiEffectManager.PushEffect(effect);
     }
 
     private void CreateEffect(string fxName)
     {
-        if (UiEffectManager.GetEffect(fxName, EffectDirector).Live() is not { } effect || effect.GetInChildren<ParticleSystem>(inactive: true).Live() is not { } particles)
+        if (UiEffectManager.GetEffect(fxName, EffectDirector).Live() is not { } effect)
         {
             Log.Error($"[Effect] FX: {fxName}\nThere is no such effect");
             return;
@@ -81,10 +81,8 @@ public sealed class RouletteFxModule : IRouletteFxModule
             var template = UiEffectManager.GetBlueprintEffect(fxName)!.Transform;
             _fxChased[fxName] = info = new([], template.LocalRotation, template.LocalScale, template.LocalPosition);
         }
-        info.Components.Add(new(effect, particles));
+        info.Components.Add(effect);
     }
 
-    private sealed record FxInfo(List<FxComponents> Components, Quaternion BlueprintRotation, Vector3 BlueprintScale, Vector3 BlueprintPosition);
-
-    private readonly record struct FxComponents(SceneItem Obj, ParticleSystem Particles);
+    private sealed record FxInfo(List<SceneItem> Components, Quaternion BlueprintRotation, Vector3 BlueprintScale, Vector3 BlueprintPosition);
 }

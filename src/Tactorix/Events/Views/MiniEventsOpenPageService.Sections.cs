@@ -1,0 +1,35 @@
+namespace Tactorix.Events.Views;
+
+// The tabs of the window's sections.
+public sealed partial class MiniEventsOpenPageService
+{
+    // From the blueprint: at least one, from which further ones are copied. Those that aren't needed are switched off.
+    private List<MiniEventSectionButton> _miniEventsSectionButton = [];
+
+    public IReadOnlyList<MiniEventSectionButton> GetSectionButtons() => _miniEventsSectionButton;
+
+    public List<MiniEventSectionButton> GetActiveSectionButtons() => _miniEventsSectionButton.FindAll(tab => tab.Owner.ActiveSelf);
+
+    public MiniEventSectionButton? GetSectionButtonWithCurrentType(string buttonType) => GetActiveSectionButtons().Find(tab => tab.SectionType == buttonType);
+
+    public string GetFirstSectionButtonSectionType() => _miniEventsSectionButton[0].SectionType;
+
+    /// <summary>Shows so many tabs.</summary>
+    public void SetSectionButtonsCount(int count)
+    {
+        while (_miniEventsSectionButton.Count < count)
+            _miniEventsSectionButton.Add(Blueprint.Clone(_miniEventsSectionButton[0], _miniEventsSectionButton[0].Transform.Parent));
+        foreach (var (i, tab) in _miniEventsSectionButton.Index())
+            tab.Owner.SetActive(i < count);
+    }
+
+    public void AnimateSectionButtons() => GetActiveSectionButtons().ForEach(tab => tab.AnimateShow());
+
+    /// <summary>Shows the dots as things stand now: of the list's tabs, and of the section to which they belong.</summary>
+    public void UpdateSectionPimp(MiniEventSectionButton? sectionButton, IReadOnlyList<MiniEventPageButton> activeEventButtons)
+    {
+        foreach (var tab in activeEventButtons)
+            tab.Live()?.UpdatePimp();
+        sectionButton.Live()?.UpdatePimp(activeEventButtons.Any(tab => tab != null && tab.PimpIsShown));
+    }
+}
