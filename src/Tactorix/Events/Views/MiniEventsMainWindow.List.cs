@@ -134,7 +134,7 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
     {
         if (this == null || HasOpenPage)
             return; // the player was quicker
-        Open(_activeEventButtons.Find(tab => tab.DataId == eventId).Live()
+        Open(_activeEventButtons.Find(tab => tab.DataId == eventId && tab.ButtonData is MiniEventData).Live()
             ?? _activeEventButtons.Find(tab => tab.ButtonData is BundleButtonData offers && offers.BundleGroupData.Any(group => group.StaticData.Type == bundleGroupType)).Live()
             ?? _activeEventButtons.Where(tab => tab.PimpIsShown).MinBy(tab => tab.Order).Live()
             ?? _activeEventButtons.FirstOrDefault());

@@ -43,7 +43,7 @@ public sealed partial class MiniEventsMainWindow : WindowScriptCore<MiniEventsMa
             _canvasGroup.Alpha = 0; // whoever pushes the news shows the window
             return;
         }
-        var isOpen = isShown && _shown.Id != null && customParameters is { EventEntityType: MiniEventEntityType.Event, EventId: var id } && (id == -1 || id == _shown.Id);
+        var isOpen = isShown && HasOpenPage && customParameters is { EventEntityType: MiniEventEntityType.Event, EventId: var id } && (id == -1 || id == _shown.Id);
         if (!isOpen)
             Initialize();
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);

@@ -36,7 +36,7 @@ public sealed class ShownEntry
     /// <summary>A tab of the list has got another entry.</summary>
     public void Follow(MiniEventPageButton button)
     {
-        if (button.DataId == Id)
+        if (button.DataId == Id && button.ButtonData is MiniEventData)
         {
             Button = button;
             button.SetSelectionState(true);

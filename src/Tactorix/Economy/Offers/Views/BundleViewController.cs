@@ -97,8 +97,8 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
         InitBundleGroupsData();
         if (_bundleGroupsData.Count == 0)
         {
-            if (WindowManager.instance.FindWindow(_windowName) is IMiniEventsWindow events)
-                events.RefreshPageList();
+            if (WindowManager.instance.FindWindow(_windowName) is MiniEventsMainWindow events)
+                events.UpdateCurrentPage();
             else
                 WindowManager.HideWindow(_windowName);
             return;
