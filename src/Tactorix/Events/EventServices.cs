@@ -75,7 +75,8 @@ public static class EventServices
         var bit = new ActivitiesBit();
         bit.Load();
         var features = new[] { Required<IActivitiesFeature>(), Locator.GetService<IBundleGroupsController>() as IActivitiesFeature }.OfType<IActivitiesFeature>();
-        var controller = new ActivitiesController(bit, Required<IProfileHandler>(), [.. features], constants, table, clock, new(table, constants, clock));
+        var controller = new ActivitiesController(
+            bit, Required<IProfileHandler>(), [.. features], constants, table, clock, new(table, constants, clock, ProfileHandler.Instance.ActivityChains));
         Locator.Register<IActivitiesController>(controller);
         Locator.Register<IAdditionalRewardsGenerator>(new AdditionalRewardsGenerator(Required<IActivityModificationDataHelper>(), controller));
         if (Locator.GetService<INotificationManager>() is { } notifications)

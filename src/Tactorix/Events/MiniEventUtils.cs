@@ -60,6 +60,16 @@ public static partial class MiniEventUtils
     public static List<IReward> CreateRewardsFromData(string[] types, string[] ids, string[] quantities) =>
         types is [] or [null or "", ..] ? [] : [.. types.Select((type, i) => RewardFactory.CreateReward(type, ids[i], quantities[i]))];
 
+    /// <summary>Reads a date in exactly this format. Any other text is logged, and gives the smallest date.</summary>
+    public static DateTime ParseDateTimeFromString(string text, string format) => MyUtil.ParseDateTimeFromString(text, format);
+
+    public static T? JsonStringToObject<T>(string json) => MyUtil.JsonStringToObject<T>(json);
+
+    /// <summary>Only logs.</summary>
+    public static void ThrowExceptionOnDevOrLogError(string message) => MyUtil.ThrowExceptionOnDevOrLogError(message);
+
+    public static void OpenUrlFunction(string url) => MyUtil.OpenUrlFunction(url);
+
     public static string GetShortNumberString(int number) => MyUtil.GetShortNumberString(number);
 
     public static string ApplyEndings(string text, int? defaultValue = null) => LocalizationUtils.ApplyEndings(text, defaultValue);

@@ -194,7 +194,7 @@ public sealed class CalendarTests : GameTest
                 return null;
             }),
             ("FinishAction", _ => null));
-        return new(_bit, profile, [new Feature(_told, _empty)], constants, _table, new DateTimeModule(), new(_table, constants, new DateTimeModule()));
+        return new(_bit, profile, [new Feature(_told, _empty)], constants, _table, new DateTimeModule(), new(_table, constants, new DateTimeModule(), new Dictionary<string, GetChainActivitiesResponseData>()));
     }
 
     private sealed class Feature(List<string> told, HashSet<string> empty) : IActivitiesFeature

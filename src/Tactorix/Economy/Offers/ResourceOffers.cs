@@ -13,7 +13,9 @@ public sealed class ResourceOffers : IResourceOffers
     {
         if (BundleUtils.GetFirstResourceBundle(resource) is not { StaticData: var group })
             return false;
-        if (group.isActivitiesBundle)
+        if (group.isActivitiesBundle && Locator.GetService<IMiniEventsWindow>() is { IsShown: true } events)
+            events.ShowBundleGroup(resource);
+        else if (group.isActivitiesBundle)
             Locator.GetService<IMiniEventModule>()?.OpenMiniEventsBundle(group.Type, group.Action_ID);
         else
             BundleWindow.ShowBundleWindow(Locator.GetService<IBundleGroupsController>()!, group.Type);

@@ -4,12 +4,15 @@ using Tactorix.Net;
 namespace Tactorix.Events.Activities;
 
 /// <summary>Knows which members of the weekly chains have their turn: the server says so, for all players alike.</summary>
-public sealed class ActivitiesGroupUpdateController(IActivitiesDataHelper table, IActivitiesConstants constants, IActivitiesDateTimeModule dateTimeModule)
+/// <param name="known">What the server has said so far.</param>
+public sealed class ActivitiesGroupUpdateController(
+    IActivitiesDataHelper table, IActivitiesConstants constants, IActivitiesDateTimeModule dateTimeModule,
+    IReadOnlyDictionary<string, GetChainActivitiesResponseData> known)
 {
     private DateTime _lastRequest;
 
     /// <summary>By the names of the chains, which are those of the activities' groups.</summary>
-    public IReadOnlyDictionary<string, GetChainActivitiesResponseData> ActivityChainsFromServer { get; private set; } = ProfileHandler.Instance.ActivityChains;
+    public IReadOnlyDictionary<string, GetChainActivitiesResponseData> ActivityChainsFromServer { get; private set; } = known;
 
     public void UpdateChainActivitiesDataFromServer()
     {
