@@ -1,3 +1,4 @@
+using Tactorix.Tools.Doors;
 using Tactorix.Tools.Fights;
 using Tactorix.Tools.Gallery;
 using Tactorix.Tools.Light;
@@ -13,6 +14,7 @@ return args switch
     ["preview", "gallery", .. var names] => GalleryCommand.Run(names),
     ["preview", "screens", .. var names] => ScreensCommand.Run(names),
     ["preview", "windows", .. var names] => GalleryCommand.Run(names, nameof(Tactorix.Tools.Gallery.Windows)),
+    ["preview", var door, .. var rest] when DoorsCommand.Knows(door) => DoorsCommand.Run(door, rest),
     ["preview", .. var names] => PreviewCommand.Run(names),
     ["fight", .. var options] => FightCommand.Run(options),
     ["balance", .. var options] => BalanceCommand.Run(options),

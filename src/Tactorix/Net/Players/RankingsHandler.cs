@@ -1,4 +1,6 @@
 using Tactorix.Config.GameConstants;
+using Tactorix.Meta.Guilds.Requests;
+using Tactorix.Serialization;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Net.Players;
@@ -69,17 +71,27 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
         else if (type == RankingType.GuildSearch)
             Search(parametr);
         else
-            Post<RankingsResponse<GuildRankingData>>(Paths[type], (error, answer) => Take(type, error, answer?.ToTable()));
+            AskForGuilds(type, new EmptyRequest(), table => Take(type, table.Error, table.Rows));
     }
 
-    private void Search(string namePart) =>
-        Post<SearchGuildsRequest, RankingsResponse<GuildRankingData>>(Paths[RankingType.GuildSearch], new(namePart), (error, answer) =>
-        {
-            if (Of(RankingType.GuildSearch).Wanted is var wanted && wanted != namePart)
-                Search(wanted); // the player has typed on
-            else
-                Take(RankingType.GuildSearch, error, answer?.ToTable());
-        });
+    private void Search(string namePart) => AskForGuilds(RankingType.GuildSearch, new SearchGuildsRequest(namePart), table =>
+    {
+        if (Of(RankingType.GuildSearch).Wanted is var wanted && wanted != namePart)
+            Search(wanted); // the player has typed on
+        else
+            Take(RankingType.GuildSearch, table.Error, table.Rows);
+    });
+
+    /// <summary>The game server knows no guilds. Where somebody else does, he is asked.</summary>
+    private void AskForGuilds<TRequest>(RankingType type, TRequest request, Action<(MvlError Error, RankingTable? Rows)> then)
+    {
+        if (Locator.GetService<IGuildServer>() is { } guilds)
+            guilds.Ask<TRequest, RankingsResponse<GuildRankingData>>(Paths[type], request, Answer);
+        else
+            Post<TRequest, RankingsResponse<GuildRankingData>>(Paths[type], request, Answer);
+
+        void Answer(MvlError error, RankingsResponse<GuildRankingData>? answer) => then((error, answer?.ToTable()));
+    }
 
     private void Take(RankingType type, MvlError error, RankingTable? table)
     {
@@ -96,8 +108,6 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
             _rankings[type] = ranking = new();
         return ranking;
     }
-
-    private sealed record SearchGuildsRequest(string name_part);
 
     private sealed class Ranking
     {

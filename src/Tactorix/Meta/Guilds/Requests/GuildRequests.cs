@@ -40,6 +40,9 @@ public sealed record EditGuilParams
     }
 }
 
+/// <param name="name_part">Empty for all.</param>
+public sealed record SearchGuildsRequest(string name_part);
+
 public sealed record DeleteGuildRequest(string guild_id);
 
 public sealed record UpgradeGuildRequest;

@@ -11,8 +11,11 @@ public static class GuildBadgesLoader
 
     private const string Folder = "Blueprints/UIElements/Guild/Badges";
 
+    /// <summary>The badge of a place that no guild holds.</summary>
+    public const string NO_GUILD_BADGE = "Badge_void_war_map";
+
     /// <summary>They are no choice for a guild.</summary>
-    private static readonly string[] ExcludingForShowGuilds = ["GuildBadge_Container", EMPTY_BADGE];
+    private static readonly string[] ExcludingForShowGuilds = ["GuildBadge_Container", EMPTY_BADGE, NO_GUILD_BADGE];
 
     private static OrderedDictionary<string, GuildBadge>? _badges;
 
@@ -46,7 +49,7 @@ public static class GuildBadgesLoader
     public static GuildBadge InstantiateBadgeByName(string? badge_name, Transform b_parent, Vector3 b_position, Vector3 b_scale, bool showAllMode, bool select)
     {
         var template = GetBadgeBlueprintByName(badge_name);
-        var badge = Blueprint.Clone(template.Owner, b_parent).Get<GuildBadge>()!;
+        var badge = b_parent.Owner.AddChild(template.Owner).Get<GuildBadge>()!;
         (badge.Name, badge.Transform.LocalPosition, badge.Transform.LocalScale) = (template.Name, b_position, b_scale);
         (badge.ShowAllMode, badge.Select) = (showAllMode, select);
         return badge;

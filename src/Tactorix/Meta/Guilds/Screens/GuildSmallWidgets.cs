@@ -23,8 +23,6 @@ public sealed class GuildItemDivider : SceneNodeExt
 /// <summary>A guild's badge, and how strong it is in a war.</summary>
 public sealed class GuildPowerIcon : SceneNodeExt
 {
-    private const string NoGuild = "Badge_void_war_map";
-
     // From the blueprint.
     private SceneItem GuildBadgeContainer = null!;
     private LabelWidget Power_TF = null!;
@@ -38,7 +36,7 @@ public sealed class GuildPowerIcon : SceneNodeExt
         Power_TF.Text = Localization.Localize("#guild_war_power").Replace("%val%", power.ToString(CultureInfo.InvariantCulture));
         if (Top != null)
             Top.Owner.SetActive(isTop);
-        var icon = string.IsNullOrEmpty(guildIcon) ? NoGuild : guildIcon;
+        var icon = string.IsNullOrEmpty(guildIcon) ? GuildBadgesLoader.NO_GUILD_BADGE : guildIcon;
         if (icon == _initedGuildIcon)
             return;
         _initedGuildIcon = icon;

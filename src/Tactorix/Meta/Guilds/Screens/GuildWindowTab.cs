@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Tactorix.Config.Texts;
 using Tactorix.Foundation.Async;
-using Tactorix.Ui.Effects.Shaders;
+using Tactorix.Ui.Effects.Cycles;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
@@ -22,7 +22,7 @@ public sealed class GuildWindowTab : SceneNodeExt
     private ILabelElement GuildName_TF = null!;
     private LabelWidget Slogan_TF = null!, Rank_Label = null!, GuildId_TF = null!, RankProgressLabel = null!, Members_TF = null!, Place_TF = null!, Influence_TF = null!;
     private SpriteWidget RankProgressBar = null!, UpgradeArrow = null!;
-    private MyEffectsGlobalBlink Blink = null!;
+    private CycleTweenElement Blink = null!;
     private GuildHint Members_Hint = null!, Place_Hint = null!, Influence_Hint = null!;
     private ChangeStateButton EditButton = null!, RatingButton = null!, UpgradeGuild = null!, JoinGuild = null!, CopyMessageButton = null!;
     private Vector2 StatsPosNotMyGuild = new(10.5f, 119.3f), BadgePosNotMyGuild = new(3.7f, 81.3f);
@@ -166,7 +166,7 @@ public sealed class GuildWindowTab : SceneNodeExt
         var fill = next == null ? 1 : MathF.Min((float)guild.influence / next.upgrade_value, 1);
         var canRise = next != null && fill >= 1 && mine;
         UpgradeArrow.Owner.SetActive(canRise);
-        Blink.Enabled = canRise;
+        Blink.Owner.SetActive(canRise);
         RankProgressBar.FillAmount = fill;
         RankProgressLabel.Text = GuildUtils.GetRankRankProgressDescr(guild, next);
     }

@@ -108,19 +108,25 @@ internal static class GuildHub
     private const string Hub = "MainWindow";
     private const int FramesBefore = 3;
 
+    private static bool _hasLeft;
+
     /// <summary>Hides the hub behind a screen that covers it.</summary>
     public static void Leave<TWindow>()
         where TWindow : WindowScriptCore<TWindow> => Initializer.WaitForFramesCount(FramesBefore, () =>
     {
-        if (WindowScriptCore<TWindow>.IsInstantiatedAndShown() && WindowManager.instance.IsWindowShown(Hub))
-            WindowManager.HideWindow(Hub);
+        if (!WindowScriptCore<TWindow>.IsInstantiatedAndShown() || !WindowManager.instance.IsWindowShown(Hub))
+            return;
+        _hasLeft = true;
+        WindowManager.HideWindow(Hub);
     });
 
     /// <summary>Shows the hub again when nothing else is left, so that the player doesn't stand before an empty screen.</summary>
     public static void Return() => Initializer.WaitForOneFrame(() =>
     {
-        if (WindowManager.instance.HasWindowInStack(Hub) && WindowManager.instance.TopOpenedWindow() == null)
-            WindowSwitcher.GoToMainWindow(showFade: false);
+        if (!_hasLeft || WindowManager.instance.TopOpenedWindow() != null)
+            return;
+        _hasLeft = false;
+        WindowSwitcher.GoToMainWindow(showFade: false);
     });
 }
 

@@ -24,7 +24,7 @@ public sealed class MapSideButtonController : SceneNodeExt
     {
         if (HasButton(name))
             return;
-        var button = Blueprint.Clone(Resources.Load<SceneItem>(Template)!, Transform).Get<MapSideButton>()!;
+        var button = Owner.AddChild(Resources.Load<SceneItem>(Template)!).Get<MapSideButton>()!;
         button.Name = name;
         button.Init(name, image, updateAction, signalAction);
         button.SetPimpEnabled(false, "");

@@ -1,0 +1,37 @@
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Tools.Tours;
+
+namespace Tactorix.Tools.Doors;
+
+/// <summary>
+/// <c>preview guilds</c>, <c>missions</c> and <c>meters</c>: what the game carries and never opens. They draw their tour; with <c>--window</c> the game
+/// starts and opens them, to be used by mouse.
+/// </summary>
+internal static class DoorsCommand
+{
+    private static readonly Dictionary<string, Action> Doors = new()
+    {
+        ["guilds"] = () => GuildHall.Open(out _),
+        ["missions"] = () => MissionDoor.Open(),
+        ["meters"] = () => MeterDoor.Open(),
+    };
+
+    public static bool Knows(string name) => Doors.ContainsKey(name);
+
+    public static int Run(string name, IReadOnlyList<string> args)
+    {
+        if (GameWindow.Parse(args, $"preview {name} [--window] [--frames N] [--shot FILE] [--size WxH]") is not { } options)
+            return 2;
+        if (!options.Window)
+            return ScreensCommand.Run([name, .. args]);
+        return Play.Run(
+            options with { Data = options.Data ?? Path.GetFullPath(Path.Combine("build", "doors-player")) },
+            (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings, () =>
+            {
+                Play.ChooseGuest();
+                begin();
+                Initializer.WaitForCondition(MainWindow.IsInstantiatedAndShown, Doors[name]);
+            }),
+            onReady: null, "--test-accounts", "yes");
+    }
+}
