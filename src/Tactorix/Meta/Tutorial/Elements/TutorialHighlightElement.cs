@@ -16,12 +16,16 @@ public class TutorialHighlightElement : SceneNodeExt
     [Data] private protected Widget _frameWidget = null!; // hangs on it
     [Data] private protected Panel _panel = null!;
 
+    /// <summary>The frame closes in on its target for so long, from a size that many times as large.</summary>
+    [Data] private float _closingSeconds = 0.35f, _widening = 2;
+
     private Func<Bounds?>? _boundsFunc;
+    private float _shownFor;
 
     /// <param name="func">The target's box in this element's world. While it knows none, the frame hides.</param>
     public void SetBoundsCalculator(Func<Bounds?> func)
     {
-        _boundsFunc = func;
+        (_boundsFunc, _shownFor) = (func, 0);
         UpdateBounds();
     }
 
@@ -34,7 +38,7 @@ public class TutorialHighlightElement : SceneNodeExt
         if (bounds is not { } box)
             return;
         Transform.Position = box.Center;
-        SetSize(box.Size);
+        SetSize(box.Size * (1 + (_widening - 1) * MathF.Pow(Math.Max(0, 1 - _shownFor / _closingSeconds), 3)));
     }
 
     public virtual void SetSize(Vector3 size)
@@ -47,10 +51,15 @@ public class TutorialHighlightElement : SceneNodeExt
 
     public void Dispose() => _boundsFunc = null;
 
-    protected override void OnFrame() => UpdateBounds();
+    protected override void OnFrame()
+    {
+        _shownFor += Time.Delta;
+        UpdateBounds();
+    }
 
     private protected bool Resize(int width, int height)
     {
+        (width, height) = (Math.Max(width, DeadBand), Math.Max(height, DeadBand)); // a frame of no size could not be measured any more
         var (isWider, isHigher) = (Math.Abs(_uiWidget.Width - width) >= DeadBand, Math.Abs(_uiWidget.Height - height) >= DeadBand);
         if (isWider)
             _uiWidget.Width = width;
