@@ -7,8 +7,13 @@ public static class BlueprintCheck
 {
     /// <summary>Runs an engine of its own without window, so none may be running. Whatever else is logged as an error while a file is read counts too.</summary>
     /// <param name="packedFolders">More folders of blueprints, which reach the game in packages. Their sprites may come in packages, too.</param>
-    public static IReadOnlyList<BlueprintProblem> Run(string contentFolder, params string[] packedFolders)
+    public static IReadOnlyList<BlueprintProblem> Run(string contentFolder, params string[] packedFolders) => Run(contentFolder, null, packedFolders);
+
+    /// <param name="look">Given the roots of all blueprints and scenes, while they can still be looked at.</param>
+    /// <inheritdoc cref="Run(string, string[])"/>
+    public static IReadOnlyList<BlueprintProblem> Run(string contentFolder, Action<IReadOnlyList<SceneItem>>? look, params string[] packedFolders)
     {
+        var roots = new List<SceneItem>();
         var problems = new List<BlueprintProblem>();
         var file = "";
         void Note(string text, string trace, LogType type)
@@ -27,12 +32,14 @@ public static class BlueprintCheck
             foreach (var path in FilesBelow(contentFolder, "resources"))
             {
                 file = path + ".xml";
-                Resources.Load<SceneObject>(path);
+                Keep(Resources.Load<SceneObject>(path));
             }
             foreach (var name in FilesBelow(contentFolder, "scenes"))
             {
                 file = $"scenes/{name}.xml";
-                SceneFiles.Read(new(name));
+                var scene = new Scene(name);
+                SceneFiles.Read(scene);
+                roots.AddRange(scene.RootList);
             }
             SpriteAtlas.Wanted += static (_, _) => { };
             foreach (var folder in packedFolders)
@@ -40,9 +47,10 @@ public static class BlueprintCheck
                 foreach (var path in FilesBelow(contentFolder, folder))
                 {
                     file = $"{folder}/{path}.xml";
-                    new ResourceSet(new FolderFiles(contentFolder)).Load($"{folder}/{path}", typeof(SceneObject));
+                    Keep(new ResourceSet(new FolderFiles(contentFolder)).Load($"{folder}/{path}", typeof(SceneObject)));
                 }
             }
+            look?.Invoke(roots);
         }
         finally
         {
@@ -50,6 +58,12 @@ public static class BlueprintCheck
             Engine.Shutdown();
         }
         return problems;
+
+        void Keep(object? loaded)
+        {
+            if (loaded is SceneItem root)
+                roots.Add(root);
+        }
     }
 
     private static IEnumerable<string> FilesBelow(string contentFolder, string folder) =>

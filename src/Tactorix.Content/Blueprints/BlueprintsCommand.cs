@@ -1,5 +1,6 @@
 using System.Reflection;
 using Enginekit;
+using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Blueprints;
 
@@ -9,14 +10,19 @@ internal static class BlueprintsCommand
     public static int Run(string source, string output)
     {
         Assembly.Load("Tactorix"); // blueprints name its components
-        var problems = BlueprintCheck.Run(output, BlueprintsStep.Arenas);
+        var report = new Report();
+        var lessons = ContentCompiler.Load(source, report).Table("Tutorial");
+        var problems = BlueprintCheck.Run(output, roots => new LessonTargets(roots).Check(lessons, report), BlueprintsStep.Arenas);
         foreach (var problem in problems)
         {
             var folder = File.Exists(Path.Combine(source, problem.File)) ? source : $"{source}/resources";
             Console.WriteLine($"{folder}/{problem.File}:{problem.Line}: {problem.Text}");
         }
-        if (problems.Count > 0)
-            Console.WriteLine($"{problems.Count} mistakes in blueprints");
-        return problems.Count > 0 ? 1 : 0;
+        foreach (var mistake in report.Errors)
+            Console.WriteLine($"{source}/{mistake}");
+        var count = problems.Count + report.Errors.Count();
+        if (count > 0)
+            Console.WriteLine($"{count} mistakes in blueprints");
+        return count > 0 ? 1 : 0;
     }
 }

@@ -45,9 +45,13 @@ internal static class PlayerRules
         [UpdateActionType.UpdateTutorial] = (changes, action) =>
         {
             var bit = changes.Bit("TutorialBit");
-            bit.Map("tutorials")[action.Text("id")] = new JsonObject
+            var (tutorials, id) = (bit.Map("tutorials"), action.Text("id"));
+            var isApplied = tutorials[id]?["is_applied"]?.GetValue<bool>() == true; // only the change that brings the gift tells of it
+            if (isApplied && action.Flag("is_applied"))
+                changes.Breaches.Add("a lesson's gift taken twice");
+            tutorials[id] = new JsonObject
             {
-                ["current_step"] = action.Number("current_step"), ["is_complete"] = action.Flag("is_complete"), ["is_applied"] = action.Flag("is_applied"),
+                ["current_step"] = action.Number("current_step"), ["is_complete"] = action.Flag("is_complete"), ["is_applied"] = isApplied || action.Flag("is_applied"),
             };
             if (action.Flag("is_last"))
                 bit["is_completed"] = true;

@@ -51,7 +51,7 @@ public sealed class ShowHandAction(string attributes, Transform root) : Tutorial
 public sealed class ShowHandWithTimer(string attributes, Transform root)
     : TutorialAction<ShowHandWithTimer.Attributes>(TutorialActionType.ShowHandWithTimer, attributes)
 {
-    private readonly LocalTimer _hiddenTimer = new(), _shownTimer = new();
+    private LocalTimer? _hiddenTimer, _shownTimer;
     private readonly TutorialHandElementSpawner _spawner = new();
     private TutorialHandElement? _hand;
 
@@ -70,13 +70,13 @@ public sealed class ShowHandWithTimer(string attributes, Transform root)
     public override void Execute()
     {
         ReturnHand();
-        Run(_hiddenTimer, Data._delayForHandAppearance, ShowHand);
+        Run(_hiddenTimer ??= new(), Data._delayForHandAppearance, ShowHand);
     }
 
     public override void Dispose()
     {
-        _hiddenTimer.Dispose();
-        _shownTimer.Dispose();
+        _hiddenTimer?.Dispose();
+        _shownTimer?.Dispose();
         ReturnHand();
     }
 
@@ -91,7 +91,7 @@ public sealed class ShowHandWithTimer(string attributes, Transform root)
         _hand = _spawner.SpawnHandBlueprint(root, Data);
         _hand.Live()?.FlipSprite(Data.ShouldFlip);
         if (!Data._isUnlimited)
-            Run(_shownTimer, Data._timeToShowHand, Execute);
+            Run(_shownTimer ??= new(), Data._timeToShowHand, Execute);
     }
 
     private void ReturnHand()

@@ -57,7 +57,7 @@ public sealed class ShowHighlightAction(string attributes, Transform root)
 public sealed class ShowHighlightActionWithTimer(string attributes, Transform root)
     : TutorialAction<ShowHighlightActionWithTimer.Attributes>(TutorialActionType.ShowHighlightWithTimer, attributes)
 {
-    private readonly LocalTimer _timer = new();
+    private LocalTimer? _timer; // tables are also read where no time passes
     private TutorialHighlightElement? _element;
 
     public sealed class Attributes : ShowHighlightAction.Attributes
@@ -68,13 +68,14 @@ public sealed class ShowHighlightActionWithTimer(string attributes, Transform ro
 
     public override void Execute()
     {
+        _timer ??= new();
         _timer.SetTime(Data.delayForAppearance);
         _timer.StartTimer().Done(() => _element = ShowHighlightAction.SpawnHighlightBlueprint(Data, root, "Tutorial_ShowHighlightActionWithTimer"));
     }
 
     public override void Dispose()
     {
-        _timer.Dispose();
+        _timer?.Dispose();
         ShowHighlightAction.Return(_element);
         _element = null;
     }

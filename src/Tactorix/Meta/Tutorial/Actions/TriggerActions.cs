@@ -85,7 +85,7 @@ public sealed class AddClickAnywhereTriggerAction(string attributes, Transform r
 public sealed class DelayTriggerAction(string attributes)
     : TutorialAction<DelayTriggerAction.Attributes>(TutorialActionType.DelayTrigger, attributes)
 {
-    private readonly LocalTimer _timer = new();
+    private LocalTimer? _timer; // tables are also read where no time passes
 
     public sealed class Attributes
     {
@@ -96,11 +96,12 @@ public sealed class DelayTriggerAction(string attributes)
 
     public override void Execute()
     {
+        _timer ??= new();
         _timer.SetTime(Data.TimeForDelay);
         _timer.StartTimer().Done(() => Locator.GetService<ITutorialController>()?.ReceiveTrigger(Data.Trigger));
     }
 
-    public override void Dispose() => _timer.Dispose();
+    public override void Dispose() => _timer?.Dispose();
 }
 
 /// <summary>Raises "lifetime" some seconds after the step has begun.</summary>

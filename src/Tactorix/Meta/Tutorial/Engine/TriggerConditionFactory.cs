@@ -60,5 +60,8 @@ public sealed class TriggerConditionFactory : ITriggerConditionFactory
 /// <summary>A condition on one value. A trigger that comes without the value doesn't meet it, whichever the comparison.</summary>
 public sealed class TutorialCondition(string key, string value, Func<string, string, bool> compare) : ITutorialCondition
 {
+    /// <summary>The value's name.</summary>
+    public string Key => key;
+
     public bool CheckParameters(IReadOnlyDictionary<string, string> parameters) => parameters.TryGetValue(key, out var given) && compare(given, value);
 }

@@ -108,8 +108,14 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
         if (result == TutorialTriggerResult.TutorialCompleted || isSkipped)
         {
             EndStep(step, next: null);
-            _tutorialProgressSaver.SaveCompleteTutorial(tutorial);
-            ActiveTutorial = null;
+            try
+            {
+                _tutorialProgressSaver.SaveCompleteTutorial(tutorial);
+            }
+            finally
+            {
+                ActiveTutorial = null;
+            }
         }
         else if (result == TutorialTriggerResult.StepEnded)
         {
