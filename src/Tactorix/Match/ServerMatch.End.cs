@@ -32,8 +32,8 @@ public sealed partial class ServerMatch
             });
         if (Locator.GetService<ITutorialController>() is { } tutorial)
         {
-            tutorial.ReceiveTrigger($"take_place_in_match_{end.place}");
-            tutorial.ReceiveTrigger("battle_completed");
+            tutorial.ReceiveTrigger($"{TutorialTriggers.TakePlaceInMatch}_{end.place}");
+            tutorial.ReceiveTrigger(TutorialTriggers.BattleCompleted);
         }
         ThirdStatisticHandler.statisticsHandler?.SendPlayerMatch(true, end.place, GetId(), _modeDataProvider, _participants, fameChange);
     }

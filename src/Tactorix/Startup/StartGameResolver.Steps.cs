@@ -27,7 +27,7 @@ public sealed partial class StartGameResolver
         FadeManager.GetFadeIn(null, 0, 1);
     }
 
-    private static void TellGameStarted() => Locator.GetService<ITutorialController>()?.ReceiveTrigger("game_started");
+    private static void TellGameStarted() => Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.GameStarted);
 
     private static IPromise StartNewbieFlowStep()
     {

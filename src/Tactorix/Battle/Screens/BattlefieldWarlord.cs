@@ -95,7 +95,7 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
             return Resolved;
         if (_participantController.GetParticipant().GetCurrentWarlordHealth() < 1)
             return AnimateDeath(matchHasEnded);
-        warlordAnimation.AnimateHitted(() => TellTutorial("warlord_damaged"));
+        warlordAnimation.AnimateHitted(() => TellTutorial(TutorialTriggers.WarlordDamaged));
         _damageEffectVisualController.Show(EffectTime);
         return AudioLibrary.BattleSounds.WarlordDamage().Promise;
     }
@@ -105,7 +105,7 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
         var died = new Deferred();
         warlordAnimation.AnimateDeath(() =>
         {
-            TellTutorial("warlord_killed");
+            TellTutorial(TutorialTriggers.WarlordKilled);
             died.Resolve();
         });
         return matchHasEnded ? died : bubble.DoTalk(_warlordData?.GetFarewellSound());

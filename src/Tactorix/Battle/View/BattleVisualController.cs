@@ -204,7 +204,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
     {
         _battlefieldVisual = FieldVisualFabric.GetLoadedArena(Locator.GetService<IBattleObjectEssentials>()!.GetContainerProvider());
         Locator.GetService<IQuestPopUps>()?.SetBattleOngoing(true);
-        Locator.GetService<ITutorialController>()?.ReceiveTrigger("battle_started");
+        Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.BattleStarted);
         shown.Resolve();
     }
 

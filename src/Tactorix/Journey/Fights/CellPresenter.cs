@@ -4,6 +4,7 @@ using Tactorix.Journey.Levels;
 using Tactorix.Journey.Progress;
 using Tactorix.Journey.Rewards;
 using Tactorix.Journey.Services;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Economy.Rewards.RewardUtils;
@@ -40,7 +41,7 @@ public abstract class CellPresenter<TView> : ICellWindowEventReceiver
 
     public abstract void OnStartFightAction();
 
-    public virtual void OnWindowFocused() => Services.TutorialService.ReceiveTrigger($"journey_start_fight_{CurrentCell}");
+    public virtual void OnWindowFocused() => Services.TutorialService.ReceiveTrigger($"{TutorialTriggers.StartJourneyFightWindowOpened}_{CurrentCell}");
 
     protected abstract void Bind(TView view);
 

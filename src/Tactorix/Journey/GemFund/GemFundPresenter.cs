@@ -1,5 +1,6 @@
 using Tactorix.Journey.Claim;
 using Tactorix.Journey.Services;
+using Tactorix.Meta.Tutorial;
 
 namespace Tactorix.Journey.GemFund;
 
@@ -59,7 +60,7 @@ public sealed class GemFundPresenter : IGemFundWindowController, IGemFundEventRe
         {
             case GemFundElementState.ReadyToActivate:
                 _view.BuyTeaser.Show();
-                _services.TutorialService.ReceiveTrigger("get_gemfund_reward");
+                _services.TutorialService.ReceiveTrigger(TutorialTriggers.GetGemFundReward);
                 break;
             case GemFundElementState.ReadyToClaim:
                 ClaimElement(stepId);

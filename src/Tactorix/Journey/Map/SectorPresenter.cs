@@ -8,9 +8,10 @@ using Tactorix.Journey.Progress;
 using Tactorix.Journey.Services;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Results;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Effects.Texts;
-using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Journey.Map;
 
@@ -213,7 +214,7 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
         if (IsFinished || CurrentCell.Id != 1 || _sectorController.IsEntryDialogShown)
             return;
         _statisticsController.RegisterStartSector();
-        _services.TutorialService.ReceiveTrigger($"first_time_sector_dialog_shown_{CurrentCell}");
+        _services.TutorialService.ReceiveTrigger($"{TutorialTriggers.JourneySectorDialogFirstTimeShown}{CurrentCell}");
     }
 
     private IPromise SetBG()

@@ -1,5 +1,6 @@
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Journey.Services;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Journey.Story;
@@ -51,7 +52,7 @@ public sealed class JourneyDialogWindowController : IJourneyDialogWindowControll
         _currentStepIndex = 0;
         _dialogData = dialog;
         _onDialogClose = onDialogClose;
-        _tutorialService.ReceiveTrigger($"journey_dialog_start_{dialog.Id}");
+        _tutorialService.ReceiveTrigger($"{TutorialTriggers.JourneyDialogStart}{dialog.Id}");
         View.Reset();
         View.Show(onCompleteShow: null);
     }
@@ -107,7 +108,7 @@ public sealed class JourneyDialogWindowController : IJourneyDialogWindowControll
                 Log.Error($"Dialog Window Controller exception {error}");
             }
         });
-        _tutorialService.ReceiveTrigger($"journey_dialog_end_{dialog.Id}");
+        _tutorialService.ReceiveTrigger($"{TutorialTriggers.JourneyDialogEnd}{dialog.Id}");
     }
 
     private void Release()

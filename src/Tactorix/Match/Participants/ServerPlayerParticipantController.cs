@@ -59,8 +59,8 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
         _socketController.BuyUnit(monster.Monster.monsterId, uid, place, !mergeOnlyInHand);
         if (Locator.GetService<ITutorialController>() is { } tutorial)
         {
-            tutorial.ReceiveTrigger("unit_purchase");
-            tutorial.ReceiveTrigger($"unit_purchase_{monster.Monster.monsterId}");
+            tutorial.ReceiveTrigger(TutorialTriggers.UnitPurchase);
+            tutorial.ReceiveTrigger($"{TutorialTriggers.UnitPurchase}_{monster.Monster.monsterId}");
         }
         return bought;
     }

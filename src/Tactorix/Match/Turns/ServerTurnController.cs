@@ -129,7 +129,7 @@ public sealed class ServerTurnController : ITurnController, IDisposable
         OnUpdated?.Invoke();
         OnPhaseStarted?.Invoke(phase);
         if (_battleController.GetCurrentMatch() != null)
-            TellTutorial("phase_started", start.currentPhase, TutorialUtils.GetBuySlotConditions(_participants, ModeDataProvider, this));
+            TellTutorial(TutorialTriggers.PhaseStarted, start.currentPhase, TutorialUtils.GetBuySlotConditions(_participants, ModeDataProvider, this));
     }
 
     private void FinishPhase(RoundPhases finished)
@@ -141,7 +141,7 @@ public sealed class ServerTurnController : ITurnController, IDisposable
         _currentPhase = _emptyPhase;
         _emptyPhase.StartPhase(_thisRound, false);
         OnUpdated?.Invoke();
-        TellTutorial("phase_finished", finished, null);
+        TellTutorial(TutorialTriggers.PhaseFinished, finished, null);
     }
 
     private void OnBattleUpdated(SocketsBattleData battle)

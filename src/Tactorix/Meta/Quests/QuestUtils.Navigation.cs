@@ -48,7 +48,7 @@ public static partial class QuestUtils
     {
         if (!CanGoToQuestLocation(questData))
             return;
-        Locator.GetService<ITutorialController>()?.ReceiveTrigger($"go_to_quest_{questData.QuestTypeValue}");
+        Locator.GetService<ITutorialController>()?.ReceiveTrigger($"{TutorialTriggers.GoToQuest}_{questData.QuestTypeValue}");
         switch (questData.QuestTypeValue)
         {
             case QuestType.SubscribeToFacebook:
@@ -146,7 +146,7 @@ public static partial class QuestUtils
     private static void GoToFight()
     {
         Locator.GetService<IShowPopupsController>()?.SetShowPopupsAllowed(false);
-        Locator.GetService<ITutorialController>()?.ReceiveTrigger("go_to_fight");
+        Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.GoToFight);
         // Pop-ups only keep out of the way to the Play button: they are allowed again once the player has gone anywhere.
         WindowSwitcher.GoToMainWindow(showFade: true, showClouds: false).Always(() => Initializer.WaitForCondition(
             () => !MainWindow.IsInstantiatedAndFocused(), () => Locator.GetService<IShowPopupsController>()?.SetShowPopupsAllowed(true)));

@@ -82,7 +82,7 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
         _playerLeagueData = playerData;
         if (CurLeagueNum < playerData.league)
         {
-            Locator.GetService<ITutorialController>()?.ReceiveTrigger("league_up");
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.LeagueUp);
             RateUsWindow.LeagueUp = true;
         }
         SetLeague(playerData.league, playerData.fame);

@@ -27,7 +27,7 @@ public sealed partial class MonsterData
         mightData = null; // made anew, without the bonuses, which join it again below
         ApplyStaticData(record);
         if (inFight)
-            Locator.GetService<ITutorialController>()?.ReceiveTrigger($"unit_evolved_{newStarsCount}");
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger($"{TutorialTriggers.UnitEvolved}_{newStarsCount}");
         _might = null;
         _monsterIdGrade = null;
         UpdateEquipMight();

@@ -119,7 +119,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     {
         base.OnFocus();
         if (_isPve)
-            Locator.GetService<ITutorialController>()?.ReceiveTrigger($"window_focused_{NAME}_{ModeType.PVE}");
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger($"{TutorialTriggers.WindowFocused}_{NAME}_{ModeType.PVE}");
     }
 
     public override void OnUnfocus()

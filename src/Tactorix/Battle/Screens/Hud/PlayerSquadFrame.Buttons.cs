@@ -52,7 +52,7 @@ public sealed partial class PlayerSquadFrame
         _squadInfoLocked = true;
         _participantController.BuySlot();
         armyCountAnimator.SetTrigger(SlotChangeTrigger);
-        Tell("squad_upgraded");
+        Tell(TutorialTriggers.SquadUpgraded);
     }
 
     private void BuySlotAction()
@@ -76,7 +76,7 @@ public sealed partial class PlayerSquadFrame
     {
         UpdateBestButton();
         if (!_participantController!.CanBuySlot)
-            Tell("cant_buy_slot_upgrade");
+            Tell(TutorialTriggers.CantBuySlotUpgrade);
     }
 
     private void UpdateBestButton()
@@ -98,6 +98,6 @@ public sealed partial class PlayerSquadFrame
             return;
         bestButtonHighlight.SetActive(false);
         _participantController.FillEmptyPlacesOnField(isButtonPressed: true).Done(() =>
-            Tell("best_button_pressed", TutorialUtils.GetBuySlotConditions(_participantsContainer, _modeDataProvider, _turnController)));
+            Tell(TutorialTriggers.BestSquadButtonPressed, TutorialUtils.GetBuySlotConditions(_participantsContainer, _modeDataProvider, _turnController)));
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class BattleFieldBehaviour
         _participantController!.MoveMonsterFromHandToField(monster, _tile);
         _fieldController.UpdateSynergies();
         AudioLibrary.BattleSounds.PlaceFromHand();
-        Tell("unit_placement");
+        Tell(TutorialTriggers.UnitPlacement);
     }
 
     private void MoveFromHandToBusyTile(IHandMonster monster)
@@ -75,7 +75,7 @@ public sealed partial class BattleFieldBehaviour
         _participantController!.MoveMonsterFromHandToField(monster, _tile, cell.Index);
         _fieldController.UpdateSynergies();
         AudioLibrary.BattleSounds.PlaceFromHand();
-        Tell("unit_replace");
+        Tell(TutorialTriggers.UnitReplace);
     }
 
     private void ChangePositionsOnField(IHandMonster monster)
@@ -87,7 +87,7 @@ public sealed partial class BattleFieldBehaviour
         _participantController!.ChangeMonstersPositionsOnField(old, monster, _tile);
         _fieldController.UpdateSynergies();
         AudioLibrary.BattleSounds.PlaceFromBattlefield();
-        Tell("unit_move");
+        Tell(TutorialTriggers.MoveUnit);
     }
 
     private bool IsMoveToHand()
@@ -159,7 +159,7 @@ public sealed partial class BattleFieldBehaviour
         if (!InPreparePhase)
             return "#notification_not_during_battle";
         if (!HasPlacesOnField)
-            Tell("try_place_unit_on_full_field", TutorialUtils.GetBuySlotConditions(_participantsContainer, _modeDataProvider, _turnController));
+            Tell(TutorialTriggers.TryPlaceUnitOnFullField, TutorialUtils.GetBuySlotConditions(_participantsContainer, _modeDataProvider, _turnController));
         return _modeDataProvider.modeType == ModeType.PVE ? "#notification_limit_exceeded_pve"
             : _participantController!.HasMaxSlots ? "#notification_limit_exceeded_and_cant_buy"
             : "#notification_limit_exceeded_and_can_buy";

@@ -69,7 +69,7 @@ public sealed partial class LocalServerEmulator : IChessSocketsController, ILoca
     /// <summary>The rounds, for those who pause or skip them.</summary>
     public LocalPhaseController GetPhaseController() => _localPhaseController;
 
-    public void BeforeFirstShopRefresh() => Locator.GetService<ITutorialController>()?.ReceiveTrigger("pre_first_shop_refresh");
+    public void BeforeFirstShopRefresh() => Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.PreFirstShopRefresh);
 
     public void InvokeOnRoundUpdated(SocketsRoundData currentRound) => OnRoundUpdated?.Invoke(currentRound);
 

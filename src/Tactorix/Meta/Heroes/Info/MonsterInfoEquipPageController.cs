@@ -80,7 +80,7 @@ public sealed class MonsterInfoEquipPageController(MonsterInfoEquipPageView view
     {
         if (_monsterLocked || _monsterData == null)
             return;
-        Initializer.WaitForOneFrame(() => Locator.GetService<ITutorialController>()?.ReceiveTrigger("equip_best_button_clicked"));
+        Initializer.WaitForOneFrame(() => Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.EquipBestButtonClicked));
         window.OnEquipBest(CreateBestSetUtils.CreateBestSet(false, _monsterData));
     }
 

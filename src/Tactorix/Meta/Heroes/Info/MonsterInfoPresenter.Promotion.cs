@@ -52,7 +52,7 @@ public sealed partial class MonsterInfoPresenter
             TryOpenBank();
             return;
         }
-        Initializer.WaitForOneFrame(() => Locator.GetService<ITutorialController>()?.ReceiveTrigger("promote_button_clicked"));
+        Initializer.WaitForOneFrame(() => Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.PromoteButtonClicked));
         foreach (var (resource, amount) in _data.PromotePrice)
         {
             if (amount - UserResourceModule.instance[resource] is not (> 0 and var deficit))

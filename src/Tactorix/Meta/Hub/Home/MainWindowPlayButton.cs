@@ -96,7 +96,7 @@ public sealed class MainWindowPlayButton : SceneNode
 
     private void Launch()
     {
-        Locator.GetService<ITutorialController>()?.ReceiveTrigger("play_button_clicked");
+        Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.PlayButtonClicked);
         if (RunningNewbieFlow is { } flow)
         {
             flow.LaunchCurrentStep(showLobby: true, matchStartedAction: null);

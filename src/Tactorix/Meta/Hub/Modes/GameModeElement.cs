@@ -167,7 +167,7 @@ public sealed class GameModeElement : SceneNode
             return;
         _elementAnimator.SetTrigger(UnlockTrigger);
         if (_currentGameMode == ModeType.Rush)
-            Locator.GetService<ITutorialController>()?.ReceiveTrigger("rush_unlocked");
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.RushUnlocked);
     }
 
     private void ShowLock()

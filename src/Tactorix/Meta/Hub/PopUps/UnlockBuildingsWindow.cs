@@ -93,9 +93,9 @@ public sealed partial class UnlockBuildingsWindow : WindowScriptCore<UnlockBuild
     {
         base.OnFocus();
         if (_featureType == FeatureType.journey)
-            Locator.GetService<ITutorialController>()?.ReceiveTrigger("window_focused_UnlockJourney");
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.OnJourneyUnlockedWindowFocus);
         else if (_unlockType == Rating)
-            Locator.GetService<ITutorialController>()?.ReceiveTrigger("window_focused_Ranked");
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.OnRankedModeUnlockedWindowFocus);
     }
 
     public void OnCloseButtonClick() => TryHide(() => OnClose(null));

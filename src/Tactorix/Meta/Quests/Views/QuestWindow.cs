@@ -142,7 +142,7 @@ public sealed partial class QuestWindow : CNVSBaseWindow<QuestWindow>, IQuestWin
         scrollRect.Velocity = Vector2.Zero;
         scrollRect.NormalizedPosition = Vector2.UnitY;
         if (metatype != QuestMetatype.Epic)
-            Locator.GetService<ITutorialController>()?.ReceiveTrigger("daily_or_weekly_quests_tab_shown");
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.DailyOrWeeklyQuestsTabShown);
     }
 
     private void SetHeader(QuestMetatype metatype)

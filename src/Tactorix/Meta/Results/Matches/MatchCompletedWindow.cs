@@ -70,7 +70,7 @@ public sealed partial class MatchCompletedWindow : WindowScriptCore<MatchComplet
             if (isVictory)
                 ShowNewMonsters(rewards);
             else
-                Locator.GetService<ITutorialController>()?.ReceiveTrigger("pve_fight_defeat");
+                Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.PVEFightDefeat);
         }
     }
 

@@ -101,6 +101,6 @@ public sealed class VideoclipPlayerController : SceneNode, IVideoclipPlayerContr
         LayerCamera.Enabled = false;
         Owner.SetActive(false);
         _subtitleController!.Stop();
-        Locator.GetService<ITutorialController>()?.ReceiveTrigger("intro_stopped");
+        Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.IntroStopped);
     }
 }

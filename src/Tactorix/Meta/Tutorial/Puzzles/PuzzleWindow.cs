@@ -166,7 +166,7 @@ public sealed partial class PuzzleWindow : CNVSBaseWindow<PuzzleWindow>
     private void Complete(PuzzleAction action)
     {
         SendStatistics(action);
-        Locator.GetService<ITutorialController>()?.ReceiveTrigger("puzzle_completed");
+        Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.PuzzleCompleted);
         Close();
     }
 

@@ -1,3 +1,4 @@
+using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Ui.Framework.Windows;
@@ -124,7 +125,7 @@ public sealed partial class WindowManager
             Initializer.WaitForOneFrame(() => LockWhileHiding(window));
         window.OnHide += Complete;
         window.Hide();
-        Tell("window_hidden", name);
+        Tell(TutorialTriggers.WindowHidden, name);
         ShiftWindowsBack();
 
         void Complete()

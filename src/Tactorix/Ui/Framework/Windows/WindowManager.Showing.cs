@@ -113,7 +113,7 @@ public sealed partial class WindowManager
 
     private void CompleteShow(WindowScript window, bool hidesOthers)
     {
-        Tell("window_shown", window.Name);
+        Tell(TutorialTriggers.WindowShown, window.Name);
         Initializer.WaitForOneFrame(() =>
         {
             if (hidesOthers && window != null && window.isShown)
@@ -129,7 +129,7 @@ public sealed partial class WindowManager
     private static void Unfocus(WindowScript window, string name)
     {
         window.OnUnfocus();
-        Tell("window_unfocused", name);
+        Tell(TutorialTriggers.WindowUnfocused, name);
     }
 
     /// <summary>When the last animation has ended, whichever it is, the top window has the focus: without it, its toolkit may be deaf.</summary>
@@ -147,7 +147,7 @@ public sealed partial class WindowManager
     {
         Listen(window);
         window.OnFocus();
-        Tell("window_focused", window.Name, window.GetTutorFocusConditions());
+        Tell(TutorialTriggers.WindowFocused, window.Name, window.GetTutorFocusConditions());
     }
 
     /// <summary>Tutorials wait for any window or for a certain one.</summary>
