@@ -81,7 +81,7 @@ internal sealed class GuildHall
     }
 
     /// <summary>Somebody waits before a guild that has just been founded.</summary>
-    private static void BringGuests(GuildTown town, TownGuild guild)
+    public static void BringGuests(GuildTown town, TownGuild guild)
     {
         town.Join(guild, new("ned", "Ned", "GB", "grumbolt", 1500), GuildMemberRole.Member);
         town.Join(guild, new("olga", "Olga", "RU", "bilgewink", 1250), GuildMemberRole.Member);

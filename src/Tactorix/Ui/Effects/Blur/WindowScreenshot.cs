@@ -1,8 +1,12 @@
+using System.Collections;
+
 namespace Tactorix.Ui.Effects.Blur;
 
 /// <summary>Takes a picture of the screen, as far as the camera on its item has drawn it, when somebody asks for one.</summary>
 public sealed class WindowScreenshot : SceneNode
 {
+    private const int Passes = 2, Bands = 10, BlurSize = 2;
+
     private Camera _camera = null!;
     private bool _shouldCapture;
     private Texture? _tex;
@@ -20,6 +24,26 @@ public sealed class WindowScreenshot : SceneNode
 
     /// <summary>Asks for a picture of the next frame that is drawn.</summary>
     public static void CaptureScreen() => Instance.Live()?._shouldCapture = true;
+
+    /// <summary>Steps that blur the last picture, a band of rows each, and give it to the backgrounds that want one ready.</summary>
+    public IEnumerator Blur()
+    {
+        if (_tex == null)
+            yield break;
+        var band = _tex.Height / Bands;
+        for (var pass = 0; pass < Passes; pass++)
+        {
+            for (var i = 0; i < Bands && _tex != null; i++)
+            {
+                BlurUtils.BlurImageIteration(_tex, _tex, BlurSize, horizontal: pass == 0, i * band, i == Bands - 1 ? _tex.Height : (i + 1) * band);
+                yield return null;
+            }
+            if (_tex == null)
+                yield break;
+            _tex.Apply();
+            BlurBG.storedScreen = _tex;
+        }
+    }
 
     protected override void OnCreated()
     {

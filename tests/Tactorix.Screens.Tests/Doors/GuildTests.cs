@@ -1,0 +1,187 @@
+using Tactorix.Config.Currencies;
+using Tactorix.Meta.Guilds;
+using Tactorix.Meta.Guilds.Requests;
+using Tactorix.Meta.Guilds.Screens;
+using Tactorix.Net;
+using Tactorix.Player.Identity;
+using Tactorix.Player.Wallet;
+using Tactorix.Tools.Doors;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+
+namespace Tactorix.Screens.Tests.Doors;
+
+/// <summary>The guilds on a server in memory. Answers come when the test lets them.</summary>
+public sealed class GuildTests : ScreenTest
+{
+    private readonly Queue<Action> _answers = new();
+    private GuildTown _town = null!;
+
+    private static GuildsModule Guilds => GuildsModule.instance;
+
+    private static GuildData Guild => Guilds.GetGuild()!;
+
+    /// <summary>Everything that a change could leave behind.</summary>
+    private static string State => string.Join(
+        ' ', Guilds.GetMyGuildMembers(update: false, null).Select(player => $"{player.PlayerPlayerName}:{player.type}:{player.Role}").Order()
+            .Append($"{Guild.name}|{Guild.slogan}|{Guild.icon}|{Guild.rank}|{Guild.current_members}|{Guild.current_officers}|{Guilds.GetMyGuildRole()}"));
+
+    [Fact]
+    public void Two_players_live_through_a_guilds_life()
+    {
+        Open();
+        var ben = new TownPlayer("ben", "Ben", Might: 900);
+        var gold = UserResourceModule.instance[ResourceType.gold];
+        Found("Busy Bees");
+        Assert.Equal((gold - 1500, GuildMemberRole.Master), (UserResourceModule.instance[ResourceType.gold], Guilds.GetMyGuildRole()));
+        Game.CheckAgreement();
+
+        var id = Guild.id;
+        Answered(() => Guilds.EditGuild(new() { auto_accept_requests = false }, null));
+        As(ben, () => Answered(() => Guilds.SendRequest(id, (_, joined, _, _) => Assert.False(joined))));
+        Reload();
+        Answered(() => Guilds.AcceptRequest((GuildRequestData)Somebody("Ben"), Succeeds));
+        Answered(() => Guilds.PromoteMember((GuildMemberData)Somebody("Ben"), Succeeds));
+        Answered(() => Guilds.SendMessage("[ff0000]Tea[-] at four, #ok?", null));
+        As(ben, () =>
+        {
+            Assert.Equal(GuildMemberRole.Officer, Guilds.GetMyGuildRole());
+            Answered(() => Guilds.LoadGuildMessages(null));
+            var message = Guilds.GetLastGuildMessage()!;
+            Assert.Contains("[ff0000]Tea[-] at four, #ok?", message.GetMessageText());
+            Assert.Contains(NameModule.instance.PlayerName, message.GetInfoText());
+            Assert.False(Guilds.CanPromote(GuildMemberRole.Member, out var reason));
+            Assert.Equal("Officer cant promote Member", reason.title);
+        });
+
+        Answered(() => GuildsHandler.Instance.SendPruchase("t", "lot", 1, 1, 100, (_, _, _) => Guilds.GetGuild(update: true)));
+        Answered(() => Guilds.UpgradeGuild(Succeeds));
+        Assert.Equal((2, 0), (Guild.rank, Guild.influence));
+        Assert.False(Guilds.CanDisbandGuild);
+        As(ben, () =>
+        {
+            Answered(Guilds.LeaveGuild);
+            Assert.False(Guilds.InGuild());
+        });
+        Reload();
+        Assert.Equal(1, Guild.current_members);
+        Answered(() => Guilds.TryDisband(null));
+        Assert.False(Guilds.InGuild());
+    }
+
+    [Fact]
+    public void Each_refusal_takes_the_hasty_change_back()
+    {
+        Open();
+        _town.Founded = guild => GuildHall.BringGuests(_town, guild);
+        Found("Busy Bees");
+        Reload();
+        Answered(() => Guilds.PromoteMember((GuildMemberData)Somebody("Olga"), Succeeds));
+        var before = State;
+        foreach (var (name, change) in new Dictionary<string, Action>
+        {
+            ["promote"] = () => Guilds.PromoteMember((GuildMemberData)Somebody("Ned"), Fails),
+            ["demote"] = () => Guilds.DemoteMember((GuildMemberData)Somebody("Olga"), Fails),
+            ["hand over"] = () => Guilds.SetGuildMaster((GuildMemberData)Somebody("Olga"), Fails),
+            ["expel"] = () => Guilds.ExpelMember((GuildMemberData)Somebody("Ned"), Fails),
+            ["accept"] = () => Guilds.AcceptRequest((GuildRequestData)Somebody("Pip"), Fails),
+            ["decline"] = () => Guilds.DeclineRequest((GuildRequestData)Somebody("Pip"), error => Assert.False(error.noError)),
+            ["invite"] = () => Guilds.SendInvite((GuildRecruitData)Somebody("Quinn"), Fails),
+            ["blacklist"] = () => Guilds.BlackListRecruit((GuildRecruitData)Somebody("Quinn"), (_, _, _, error) => Assert.False(error.noError)),
+            ["edit"] = () => Guilds.EditGuild(new() { name = "Wasps", slogan = "Buzz.", icon = "Badge_moon" }, Fails),
+            ["upgrade"] = () => Guilds.UpgradeGuild(Fails),
+        })
+        {
+            _town.Refusal = ErrorType.InvalidValues;
+            change();
+            Assert.True(before != State, $"{name} must be seen at once");
+            Deliver();
+            Assert.True(before == State, $"{name}, refused: {State} instead of {before}");
+        }
+
+        Assert.Throws<NotImplementedException>(() => Guilds.ExpelMember(Guilds.GetMyGuildPlayer()!, Fails));
+        Assert.Equal("", Guild.slogan); // and not the text that stands for none
+    }
+
+    [Fact]
+    public void The_game_itself_asks_nobody_about_guilds()
+    {
+        _ = Game;
+        Assert.False(GuildsModule.GuildsAvailable);
+        Guilds.GetGuild(update: true, () => Assert.Fail("Nobody can have answered"));
+        Game.Rest();
+        Assert.Equal((false, 0), (Guilds.GuildsLoaded(), UserResourceModule.instance[ResourceType.influence]));
+    }
+
+    [Fact]
+    public void A_name_that_is_taken_keeps_the_window_open()
+    {
+        Open();
+        _town.Add("Busy Bees", "Badge_bee", "", 1, new TownPlayer("ada", "Ada"));
+        GuildEditWindow.instance.ShowGuildEditWindow(null);
+        Game.UntilShown<GuildEditWindow>();
+        Game.Click("Name/Field");
+        Game.Type("Busy-  Bees"); // neither a hyphen nor a second blank
+        Game.Rest();
+        Game.Click("Frame/Create");
+        Game.Rest();
+        Deliver();
+        Game.UntilShown<InfoWindow>();
+        Assert.True(GuildEditWindow.IsInstantiatedAndShown());
+        Assert.False(Guilds.InGuild());
+    }
+
+    private static void Succeeds(GuildData? guild, GuildMemberData? player, MvlError error) => Assert.True(error.noError, error.ToString());
+
+    private static void Fails(GuildData? guild, GuildMemberData? player, MvlError error) => Assert.False(error.noError);
+
+    private static GuildPlayerData Somebody(string name) => Guilds.GetMyGuildMembers(update: false, null).Find(player => player.PlayerPlayerName == name)!;
+
+    private void Open()
+    {
+        Game.Grant("resource", "gold", 5000);
+        DoorTables.Load();
+        _town = new()
+        {
+            Me = new(NameModule.MyProfileId, NameModule.instance.PlayerName), Purse = () => UserResourceModule.instance[ResourceType.gold], Deliver = _answers.Enqueue,
+        };
+        Locator.Register<IGuildServer>(_town);
+        Answered(Guilds.PrepareGuilds);
+    }
+
+    private void Found(string name)
+    {
+        Guilds.CreateGuild(new() { name = name, icon = "Badge_bee" }, Succeeds);
+        Deliver();
+        Game.Until(Guilds.InGuild);
+        Deliver();
+    }
+
+    private void Reload() => Answered(() => Guilds.GetMyGuildMembers(update: true, null));
+
+    /// <summary>Another player's device, for as long as the action takes.</summary>
+    private void As(TownPlayer player, Action play)
+    {
+        var me = _town.Me;
+        MvlHeaders.instance.SetHeader(MvlHeaders.PlayerId, player.Id);
+        GuildsModule.Reset();
+        _town.Me = player;
+        Answered(Guilds.PrepareGuilds);
+        play();
+        MvlHeaders.instance.SetHeader(MvlHeaders.PlayerId, me.Id);
+        GuildsModule.Reset();
+        _town.Me = me;
+        Answered(Guilds.PrepareGuilds);
+    }
+
+    private void Answered(Action ask)
+    {
+        ask();
+        Deliver();
+    }
+
+    private void Deliver()
+    {
+        while (_answers.TryDequeue(out var answer))
+            answer();
+    }
+}
