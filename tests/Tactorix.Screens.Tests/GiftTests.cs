@@ -127,6 +127,23 @@ public sealed class GiftTests : ScreenTest
     }
 
     [Fact]
+    public void Each_day_draws_its_random_gifts_anew()
+    {
+        Game.Rest();
+        Game.MeetAllFriends();
+        Game.OpenGifts();
+        var friends = new HashSet<string>();
+        for (var day = 0; day < 6; day++)
+        {
+            friends.Add(Playtime!.GetCurrentRewards()[1].Reward.GetID());
+            Game.Skip(TimeSpan.FromDays(1));
+            Game.Rest();
+        }
+        Assert.True(friends.Count > 1);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
     public void The_inbox_gives_each_parcel_once()
     {
         Game.Rest();
@@ -174,7 +191,8 @@ public sealed class GiftTests : ScreenTest
         Assert.Equal(CloseWindowState.BadFeedback, AttributeModule.instance.LastWindowCloseState);
         Game.Until(() => _line.Calls.Any(call => call.Contains("rate_us_feedback")));
 
-        Answer("Frame/Buttons/Yes", "Frame/Close");
+        Answer("Frame/Buttons/Yes", "Frame/Buttons/Yes"); // there is no page to send him to, so he is thanked at once
+        Assert.False(RateUsWindow.IsInstantiatedAndShown());
         Assert.Equal(CloseWindowState.GoodFeedback, AttributeModule.instance.LastWindowCloseState);
         Game.CheckAgreement();
 

@@ -78,6 +78,7 @@ public sealed class AbuseTests : ServerTest
     /// <summary>The first change is in order, and makes the second one a breach.</summary>
     [Theory]
     [InlineData(""" "action":"BuyInternalLot","data":{"banklot_id":"X10","buyTime":"2026-03-10T12:00:00"} """, null)] // once only
+    [InlineData(""" "action":"BuyInternalLot","data":{"banklot_id":"X4","buyTime":"2026-03-10T08:00:00"} """, """ "action":"BuyInternalLot","data":{"banklot_id":"X4","buyTime":"2026-03-10T11:59:59"} """)] // every four hours
     [InlineData(""" "action":"QuestCreate","data":{"quests":[{"quest_data":{"id":341,"startTime":"2026-03-10T12:00:00"},"metatype":"Epic"}]} """, """ "action":"QuestCollected","data":{"id":"341"} """)]
     [InlineData(""" "action":"QuestRemove","data":{"questIds":[341]} """, """ "action":"QuestCollected","data":{"id":"341"} """)]
     [InlineData(""" "action":"Sync" """, """ "action":"CollectQuestPoints","data":{"chest_id":"daily_1"} """)]

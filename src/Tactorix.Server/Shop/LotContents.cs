@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tactorix.Economy.Shop;
 using Tactorix.Serialization.Tables;
 using Tactorix.Server.Content;
 using Tactorix.Server.Profiles;
@@ -74,5 +75,5 @@ internal sealed record LotContents(decimal Price, JsonArray Rewards)
 
     private static JsonObject Reward(string type, string id, int quantity) => new() { ["type"] = type, ["id"] = id, ["quantity"] = quantity };
 
-    private static decimal Money(string price) => decimal.TryParse(price, CultureInfo.InvariantCulture, out var amount) ? amount : 0;
+    private static decimal Money(string price) => price.Length == 0 ? 0 : (decimal)BankLotUtils.ParsePrice(price);
 }

@@ -113,11 +113,11 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
     private Task<JsonNode?> List(Call call) => Task.FromResult<JsonNode?>(new JsonObject
     {
         ["purchases"] = new JsonArray([.. store.Read(db => db.All(
-            "SELECT lot_id, lot_string_id, transaction_id, datastore_id, bought, rewards FROM purchase WHERE profile_id = $1 AND delivered IS NULL ORDER BY bought",
+            "SELECT lot_id, lot_string_id, transaction_id, datastore_id, bought, rewards, price FROM purchase WHERE profile_id = $1 AND delivered IS NULL ORDER BY bought",
             row => new JsonObject
             {
                 ["lot_id"] = row.GetString(0), ["lot_string_id"] = row.GetString(1), ["transaction_id"] = row.GetString(2), ["datastore_id"] = row.GetString(3),
-                ["purchased_time"] = row.GetString(4), ["rewards"] = JsonNode.Parse(row.GetString(5)),
+                ["purchased_time"] = row.GetString(4), ["rewards"] = JsonNode.Parse(row.GetString(5)), ["price"] = row.GetDouble(6),
             },
             call.ProfileId))]),
         ["subscriptions"] = new JsonArray(),

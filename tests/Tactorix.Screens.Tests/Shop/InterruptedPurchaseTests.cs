@@ -37,7 +37,7 @@ public sealed class InterruptedPurchaseTests : ShopTest
 
             Assert.Equal(gems + paid * GemsOfLot, Gems);
             Assert.Equal(bought + paid, BankModule.instance.GetPurchasedTimes("X12"));
-            Assert.InRange(BankModule.instance.PaymentsCount, 0, bought + paid); // TODO: a payment confirmed in the frame before a crash is restored, but not counted
+            Assert.Equal((bought + paid, 4.99m * (bought + paid)), (BankModule.instance.PaymentsCount, BankModule.instance.GetTotalPayments));
         }
     }
 

@@ -56,6 +56,30 @@ public sealed class StoreTests : ShopTest
     }
 
     [Fact]
+    public void A_lot_that_is_sold_once_is_not_sold_again_while_its_receipt_waits_to_be_checked()
+    {
+        var store = UseSlowStore();
+        var (gems, log) = (Gems, new List<bool>());
+        Game.AllowsErrors = true;
+        Line.Break("process_googleplay_receipt", LineFault.Ignored);
+        Bank.BuyLot(Lot("X17"), paymentVerifiedCallback: log.Add);
+        Game.Until(() => store.Orders.Count == 1);
+        store.Pay(0);
+        Game.Until(() => log.Count == 1);
+        Line.Mend();
+        Bank.BuyLot(Lot("X17"), paymentVerifiedCallback: log.Add);
+        Game.Rest(2);
+        Assert.Equal([false, false], log);
+        Assert.Single(store.Orders);
+
+        ComeBack();
+        Assert.Equal(gems + 4000, Gems);
+        Assert.False(Lot("X17").IsAvailable);
+        Bank.BuyLot(Lot("X17"), paymentVerifiedCallback: log.Add);
+        Assert.Equal(3, log.Count);
+    }
+
+    [Fact]
     public void A_purchase_without_rewards_stays_on_the_servers_list()
     {
         Game.Settle();

@@ -60,9 +60,16 @@ internal static class ShopRules
         var id = lot.Split('_')[0];
         var info = changes.Bit("OffersBit").Map("LotInfo").Map(id);
         info.Raise("boughtTimes", 1);
-        if (LotLimits.Of(changes.Content).ByLot.TryGetValue(id, out var limit) && Json.Number(info["boughtTimes"]) > limit)
-            changes.Breaches.Add($"the lot {id} bought more than {limit} times");
-        info["lastBuyTime"] = Json.Date(time);
+        var bought = Json.Date(time);
+        if (LotLimits.Of(changes.Content).ByLot.TryGetValue(id, out var limits))
+        {
+            if (limits.Times > 0 && Json.Number(info["boughtTimes"]) > limits.Times)
+                changes.Breaches.Add($"the lot {id} bought more than {limits.Times} times");
+            if (limits.Period > 0 && Json.Text(info["lastBuyTime"]) is { Length: > 0 } last
+                && DateTime.Parse(bought, CultureInfo.InvariantCulture) < DateTime.Parse(last, CultureInfo.InvariantCulture).AddSeconds(limits.Period))
+                changes.Breaches.Add($"the lot {id} bought before its time");
+        }
+        info["lastBuyTime"] = bought;
     }
 
     private static JsonObject? FindEventLot(Changes changes, string lot)
@@ -136,13 +143,13 @@ internal static class ShopRules
 
     private static string Kind(string groupType) => groupType.StartsWith("equip", StringComparison.OrdinalIgnoreCase) ? "Equip" : "Monster";
 
-    /// <summary>How often the bank's lots can be bought, of those that have a limit.</summary>
-    private sealed record LotLimits(Dictionary<string, int> ByLot)
+    /// <summary>How often the bank's lots can be bought in all, and after how many seconds again. 0 is no limit.</summary>
+    private sealed record LotLimits(Dictionary<string, (int Times, int Period)> ByLot)
     {
         public static LotLimits Of(Content.ContentSet content) => content.Derived(set =>
         {
             var lots = set.Columns<BankItemConfigData>("BankItems");
-            return new LotLimits(lots.id.Select(id => "X" + id).Zip(lots.buy_times.Select(times => Json.Number(times))).Where(lot => lot.Second > 0).ToDictionary());
+            return new LotLimits(lots.id.Select((id, i) => ("X" + id, (Json.Number(lots.buy_times[i]), Json.Number(lots.can_buy_period[i])))).ToDictionary());
         });
     }
 }

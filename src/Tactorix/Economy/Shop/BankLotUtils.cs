@@ -1,3 +1,4 @@
+using Tactorix.Config.Cells;
 using Tactorix.Economy.Shop.Screens;
 using static Tactorix.Economy.Shop.Lots.BankResourceLot;
 
@@ -10,6 +11,15 @@ public static class BankLotUtils
         InstantBuyWindow.IsInstantiatedAndShown() ? $"{InstantBuyWindow.NAME}_{InstantBuyWindow.instance.SourceWindow}"
         : BankWindow.IsInstantiatedAndShown() ? BankWindow.NAME
         : "UnidentifiedWindow";
+
+    /// <summary>Reads "4.99", "4,99" or "50%", which is a half. Throws for anything else, which would make the lot free.</summary>
+    public static float ParsePrice(string text)
+    {
+        var percent = text.IndexOf('%');
+        return ParseUtility.TryParseFloat(percent < 0 ? text : text[..percent], out var value) && float.IsFinite(value) && value >= 0
+            ? percent < 0 ? value : value / 100
+            : throw new FormatException($"\"{text}\" is no price");
+    }
 
     public static LotWindowType ConvertWindowTypeStringToEnum(string windowTypeString)
     {

@@ -1,5 +1,6 @@
 using Tactorix.Analytics;
 using Tactorix.Economy.Shop.Lots;
+using Tactorix.Economy.Shop.Payments;
 using Tactorix.Net;
 using Tactorix.Player.Wallet;
 
@@ -25,15 +26,16 @@ public sealed partial class BankModule
         IPurchaseLotData data, Action? onPaymentComplete = null, Action? failureCallback = null, Action? notEnoughCallback = null,
         Action<bool>? paymentVerifiedCallback = null)
     {
-        if (data.Handler == PaymentHandler.External)
+        if (data.Handler is not (PaymentHandler.Internal or PaymentHandler.External))
+            throw new ArgumentOutOfRangeException(nameof(data), $"Unknown PaymentHandler {data.Handler}");
+
+        var isForMoney = data.Handler == PaymentHandler.External;
+        var canBuy = data is BankResourceLot pack ? pack.IsAvailable && CanBuy(pack) && !IsLastOneOnItsWay(pack) : isForMoney || InternalPaymentHandler.CanBuy(data);
+        if (canBuy && isForMoney)
         {
             BuyInStore(new(data, onPaymentComplete, failureCallback), paymentVerifiedCallback);
             return;
         }
-        if (data.Handler != PaymentHandler.Internal)
-            throw new ArgumentOutOfRangeException(nameof(data), $"Unknown PaymentHandler {data.Handler}");
-
-        var canBuy = data is BankResourceLot pack ? pack.IsAvailable && CanBuy(pack) : InternalPaymentHandler.CanBuy(data);
         if (canBuy)
         {
             ChargeAndApply(data);
@@ -66,6 +68,10 @@ public sealed partial class BankModule
             updateData.AddCompleteCallback(callback);
         AppliedLot?.Invoke();
     }
+
+    /// <summary>Whether the last one that the player may have is paid for, and only waits for its receipt to be checked.</summary>
+    private static bool IsLastOneOnItsWay(BankResourceLot pack) =>
+        pack is { BuyTimes: > 0, Handler: PaymentHandler.External } && InAppManager.instance.OpenPurchases(pack.SKU) >= pack.BuyTimes - instance.GetPurchasedTimes(pack.StringID);
 
     private static void ChargeAndApply(IPurchaseLotData lot)
     {

@@ -13,6 +13,7 @@ public sealed partial class BankModule : PlayerModule<BankModule>, IBankModule, 
     public const string DefaultCurrency = "USD";
 
     private readonly OffersBit _offersBit = new();
+    private readonly HashSet<DateTime> _countedPayments = [];
 
     public InternalPaymentHandler InternalPaymentHandler { get; } = new();
 
@@ -36,6 +37,7 @@ public sealed partial class BankModule : PlayerModule<BankModule>, IBankModule, 
     /// <summary>Counts a payment that has been verified.</summary>
     public void ApplyPayment(decimal price, DateTime purchaseTime)
     {
+        _countedPayments.Add(purchaseTime);
         _offersBit.TotalPayment += Cut(price);
         _offersBit.MaxPayment = Math.Max(GetMaxPayment, Cut(price));
         _offersBit.PaymentsCount++;

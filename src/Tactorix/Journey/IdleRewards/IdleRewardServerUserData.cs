@@ -58,7 +58,7 @@ public sealed class IdleRewardServerUserData : IIdleRewardUserData
         _rewards.Clear();
         (_bit.RefreshTime, _bit.CurrentPlaytime, _bit.TotalPlaytime) = (_time.ServerNow, 0, 0);
         _bit.ClaimedRewards = [];
-        _bit.CurrentRewards = rows.ToDictionary(row => row.ID, row => row.Reward.GetID());
+        _bit.CurrentRewards = rows.ToDictionary(row => row.ID, row => NewReward(row).GetID());
         var action = Profile.InitAction(UpdateActionType.RefreshIdleRewards);
         Profile.AddData(action, "generated_rewards", _bit.CurrentRewards);
         Profile.AddData(action, "refresh_time", _bit.RefreshTime);
@@ -93,9 +93,17 @@ public sealed class IdleRewardServerUserData : IIdleRewardUserData
             return row.Reward;
         if (_rewards.TryGetValue(row.ID, out var reward))
             return reward;
-        reward = row.Reward.Clone();
+        reward = NewReward(row);
         if (reward.IsRandomReward())
             reward.ApplyRandomizedID(drawnId);
         return _rewards[row.ID] = reward;
+    }
+
+    /// <summary>The row's own reward keeps its first roll for as long as the game runs.</summary>
+    private static IReward NewReward(IIdleRewardStaticData row)
+    {
+        var reward = row.Reward.Clone();
+        reward.Randomize();
+        return reward;
     }
 }

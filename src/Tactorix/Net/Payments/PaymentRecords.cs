@@ -17,6 +17,7 @@ public sealed class PurchaseRecord
     /// <summary>By this the server learns that it has been delivered.</summary>
     public string datastore_id { get; set; } = "";
     public DateTime purchased_time { get; set; }
+    public decimal price { get; set; }
     public List<RewardSaveData> rewards { get; set; } = [];
 }
 

@@ -108,14 +108,10 @@ public abstract class BankLotData : IPurchaseLotData
 
     protected static int ParseInt(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>Reads the columns "price" and "price_resource". Throws for an unreadable price, which would make the lot free.</summary>
+    /// <summary>Reads the columns "price" and "price_resource". Throws for a price that can't be read.</summary>
     protected void SetPrice(string price, string priceResource)
     {
-        var percent = price.IndexOf('%');
-        var value = 0f;
-        if (price.Length > 0 && (!ParseUtility.TryParseFloat(percent < 0 ? price : price[..percent], out value) || !float.IsFinite(value) || value < 0))
-            throw new FormatException($"\"{price}\" is no price");
-        Price = percent < 0 ? value : value / 100;
+        Price = BankLotUtils.ParsePrice(price);
         Handler = BankItemsDataHelper.ParseHandler(priceResource);
         PriceResource = Handler == PaymentHandler.Internal ? UserResourcesUtil.GetResourceTypeByString(priceResource) : ResourceType.no;
     }

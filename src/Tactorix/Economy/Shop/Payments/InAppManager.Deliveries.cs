@@ -17,15 +17,21 @@ public sealed partial class InAppManager
     private readonly Dictionary<string, double> subscriptionRetriesTimer = [];
     private readonly Queue<StoreProduct> PurchasesQueue = [];
 
+    private readonly Dictionary<string, string> _openPurchases = []; // product by transaction
+
     private bool _canBuySubscription;
 
     public bool CanBuySubscription(string productID) => IsInitialized() && _canBuySubscription && !_activeSubscriptions.Contains(productID);
+
+    /// <summary>How many of the product are paid for and not yet delivered.</summary>
+    public int OpenPurchases(string productId) => _openPurchases.Values.Count(product => product == productId);
 
     public PurchaseProcessing ProcessPurchase(StoreProduct purchase)
     {
         if (_instance != this || !BankModule.Inited)
             return PurchaseProcessing.Pending; // the game is starting anew
         Log.Info($"ProcessPurchase: PASS. Product: '{purchase.Id}' tr_id: '{purchase.TransactionId}'");
+        _openPurchases[purchase.TransactionId] = purchase.Id;
         var isRestore = !BankModule.instance.IsAwaitedDelivery(purchase.Id, new StoreReceipt(purchase.Receipt).LotStringId);
         if (!isRestore)
         {
@@ -88,7 +94,10 @@ public sealed partial class InAppManager
         var wasRefused = BankModule.instance.CheckTransactionProcessed(purchase.TransactionId);
         Log.Info($"{(success ? "Confirm" : "Reject")} pending purchase {purchase.TransactionId}");
         if (success || (wasRefused && InfraConstants.CheckProcessedTransactions))
+        {
+            _openPurchases.Remove(purchase.TransactionId);
             DeviceServices.Store.Confirm(purchase);
+        }
         else if (!wasRefused)
             BankModule.instance.AddProcessedTransaction(purchase.TransactionId);
     }

@@ -21,7 +21,7 @@ public sealed class SubscriptionLotData : BankLotData
         Position = data.Position;
         Unlocks = data.UnlocksData;
         SetSku(data.InappId);
-        SetPrice(data.Price, data.PriceResource);
+        SetPrice(data.Price.Length == 0 ? "0" : data.Price, data.PriceResource); // the store may be the only one to know it
         Reward = RewardFactory.CreateReward(RewardType.subscription, Id.ToString(CultureInfo.InvariantCulture), data.RewardQty);
         DailyReward = FirstRewardOf(data.DailyRewardId);
         InstantReward = FirstRewardOf(data.InstantRewardId);

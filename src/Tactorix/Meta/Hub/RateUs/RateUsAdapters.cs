@@ -24,7 +24,8 @@ public interface IRateUsServerHandler
 
 public interface IStoreOpenService
 {
-    void OpenRateUs();
+    /// <summary>False where there is no page to rate the game on.</summary>
+    bool OpenRateUs();
 }
 
 public sealed class RateUsUserDataManager : IRateUsGetUserData, IRateUsSetUserData
@@ -46,9 +47,11 @@ public sealed class RateUsServerHandler(MainStatisticsHandler statistics) : IRat
 
 public sealed class StoreOpenService : IStoreOpenService
 {
-    public void OpenRateUs() => Initializer.WaitForOneFrame(() =>
+    public bool OpenRateUs()
     {
-        if (GameSettings.GetOptions().reviewPages.TryGetValue(Device.Platform, out var page))
-            Device.OpenUrl(page);
-    });
+        if (!GameSettings.GetOptions().reviewPages.TryGetValue(Device.Platform, out var page))
+            return false;
+        Initializer.WaitForOneFrame(() => Device.OpenUrl(page));
+        return true;
+    }
 }

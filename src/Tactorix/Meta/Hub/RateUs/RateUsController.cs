@@ -8,7 +8,9 @@ public interface IRateUsController
     bool CanShow();
     void SetClosedState(CloseWindowState state);
     void SendFeedback(string text);
-    void OpenStore();
+
+    /// <summary>False where there is no page to rate the game on.</summary>
+    bool OpenStore();
 }
 
 /// <summary>Decides by the player's last answer whether he may be asked again.</summary>
@@ -36,7 +38,7 @@ public sealed class RateUsController(
 
     public void SendFeedback(string text) => serverHandler.SendFeedback(text);
 
-    public void OpenStore() => storeOpenService.OpenRateUs();
+    public bool OpenStore() => storeOpenService.OpenRateUs();
 
     /// <param name="seconds">0 or less for never.</param>
     private bool HasPassed(int seconds) => seconds > 0 && dateTimeService.ServerNow > getUserData.LastWindowClosedDate.AddSeconds(seconds);

@@ -33,12 +33,13 @@ public sealed class RateUsPresenter(Func<IRateUsWindow> getWindow, IRateUsContro
         getWindow().Show(onHideAction);
     }
 
-    /// <summary>The thanks wait until the player is back from the store.</summary>
+    /// <summary>The thanks wait until the player is back from the store, if he was sent there.</summary>
     public void OnRateAction()
     {
         _thanksShow = true;
         controller.SetClosedState(CloseWindowState.GoodFeedback);
-        controller.OpenStore();
+        if (!controller.OpenStore())
+            ChangeState(RateUsWindowState.ThanksFromGood);
     }
 
     public void OnAppUnfocus() => _wasUnfocused = true;
