@@ -1,10 +1,15 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Screens;
+using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
+using Tactorix.Meta.Equipment;
+using Tactorix.Player.Items;
 using Tactorix.Player.Summons;
 using Tactorix.Player.Wallet;
+using Tactorix.Serialization.Tables;
+using Tactorix.Tests.Battle;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Economy.Shop.BankVisualUtils;
@@ -108,6 +113,59 @@ public sealed class BankTests : ShopTest
         Assert.Equal(0, Gems);
         Assert.Equal(gold + gems * 60, Gold);
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void An_item_that_is_missing_is_really_exchanged_for_gems()
+    {
+        Game.Rest(2);
+        Game.Receive("resource gems 50");
+        var bell = new ConsumableData(Rows.Of<ConsumableConfigData>(new { id = "summon_key_common", rarity = "common", sprite_name = "i_summon_key_common", gem_cost = 7 }), 0);
+        var (gems, bells, log) = (Gems, ItemModule.instance.GetAvailableConsumableCount(bell.ID), new List<string>());
+        NotEnoughWindow.ShowNotEnoughWindow(bell, 3, () => log.Add("hidden"), () => log.Add("bought"));
+        Game.Rest();
+        Game.Click("Frame/Exchange");
+        Game.Rest();
+        Assert.Equal(["hidden", "bought"], log);
+        Assert.Equal((gems - 21, bells + 3), (Gems, ItemModule.instance.GetAvailableConsumableCount(bell.ID)));
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void The_bar_of_summons_fills_visibly_however_many_points_there_were()
+    {
+        Game.Settle();
+        Game.EditProfile(profile => profile.Bit("SummonBit", "")["MonsterSummonBarPoints"] = 250);
+        Game.OpenBank(Page.SummonMonsters);
+        Game.Click("First/One/Buy");
+        Game.WatchSummon();
+        Game.CloseSummon();
+        var bar = BankWindow.instance.GetInChildren<BankSummonBarController>()!;
+        Game.Until(() => bar.GetBarEffectTransform().Owner.ActiveInHierarchy, frame: ServedGame.Frame);
+        Game.Rest(0.1f, ServedGame.Frame);
+        Assert.True(bar.GetBarEffectTransform().Owner.ActiveInHierarchy);
+        Game.Until(() => !bar.GetBarEffectTransform().Owner.ActiveInHierarchy, frame: ServedGame.Frame);
+        Assert.Equal($"{SummonModule.instance.GetSummonBarPoints(Page.SummonMonsters)} of 100", bar.Transform.Child("Board/Progress")!.Get<LabelWidget>()!.Text);
+    }
+
+    [Fact]
+    public void The_ring_of_major_summons_skips_none_at_its_ends()
+    {
+        Game.ReachLeague(4);
+        Game.OpenBank(Page.MajorSummon);
+        var page = BankWindow.instance.GetInChildren<MajorSummonPage>()!;
+        List<MajorSummonLotVisual> cards = [];
+        page.GetAllInChildren(cards, inactive: false);
+        var seen = new List<string>();
+        foreach (var step in (int[])[-1, -1, 1, 1, 1])
+        {
+            page.Turn(step);
+            Game.Rest(2);
+            seen.Add(cards.MinBy(card => Math.Abs(card.Transform.LocalPosition.X))!.Name);
+        }
+        var lots = SummonMonstersDataHelper.MajorSummonData.Select(lot => lot.StringID).ToList();
+        Assert.Equal([lots[^1], lots[^2], lots[^1], lots[0], lots[1]], seen);
+        Assert.All(SummonUtils.GetSumChance(SummonMonstersDataHelper.MajorSummonData[0].GetMultipliedLot()), percent => Assert.Equal(0, percent)); // it has no weights
     }
 
     [Fact]

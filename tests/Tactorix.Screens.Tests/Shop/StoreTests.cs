@@ -80,6 +80,24 @@ public sealed class StoreTests : ShopTest
     }
 
     [Fact]
+    public void A_subscription_that_the_store_repeats_is_confirmed_only_by_a_check()
+    {
+        Game.Settle();
+        Game.Allow("to processed transactions");
+        var delivery = new StoreProduct("visit", "visit", ProductKind.Subscription, true) { TransactionId = "s1", Receipt = """{"Store":"GooglePlay","TransactionID":"s1","Payload":"{}"}""" };
+        Assert.Equal(PurchaseProcessing.Pending, InAppManager.instance.ProcessPurchase(delivery));
+        Assert.Equal(PurchaseProcessing.Pending, InAppManager.instance.ProcessPurchase(delivery)); // while the first check runs
+        Game.Rest(2);
+        Assert.Equal(1, Checks());
+        Game.Rest(10);
+        Assert.Equal(PurchaseProcessing.Pending, InAppManager.instance.ProcessPurchase(delivery));
+        Game.Rest(2);
+        Assert.Equal(2, Checks());
+
+        int Checks() => Line.Calls.Count(call => call.Contains("process_googleplay_receipt"));
+    }
+
+    [Fact]
     public void A_purchase_without_rewards_stays_on_the_servers_list()
     {
         Game.Settle();

@@ -10,7 +10,7 @@ public sealed class ShopRulesTests
     [Theory]
     [InlineData("4,99", 4.99f)]
     [InlineData("50%", 0.5f)]
-    [InlineData("", 0f)]
+    [InlineData("", null)]
     [InlineData("a lot", null)]
     [InlineData("-5", null)]
     public void An_unreadable_price_does_not_make_a_lot_free(string text, float? price)

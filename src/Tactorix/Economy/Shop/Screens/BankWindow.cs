@@ -38,7 +38,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
 
     public void TrySetBankWindowTab(Page page, bool force = false)
     {
-        if (!force && _openView.Live() is { AnimInProgress: true })
+        if (!force && _openView.Live() is { AnimInProgress: true } and not InboxPage)
             return;
         var isChanged = _page != page;
         _page = page;
@@ -101,7 +101,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
     {
         base.OnCreated();
         ButtonEventListener.AddFunctionToButton(closeButton, () => WindowManager.HideWindow(NAME));
-        inboxPage.RewardsChanged += () => UpdateButtons(canChangeActiveState: false);
+        inboxPage.RewardsChanged += () => UpdateButtons(canChangeActiveState: true);
         pageButtonsGrid.CustomOrder = (a, b) => a.SiblingIndex - b.SiblingIndex;
         foreach (var tab in pageButtons)
             ButtonEventListener.AddFunctionToButtonDown(tab, () => TrySetBankWindowTab(tab.page));

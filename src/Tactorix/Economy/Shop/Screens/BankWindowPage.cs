@@ -9,9 +9,10 @@ namespace Tactorix.Economy.Shop.Screens;
 public abstract class BankWindowPage : SceneNode
 {
     private BankModule? _bank;
+    private float _arrivesAt = float.MinValue;
 
-    /// <summary>While true, the tabs don't leave this page.</summary>
-    public virtual bool AnimInProgress => false;
+    /// <summary>Whether the page's cards still slide in.</summary>
+    public bool AnimInProgress => Owner.ActiveInHierarchy && Time.Now < _arrivesAt;
 
     protected BankLotVisualHelper Presets { get; private set; } = null!;
 
@@ -38,6 +39,15 @@ public abstract class BankWindowPage : SceneNode
 
     /// <summary>A lot has been bought.</summary>
     public abstract void OnUpdate();
+
+    /// <summary>The cards can't be scrolled before they have arrived.</summary>
+    protected void SlideIn(WidgetScrollView cards, float seconds)
+    {
+        _arrivesAt = Time.Now + seconds;
+        cards.GoToStart();
+        cards.Enabled = false;
+        Initializer.WaitForSeconds(seconds, () => cards.Live()?.Enabled = true);
+    }
 
     protected override void OnEnabled()
     {

@@ -19,7 +19,6 @@ public sealed class InboxPage : BankWindowPage
     private float slotsAnimTime = 0.4f;
     private float title4x3Offset;
 
-    private float _openedAt = float.MinValue;
     private float? _titleY;
 
     public event Action? RewardsChanged;
@@ -27,14 +26,11 @@ public sealed class InboxPage : BankWindowPage
     /// <summary>Those of the last full rebuild.</summary>
     public IReadOnlyList<ServerReward> LastRewards { get; private set; } = [];
 
-    public override bool AnimInProgress => Owner.ActiveInHierarchy && Time.Now < _openedAt + slotsAnimTime;
-
     public override void OnOpen(BankLotVisualHelper bankLotVisualHelper, Page page, Action? updatePageButtonsAction)
     {
         base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
-        _openedAt = Time.Now;
         OnUpdate();
-        scrollView.GoToStart();
+        SlideIn(scrollView, slotsAnimTime);
     }
 
     public override void OnUpdate()

@@ -17,17 +17,13 @@ public sealed class ResourcesPage : BankWindowPage
     private float slotsAnimTime = 0.4f;
     private float title4x3Offset;
 
-    private float _openedAt = float.MinValue;
     private float? _titleY;
-
-    public override bool AnimInProgress => Owner.ActiveInHierarchy && Time.Now < _openedAt + slotsAnimTime;
 
     public override void OnOpen(BankLotVisualHelper bankLotVisualHelper, Page page, Action? updatePageButtonsAction)
     {
         base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
-        _openedAt = Time.Now;
         CheckResourceLots();
-        scrollView.GoToStart();
+        SlideIn(scrollView, slotsAnimTime);
         CheckLotsSeenState();
     }
 

@@ -4,6 +4,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Player.Summons;
+using Tactorix.Ui.Effects.Shaders;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Tooltips;
 using static Tactorix.Economy.Shop.BankVisualUtils;
@@ -26,6 +27,7 @@ public sealed class BankSummonBarController : SceneNode
     private SceneItem _restingChest = null!;
     private SceneItem CanClaimEffect = null!;
     private SceneItem fillingBarEffectEffect = null!;
+    private MyEffectsGlobalBlink blink = null!;
     private float _timeBarTween = 2;
     private Color _greenTextColor;
     private Color _yellowTextColor;
@@ -103,6 +105,10 @@ public sealed class BankSummonBarController : SceneNode
         fillingBarEffectEffect.SetActive(false);
         CanClaimEffect.SetActive(fullBars > 0);
         _restingChest.SetActive(fullBars == 0);
+        if (fullBars == 0)
+            blink.Deactivate();
+        else if (!blink.IsActive)
+            blink.Activate();
     }
 
     private void Show(float points)

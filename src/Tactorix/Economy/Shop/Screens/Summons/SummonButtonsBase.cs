@@ -26,6 +26,8 @@ public abstract class SummonButtonsBase : SceneNode
     protected BankSummonLot? _summonLot;
     protected Page Page;
 
+    private long _shownSecond;
+
     /// <summary>From the request until the purchase is settled. Presses are ignored meanwhile.</summary>
     protected bool buyingInProgress { get; private set; }
 
@@ -47,6 +49,18 @@ public abstract class SummonButtonsBase : SceneNode
     }
 
     protected override void OnEnabled() => buyingInProgress = false;
+
+    // Free summons come back by themselves.
+    protected override void OnFrame()
+    {
+        if (_summonLot is not ({ CanBuyPeriod: not 0 } or { IsSpecialSummon: true }) || !SummonModule.Inited)
+            return; // the window outlives the player's modules by some frames when the game restarts
+        var second = DateTimeModule.ServerNow.Ticks / TimeSpan.TicksPerSecond;
+        if (second == _shownSecond)
+            return;
+        _shownSecond = second;
+        UpdatePrice();
+    }
 
     protected void BuyLots(SceneNode button, BankSummonLot lot)
     {

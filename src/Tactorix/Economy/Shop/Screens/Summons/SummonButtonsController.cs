@@ -20,9 +20,8 @@ public class SummonButtonsController : SummonButtonsBase
 
     private Action? _buyingStart;
     private Action<Transform>? _rewardWindowClosed;
-    private long _shownSecond;
 
-    protected override InfoWindow.Situation RequestFailure => InfoWindow.Situation.summon_request_fail;
+    protected override InfoWindow.Situation RequestFailure => Page == Page.MajorSummon ? InfoWindow.Situation.summon_invalid : InfoWindow.Situation.summon_request_fail;
 
     /// <param name="buyingStart">Runs when a request leaves.</param>
     /// <param name="rewardWindowClosed">Runs when that summon has ended, also in a failure, and gets the button that was pressed.</param>
@@ -72,17 +71,6 @@ public class SummonButtonsController : SummonButtonsBase
     {
         ButtonEventListener.AddFunctionToButton(buyX1Button, () => BuyLots(buyX1Button, _summonLot!));
         ButtonEventListener.AddFunctionToButton(buyX10Button, () => BuyLots(buyX10Button, _summonLot!.GetMultipliedLot()));
-    }
-
-    protected override void OnFrame()
-    {
-        if (_summonLot is not ({ CanBuyPeriod: not 0 } or { IsSpecialSummon: true }) || !SummonModule.Inited)
-            return; // the window outlives the player's modules by some frames when the game restarts
-        var second = DateTimeModule.ServerNow.Ticks / TimeSpan.TicksPerSecond;
-        if (second == _shownSecond)
-            return;
-        _shownSecond = second;
-        UpdatePrice();
     }
 
     protected override void OnBuyingStart() => _buyingStart?.Invoke();

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Ui.Effects.Pools;
@@ -11,9 +12,11 @@ public sealed class SummonEffects : SceneNode
 
     private readonly List<SceneItem> _placed = [];
     private readonly List<ParticleRenderer> _renderers = [];
+    private readonly List<ParticleSystem> _systems = [];
 
     // From the blueprint.
     private string _fxAnimationNamePrefix = "";
+    private float _secondsToFade = 0.9f;
 
     /// <param name="postfix">"_start", "_middle", "_end", or empty for the whole show in one.</param>
     public SceneItem? Place(Rarity rarity, string postfix)
@@ -38,6 +41,23 @@ public sealed class SummonEffects : SceneNode
     {
         if (effect != null && _placed.Remove(effect))
             UiEffectManager.PushEffect(effect);
+    }
+
+    /// <summary>Takes the effect back once its last particles are gone.</summary>
+    public void FadeOut(SceneItem? effect)
+    {
+        if (effect == null || !_placed.Contains(effect))
+            return;
+        _systems.Clear();
+        effect.GetAllInChildren(_systems, inactive: false);
+        _systems.ForEach(system => system.Stop());
+        RunRoutine(PushLater());
+
+        IEnumerator PushLater()
+        {
+            yield return Wait.Seconds(_secondsToFade);
+            Push(effect);
+        }
     }
 
     protected override void OnDisabled()

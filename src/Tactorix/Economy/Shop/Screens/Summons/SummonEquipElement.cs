@@ -49,6 +49,8 @@ public sealed class SummonEquipElement : SceneNode
         return RunRoutine(Open(speed));
     }
 
+    public void PlaySoundEquipOpen() => AudioLibrary.BattleSounds.HealthUp();
+
     private IEnumerator Open(float speed)
     {
         var rarity = (Rarity)GetRarity();
@@ -63,6 +65,7 @@ public sealed class SummonEquipElement : SceneNode
             Play("open2", speed);
         }
         yield return Wait.Seconds(_betweenChestShowAndItemAnimation / speed);
+        PlaySoundEquipOpen();
         _effects.Place(rarity, "_end");
         _itemElement.SetActive(true);
         _inventoryItem.Init(_reward, RewardUtils.VisualOptions.ShowInfo);

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Units;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
@@ -67,6 +68,7 @@ public sealed class SummonMonsterElement : SceneNode
         _classElement.Init(MonsterData.monsterClass, locked: false, isFaded: false);
         newPimp.SetActive(SummonModule.instance.lastEnableToPromoteonsterMonsterIds.Remove(reward.MonsterId));
         _animatedMonster.SetAnimation(MonsterData.GetAnimationName(), showAnimated: true, manualShow: false);
+        _animatedMonster.InitAllowedAnimations(isRanged: FightUtils.AttackRange(MonsterData) > 1);
     }
 
     public void MakePodium()
@@ -107,7 +109,7 @@ public sealed class SummonMonsterElement : SceneNode
 
     public void PushMiddleEffect()
     {
-        _effects.Push(_middleEffect);
+        _effects.FadeOut(_middleEffect);
         _middleEffect = null;
     }
 
