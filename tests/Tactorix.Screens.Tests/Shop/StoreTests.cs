@@ -3,6 +3,7 @@ using Tactorix.Economy.Shop.Payments;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Net;
 using Tactorix.Net.Payments;
+using Tactorix.Server.Http;
 using Tactorix.Server.Storage;
 
 namespace Tactorix.Screens.Tests.Shop;
@@ -128,15 +129,17 @@ public sealed class StoreTests : ShopTest
     }
 
     [Fact]
-    public void Each_portal_prices_a_lot_and_follows_its_bridge()
+    public void Each_portal_prices_a_lot_sells_it_takes_a_refusal_and_restores()
     {
         Game.Settle();
+        Game.AllowsErrors = true; // the game's own server doesn't know the portal's calls
         var portal = new Portal();
-        Locator.Register<IArmorShop>(portal);
         var lot = Lot("X12");
         Assert.Equal("49[kong]", new KongregatePaymentHandler().GetCurrencyString(lot, prev: false));
-        Assert.False(new KongregatePaymentHandler().InitPayment(lot)); // there is no such portal here
-        foreach (var handler in (IPaymentHandler[])[new ArmorPaymentHandler(), new SteamPaymentHandler(), new FbPaymentHandler(), new DummyPaymentHandler()])
+        Assert.False(new KongregatePaymentHandler().InitPayment(lot)); // there is no such portal yet
+        Locator.Register<IKongregateShop>(portal);
+        Locator.Register<IArmorShop>(portal);
+        foreach (var handler in (IPaymentHandler[])[new KongregatePaymentHandler(), new ArmorPaymentHandler(), new SteamPaymentHandler(), new FbPaymentHandler(), new DummyPaymentHandler()])
         {
             Assert.Equal(handler is DummyPaymentHandler, handler.InitPayment(Lot("X1")));
             Bank.ExternalPaymentHandler = handler;
@@ -153,9 +156,15 @@ public sealed class StoreTests : ShopTest
             }
             Assert.Equal(1, failures);
             Assert.Equal(gems + 550, Gems);
+
+            LeavePayment(lot, handler.GetType().Name + " of an earlier game");
+            PaymentsHandler.Instance.PurchaseList();
+            Game.Rest();
+            Assert.Equal(gems + 550 + 550, Gems);
             Game.CheckAgreement();
         }
-        Assert.Equal(["gems_2 X12", "gems_2 X12"], portal.Asked);
+        Assert.Equal(["gems_2", "gems_2", "gems_2 X12", "gems_2 X12"], portal.Asked);
+        Assert.Equal(10, Bank.PaymentsCount);
     }
 
     [Fact]
@@ -167,14 +176,18 @@ public sealed class StoreTests : ShopTest
         Assert.Equal("$200", InAppManager.instance.GetProductCurrencyString("gems_6", prevPriceCoeff: 2));
     }
 
-    /// <summary>Leaves a payment with the server, as a portal's own service would, and has it checked as its bridge does.</summary>
+    /// <summary>Leaves a payment with the server, as a portal's own service would.</summary>
+    private void LeavePayment(IPurchaseLotData lot, string transaction)
+    {
+        using var db = new Db(Path.Combine(Game.ServerFolder, "server.db"));
+        db.Run("INSERT INTO purchase VALUES ($1, $2, $1, $3, $4, 4.99, $5, $6, NULL)",
+            transaction, MvlClient.instance.ProfileId, lot.SKU, lot.StringID, """[{"type":"resource","id":"gems","quantity":550}]""", Answers.Date(Game.Now));
+    }
+
+    /// <summary>Has the payment checked, as a portal's bridge does.</summary>
     private void PayOnPortal(IPurchaseLotData lot, string transaction)
     {
-        using (var db = new Db(Path.Combine(Game.ServerFolder, "server.db")))
-        {
-            db.Run("INSERT INTO purchase VALUES ($1, $2, $1, $3, $4, 4.99, '[]', '2026-03-02T10:00:00', NULL)",
-                transaction, MvlClient.instance.ProfileId, lot.SKU, lot.StringID);
-        }
+        LeavePayment(lot, transaction);
         PaymentsHandler.Instance.PurchaseCheck(transaction, attempt: 3);
     }
 
@@ -186,9 +199,11 @@ public sealed class StoreTests : ShopTest
         return store;
     }
 
-    private sealed class Portal : IArmorShop
+    private sealed class Portal : IKongregateShop, IArmorShop
     {
         public List<string> Asked { get; } = [];
+
+        public void PurchaseItem(string sku) => Asked.Add(sku);
 
         public void PurchaseItem(string sku, string lotStringId) => Asked.Add($"{sku} {lotStringId}");
     }
