@@ -9,22 +9,29 @@ public interface ILoginBonusDataHelper
 }
 
 /// <summary>The table "LoginBonus".</summary>
-public sealed class EventLoginBonusDataHelper(bool read_xml)
-    : RowsById<MiniEventLoginBonusLoadConfigData, int, LoginBonusConfigData>("LoginBonus", "LoginBonus", read_xml), ILoginBonusDataHelper
+public sealed class EventLoginBonusDataHelper(bool read_xml) : RowsById<MiniEventLoginBonusLoadConfigData, int, LoginBonusConfigData>(
+    "LoginBonus", "LoginBonus", table => table.id, (table, i) => new(table, i), day => day.Id, read_xml), ILoginBonusDataHelper
 {
     public IReadOnlyDictionary<int, LoginBonusConfigData> LoginBonusRewards => Rows;
-
-    protected override List<string> Keys(MiniEventLoginBonusLoadConfigData table) => table.id;
-
-    protected override (int Key, LoginBonusConfigData Row) Make(MiniEventLoginBonusLoadConfigData table, int i)
-    {
-        var id = ParseUtility.TryParseInt(table.id[i], 0);
-        return (id, new(
-            id, table.category[i], ParseUtility.TryParseInt(table.day[i], 0), table.reward_type[i], table.reward_id[i], table.reward_qty[i], table.blueprint[i]));
-    }
 }
 
 /// <summary>What an event gives for one of its days.</summary>
-/// <param name="Day">The first on which it can be taken, from 1.</param>
-/// <param name="Blueprint">The look of its cell.</param>
-public sealed record LoginBonusConfigData(int Id, string Category, int Day, string RewardType, string RewardId, string RewardQty, string Blueprint);
+public sealed class LoginBonusConfigData(MiniEventLoginBonusLoadConfigData table, int i)
+{
+    public int Id { get; } = ParseUtility.TryParseInt(table.id[i], 0);
+
+    /// <summary>That of the event.</summary>
+    public string Category { get; } = table.category[i];
+
+    /// <summary>The first on which it can be taken, from 1.</summary>
+    public int Day { get; } = ParseUtility.TryParseInt(table.day[i], 0);
+
+    public string RewardType { get; } = table.reward_type[i];
+
+    public string RewardId { get; } = table.reward_id[i];
+
+    public string RewardQty { get; } = table.reward_qty[i];
+
+    /// <summary>The look of its cell.</summary>
+    public string Blueprint { get; } = table.blueprint[i];
+}

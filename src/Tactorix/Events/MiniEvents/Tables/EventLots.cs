@@ -14,18 +14,10 @@ public interface IEventShopLotsDataHelper
 }
 
 /// <summary>The table "EventShopLots".</summary>
-public sealed class EventShopLotsDataHelper(bool read_xml)
-    : RowsById<MiniEventShopLotLoadConfigData, int, MiniEventShopLotConfigData>("EventShopLots", "MiniEventShopLot", read_xml), IEventShopLotsDataHelper
+public sealed class EventShopLotsDataHelper(bool read_xml) : RowsById<MiniEventShopLotLoadConfigData, int, MiniEventShopLotConfigData>(
+    "EventShopLots", "MiniEventShopLot", table => table.id, (table, i) => new(table, i), lot => lot.Id, read_xml), IEventShopLotsDataHelper
 {
     public IReadOnlyDictionary<int, MiniEventShopLotConfigData> MiniEventShopLots => Rows;
-
-    protected override List<string> Keys(MiniEventShopLotLoadConfigData table) => table.id;
-
-    protected override (int Key, MiniEventShopLotConfigData Row) Make(MiniEventShopLotLoadConfigData table, int i)
-    {
-        var row = new MiniEventShopLotConfigData(table, i);
-        return (row.Id, row);
-    }
 }
 
 public interface IEventChainLotsDataHelper
@@ -34,18 +26,10 @@ public interface IEventChainLotsDataHelper
 }
 
 /// <summary>The table "EventChainLots".</summary>
-public sealed class EventChainLotsDataHelper(bool read_xml)
-    : RowsById<EventChainLotsConfigData, int, MiniEventChainLotConfigData>("EventChainLots", "EventChainLots", read_xml), IEventChainLotsDataHelper
+public sealed class EventChainLotsDataHelper(bool read_xml) : RowsById<EventChainLotsConfigData, int, MiniEventChainLotConfigData>(
+    "EventChainLots", "EventChainLots", table => table.id, (table, i) => new(table, i), lot => lot.Id, read_xml), IEventChainLotsDataHelper
 {
     public IReadOnlyDictionary<int, MiniEventChainLotConfigData> MiniEventChainLots => Rows;
-
-    protected override List<string> Keys(EventChainLotsConfigData table) => table.id;
-
-    protected override (int Key, MiniEventChainLotConfigData Row) Make(EventChainLotsConfigData table, int i)
-    {
-        var row = new MiniEventChainLotConfigData(table, i);
-        return (row.Id, row);
-    }
 }
 
 /// <summary>A lot that an event sells, and what it costs: a resource, money, or the event's own currency.</summary>
