@@ -29,14 +29,15 @@ public sealed class ShowHighlightAction(string attributes, Transform root)
 
     internal static TutorialHighlightElement? SpawnHighlightBlueprint(Attributes data, Transform root, string reportId)
     {
-        data.RelativePosition.NeedObject(); // else there is nothing to frame
+        var target = new TutorialTarget(data.RelativePosition, data.Gap, reportId);
+        if (target.Find() == null)
+            return null;
         var element = data.BlueprintShape switch
         {
             HighlightShape.Circle => Create<TutorialHighlightElementCircle>(root),
             HighlightShape.Rhombus => Create<TutorialHighlightElementRhombus>(root),
             _ => Create<TutorialHighlightElement>(root),
         };
-        var target = new TutorialTarget(data.RelativePosition, data.Gap, reportId);
         element.Live()?.SetBoundsCalculator(() => target.BoxFor(root.Owner.Layer));
         return element;
     }

@@ -19,8 +19,9 @@ public sealed class LimitedAreaAction(string attributes) : TutorialAction<Limite
 
     public override void Execute()
     {
-        Data.RelativePosition.NeedObject(); // else everything would be allowed
         var target = new TutorialTarget(Data.RelativePosition, Data.Gap, "Tutorial_LimitedAreaAction");
+        if (target.Find() == null)
+            return;
         RaycastMask.AddValidArea(_buttonArea = new(() => target.Box() ?? Everywhere));
         MonsterActionListener.RegisterAllowedArea(_boardArea = new(() => target.BoxOnScreen() ?? Everywhere));
     }

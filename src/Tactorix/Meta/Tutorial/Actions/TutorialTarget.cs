@@ -5,15 +5,15 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Meta.Tutorial.Actions;
 
 /// <summary>
-/// The box around a thing that a lesson points at, measured anew each time. The thing may go, as when its window closes, and come back:
-/// there is no box meanwhile, and the first time is reported.
+/// A thing that a lesson points at, looked up and measured anew each time. It may be hidden for a while, as when the player closes its
+/// window; one that has gone for good is reported once.
 /// </summary>
 internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? gap, string reportId)
 {
     private const float WdgtToCnvsCoefficient = 0.72f;
     private const float CanvasHeight = 900;
 
-    private bool _isReported;
+    private SceneItem? _last = reference.GetObject();
 
     /// <summary>In the world of the widgets: canvas things as their sizes look there, others as their own camera sees them.</summary>
     public Bounds? Box()
@@ -36,13 +36,14 @@ internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? g
     public Bounds? BoxOnScreen() =>
         Find().Live() is { } item && Box() is { } box ? CameraTools.ConvertBoundsToScreenSpace(box, CameraTools.NeedCamera(item.Layer)) : null;
 
-    private SceneItem? Find()
+    /// <summary>Null while it can't be seen.</summary>
+    public SceneItem? Find()
     {
         if (reference.Find().Live() is { } item)
-            return item;
-        if (_isReported)
+            return _last = item;
+        if (ReferenceEquals(_last, null) || _last != null)
             return null;
-        _isReported = true;
+        _last = null;
         TutorialUtils.LogTutorErrorMessage($"Path: {reference.Path}");
         Locator.GetService<IErrorReports>()?.SendReportLogs(
             reportId, "Tutorial_LimitedAreaAction", $"There is no {reference.Path}", sendToBugsnag: true, checkTime: true);

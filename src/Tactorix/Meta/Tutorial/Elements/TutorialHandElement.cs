@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tactorix.Analytics;
 using Tactorix.Meta.Tutorial.Actions;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Pools;
@@ -58,27 +57,12 @@ public sealed class TutorialHandElementSpawner
         var hand = BlueprintCreator.CreateDefault<TutorialHandElement>(root, "tutorial_hand", usePool: true);
         if (hand == null)
             return null;
-        var isReported = false;
-        hand.SetPositionGetter(Place);
+        var target = new TutorialTarget(data.RelativePosition, null, "Tutorial_TutorialHandElementSpawner");
+        hand.SetPositionGetter(() => target.Find().Live() is { } item && CameraTools.FindCamera(item.Layer) != null
+            ? CameraTools.ConvertCameraCoordinates(item.Layer, hand.Owner.Layer, item.Transform.Position + data.RelativePosition.Shift) with { Z = 0 }
+            : null);
         hand.Transform.LocalScale = data.Scale;
         return hand;
-
-        Vector3? Place()
-        {
-            if (data.RelativePosition.Find().Live() is { } target && CameraTools.FindCamera(target.Layer) != null)
-                return CameraTools.ConvertCameraCoordinates(target.Layer, hand.Owner.Layer, target.Transform.Position + data.RelativePosition.Shift) with { Z = 0 };
-            if (!isReported)
-                Report(data.RelativePosition.Path);
-            isReported = true;
-            return null;
-        }
-    }
-
-    private static void Report(string? path)
-    {
-        TutorialUtils.LogTutorErrorMessage($"Path: {path}");
-        Locator.GetService<IErrorReports>()?.SendReportLogs(
-            "Tutorial_TutorialHandElementSpawner", "Tutorial_LimitedAreaAction", $"There is no {path}", sendToBugsnag: true, checkTime: true);
     }
 }
 
