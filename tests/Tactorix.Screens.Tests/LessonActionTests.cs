@@ -1,14 +1,24 @@
 using System.Numerics;
 using System.Text.Json;
+using Tactorix.Battle.Screens;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Shop;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Screens;
+using Tactorix.Match;
+using Tactorix.Match.Tutorial;
+using Tactorix.Meta.Customization.Screens;
 using Tactorix.Meta.Heroes.Collection;
+using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Meta.Tutorial.Elements;
 using Tactorix.Meta.Tutorial.Engine;
+using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
@@ -98,9 +108,107 @@ public sealed class LessonActionTests : ScreenTest
         Assert.Equal(before + given, Gold);
     }
 
+    [Fact]
+    public void A_match_is_prepared_and_steered()
+    {
+        Game.Rest();
+        var matches = Locator.GetService<ITutorialMatchController>()!;
+        var provider = Locator.GetService<IFightMatchTypeProvider>()!;
+        Running(Make(TutorialActionType.SetTutorialMode, new { ModeId = 3 }), () => Assert.Equal(3, matches.GetModeSelector().GetModeId()));
+        Assert.Equal(1, matches.GetModeSelector().GetModeId());
+        var usual = provider.GetMatchType();
+        Running(Make(TutorialActionType.ChangeFightBattleType, new { MatchType = "Tutorial" }), () => Assert.IsType<TutorialMatchType>(provider.GetMatchType()));
+        Assert.Same(usual, provider.GetMatchType());
+        Assert.Throws<ArgumentException>(() => Make(TutorialActionType.ChangeFightBattleType, new { MatchType = "chess" }));
+
+        var players = new { Player = new { Name = "Pip", WarlordId = "brockwyn" }, Enemies = new[] { new { Name = "Miss Tiffin", WarlordId = "brockwyn" } } };
+        Running(Make(TutorialActionType.SetPlayersData, players), () =>
+        {
+            new BattleLauncher().OnStartFight(new TutorialMatchType(matches), 1, showLobby: false, matchStartedAction: null);
+            Game.UntilShown<BattleShopWindow>();
+        });
+        var match = Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
+        Assert.Contains(match.GetParticipants().GetParticipantControllers(), other => other.GetParticipant().GetUid() == "remote_player_0");
+
+        Assert.False(matches.GetMatchPauseController()!.IsPaused);
+        Running(Make(TutorialActionType.PauseMatch), () =>
+        {
+            Assert.True(matches.GetMatchPauseController()!.IsPaused);
+            Game.Rest(60); // longer than a preparation
+            Assert.Equal(PhaseType.Prepare, match.GetTurnController().GetCurrentPhase().PhaseType);
+        });
+        Running(Make(TutorialActionType.CloseShop), () => Game.Until(() => !BattleShopWindow.IsInstantiatedAndShown()));
+        Running(Make(TutorialActionType.LockShop), () =>
+        {
+            Game.Click(BattlefieldWindow.instance.shopFrame.shopButton);
+            Game.Rest();
+            Assert.False(BattleShopWindow.IsInstantiatedAndShown());
+            Running(Make(TutorialActionType.OpenShop), () => Game.UntilShown<BattleShopWindow>());
+        });
+        Running(Make(TutorialActionType.LockUnitDrag), () => Game.Step());
+        Running(Make(TutorialActionType.SkipPreparePhase), () => Game.Until(() => match.GetTurnController().GetCurrentPhase().PhaseType != PhaseType.Prepare));
+    }
+
+    [Fact]
+    public void Screens_are_opened_filled_and_left()
+    {
+        Game.Rest();
+        Running(Make(TutorialActionType.ShowWindow, new { windowName = nameof(ChangeNameWindow) }), () => Game.UntilShown<ChangeNameWindow>());
+        Game.Rest();
+        Running(Make(TutorialActionType.SetPlayerName), () => Game.Step());
+        Assert.NotEmpty(ChangeNameWindow.instance.Field.Value);
+        Game.Type("Pip");
+        Assert.Equal("Pip", ChangeNameWindow.instance.Field.Value);
+        Running(Make(TutorialActionType.HideWindow, new { windowName = nameof(ChangeNameWindow) }), () => Game.Until(() => !ChangeNameWindow.IsInstantiatedAndShown()));
+        Running(Make(TutorialActionType.SetBankWindowTab, new { page = "SummonMonsters" }), () => Assert.True(BankWindow.instance.PageIsActive(BankVisualUtils.Page.SummonMonsters)));
+        Running(Make(TutorialActionType.SetShowPopupsAllowed, new { allow = false }), () => Game.Step());
+        Assert.False(Locator.GetService<IShowPopupsController>()!.IsShowPopupsAllowed);
+        Running(Make(TutorialActionType.SetAndroidBackButtonActiveState, new { isLocked = true }), () => Game.Step());
+        Assert.True(AndroidBackButtonGlobalListener.IsLockedOrBusy());
+        Running(Make(TutorialActionType.SetAndroidBackButtonActiveState, new { isLocked = false }), () => Game.Step());
+        Running(Make(TutorialActionType.LockMultiPromoteMonster), () => Assert.True(UserArmyModule.instance.MultiPromoteLockedByTutorial));
+        Assert.False(UserArmyModule.instance.MultiPromoteLockedByTutorial);
+        Running(Make(TutorialActionType.SendTutorialStepStatistics, new { StepId = 7 }), () => Game.Step());
+    }
+
+    [Fact]
+    public void Steps_end_by_a_tap_or_after_a_while()
+    {
+        Game.Rest();
+        Teach(
+            Step("tapped", Make(TutorialActionType.ShowDialogPhrase, new { TextKey = "#castle_play", Blueprint = "Brockwyn" }),
+                Make(TutorialActionType.AddClickAnywhereTrigger, new { Trigger = "tapped" })),
+            Step("tapped", Make(TutorialActionType.ShowDialogHint, new { TextKey = "#castle_play", RelativePosition = new { Path = Friends } }),
+                Make(TutorialActionType.AddClickAnywhereTrigger, new { Trigger = "tapped", WindowType = 1 })),
+            Step("later", Make(TutorialActionType.DelayTrigger, new { Trigger = "later", TimeForDelay = 2 })),
+            Step("lifetime", Make(TutorialActionType.LifetimeAction, new { lifetime = 2 })));
+        var flow = ((TutorialController)Tutorials).TutorialFlowController;
+        foreach (var next in (string[])["tapped", "later"])
+        {
+            Game.Rest();
+            Game.Click(ServedGame.PlaceOf(SceneItem.Find(Shop)!));
+            Assert.Equal(next, flow.CurrentStep!.EndTrigger);
+            Game.Step(0.2f);
+            Assert.True(MainWindow.IsInstantiatedAndFocused()); // the tap has gone no further
+        }
+        Game.Rest(1);
+        Assert.Equal("later", flow.CurrentStep!.EndTrigger);
+        Game.Rest(1.5f);
+        Assert.Equal("lifetime", flow.CurrentStep!.EndTrigger);
+        Game.Rest(2.5f);
+        Assert.False(Tutorials.IsTutorialActive);
+    }
+
+    private static void Running(ITutorialAction action, Action meanwhile)
+    {
+        action.Execute();
+        meanwhile();
+        action.Dispose();
+    }
+
     private static ITutorialController Tutorials => Locator.GetService<ITutorialController>()!;
 
-    private static ITutorialAction Make(TutorialActionType type, object attributes) =>
+    private static ITutorialAction Make(TutorialActionType type, object? attributes = null) =>
         Locator.GetService<ITutorialActionFabric>()!.CreateAction(new() { Type = type, Attributes = JsonSerializer.SerializeToElement(attributes) });
 
     private static TestStep Step(string end, params List<ITutorialAction> actions) => new(end, actions);

@@ -48,7 +48,7 @@ internal static class FreshServices
         MonsterActionListener.Reset();
         ButtonListener.SetAllButtonsInteractive(true);
         AndroidBackButtonGlobalListener.Reset();
-        RaycastMask.Reset();
+        RaycastMask.ClearMask();
         PvpTimers.Reset();
         BattleLauncher.Reset();
         EngineRandom.Seed(1);

@@ -33,7 +33,7 @@ public static class UiServices
 
         // Those who would open these locks have gone.
         CanvasButtons.ButtonEventListener.AllButtonsInteractive = true;
-        CanvasButtons.RaycastMask.Reset();
+        CanvasButtons.RaycastMask.ClearMask();
         AndroidBackButtonGlobalListener.Reset();
     }
 

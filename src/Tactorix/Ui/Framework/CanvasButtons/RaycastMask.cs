@@ -60,5 +60,6 @@ public static class RaycastMask
 
     public static void DrawGizmos() => ValidAreas.ForEach(area => area.DrawGizmo());
 
-    internal static void Reset() => RemoveValidAreas([.. ValidAreas]);
+    /// <summary>Everything can be tapped again.</summary>
+    public static void ClearMask() => RemoveValidAreas([.. ValidAreas]);
 }
