@@ -86,10 +86,11 @@ internal sealed class EventsRoutine : DailyRoutine
     {
         var purchases = new RoulettePurchaseModule(Locator.GetService<ILoadingVisualization>()!, () => null);
         purchases.Init(roulette);
-        while (roulette.Lot.IsFreeNow || roulette.Lot.HaveEssenceForBuy)
+        var (one, ten) = (roulette.Lot, roulette.Lot.GetMultipliedLot());
+        var isLastDay = _events.ActivitiesFinishDate[roulette.Action_ID] - DateTimeModule.ServerNow < TimeSpan.FromDays(1);
+        while (one.IsFreeNow || ten.HaveEssenceForBuy || (isLastDay && one.HaveEssenceForBuy))
         {
-            var ten = roulette.Lot.GetMultipliedLot();
-            var lot = !roulette.Lot.IsFreeNow && ten.HaveEssenceForBuy ? ten : roulette.Lot;
+            var lot = !one.IsFreeNow && ten.HaveEssenceForBuy ? ten : one;
             Game.Await(purchases.SummonRoulette(roulette.Id, lot, roulette.RouletteSaveData));
             Did(lot.IsMultiplied ? "ten spins" : "spin");
         }

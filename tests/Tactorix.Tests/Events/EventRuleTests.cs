@@ -68,8 +68,8 @@ public sealed class EventRuleTests : GameTest
 
         DateTimeModule.SyncServerTime(new(2026, 3, 4));
         Assert.Equal((0, true, 9, false), (lot.Price, lot.IsFreeNow, lot.GetMultipliedLot().EssenceValue, lot.GetMultipliedLot().IsFreeNow));
-        save.last_free_spin = new(2026, 3, 3);
-        Assert.False(lot.IsFreeNow); // the day is just full
+        save.last_free_spin = new DateTime(2026, 3, 4).AddSeconds(-roulette.FreeCooldown);
+        Assert.False(lot.IsFreeNow); // the time is just full
     }
 
     [Fact]

@@ -33,6 +33,8 @@ public class SaveBitTests : TableTest
     [InlineData(typeof(BattlePassBit), """{"BattlePassId":-1,"BattlePassPoints":0,"CurrentStep":1,"StartedAt":"0001-01-01T00:00:00","AppliedFreeSteps":[],"AppliedPremiumSteps":[],"AppliedFreeEndlessRewards":0,"IsPremium":false,"UncollectedQueue":[],"CollectedQueue":[],"ResultQueue":[],"FinalRewardApplied":false}""")]
     [InlineData(typeof(IdleRewardsBit), """{"RefreshTime":"0001-01-01T00:00:00","CurrentRewards":{},"ClaimedRewards":[],"CurrentPlaytime":0,"TotalPlaytime":0}""")]
     [InlineData(typeof(MultichestCounterBit), """{"CurrentCardCount":0,"LastRefreshTime":"0001-01-01T00:00:00"}""")]
+    [InlineData(typeof(ActivitiesBit), """{"activities":{},"history":{}}""")]
+    [InlineData(typeof(MiniEventBit), """{"quest_events":{},"quest_chain_events":{},"shop_events":{},"lot_chain_events":{},"roulette_events":{},"bundle_events":{},"events_history":{},"login_bonus_events":{}}""")]
     public void A_player_without_a_record_has_this_one(Type type, string expected)
     {
         foreach (var stored in (string[])["", "{}", expected])
@@ -47,6 +49,15 @@ public class SaveBitTests : TableTest
         var owned = Read<ResourceBit>("""{"resources":{"gems":5}}""");
         Assert.Equal((0, 5), (owned.GetResource(ResourceType.gold), owned.GetResource(ResourceType.gems)));
         Assert.Equal("""{"resources":{"gems":5}}""", MyUtil.ObjectToJsonString(owned));
+    }
+
+    [Fact]
+    public void Only_the_last_offers_are_remembered()
+    {
+        var bit = Read<BundleBit>("");
+        for (var day = 0; day < 205; day++)
+            bit.RemoveNotActual([], new Dictionary<string, BundleSaveData> { [$"{day}"] = new() });
+        Assert.Equal((BundleBit.MostGeneratedKept, "5"), (bit.GeneratedBundles.Count, bit.GeneratedBundles.Keys.First()));
     }
 
     [Fact]

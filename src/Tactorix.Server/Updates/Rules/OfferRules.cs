@@ -1,13 +1,12 @@
 using System.Globalization;
 using Tactorix.Net;
+using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Server.Updates.Rules;
 
 /// <summary>Offers that are made for one player. Their groups are kept by type.</summary>
 internal static class OfferRules
 {
-    private const int MostKept = 200;
-
     public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()
     {
         [UpdateActionType.SetBundleGroupSeen] = PlayerRules.AddAll("BundleBit", "bundle_group_ids", "seen_group_ids"),
@@ -58,7 +57,7 @@ internal static class OfferRules
             open.Remove(type);
             bit.List("seen_group_ids").RemoveOne(id);
         }
-        while (bit.Map("generated_bundles").Count > MostKept)
+        while (bit.Map("generated_bundles").Count > BundleBit.MostGeneratedKept)
             bit.Map("generated_bundles").RemoveAt(0);
         foreach (var type in action.List("remove_counter_groups"))
         {

@@ -7,15 +7,18 @@ namespace Tactorix.Player.SaveBits;
 /// <summary>The offers made to the player.</summary>
 public sealed class BundleBit : UserDataSaveBit
 {
+    /// <summary>The server forgets older ones, too.</summary>
+    public const int MostGeneratedKept = 200;
+
     public override string name => "BundleBit";
 
     /// <summary>The groups that run now.</summary>
     [JsonPropertyName("actual_bundle_groups")]
     public Dictionary<string, BundleGroupSaveData> ActualBundleGroups { get; set; } = [];
 
-    /// <summary>Offers of groups that have ended.</summary>
+    /// <summary>The last offers of groups that have ended, the oldest first.</summary>
     [JsonPropertyName("generated_bundles")]
-    public Dictionary<string, BundleSaveData> GeneratedBundles { get; set; } = [];
+    public OrderedDictionary<string, BundleSaveData> GeneratedBundles { get; set; } = [];
 
     [JsonPropertyName("seen_group_ids")]
     public List<int> BundleGroupsIDShown { get; set; } = [];
@@ -51,6 +54,8 @@ public sealed class BundleBit : UserDataSaveBit
         }
         foreach (var (key, bundle) in notActualBundles)
             GeneratedBundles.Add(key, bundle);
+        while (GeneratedBundles.Count > MostGeneratedKept)
+            GeneratedBundles.RemoveAt(0);
     }
 
     protected override void Complete(bool isNew)
