@@ -26,6 +26,9 @@ public class TimeHelper : ITimeHelper
 {
     private const float EPS = 0.001f;
 
+    /// <summary>Frames count no time while the machine sleeps, so the clock is asked now and then.</summary>
+    private const float LOOK_AGAIN = 30;
+
     private static TimeCoroutineHelper? _host;
     private static int _id;
 
@@ -40,9 +43,9 @@ public class TimeHelper : ITimeHelper
         _host = item.Add<TimeCoroutineHelper>();
     }
 
-    public ITimeHelperEntry WaitUntil(DateTime time) => Wait(time - DateTimeModule.now);
+    public ITimeHelperEntry WaitUntil(DateTime time) => Wait(() => time - DateTimeModule.now);
 
-    public ITimeHelperEntry WaitUntilServer(DateTime time) => Wait(time - DateTimeModule.ServerNow);
+    public ITimeHelperEntry WaitUntilServer(DateTime time) => Wait(() => time - DateTimeModule.ServerNow);
 
     public void StopTimer(int id)
     {
@@ -50,17 +53,19 @@ public class TimeHelper : ITimeHelper
             routine.Stop();
     }
 
-    private TimeHelperEntry Wait(TimeSpan time)
+    private TimeHelperEntry Wait(Func<TimeSpan> left)
     {
         var id = _id = _id == int.MaxValue ? 0 : _id + 1;
         var entry = new TimeHelperEntry(() => StopTimer(id));
-        _runningTimers[id] = _host!.RunRoutine(Finish(entry, (float)time.TotalSeconds + EPS));
+        _runningTimers[id] = _host!.RunRoutine(Finish(entry, left));
         return entry;
     }
 
-    private static IEnumerator Finish(TimeHelperEntry entry, float seconds)
+    private static IEnumerator Finish(TimeHelperEntry entry, Func<TimeSpan> left)
     {
-        yield return Enginekit.Wait.RealSeconds(seconds);
+        do
+            yield return Enginekit.Wait.RealSeconds(Math.Min((float)left().TotalSeconds + EPS, LOOK_AGAIN));
+        while (left() > TimeSpan.Zero);
         entry.Finish();
     }
 

@@ -16,8 +16,9 @@ public class MainWindowCastleElement : SceneNode
     // From the blueprint.
     protected SceneItem _pimpObject = null!;
     private SceneItem _blockButton = null!;
-    private SpriteWidget _bg = null!;
-    private LabelWidget _elementName = null!, _blockDescription = null!;
+    protected SpriteWidget _bg = null!;
+    protected LabelWidget _elementName = null!;
+    private LabelWidget _blockDescription = null!;
     private FeatureType _currentElementType;
     private Widget _lockWidget = null!;
     private int _additionalStrafe = 82, _additionalWidthForLock;

@@ -1,0 +1,38 @@
+using Tactorix.Events.BattlePass.Widgets;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>A Season Menu ends with gifts on the table, and the next begins.</summary>
+internal sealed class SeasonEndTour : Tour
+{
+    protected override void Walk()
+    {
+        Game.WinCampaign(8);
+        Announce();
+        Look();
+        Game.Press("Close");
+        Game.Rest();
+
+        Game.GiveStamps(650);
+        Game.Skip(TimeSpan.FromDays(28));
+        Game.Until(() => MenuShortcuts.Pass.GetData().ID == 2);
+        Game.Settle();
+        Announce();
+        Look("ended");
+        Game.Press("Accept");
+        Game.ClaimRewards();
+        Game.UntilShown<BattlePassInfoWindow>();
+        Game.Rest();
+        Game.Press("Accept");
+        Game.Rest(6);
+        Look("next-menu");
+    }
+
+    /// <summary>Lets the windows come that the hub's queue would open.</summary>
+    private void Announce()
+    {
+        MenuShortcuts.Passes.GetEventResolver()!.PerformEventsVisual();
+        Game.UntilShown<BattlePassInfoWindow>();
+        Game.Rest();
+    }
+}
