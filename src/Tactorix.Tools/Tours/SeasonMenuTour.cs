@@ -1,4 +1,5 @@
 using Tactorix.Events.BattlePass.Levels;
+using Tactorix.Events.BattlePass.Premium;
 
 namespace Tactorix.Tools.Tours;
 
@@ -29,7 +30,12 @@ internal sealed class SeasonMenuTour : Tour
         Game.ClaimRewards();
         Game.Rest(3);
         Look("bought-levels");
-        Game.GiveGoldenRow();
+        Game.Open<BattlePassOfferWindow>("BattlePass/Buy");
+        Look();
+        Game.Press("Center/Buy");
+        Game.ClaimRewards();
+        Game.Rest(4);
+        Look("golden-bought");
         GoOnWith(940);
         Look("golden");
         Game.Press("Collect");

@@ -87,6 +87,7 @@ public sealed class BattlePassPremiumBundleLotView : BundleCore
             _nextRewardsList.Add(final);
         BindHint(_infoButtonHint, "#battle_pass_premium_hint_title", "#battle_pass_premium_hint_descr");
         BindHint(_insaneRewardButtonHint, "#battle_pass_premium_new_mode_title", "#battle_pass_premium_new_mode_descr");
+        _insaneRewardButtonHint.Owner.SetActive(BattlePassUtils.GetCurrentModeOverride() != -1);
         base.Init(bundleData, bundleGroupData, visualHelper, isNeedBigVisualPattern, onEnableBundlePattern);
     }
 
