@@ -1,7 +1,7 @@
 namespace Tactorix.Tools.Players;
 
 /// <summary>
-/// What a player who never pays does with one feature on each visit, through its real modules: <c>./tactorix player --days</c> lives by these.
+/// What a player, who usually never pays, does with one feature on each visit, through its real modules: <c>./tactorix player --days</c> lives by these.
 /// A routine does nothing while its feature is locked. Routines are found without a registration, and last for the player's whole life.
 /// </summary>
 internal abstract class DailyRoutine
@@ -10,6 +10,9 @@ internal abstract class DailyRoutine
 
     /// <summary>When in the visit.</summary>
     public abstract TimeOfVisit When { get; }
+
+    /// <summary>Whether the player buys for money in the test store, too.</summary>
+    public bool PaysMoney { get; set; }
 
     protected ServedGame Game { get; private set; } = null!;
 

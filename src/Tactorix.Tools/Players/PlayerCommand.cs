@@ -4,7 +4,7 @@ namespace Tactorix.Tools.Players;
 internal static class PlayerCommand
 {
     private const string Usage = """
-        player [--days 1] [--seed 1] [--data FOLDER] [--only ROUTINE,ROUTINE]
+        player [--days 1] [--seed 1] [--data FOLDER] [--only ROUTINE,ROUTINE] [--pays yes]
 
         Lives through the last days up to now without a window, one visit a day, with the real game on a real server. Ends with 1 when they
         disagree, or an error is logged. "./play --data FOLDER" goes on with that player.
@@ -15,7 +15,7 @@ internal static class PlayerCommand
 
     public static int Run(IReadOnlyList<string> args) => QuietCommand.Run(Usage, report =>
     {
-        var options = NamedOptions.Read(args, "days", "seed", "data", "only");
+        var options = NamedOptions.Read(args, "days", "seed", "data", "only", "pays");
         var days = NamedOptions.Number(options, "days", 1);
         var folder = options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null;
         if (Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any())
@@ -23,6 +23,7 @@ internal static class PlayerCommand
         var routines = DailyRoutine.MakeAll();
         if (options.TryGetValue("only", out var only))
             routines.RemoveAll(routine => !only.Split(',').Any(name => routine.GetType().Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
+        routines.ForEach(routine => routine.PaysMoney = options.ContainsKey("pays"));
         using var game = new ServedGame(folder)
         {
             Seed = NamedOptions.Number(options, "seed", 1), Now = TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit,

@@ -32,8 +32,8 @@ internal sealed class OffersTour : Tour
         Game.Rest(1.5f);
         Game.Click(SceneItem.FindNode<BundleHorizontalPage>()!.Lots().Single(lot => lot.BundleData.IsFreeNow).Transform.Child("Face/Buy")!);
         Game.UntilShown<BankRewardWindow>();
-        Game.Rest();
-        Game.Back();
+        for (; ServedGame.TopWindow is not BundleWindow; Game.Rest())
+            Game.Back();
         Game.Rest(2);
         Look("taken");
     }
