@@ -79,6 +79,34 @@ public sealed class EventTests : ShopTest
     }
 
     [Fact]
+    public void An_event_that_ends_while_its_page_is_open_gives_way_to_another()
+    {
+        Game.OpenFair();
+        var window = Game.EnterFair();
+        Game.OpenSection("fair");
+        Game.OpenEvent(21);
+        Game.Click("Skip");
+        Game.OpenEvent(22);
+        Assert.True(Wheel.RouletteSaveData.skip_animation);
+        Game.CheckAgreement();
+
+        Game.OpenEvent(21);
+        Game.Skip(TimeSpan.FromDays(6));
+        Game.Rest(3);
+        Assert.True(window.isShown);
+        Assert.DoesNotContain(window.Tabs, tab => tab.Owner.ActiveInHierarchy && tab.DataId is 21 or 22);
+        Assert.Empty(Events.ActiveRouletteDatas);
+        Game.CheckAgreement();
+
+        Game.Skip(TimeSpan.FromDays(2)); // the first week is over, too
+        Game.Rest(3);
+        Game.CheckAgreement();
+        Game.Back();
+        Game.Rest();
+        Game.EnterFair();
+    }
+
+    [Fact]
     public void A_spin_that_fails_costs_nothing_and_is_drawn_once()
     {
         Visit(week: 0);
