@@ -1,0 +1,109 @@
+using Tactorix.Config.Currencies;
+using Tactorix.Events.BattlePass;
+using Tactorix.Events.BattlePass.Tab;
+using Tactorix.Events.BattlePass.Widgets;
+using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Quests.Views;
+using Tactorix.Player.Items;
+using Tactorix.Player.Wallet;
+using Tactorix.Server.Profiles;
+using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Screens.Tests;
+
+public sealed class SeasonMenuTests : ScreenTest
+{
+    private static int Gold => UserResourceModule.instance[ResourceType.gold];
+
+    [Fact]
+    public void A_season_that_ends_pays_once_whether_or_not_the_game_runs()
+    {
+        _ = Game;
+        Assert.Null(MenuShortcuts.Passes.GetCurrentBattlePass()); // not open yet
+        Game.WinCampaign(8);
+        Game.GiveStamps(2900 + 450);
+        Assert.Equal(32, MenuShortcuts.Pass.Level);
+        var before = Gold;
+        Game.Skip(TimeSpan.FromDays(28));
+        Game.Until(() => MenuShortcuts.Pass.GetData().ID == 2);
+        Game.Settle();
+        Assert.True(ItemModule.instance.HasCustomizationItem(CustomizationType.Warlord, "saltvinegar"));
+        var paid = Gold;
+        Assert.Equal(before + (10 * 1000) + (2 * 500), paid);
+        Game.CheckAgreement();
+
+        Game.GiveStamps(100);
+        Game.Kill();
+        Game.Skip(TimeSpan.FromDays(29));
+        Game.Start();
+        Game.Settle();
+        Assert.Equal((3, 1), (MenuShortcuts.Pass.GetData().ID, MenuShortcuts.Pass.Level));
+        Assert.Equal(paid + 1000, Gold);
+        Game.CheckAgreement();
+        Game.Restart();
+        Game.Settle();
+        Assert.Equal((3, paid + 1000), (MenuShortcuts.Pass.GetData().ID, Gold));
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void The_hub_tells_of_a_new_season_and_leads_to_it()
+    {
+        Game.ReachLeague(1); // pop-ups wait for it
+        Game.ShowsPopups = true;
+        Game.WinCampaign(8);
+        for (var others = 0; ServedGame.TopWindow is not BattlePassInfoWindow; others++)
+        {
+            Assert.True(others < 20, $"{ServedGame.TopWindow!.Name} is still there");
+            if (ServedGame.TopWindow is not MainWindow)
+                Game.Back();
+            Game.Rest(1.5f);
+        }
+        Game.Rest();
+        Game.Press("Accept");
+        Game.Until(() => ServedGame.TopWindow is QuestWindow && !BattlePassInfoWindow.IsInstantiatedAndShown());
+        Game.Rest(6);
+        Assert.False(MenuShortcuts.Passes.GetEventResolver()!.HasEventsToPerform);
+        Assert.False(BattlePassPresenter.ShouldShowFirstOpen);
+        Assert.True(Locator.GetService<Meta.Hub.IShowPopupsProvider>()!.CanShowPopups);
+        Game.Back();
+        Game.Until(() => ServedGame.TopWindow is MainWindow);
+    }
+
+    [Fact]
+    public void Stamps_that_came_elsewhere_are_counted_up_and_closing_leaves_no_lock()
+    {
+        Game.WinCampaign(8);
+        Game.OpenMenu(rest: 6);
+        Game.Back();
+        Game.Rest();
+        Game.GiveStamps(250);
+        var view = Game.OpenMenu(rest: 0.2f);
+        Game.Back(); // refused while the plates are being served
+        Assert.IsType<QuestWindow>(ServedGame.TopWindow);
+        Game.Rest(3);
+        Assert.Equal("3", view.Transform.Child("Seal/Level")!.Get<CanvasText>()!.Text);
+
+        Game.Back();
+        Game.Rest();
+        Game.OpenMenu(rest: 0.2f);
+        WindowManager.HideAllWindows(exeptName: MainWindow.NAME); // as a season's end does
+        Game.Rest(2);
+        Assert.True(Ui.Framework.Buttons.ButtonListener.AllButtonsInteractive);
+        Assert.True(Locator.GetService<IBattlePassPresenter>()!.CanBeClosed);
+    }
+
+    [Fact]
+    public void Unreadable_progress_is_reported_and_never_overwritten()
+    {
+        Game.WinCampaign(8);
+        Game.Allow("BattlePassId");
+        Game.EditProfile(profile => profile.Bits["BattlePassBit"]!["BattlePassId"] = "soup");
+        Game.Settle();
+        Assert.Null(Locator.GetService<IBattlePassController>());
+        Game.Grant("battle_pass", "points", 10);
+        Assert.Equal("soup", (string?)Game.StoredProfile().Bits["BattlePassBit"]!["BattlePassId"]);
+    }
+}
