@@ -1,4 +1,7 @@
+using System.Numerics;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Events.BattlePass.Widgets;
+using Tactorix.Meta.Hub.Home;
 
 namespace Tactorix.Tools.Tours;
 
@@ -13,7 +16,11 @@ internal sealed class SeasonEndTour : Tour
         Game.Press("Close");
         Game.Rest();
 
-        Game.GiveStamps(650);
+        Look("menu-open", nameof(MainWindow));
+        ClaimRewardWindow.AnimateClaim(Game.Receive("battle_pass points 650"), Vector3.Zero, "ClaimQuestPreset");
+        Game.Rest(1.4f, ServedGame.Frame);
+        Look("stamps", nameof(ClaimRewardWindow));
+        Game.UntilGone<ClaimRewardWindow>();
         Game.Skip(TimeSpan.FromDays(28));
         Game.Until(() => MenuShortcuts.Pass.GetData().ID == 2);
         Game.Settle();
