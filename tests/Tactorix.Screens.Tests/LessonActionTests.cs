@@ -58,12 +58,21 @@ public sealed class LessonActionTests : ScreenTest
     }
 
     [Fact]
-    public void A_target_that_goes_away_hides_the_hand_and_frees_the_player()
+    public void A_target_that_is_hidden_or_covered_hides_the_hand_and_frees_the_player()
     {
         Game.Rest();
         var target = new { RelativePosition = new { Path = Friends }, Scale = new { x = 1, y = 1, z = 1 } };
         Teach(Step("never", Make(TutorialActionType.ShowHand, target), Make(TutorialActionType.LimitedArea, target)));
         Game.Step();
+        WindowManager.ShowWindow(nameof(ChangeNameWindow), hide_other_windows: false);
+        Game.UntilShown<ChangeNameWindow>();
+        Game.Rest();
+        Assert.Null(SceneItem.Find(Hand.Path + "/Picture"));
+        Game.Click("Frame/Close");
+        Game.Until(MainWindow.IsInstantiatedAndFocused);
+        Game.Rest();
+        Assert.NotNull(SceneItem.Find(Hand.Path + "/Picture"));
+
         var friends = SceneItem.Find(Friends)!;
         friends.SetActive(false);
         Game.Rest();

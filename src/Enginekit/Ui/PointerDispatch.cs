@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Enginekit;
 
 /// <summary>Gives the pointer to one toolkit at a time: the one with the front-most thing under it.</summary>
-internal static class PointerDispatch
+public static class PointerDispatch
 {
     private static readonly List<PointerToolkit> Toolkits = [];
 
-    public static void Add(PointerToolkit toolkit) => Toolkits.Add(toolkit);
+    internal static void Add(PointerToolkit toolkit) => Toolkits.Add(toolkit);
 
     /// <summary>What a press at this place of the screen would reach.</summary>
     public static SceneItem? ItemAt(Vector2 at) => Find(at, out var hit) != null ? hit.Item : null;
 
-    public static void Run()
+    internal static void Run()
     {
         var front = Find(Input.Now.Pointer, out var best);
         foreach (var toolkit in Toolkits)
@@ -25,7 +25,7 @@ internal static class PointerDispatch
         TextFocus.Type(Input.Now);
     }
 
-    public static void Reset()
+    internal static void Reset()
     {
         Toolkits.Clear();
         TextFocus.Current = null;

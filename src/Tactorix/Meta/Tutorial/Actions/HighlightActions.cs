@@ -30,7 +30,7 @@ public sealed class ShowHighlightAction(string attributes, Transform root)
     internal static TutorialHighlightElement? SpawnHighlightBlueprint(Attributes data, Transform root, string reportId)
     {
         var target = new TutorialTarget(data.RelativePosition, data.Gap, reportId);
-        if (target.Find() == null)
+        if (!target.IsKnown)
             return null;
         var element = data.BlueprintShape switch
         {

@@ -20,7 +20,7 @@ public sealed class LimitedAreaAction(string attributes) : TutorialAction<Limite
     public override void Execute()
     {
         var target = new TutorialTarget(Data.RelativePosition, Data.Gap, "Tutorial_LimitedAreaAction");
-        if (target.Find() == null)
+        if (!target.IsKnown)
             return;
         RaycastMask.AddValidArea(_buttonArea = new(() => target.Box() ?? Everywhere));
         MonsterActionListener.RegisterAllowedArea(_boardArea = new(() => target.BoxOnScreen() ?? Everywhere));

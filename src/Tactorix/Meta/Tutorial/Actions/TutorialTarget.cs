@@ -5,8 +5,8 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Meta.Tutorial.Actions;
 
 /// <summary>
-/// A thing that a lesson points at, looked up and measured anew each time. It may be hidden for a while, as when the player closes its
-/// window; one that has gone for good is reported once.
+/// A thing that a lesson points at, looked up and measured anew each time. It may be hidden for a while, as when its window closes or
+/// another one covers it; one that has gone for good is reported once.
 /// </summary>
 internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? gap, string reportId)
 {
@@ -15,32 +15,27 @@ internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? g
 
     private SceneItem? _last = reference.GetObject();
 
+    /// <summary>It has been found, and may be hidden by now.</summary>
+    public bool IsKnown => _last != null;
+
     /// <summary>In the world of the widgets: canvas things as their sizes look there, others as their own camera sees them.</summary>
-    public Bounds? Box()
-    {
-        if (Find().Live() is not { } item)
-            return null;
-        return Widen(item.Transform is RectTransform rect ? OnCanvas(rect) : WidgetTools.AbsoluteBounds(item.Transform));
-    }
+    public Bounds? Box() => Find().Live() is { } item ? Box(item) : null;
 
     /// <summary>The box as the camera of another layer would see it in the same place of the screen.</summary>
-    public Bounds? BoxFor(int layer)
-    {
-        if (Find().Live() is not { } item || Box() is not { } box)
-            return null;
-        return item.Transform is RectTransform
-            ? box
-            : CameraTools.ConvertBoundsToWorldSpace(CameraTools.ConvertBoundsToScreenSpace(box, CameraTools.NeedCamera(item.Layer)), CameraTools.NeedCamera(layer));
-    }
+    public Bounds? BoxFor(int layer) => Find().Live() is not { } item ? null
+        : item.Transform is RectTransform ? Box(item)
+        : CameraTools.ConvertBoundsToWorldSpace(OnScreen(item), CameraTools.NeedCamera(layer));
 
-    public Bounds? BoxOnScreen() =>
-        Find().Live() is { } item && Box() is { } box ? CameraTools.ConvertBoundsToScreenSpace(box, CameraTools.NeedCamera(item.Layer)) : null;
+    public Bounds? BoxOnScreen() => Find().Live() is { } item ? OnScreen(item) : null;
 
     /// <summary>Null while it can't be seen.</summary>
     public SceneItem? Find()
     {
         if (reference.Find().Live() is { } item)
-            return _last = item;
+        {
+            _last = item;
+            return IsCovered(item) ? null : item;
+        }
         if (ReferenceEquals(_last, null) || _last != null)
             return null;
         _last = null;
@@ -49,6 +44,20 @@ internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? g
             reportId, "Tutorial_LimitedAreaAction", $"There is no {reference.Path}", sendToBugsnag: true, checkTime: true);
         return null;
     }
+
+    /// <summary>Whether another window lies over it, such as a pop-up or a message: the player must be able to close that first.</summary>
+    private static bool IsCovered(SceneItem item)
+    {
+        if (item.GetInParents<WindowScript>().Live() is not { } own || CameraTools.FindCamera(item.Layer).Live() is not { } camera)
+            return false;
+        var middle = item.Transform is RectTransform rect ? rect.ToWorld(new(rect.Rect.Center, 0)) : WidgetTools.AbsoluteBounds(item.Transform).Center;
+        var at = camera.WorldToScreen(middle);
+        return PointerDispatch.ItemAt(new(at.X, at.Y)).Live()?.GetInParents<WindowScript>().Live() is { } front && front != own;
+    }
+
+    private Bounds Box(SceneItem item) => Widen(item.Transform is RectTransform rect ? OnCanvas(rect) : WidgetTools.AbsoluteBounds(item.Transform));
+
+    private Bounds OnScreen(SceneItem item) => CameraTools.ConvertBoundsToScreenSpace(Box(item), CameraTools.NeedCamera(item.Layer));
 
     private Bounds OnCanvas(RectTransform target)
     {
