@@ -3,6 +3,7 @@ using Tactorix.Journey.IdleRewards;
 using Tactorix.Meta.Hub.DailyBonus.Windows;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.RateUs;
+using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 using static Tactorix.Tools.Tours.GiftShortcuts;
 
@@ -16,6 +17,7 @@ internal sealed class GiftsTour : Tour
         Game.MeetAllFriends();
         Game.OpenGifts();
         VisitPostman();
+        LookAtSamples();
         StayForGifts();
         Rate();
         OpenPost();
@@ -49,6 +51,21 @@ internal sealed class GiftsTour : Tour
         Look();
         Game.Click(new Vector2(10, 10));
         Game.DismissRewards();
+    }
+
+    /// <summary>Made-up tracks, whose gifts must not be taken.</summary>
+    private void LookAtSamples()
+    {
+        ShortDailyBonusWindow.ShowDailyBonus(new DailyBonusDummy(3), null);
+        Game.Rest(2);
+        Look("sample");
+        WindowManager.HideWindow(ShortDailyBonusWindow.NAME);
+        Game.Rest();
+        DailyBonusWindow.ShowDailyBonus(new DailyBonusDummyMain(12), null);
+        Game.Rest(2);
+        Look("sample");
+        WindowManager.HideWindow(DailyBonusWindow.NAME);
+        Game.Rest();
     }
 
     private void StayForGifts()

@@ -40,6 +40,8 @@ internal sealed class MatchTour : Tour
         ReadHints("the match", Hud);
         ReadHidden("the match", Hud);
         ReadHidden("the shop", BattleShopWindow.instance);
+        Game.AnnounceMaintenance(TimeSpan.FromMinutes(59), TimeSpan.FromHours(1));
+        Look("maintenance");
         Visit(() => BattleSettingsWindow.ShowSettingsWindow(Battles, Hud.backButton, null));
         Header();
         Synergies();

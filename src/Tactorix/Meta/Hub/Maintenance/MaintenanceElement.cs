@@ -60,7 +60,8 @@ public sealed class MaintenanceElement : MaintenanceElementCore
         base.Init(start, end);
         TryStartMaintenance(DateTimeModule.ServerNow);
         _maintenanceButton.SetActive(IsOnHub);
-        if (IsOnHub && !_isMaintenanceUpcoming && WindowQueueHelper.HasMaintenanceWindow()
+        var isSeen = Transform.Parent!.Owner.ActiveInHierarchy; // during a match the hub lies below it, and tells later
+        if (IsOnHub && isSeen && !_isMaintenanceUpcoming && WindowQueueHelper.HasMaintenanceWindow()
             && WindowManager.instance.openedWindow.Live() is { Name: not WindowQueueHelper.MaintenanceInfoWindow })
         {
             WindowQueueHelper.RemoveMaintenanceWindow();
