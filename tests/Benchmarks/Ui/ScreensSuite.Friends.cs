@@ -16,14 +16,14 @@ public sealed partial class ScreensSuite
     {
         var shelves = game.OpenCollection().Cards.scroll;
         var frame = 0;
-        Report("a frame of the scrolling collection", BytesOfFrame(() => shelves.DragAmount = new(Math.Abs(frame++ % 400 - 200) / 200f, 0)), "bytes", 0);
+        Report("a frame of the scrolling collection", BytesOfFrame(() => shelves.DragAmount = new(Swing(frame++), 0)), "bytes", 0);
         CloseTop();
         Report("the collection opens again, with 3 frames", Milliseconds(() => Open(() => MetaWindow.ShowMetaWindow()), CloseTop), "ms", FrameMilliseconds);
 
         OpenPage();
         game.Rest();
         var drawer = MonsterInfoWindow.instance.TabsView.InventoryPage.ScrollRect;
-        Report("a frame of a friend's scrolling drawer", BytesOfFrame(() => drawer.NormalizedPosition = new(0, Math.Abs(frame++ % 400 - 200) / 200f)), "bytes", 0);
+        Report("a frame of a friend's scrolling drawer", BytesOfFrame(() => drawer.NormalizedPosition = new(0, Swing(frame++))), "bytes", 0);
         CloseTop();
         Report("a friend's page opens again, with 3 frames", Milliseconds(() => Open(OpenPage), CloseTop), "ms", FrameMilliseconds);
 

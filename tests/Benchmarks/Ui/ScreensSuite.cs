@@ -10,7 +10,7 @@ namespace Benchmarks.Ui;
 /// <summary>The screens around the match for a player who has much: 60 friends and 500 pieces of every kind.</summary>
 public sealed partial class ScreensSuite : Suite
 {
-    private const int Pieces = 500, Promotion = 40;
+    private const int Pieces = 500, Promotion = 40, Round = 400;
     private const double FrameMilliseconds = 16;
 
     public override void Run()
@@ -37,18 +37,23 @@ public sealed partial class ScreensSuite : Suite
         });
     }
 
-    /// <summary>Bytes that nine of ten frames stay within, once warm: now and then one talks to the server.</summary>
+    /// <summary>There and back again, for a list that is scrolled: each round has the same frames.</summary>
+    private static float Swing(int frame) => Math.Abs(frame % Round - Round / 2) * 2f / Round;
+
+    /// <summary>The most that a frame allocates every round, once warm. What only one round has is talk with the server.</summary>
     private static long BytesOfFrame(Action before)
     {
-        var bytes = new long[2000];
-        for (var i = 0; i < bytes.Length; i++)
+        const int WarmUp = 2, Rounds = 4;
+        var bytes = Enumerable.Repeat(long.MaxValue, Round).ToArray();
+        for (var i = 0; i < (WarmUp + Rounds) * Round; i++)
         {
             var start = GC.GetAllocatedBytesForCurrentThread();
             before();
             Enginekit.Engine.Step(ServedGame.Frame);
-            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - start;
+            if (i >= WarmUp * Round)
+                bytes[i % Round] = Math.Min(bytes[i % Round], GC.GetAllocatedBytesForCurrentThread() - start);
         }
-        return bytes.Skip(bytes.Length / 2).Order().ElementAt(bytes.Length * 9 / 20);
+        return bytes.Max();
     }
 
     /// <summary>The best of several runs, since other work on the machine only ever adds.</summary>
