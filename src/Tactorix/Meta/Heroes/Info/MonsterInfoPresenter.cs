@@ -67,8 +67,11 @@ public sealed partial class MonsterInfoPresenter
 
     private void OnSetGrade(int grade)
     {
+        var isOther = grade != _starGrade;
         _starGrade = grade;
         OnMonsterUpdated();
+        if (isOther)
+            _view.SetMonsterVisual(_shown);
     }
 
     private void Refresh(bool monsterIdChanged)

@@ -16,6 +16,7 @@ public sealed partial class MonsterInfoView
     // From the blueprint.
     private OneShotEffect _promoteEffect = null!;
     private CanvasImage _promoteLight = null!;
+    private Dictionary<Rarity, SceneItem> _promoteEffects = [];
     private SceneItem _monsterFoilFlash = null!, _skillFoilFlash = null!;
     private List<SceneItem> _statFoilEffects = [];
     private float _delayBetweenFoilEffectAndSmallEffects, _delayBetweenSmallEffectsAndStats, _delayBetweenStatsAndLevelSkill, _killFoilEffectDelay;
@@ -48,9 +49,11 @@ public sealed partial class MonsterInfoView
         bool IsRunning() => _isTweening && promotion == _promotions;
     }
 
-    /// <summary>Salt, before a light in the colour of the rarity.</summary>
+    /// <summary>Salt, before a light in the colour of the rarity. The rarer the friend, the more there is to see.</summary>
     public void CreatePromoteEffect(Rarity rarity)
     {
+        foreach (var (of, effect) in _promoteEffects)
+            effect.SetActive(of == rarity);
         _promoteLight.Color = RarityColorsController.GetColor(rarity);
         _promoteEffect.Play(PromoteEffectLifetime);
     }

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Texts;
+using Tactorix.Economy.Shop;
 using Tactorix.Events;
 using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Effects.Skeletons;
@@ -24,6 +26,7 @@ public sealed partial class MonsterInfoView : SceneNode
     private List<CNVSButtonListener> _starButtons = [];
     private List<OneShotEffect> _starEffects = [];
     private AnimatedCNVSMonster _animatedMonster = null!;
+    private PedestalMonster _pedestalMonster = null!;
     private Entrance _monsterEntrance = null!;
     private SkillControllerCNVS _skillIcon = null!;
     private MonsterStatsFrameCNVS _statsFrame = null!;
@@ -31,6 +34,8 @@ public sealed partial class MonsterInfoView : SceneNode
     private HintSource _promoteHintSource = null!, _allStatsHintSource = null!, _mightHintSource = null!, _skillHintSource = null!;
     private HintSource _raceHintSource = null!, _classHintSource = null!;
     private HintSource _healthHintSource = null!, _attackHintSource = null!, _attackSpeedHintSource = null!;
+
+    private Vector3? _figureScale;
 
     public IReadOnlyList<MonsterSlot> MonsterSlots => _monsterSlots;
 
@@ -59,7 +64,7 @@ public sealed partial class MonsterInfoView : SceneNode
         InitSynergyHint(_classHintSource, _classIcon);
     }
 
-    /// <summary>Only one large figure is held at a time.</summary>
+    /// <summary>Only one large figure is held at a time. It grows with the grade, as on the board.</summary>
     public void SetMonsterVisual(MonsterData monster)
     {
         var figure = UnlockMonsterBigPresets.GetAnimationId(monster);
@@ -67,6 +72,9 @@ public sealed partial class MonsterInfoView : SceneNode
             _animatedMonster.ClearMonster();
         _animatedMonster.SetAnimation(figure, showAnimated: true, manualShow: false);
         _animatedMonster.InitAllowedAnimations(isRanged: FightUtils.AttackRange(monster) > 1);
+        _figureScale ??= _animatedMonster.Transform.LocalScale;
+        _animatedMonster.Transform.LocalScale = _figureScale.Value * new Vector3(monster.animationScale, monster.animationScale, 1);
+        _pedestalMonster.SetFx(monster.rarity);
         _monsterEntrance.Play();
     }
 
