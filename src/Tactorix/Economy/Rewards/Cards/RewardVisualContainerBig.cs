@@ -48,6 +48,7 @@ public class RewardVisualContainerBig : SceneNode
         CurrentReward = reward;
         _currentOptions = options;
         SetOffPimp();
+        _title.Live()?.Text = "";
         ShowElement(reward, pictureId, grade, _slot ??= new(_elementsContainer), TryInitPools());
         if (reward.RewardType != RewardType.avatar)
             SetQuantity(reward);
@@ -139,7 +140,7 @@ public class RewardVisualContainerBig : SceneNode
     private void ShowMonster(IReward reward, int grade, PedestalMonster pedestal)
     {
         var monster = GetMonsterForShow(reward, _currentOptions, grade);
-        if (_title != null)
+        if (_title != null && !_currentOptions.HidesIdentity(reward))
             Localization.Localize(_title, monster.GetName());
         pedestal.InitMonster(monster, grade, _currentOptions.HidesIdentity(reward), _currentOptions);
         if (newPimp == null)
