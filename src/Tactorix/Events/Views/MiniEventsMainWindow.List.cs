@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Numerics;
+using Tactorix.Config.Texts;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.News;
@@ -36,7 +37,7 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
         {
             case { MiniEventData: NewsArticleData article }:
                 tab.Initialize(article, null, null, _services!.MiniEventIconsPreset);
-                tab.OverrideTimerText(article.NewsArticleConfigData.StartDate.ToShortDateString());
+                tab.OverrideTimerText(article.NewsArticleConfigData.StartDate.ToString("d", CultureInfo.GetCultureInfo(Localization.GetShortNameByLanguage(Localization.instance.currentLanguage))));
                 tab.SetOnClickEvent(() => _miniEventsOpenPageService.OpenNewsArticle(tab, article, News!, _activeEventButtons, EnableSuperBundle, _shown));
                 break;
             case { MiniEventData: { } running }:
