@@ -25,6 +25,7 @@ public sealed class ExchangeRewardsRoot(
         if (_claimedInSessionCodes.Contains(code))
         {
             errorHandler.HandleError(ErrorType.ExchangeCodeAlreadyClaimed);
+            callback?.Invoke();
             return;
         }
         if (_isAsking) // a second click before the answer must not bring the rewards twice

@@ -1,0 +1,161 @@
+using Tactorix.Config.Currencies;
+using Tactorix.Events;
+using Tactorix.Events.MiniEvents;
+using Tactorix.Events.News;
+using Tactorix.Events.Views;
+using Tactorix.Events.Views.Roulette;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Player.Items;
+using Tactorix.Player.Wallet;
+using Tactorix.Screens.Tests.Shop;
+using Tactorix.Tools.Harness;
+using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+
+namespace Tactorix.Screens.Tests.Events;
+
+/// <summary>The window of the live events, as the player clicks through it.</summary>
+public sealed class FairTests : ShopTest
+{
+    private const string Beans = "lucky_coin";
+
+    private static MiniEventsMainWindow Window => MiniEventsMainWindow.instance;
+
+    private static int BeansLeft => ItemModule.instance.GetAvailableConsumableCount(Beans);
+
+    [Fact]
+    public void A_code_pays_once_and_each_refusal_says_why()
+    {
+        object[] gems = [new { type = "resource", id = "gems", count = 50 }];
+        Game.WriteOperatorFile(new
+        {
+            codes = new object[]
+            {
+                new { code = "PICNIC", rewards = gems }, new { code = "STALE", rewards = gems, to = Game.Now.AddDays(-1) },
+                new { code = "RARE", rewards = gems, uses = 0 }, new { code = "FAMOUS", rewards = gems, league = 99 },
+            },
+        });
+        Game.OpenFair();
+        Game.EnterFair();
+        Game.OpenEvent(0);
+        var before = Gems;
+        var codes = Locator.GetService<IExchangeRewardsController>()!;
+        codes.ApplyExchangeReward("PICNIC", null);
+        codes.ApplyExchangeReward("PICNIC", null); // before the answer has come
+        Game.DismissRewards();
+        Game.Rest();
+        Assert.Equal(before + 50, Gems);
+        Game.CheckAgreement();
+
+        var refusals = new HashSet<string>();
+        foreach (var code in new[] { "PICNIC", "STALE", "RARE", "FAMOUS", "SOUP" })
+        {
+            Redeem(code);
+            Game.UntilShown<InfoWindow>();
+            Game.Rest();
+            List<LabelWidget> words = [];
+            InfoWindow.instance.GetAllInChildren(words, inactive: false);
+            Assert.True(refusals.Add(string.Join(' ', words.Select(label => label.Text))), $"{code} is refused like another: {string.Join(' ', words.Select(label => label.Text))}");
+            Game.Back();
+            Game.Rest();
+        }
+        Game.Restart();
+        Game.EnterFair();
+        Game.OpenEvent(0);
+        Redeem("PICNIC"); // the server remembers it
+        Game.UntilShown<InfoWindow>();
+        Assert.Equal(before + 50, Gems);
+
+        void Redeem(string code)
+        {
+            Game.Click("Field");
+            Game.Type(code);
+            Game.Rest(0.3f);
+            Game.Click("Redeem");
+        }
+    }
+
+    [Fact]
+    public void The_wheel_stops_on_what_was_won_and_a_spin_that_fails_costs_nothing()
+    {
+        OpenWheel(beans: 20);
+        var wheel = Locator.GetService<IMiniEventDataController>()!.ActiveRouletteDatas[21];
+        Game.Click("SpinOnce");
+        Game.Until(() => wheel.Lot.LotsCollected.Count == 1);
+        var won = wheel.Lot.LotsCollected[0];
+        Game.ClaimRewards(untilGone: false);
+        List<RouletteLotContainer> slices = [];
+        Window.GetAllInChildren(slices, inactive: true);
+        Assert.Equal($"Slice{won}", slices.MaxBy(slice => slice.Transform.Position.Y)!.Owner.Name); // the pointer is at the top
+        Game.Rest(4);
+
+        var (beans, points) = (BeansLeft, wheel.RouletteSaveData.progress);
+        Game.AllowsErrors = true;
+        Line.Break("cached_roulette_spin", LineFault.Refused);
+        Game.Click("SpinTen");
+        Game.Until(() => Line.HasFailed);
+        Game.Rest(5);
+        Assert.Equal((beans, points), (BeansLeft, wheel.RouletteSaveData.progress));
+        Line.Mend();
+        Assert.NotEqual(MiniEventsMainWindow.NAME, ServedGame.TopWindow!.Name); // it says so
+        Game.Back();
+        Game.Rest();
+        AssertNothingIsLocked();
+        Game.AllowsErrors = false;
+        Game.Click("SpinTen");
+        Game.DismissRewards();
+        Assert.Equal(beans - 9, BeansLeft);
+    }
+
+    [Fact]
+    public void An_event_that_ends_while_its_page_is_open_ends_cleanly()
+    {
+        OpenWheel(beans: 20);
+        Game.Click("SpinOnce");
+        Game.Rest(2); // the wheel turns
+        Game.Skip(TimeSpan.FromDays(6));
+        Game.Rest(3);
+        Game.ClaimRewards();
+        Game.Rest(3);
+        Assert.DoesNotContain(Window.Tabs, tab => tab.DataId == 21);
+        AssertNothingIsLocked();
+        Assert.NotEmpty(Window.Tabs);
+        Game.Back();
+        Game.UntilShown<MainWindow>();
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_letter_comes_each_month_and_pays_those_who_were_there()
+    {
+        Game.OpenFair();
+        var news = Locator.GetService<INewsDataController>() as NewsDataController;
+        Assert.NotNull(news);
+        Assert.Equal([1, 2], news.ActiveNewsArticles.Select(letter => letter.NewsArticleConfigData.StartDate.Month).Order());
+        Assert.All(news.ActiveNewsArticles, letter => Assert.True(letter.OlderThanAccount));
+        Assert.False(news.HasAnyPimps());
+
+        Game.Skip(TimeSpan.FromDays(14));
+        var march = news.ActiveNewsArticles.MaxBy(letter => letter.NewsArticleConfigData.StartDate)!;
+        Assert.Equal((new DateTime(2026, 3, 15), true), (march.NewsArticleConfigData.StartDate.Date, march.ShowPimp));
+        var gems = Gems;
+        news.ClaimNewsRewards(march);
+        news.ClaimNewsRewards(march);
+        news.MarkArticleAsSeen(march.Id);
+        Assert.Equal((gems + 10, false), (Gems, march.ShowPimp));
+        Game.CheckAgreement();
+        Game.Restart();
+        news = (NewsDataController)Locator.GetService<INewsDataController>()!;
+        Assert.True(news.RewardsHasBeenClaimed(march.Id));
+    }
+
+    private void OpenWheel(int beans)
+    {
+        Game.OpenFair();
+        Game.WaitForEvent(21);
+        Game.Grant("item", Beans, beans);
+        Game.EnterFair();
+        Game.OpenSection("fair");
+        Game.OpenEvent(21);
+    }
+}
