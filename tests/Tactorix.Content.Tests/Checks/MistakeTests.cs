@@ -21,13 +21,12 @@ public class MistakeTests
         ("tables/Features.yaml", "enchance, unlock_type: min_best_league, unlock_value: 5", "enchance, unlock_type: min_best_league, unlock_value: ten", "min_best_league: \"ten\" is not a number"),
         ("tables/Rewards.yaml", "reward_type: from_pool:3", "reward_type: from_pool:2", "3 rewards are guaranteed, but only 2 given"),
         ("tables/UniqueUnlocks.yaml", "unlock_type: min_journey_boss_count, unlock_value: 0", "unlock_type: journey_locked, unlock_value: journey_locked", "asks itself"),
-        ("tables/Tutorial.yaml", "{ Type: 6", "{ Typ: 6", "steps know no \"Typ\"; did you mean Type?"),
         ("tables/DailyQuests.yaml", "type: EnterBattle", "type: EnterBatle", "no word \"EnterBatle\"; did you mean EnterBattle?"),
         ("tables/Rounds.yaml", "common_shop_chance: 80", "common_shop_chance: 70", "the chances of all rarities make 90, not 100"),
         ("tables/Rewards.yaml", "guaranteed_id: [gold, gems]", "guaranteed_id: [gold, gem]", "no resource \"gem\"; did you mean gems?"),
         ("tables/Rewards.yaml", "from:locked;rarity:rare", "from:locked;rarity:rar", "rarity can't be \"rar\"; did you mean rare?"),
-        ("tables/Features.yaml", "min_best_league, unlock_value: 5", "min_bet_league, unlock_value: 5",
-            "no unlock type \"min_bet_league\"; did you mean min_best_league?"),
+        ("tables/Features.yaml", "forge, unlock_type: min_journey_boss_count", "forge, unlock_type: min_journey_bos_count",
+            "no unlock type \"min_journey_bos_count\"; did you mean min_journey_boss_count?"),
         ("tables/Synergy.yaml", "4: '[sec=4]", "8: '[sec=4]", "8-16 can't be reached: there are 5 friends"),
         ("tables/ModesConfiguration.yaml", "warlord_start_hp: 12", "max_desk_slots: 12", "10 prices for 12 places"),
 
@@ -72,6 +71,37 @@ public class MistakeTests
 
         Assert.All(_mistakes, mistake => Assert.Contains(errors,
             error => error.StartsWith(mistake.File + ":", StringComparison.Ordinal) && error.Contains(mistake.Said, StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void A_lesson_names_only_what_there_is()
+    {
+        const string Lesson = """
+            - id: torn
+              start_trigger: window_focused_MainWindo
+              conditions: can_by_slot=true
+              steps:
+                - Actions:
+                    - { Typ: 5, Type: 1, Attributes: { Scal: 1 } }
+                    - { Type: 16, Attributes: { TextKey: '#no_text' } }
+                    - { Type: 32, Attributes: { windowName: Pantry } }
+                    - { Type: 38, Attributes: { RewardId: no_chest } }
+                    - { Type: 99 }
+                  EndTrigger: unit_purchase_9999|own
+                  CheckPoint: true
+                - { Actions: [{ Type: 33, Attributes: { TimeForDelay: 1, Trigger: own } }], EndTrigger: own&lifetime }
+
+            """;
+        var errors = RealContent.ErrorsAfter(("tables/Tutorial.yaml", "- id:", Lesson + "- id:")).Where(error => error.Contains("\"torn\"")).ToList();
+        string[] said =
+        [
+            "nothing raises \"window_focused_MainWindo\"", "no trigger brings \"can_by_slot\"; did you mean can_buy_slot?", "steps know no \"Typ\"; did you mean Type?",
+            "steps know no \"Scal\"; did you mean Scale?", "can't be seen", "no English text #no_text", "there is no window Pantry", "no \"no_chest\" in Rewards",
+            "only a lesson with a reward_id", "There is no such action", "nothing raises \"unit_purchase_9999\"", "nothing raises \"own\"", "must begin with a step that only waits",
+            "has none",
+        ];
+        Assert.All(said, text => Assert.Contains(errors, error => error.Contains(text, StringComparison.Ordinal)));
+        Assert.Equal(said.Length, errors.Count);
     }
 
     [Fact]
