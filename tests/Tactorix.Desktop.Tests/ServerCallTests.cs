@@ -42,7 +42,7 @@ public sealed class ServerCallTests : ServedGameTest
         Ask("ticket", answer => SupportHandler.Instance.SendSupportMessage("The jam is gone.", "aunt@example.org", ["game"], isCheater: false, hasCome => answer(hasCome)));
 
         Assert.Equal(
-            "season=True match=Casual seed=True chains=0 rewards=1 player=True preview=True  ranking=False guilds=0 summon=10 wheel=False "
+            "season=True match=Casual seed=True chains=1 rewards=1 player=True preview=True  ranking=False guilds=0 summon=10 wheel=False "
             + "purchase=True account=EML reset=False portal=False ticket=True",
             string.Join(' ', _answers.Select(answer => $"{answer.Key}={answer.Value}")));
     }

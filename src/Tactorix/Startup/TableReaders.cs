@@ -69,14 +69,14 @@ public static class TableReaders
             As<IConsumables>(new ConsumableDataHelper(read_xml: false)),
             MakeConstants(),
             new InfraConstants(read_xml: false),
+            new SkillDataHelper(read_xml: false),
+            new MagicEquipDataHelper(read_xml: false), // before the rewards, some of which are keepsakes
             As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),
 
             new SummonGroupsDataHelper(read_xml: false),
             new SummonMonstersDataHelper(read_xml: false),
             new SummonEquipDataHelper(read_xml: false),
 
-            new SkillDataHelper(read_xml: false),
-            new MagicEquipDataHelper(read_xml: false),
             new MagicEquipCraftValuesDataHelper(read_xml: false),
             new MonsterDataHelper(read_xml: false),
             new ArenaDataHelper(read_xml: false),

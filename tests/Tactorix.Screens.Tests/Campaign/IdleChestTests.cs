@@ -86,11 +86,11 @@ public sealed class IdleChestTests : SideTrackTest
     }
 
     [Theory]
-    [InlineData(1, 2, 5, 2)]
-    [InlineData(2, 1, 3, 4)]
-    [InlineData(5, 3, 10, 15)]
+    [InlineData(1, 2, 5, 5)]
+    [InlineData(2, 1, 3, 10)]
+    [InlineData(5, 3, 10, 45)]
     [InlineData(0, 0, 0, null)]
-    public void A_cell_gets_the_row_of_its_sector(int island, int sector, int cell, int? row)
+    public void A_cell_gets_the_last_row_before_it(int island, int sector, int cell, int? row)
     {
         _ = Game;
         Assert.Equal(row, Rows.GetChestData(new(island, sector, cell))?.Id);

@@ -37,6 +37,7 @@ public sealed class NewPlayerTests : GameTest
         foreach (var feature in FeatureDataHelper.Features)
             FeatureDataHelper.GetRewardsForUnlock(feature.type).ForEach(reward => reward.ApplyReward(action));
 
+        AllowLogged("Battle pass is null, skip reward."); // no season runs here
         var army = UserArmyModule.instance;
         Assert.True(army.GetCollection().Count > 20);
         Assert.Contains(army.GetCollection(), monster => monster.CanPromoteAndHasSouls());

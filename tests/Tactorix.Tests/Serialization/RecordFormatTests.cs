@@ -60,7 +60,7 @@ public class RecordFormatTests
     public void Every_table_layout_has_a_codec_that_keeps_all_columns()
     {
         var layouts = typeof(TableAttribute).Assembly.GetTypes().Where(t => t.IsDefined(typeof(TableAttribute))).ToList();
-        Assert.Equal(76, layouts.Sum(t => t.GetCustomAttributes<TableAttribute>().Count()));
+        Assert.Equal(77, layouts.Sum(t => t.GetCustomAttributes<TableAttribute>().Count()));
         foreach (var layout in layouts)
         {
             var columns = layout.GetFields();

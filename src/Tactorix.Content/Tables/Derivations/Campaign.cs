@@ -141,10 +141,10 @@ internal sealed class Campaign : IDerivation
     /// <summary>Whoever strikes from afar stands at the back.</summary>
     private static bool IsClose(Record friend) => friend["battle_class"] is "warrior" or "slayer" or "thief" or "guardian" or "soaring";
 
-    /// <summary>The steps of a sector pay on average what its place in the campaign says.</summary>
+    /// <summary>What it pays grows in equal steps, from one sector to the next as within them.</summary>
     private static Record Chest(int sector, int step, int island, int sectorOfIsland, Record input, Reporting.Place place)
     {
-        var growth = 1 + ((sector + ((step - 1.0) / _chestLevels.Length)) * input.NeedNumber("chest_growth"));
+        var growth = 1 + ((sector + ((double)step / _chestLevels.Length)) * input.NeedNumber("chest_growth"));
         return Record(place, ("id", $"{(sector * _chestLevels.Length) + step + 1}"), ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{_chestLevels[step]}"),
             ("monster_rarities", "common,uncommon,rare"), ("monster_slots_curve", "chest_count:1"), ("monster_rarity_curve", "chest_grade:1"),
             ("souls_per_minute", Number(input.NeedNumber("chest_souls") * growth)), ("equip_grades", "actual_grade:1,actual_grade:2,actual_grade:3"),
