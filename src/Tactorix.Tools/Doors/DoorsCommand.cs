@@ -26,12 +26,8 @@ internal static class DoorsCommand
             return ScreensCommand.Run([name, .. args]);
         return Play.Run(
             options with { Data = options.Data ?? Path.GetFullPath(Path.Combine("build", "doors-player")) },
-            (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings, () =>
-            {
-                Play.ChooseGuest();
-                begin();
-                Initializer.WaitForCondition(MainWindow.IsInstantiatedAndShown, Doors[name]);
-            }),
-            onReady: null, "--test-accounts", "yes");
+            (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings, Play.ChooseGuest + begin),
+            onReady: () => Initializer.WaitForCondition(MainWindow.IsInstantiatedAndShown, Doors[name]),
+            "--test-accounts", "yes");
     }
 }

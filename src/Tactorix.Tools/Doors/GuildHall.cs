@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Guilds;
 using Tactorix.Meta.Guilds.Requests;
 using Tactorix.Meta.Guilds.Screens;
@@ -6,6 +7,7 @@ using Tactorix.Net;
 using Tactorix.Net.Players;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Wallet;
+using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -20,7 +22,7 @@ namespace Tactorix.Tools.Doors;
 internal sealed class GuildHall
 {
     private const float AnswerTime = 0.25f;
-    private const int Gossip = 200;
+    private const int Gossip = 200, Purse = 5000;
 
     private readonly Transform _hall;
 
@@ -47,9 +49,10 @@ internal sealed class GuildHall
 
     private static GuildsModule Guilds => GuildsModule.instance;
 
-    /// <summary>The game stands in its hub.</summary>
+    /// <summary>The game stands in its hub. Its player gets enough gold for a guild of his own.</summary>
     public static GuildHall Open(out GuildTown town)
     {
+        Shortcuts.Change(UpdateActionType.UseItem, action => RewardFactory.CreateReward(nameof(RewardType.resource), nameof(gold), Purse).ApplyReward(action));
         DoorTables.Load();
         town = Settle();
         Locator.Register<IGuildServer>(town);
@@ -102,12 +105,16 @@ internal sealed class GuildHall
         Guilds.LoadGuildMessages(ShowChat);
     }
 
+    /// <summary>Whoever would rather join a guild finds them here in the hall.</summary>
     private static void OpenMine()
     {
         if (Guilds.InGuild())
+        {
             GuildWindow.instance.ShowGuildsWindow();
-        else
-            GuildFirstWindow.ShowGuildFirstWindow();
+            return;
+        }
+        GuildFirstWindow.ShowGuildFirstWindow();
+        ButtonEventListener.AddFunctionToButton(GuildFirstWindow.instance.Transform.Child("Frame/Choices/1_Join/Go")!.Owner, () => WindowManager.HideWindow(GuildFirstWindow.NAME));
     }
 
     private void ShowGuilds()

@@ -13,10 +13,16 @@ internal static class Shortcuts
     /// <summary>Makes one update action.</summary>
     public static void Change(this ServedGame game, UpdateActionType type, Action<ProfileUpdateData> fill)
     {
+        Change(type, fill);
+        game.Settle();
+    }
+
+    /// <inheritdoc cref="Change(ServedGame, UpdateActionType, Action{ProfileUpdateData})"/>
+    public static void Change(UpdateActionType type, Action<ProfileUpdateData> fill)
+    {
         var action = ProfileHandler.Instance.InitAction(type);
         fill(action);
         ProfileHandler.Instance.FinishAction(action);
-        game.Settle();
     }
 
     /// <summary>Gives a reward as the tables write it: ("resource", "gold", 500).</summary>

@@ -10,7 +10,6 @@ internal sealed class GuildsTour : Tour
 {
     protected override void Walk()
     {
-        Game.Grant("resource", "gold", 5000);
         var hall = GuildHall.Open(out _);
         Game.Rest(2);
         Look(window: "GuildHall");

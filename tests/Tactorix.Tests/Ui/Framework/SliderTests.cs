@@ -37,6 +37,18 @@ public sealed class SliderTests : ControlTest
     }
 
     [Fact]
+    public void A_list_that_was_empty_begins_at_its_start()
+    {
+        _list.scrollView!.Panel.ClipRegion = new(0, 0, 100, 200);
+        _list.grid.Transform.LocalPosition = new(0, 75, 0);
+        _list.RemoveAllItems();
+        Frames(3);
+        Show("a1 a2 a3 a4 a5 a6 a7 a8");
+        Frames(3);
+        Assert.Equal(default, _list.scrollView.Panel.ClipOffset);
+    }
+
+    [Fact]
     public void Sorting_keeps_the_order_of_equals_also_beyond_ten()
     {
         _list.useSorting = true;

@@ -82,11 +82,13 @@ public sealed class WidgetScrollView : SceneNode
 
     public void RecalculateBounds() => _content = null;
 
-    /// <summary>Measures the content anew, and comes back to it at once if it has become too short to reach the view.</summary>
+    /// <summary>Measures the content anew, and comes back to it at once if it has become too short to reach the view. An emptied view waits at its start.</summary>
     public void FitToContent()
     {
         RecalculateBounds();
-        if (_goal is { } goal)
+        if (Content.Size == default)
+            GoToStart();
+        else if (_goal is { } goal)
             _goal = goal + new Vector3(Overshoot(new(goal.X - Transform.LocalPosition.X, goal.Y - Transform.LocalPosition.Y)), 0);
         else if (!_held && !_moving) // else the movement's end sees to it
             RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically);

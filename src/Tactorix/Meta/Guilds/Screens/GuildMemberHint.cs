@@ -134,6 +134,7 @@ public sealed class GuildMemberHint : SceneNodeExt
         var buttons = WidgetTools.RelativeBounds(Transform, ButtonsGrid.Transform);
         (Background.Width, Background.Height) = ((int)(buttons.Size.X + Margin), (int)(buttons.Size.Y + Margin));
         Background.Transform.LocalPosition = buttons.Center with { Z = 0 };
+        BottomArrow.Transform.LocalPosition = new(0, buttons.Center.Y - Background.Height / 2f, 0);
         (BlockCollider.Center, BlockCollider.Size) = (buttons.Center with { Z = 0 }, new(Background.Width, Background.Height, 0));
     }
 
