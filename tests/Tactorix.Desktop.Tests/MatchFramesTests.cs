@@ -63,24 +63,6 @@ public sealed class MatchFramesTests : ServedGameTest
     }
 
     [Fact]
-    public void The_cloth_says_what_is_missing_until_nothing_is()
-    {
-        static (bool Buy, bool Place) Asked() => (Frames.clothPrompt.buyPrompt.ActiveSelf, Frames.clothPrompt.placePrompt.ActiveSelf);
-
-        Begin();
-        var player = Match.GetParticipants().GetLocalParticipantController()!;
-        for (var card = 0; player.GetParticipant().GetArmy().Count < player.GetParticipant().CurrentSlotsCount; card++)
-        {
-            Until(() => Asked() == (true, false));
-            Click(BattleShopWindow.instance.ShopMonsters[card]);
-            Until(() => Asked() == (false, true));
-            player.FillEmptyPlacesOnField(true);
-            Pass(1);
-        }
-        Until(() => Asked() == (false, false));
-    }
-
-    [Fact]
     public void A_click_on_the_odds_leaves_the_shop_open()
     {
         Begin();

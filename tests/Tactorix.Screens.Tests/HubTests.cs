@@ -161,7 +161,7 @@ public sealed class HubTests : ScreenTest
 
         Game.Rest(2.5f);
         Assert.True(ButtonListener.AllButtonsInteractive);
-        Assert.Equal(5, GameModeUtils.LastSeenRankedUnlockStep);
+        Assert.Equal(4, GameModeUtils.LastSeenRankedUnlockStep);
         Assert.False(Card(ModeType.Ranked).Transform.Child("Moving/Hover/Heading/Lock")!.Owner.ActiveSelf);
         Game.Back();
         Game.Rest();
@@ -175,7 +175,7 @@ public sealed class HubTests : ScreenTest
     [Fact]
     public void Unlocks_are_announced_one_after_another_and_once()
     {
-        Game.EditProfile(profile => profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5 });
+        HavePlayed(5, isRecorded: false);
         Game.ShowsPopups = true;
         Game.ReachLeague(12);
         var titles = new List<string>();
@@ -241,6 +241,10 @@ public sealed class HubTests : ScreenTest
         Assert.True(UserResourceModule.instance.GetResourceCount(ResourceType.gold) > gold);
 
         Game.Back();
+        Game.UntilShown<ShortDailyBonusWindow>();
+        Game.Rest();
+        Game.Click("Day1/Body/Claim");
+        Game.DismissRewards();
         AtHub();
         Assert.IsType<MainWindow>(ServedGame.TopWindow);
         Assert.Equal(1, InterfaceAlpha);
@@ -270,6 +274,7 @@ public sealed class HubTests : ScreenTest
     {
         AtHub();
         PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey); // or its announcement would hold the queue
+        GiftShortcuts.Postman.DailyBonusClaimController.ApplyReward(GiftShortcuts.RunningTrack!); // or he would come first
         Game.Settle();
         Game.ShowsPopups = true;
         Game.Restart();
@@ -331,11 +336,11 @@ public sealed class HubTests : ScreenTest
         Game.Rest();
     }
 
-    private void HavePlayed(int matches, bool isRecorded)
+    private void HavePlayed(int games, bool isRecorded)
     {
         Game.EditProfile(profile =>
         {
-            profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = matches };
+            profile.Bit("TutorialBit", "")["newbie_step"] = games;
             profile.Pvp.player.match_counter[(int)ModeType.Ranked] = new() { is_unlocked = isRecorded };
         });
         AtHub();

@@ -7,6 +7,7 @@ using Tactorix.Server.Leagues;
 using Tactorix.Server.Logins;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Storage;
+using Tactorix.Server.Updates;
 
 namespace Tactorix.Server.Profiles;
 
@@ -30,8 +31,8 @@ internal sealed class ProfileMaker(ServerOptions options, LiveContent content)
         Start("ItemBit")["itemCollection"] = items;
         if (content.Now.Columns<GemFundConfigData>("GemFund").id is [var fund, ..])
             Start("GemFundBit")["GemFundId"] = int.Parse(fund);
-        if (options.TestAccounts && Start("TutorialBit") is var lessons)
-            (lessons["newbie_complete"], lessons["is_completed"]) = (true, true);
+        if (options.TestAccounts)
+            EndFirstLessons(Start("TutorialBit"));
         var pvp = new PvpRecord();
         pvp.player.season = Season.At(now).Number;
         var id = Secrets.NewProfileId();
@@ -47,5 +48,14 @@ internal sealed class ProfileMaker(ServerOptions options, LiveContent content)
             bits[name] = bit;
             return bit;
         }
+    }
+
+    /// <summary>Testers begin behind them: the final one and all above it in the table.</summary>
+    private void EndFirstLessons(JsonObject bit)
+    {
+        (bit["newbie_complete"], bit["is_completed"]) = (true, true);
+        var table = content.Now.Columns<TutorialConfigData>("Tutorial");
+        foreach (var id in table.id.Take(table.is_final_tutor.IndexOf("true") + 1))
+            bit.Map("tutorials")[id] = new JsonObject { ["current_step"] = 0, ["is_complete"] = true, ["is_applied"] = true };
     }
 }

@@ -45,6 +45,10 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
             Prepare(me, board);
     }
 
+    /// <summary>One of the windows that follow a match.</summary>
+    public static bool IsResultShown => MultichestWindow.IsInstantiatedAndShown() || MatchCompletedWindow.IsInstantiatedAndShown()
+        || LevelCompletedWindow.IsInstantiatedAndShown() || LeagueUpWindow.IsInstantiatedAndShown();
+
     private static IBattlefieldVisual? Board => Locator.GetService<IBattleController>()?.GetBattleVisualController().GetBattlefieldVisual();
 
     private static HandVisualController? Hand => Board?.GetHandController() as HandVisualController;
@@ -62,13 +66,12 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
     /// <summary>Each result goes on at a tap beside its buttons.</summary>
     private bool TapThroughResults()
     {
-        var cards = CardsButton();
-        if (cards == null && !MatchCompletedWindow.IsInstantiatedAndShown() && !LevelCompletedWindow.IsInstantiatedAndShown() && !LeagueUpWindow.IsInstantiatedAndShown())
+        if (!IsResultShown)
             return false;
         if (hand.IsIdle && _rest-- <= 0)
         {
             _rest = HelpEvery;
-            hand.Click(cards ?? Vector2.One);
+            hand.Click(CardsButton() ?? Vector2.One);
         }
         return true;
     }

@@ -26,7 +26,7 @@ internal sealed class HubTour : Tour
         Announce(window => window.Init(FeatureType.journey), "journey");
         Announce(window => window.Init(UnlockBuildingsWindow.Rating, Constants.GetUnlockedModeRewards(ModeType.Ranked)), "ranked");
         Announce(window => window.Init(UnlockBuildingsWindow.Rush, Constants.GetUnlockedModeRewards(ModeType.Rush)), "rush");
-        Game.EditProfile(profile => profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5, is_unlocked = true });
+        Game.EditProfile(profile => profile.Bit("TutorialBit", "")["newbie_step"] = 5);
         Game.ReachLeague(14);
         Game.UntilShown<MainWindow>();
         OpenModes("unlocked");

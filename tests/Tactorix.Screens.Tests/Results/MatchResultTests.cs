@@ -22,7 +22,7 @@ namespace Tactorix.Screens.Tests.Results;
 
 public sealed class MatchResultTests : ScreenTest
 {
-    private static List<IReward> ChestWithTwoNewFriends => [RewardFactory.CreateReward(RewardType.chest, "first_match", 1)];
+    private static List<IReward> ChestWithANewFriend => [RewardFactory.CreateReward(RewardType.chest, "mode_ranked", 1)];
 
     [Theory]
     [InlineData(3, ModeType.Ranked, true)]
@@ -85,10 +85,10 @@ public sealed class MatchResultTests : ScreenTest
     }
 
     [Fact]
-    public void A_lost_puzzle_that_is_skipped_pays_and_presents_its_friends_in_turn()
+    public void A_lost_puzzle_that_is_skipped_pays_and_presents_its_new_friend()
     {
         Game.Settle();
-        var (rewards, story) = (ChestWithTwoNewFriends, new List<string>());
+        var (rewards, story) = (ChestWithANewFriend, new List<string>());
         UserArmyModule.instance.NeedToShowUnlockMonsters.UnionWith(RewardUtils.GetChestRewardsList(rewards[0])!.Select(reward => reward.MonsterId).Where(id => id > 0));
         Locator.Register(Stub.Of<IPuzzleWindow>(("OnSkip", Note("skip")), ("OnTryAgain", Note("again")), ("OnContinue", Note("continue"))));
         Lose();
@@ -100,15 +100,12 @@ public sealed class MatchResultTests : ScreenTest
 
         Lose();
         Game.Click("Sheet/Repeat/Skip");
-        Assert.Equal(3, MatchCompletedWindow.instance.Shown<RewardVisualContainer>().Count);
-        for (var friend = 0; friend < 2; friend++)
-        {
-            var window = Game.UntilShown<UnlockMonsterWindow>();
-            Game.Until(() => window.Shows("Sheet/Ok"));
-            Game.Rest(0.5f);
-            Game.Click("Sheet/Ok/Button");
-            Game.Rest(0.5f);
-        }
+        Assert.Equal(2, MatchCompletedWindow.instance.Shown<RewardVisualContainer>().Count);
+        var window = Game.UntilShown<UnlockMonsterWindow>();
+        Game.Until(() => window.Shows("Sheet/Ok"));
+        Game.Rest(0.5f);
+        Game.Click("Sheet/Ok/Button");
+        Game.Rest(0.5f);
         Assert.Empty(UserArmyModule.instance.NeedToShowUnlockMonsters);
         Game.Click(Vector2.One);
         Assert.Equal(["lost", "again", "lost", "won", "skip"], story);

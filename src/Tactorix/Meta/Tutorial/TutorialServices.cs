@@ -5,7 +5,6 @@ using Tactorix.Meta.Tutorial.Film;
 using Tactorix.Meta.Tutorial.NewbieFlow;
 using Tactorix.Meta.Tutorial.Puzzles;
 using Tactorix.Meta.Tutorial.Puzzles.Seating;
-using Tactorix.Player.SaveBits;
 using Tactorix.Startup.WebViews;
 
 namespace Tactorix.Meta.Tutorial;
@@ -36,12 +35,8 @@ public static class TutorialServices
     /// <summary>Profile and tables are there; the modules are still to come.</summary>
     public static void InitializeTutorial() => Locator.GetService<ITutorialRoot>()!.InitializeTutorial();
 
-    public static void CreateNewbieFlowModule()
-    {
-        var bit = new TutorialBit();
-        bit.Load();
-        Locator.Register<INewbieFlowModule>(new NewbieFlowModule(Locator.GetService<INewbieFlowDataHelper>()!, bit, new TestUtilTutorialSkipProvider()));
-    }
+    public static void CreateNewbieFlowModule() => Locator.Register<INewbieFlowModule>(
+        new NewbieFlowModule(Locator.GetService<INewbieFlowDataHelper>()!, SceneItem.FindNode<TutorialRoot>()!.Progress, new TestUtilTutorialSkipProvider()));
 
     public static void Reset()
     {

@@ -56,7 +56,7 @@ public sealed class SpecialMatchTests : LocalMatchTest
         var ai = new TutorialAiController(Stub.Of<ILocalServerAiDecider>());
         var server = new LocalServerEmulator(
             Mode, ai, Shop, new LocalParticipantsInfoProvider(Info(Me), Info(Foe), Info(Third)), Data, LocalMatchTimer.CreateNew(), testMode: false);
-        Shop.AddMonstersToQueue(Me, [Mage, Mage, Mage, Slayer, Slayer, Mage]); // the second row is the opponent's
+        Shop.AddMonstersToQueue(Foe, [Slayer, Slayer, Mage]);
         ai.InjectDecision(Foe, new(AiDecision.DecisionType.BuyUnit, unitToBuy: Slayer, positionInShop: 1));
         ai.InjectDecision(Foe, new(AiDecision.DecisionType.BuyUnit, unitToBuy: Slayer, positionInShop: 0));
 

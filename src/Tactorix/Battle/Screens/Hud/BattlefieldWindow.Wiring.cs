@@ -54,7 +54,6 @@ public sealed partial class BattlefieldWindow
         var (mode, participants) = (match.GetModeDataProvider(), match.GetParticipants());
         if (!_isInited)
             Init(participants.GetLocalParticipantController()!);
-        clothPrompt.Init(participant.GetParticipant(), _turnController!, () => !_isPve && _fightVisualQueue.IsEmpty());
         playerSquad.Init(shopFrame, participant, _battleController!, _battleController!.GetBattleVisualController(), mode, _turnController!, participants);
         shopFrame.Init(_battleController, _turnController!, participant, active =>
         {

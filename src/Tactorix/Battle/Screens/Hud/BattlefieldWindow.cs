@@ -29,7 +29,6 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     public PlayerSquadFrame playerSquad = null!;
     public PlayerShopFrame shopFrame = null!;
     public SynergyFrame synergyFrame = null!;
-    public ClothPrompt clothPrompt = null!;
     public TickerElement tickerElement = null!;
     public PlayerList playerList = null!;
     public SynergyFrame _pveSynergyGrid = null!;

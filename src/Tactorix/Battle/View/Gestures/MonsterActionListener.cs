@@ -32,9 +32,6 @@ public sealed class MonsterActionListener : SceneNode
     /// <summary>False also while there is no listener.</summary>
     public static bool MonsterActionsEnabled => instance.Live()?._actionsEnabled ?? false;
 
-    /// <summary>Something follows the finger.</summary>
-    public static bool IsCarrying => StateDelegates.ContainsKey(ListenerState.Dragging);
-
     /// <summary>During a touch this waits for its end, so that the behaviour never sees half a gesture.</summary>
     public static void RegisterBehaviour(MonsterActionCore? behaviour)
     {

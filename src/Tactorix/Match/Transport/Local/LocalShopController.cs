@@ -18,7 +18,7 @@ public sealed class LocalShopController : ILocalShopController, ITutorialShopCon
     private readonly ILocalMonsterPool _monsterPool;
     private readonly Dictionary<string, SocketsPlayerShopData> _shops = [];
     private readonly Dictionary<string, UnitReplaceInfo> _replaceUnits = [];
-    private readonly Queue<int> _monstersQueue = [];
+    private readonly Dictionary<string, Queue<int>> _monstersQueues = [];
     private int _lastRound;
 
     public LocalShopController(IModeDataProvider modeDataProvider, ILocalMonsterPool monsterPool)
@@ -35,9 +35,9 @@ public sealed class LocalShopController : ILocalShopController, ITutorialShopCon
         var replacement = _replaceUnits.GetValueOrDefault(playerId);
         if (replacement is null or { ReturnToPool: true })
             _monsterPool.ReturnMonstersToPool(shop.monsters);
-        if (_monstersQueue.Count > 0)
+        if (_monstersQueues.GetValueOrDefault(playerId) is { Count: > 0 } queue)
         {
-            DrawQueued(shop, pveDrawMonstersData);
+            DrawQueued(queue, shop, pveDrawMonstersData);
             if (replacement != null)
                 replacement.ReturnToPool = true;
             return;
@@ -97,7 +97,12 @@ public sealed class LocalShopController : ILocalShopController, ITutorialShopCon
             ReturnToPool = _replaceUnits.GetValueOrDefault(playerId)?.ReturnToPool ?? true, // the shop still shows the same row
         };
 
-    public void AddMonstersToQueue(string playerId, List<int> monsterIds) => monsterIds.ForEach(_monstersQueue.Enqueue);
+    public void AddMonstersToQueue(string playerId, List<int> monsterIds)
+    {
+        if (!_monstersQueues.TryGetValue(playerId, out var queue))
+            _monstersQueues[playerId] = queue = [];
+        monsterIds.ForEach(queue.Enqueue);
+    }
 
     public void RemoveUnitsReplace(string playerId)
     {
@@ -128,10 +133,10 @@ public sealed class LocalShopController : ILocalShopController, ITutorialShopCon
         return row;
     }
 
-    private void DrawQueued(SocketsPlayerShopData shop, PveDrawMonstersData data)
+    private void DrawQueued(Queue<int> queue, SocketsPlayerShopData shop, PveDrawMonstersData data)
     {
         data.AddMonsters = [];
-        while (data.AddMonsters.Count < _modeDataProvider.GetShopSize() && _monstersQueue.TryDequeue(out var monster))
+        while (data.AddMonsters.Count < _modeDataProvider.GetShopSize() && queue.TryDequeue(out var monster))
             data.AddMonsters.Add(monster);
         shop.monsters = Draw(data);
     }

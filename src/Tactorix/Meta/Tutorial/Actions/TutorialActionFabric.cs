@@ -14,9 +14,6 @@ public sealed class TutorialActionFabric(
 {
     private readonly MatchTypeFabric _matchTypes = new(matches);
 
-    /// <summary>For the actions that say how the game begins.</summary>
-    internal IStartGameResolver StartGameResolver { get; } = startGameResolver;
-
     /// <summary>Throws for a type that there isn't, and for attributes that can't be read.</summary>
     public ITutorialAction CreateAction(TutorialActionData data)
     {
@@ -30,6 +27,14 @@ public sealed class TutorialActionFabric(
             TutorialActionType.LimitedArea => new LimitedAreaAction(attributes),
             TutorialActionType.PauseMatch => new PauseMatchAction(matches),
             TutorialActionType.SetTutorialMode => new SetTutorialModeAction(attributes, matches),
+            TutorialActionType.StartGameFromFight => new StartGameFromFightAction(startGameResolver),
+            TutorialActionType.StartGameFromCreative => new StartGameFromCreativeAction(attributes, startGameResolver),
+            TutorialActionType.StartGameFromNewbieFlow => new StartGameFromNewbieFlowAction(attributes, startGameResolver),
+            TutorialActionType.StartGameFromPVEFight => new StartGameFromPVEFightAction(),
+            TutorialActionType.OverrideCreativeLevel => new OverrideCreativeLevelAction(attributes),
+            TutorialActionType.ReplaceUserShop => new ReplaceUserShopAction(attributes, matches),
+            TutorialActionType.UserShopQueue => new UserShopQueueAction(attributes, matches),
+            TutorialActionType.GiveEnemyUnit => new GiveEnemyUnit(attributes, matches),
             TutorialActionType.ShowDialogHint => new ShowDialogHintAction(attributes, dialogs),
             TutorialActionType.ShowDialogPhrase => new ShowDialogPhraseAction(attributes, dialogs),
             TutorialActionType.ShowJourneyDialog => new ShowJourneyDialogAction(attributes),
@@ -38,6 +43,7 @@ public sealed class TutorialActionFabric(
             TutorialActionType.SkipPreparePhase => new SkipPreparePhaseAction(matches),
             TutorialActionType.SetPlayersData => new SetPlayersDataAction(attributes),
             TutorialActionType.SendTutorialStepStatistics => new SendTutorialStepStatisticsAction(attributes, statistics),
+            TutorialActionType.ShowIntroVideo => new ShowIntroVideoAction(startGameResolver),
             TutorialActionType.SetBankWindowTab => new ShowBankWindowpageAction(attributes),
             TutorialActionType.LockShop => new LockShopAction(),
             TutorialActionType.SetShowPopupsAllowed => new SetShowPopupsAllowedAction(attributes, popups),
@@ -49,6 +55,8 @@ public sealed class TutorialActionFabric(
             TutorialActionType.ShowWindow => new ShowWindowAction(attributes),
             TutorialActionType.DelayTrigger => new DelayTriggerAction(attributes),
             TutorialActionType.LockUnitDrag => new LockUnitDragAction(),
+            TutorialActionType.DisableEnemyShopRefresh => new DisableEnemyShopRefresh(matches),
+            TutorialActionType.EnableEnemyShopRefresh => new EnableEnemyShopRefresh(matches),
             TutorialActionType.LifetimeAction => new TutorialLifetimeAction(attributes),
             TutorialActionType.AddTutorialRewards => new AddTutorialRewardsAction(attributes),
             TutorialActionType.HideWindow => new HideWindowAction(attributes),

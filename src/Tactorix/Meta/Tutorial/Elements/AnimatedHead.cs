@@ -14,6 +14,13 @@ public sealed class AnimatedHead : LoadedFigure
         _fading = Tween.Float(() => start, ApplyAlpha, end, seconds).SetTarget(this);
     }
 
+    /// <summary>The end of a match frees all figures, also this one's.</summary>
+    protected override void OnEnabled()
+    {
+        if (Inited && Skeleton is { } skeleton && skeleton.SkeletonDataAsset.Live() == null)
+            Init(CurrentAnimation, AnimateIdleLooped);
+    }
+
     private protected override void HideWhileLoading()
     {
         base.HideWhileLoading();

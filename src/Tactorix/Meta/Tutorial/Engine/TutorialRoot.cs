@@ -31,6 +31,9 @@ public sealed class TutorialRoot : SceneNode, ITutorialRoot
 
     public TutorialController? Controller { get; private set; }
 
+    /// <summary>The one record of it, which the newbie flow writes to as well.</summary>
+    internal TutorialBit Progress { get; private set; } = new();
+
     /// <summary>For tools: one lesson in place of all.</summary>
     public void SetEditorTutorialGetter(Func<ITutorialData>? getter) => _editorTutorialGetter = getter;
 
@@ -51,10 +54,10 @@ public sealed class TutorialRoot : SceneNode, ITutorialRoot
 
     public void InitializeTutorial()
     {
-        var bit = new TutorialBit();
-        bit.Load();
+        Progress = new();
+        Progress.Load();
         IReadOnlyList<ITutorialData> tutorials = _editorTutorialGetter is { } getter ? [getter()] : [.. Locator.GetService<ITutorialDataProvider>()!.GetTutorials()];
-        Controller = new(tutorials, new TutorialServerProgressSaver(bit), new TutorialActionsExecutor(), new TutorialFlowController(), new TestUtilTutorialSkipProvider());
+        Controller = new(tutorials, new TutorialServerProgressSaver(Progress), new TutorialActionsExecutor(), new TutorialFlowController(), new TestUtilTutorialSkipProvider());
         Locator.Register<ITutorialController>(Controller);
         Locator.Register<ITutorialProgressProvider>(Controller);
         Controller.ReceiveTrigger(TutorialTriggers.StartGame);
