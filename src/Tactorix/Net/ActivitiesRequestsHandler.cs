@@ -9,9 +9,13 @@ public sealed class ActivitiesRequestsHandler : MvlHandler<ActivitiesRequestsHan
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules> { [ChainsPath] = CallRules.Retry };
 
-    /// <param name="callback">Gets them by group; none after a failure.</param>
+    /// <param name="callback">Gets them by group. It doesn't run after a failure.</param>
     public void GetChainActivities(Action<IReadOnlyDictionary<string, GetChainActivitiesResponseData>> callback) =>
-        Post<GetChainActivitiesResponse>(ChainsPath, (_, answer) => callback(answer?.result ?? []));
+        Post<GetChainActivitiesResponse>(ChainsPath, (error, answer) =>
+        {
+            if (error.noError)
+                callback(answer?.result ?? []);
+        });
 
     private sealed class GetChainActivitiesResponse : MvlResponseError
     {

@@ -75,6 +75,13 @@ public sealed class EventTests : ShopTest
         Events.OnBuyLotFinish($"{shop.Id}", present);
         Events.RefreshEvent(MiniEventType.ShopMiniEvent, shop.Id, DateTimeModule.ServerNow);
         Events.SetEventShown(MiniEventType.ShopMiniEvent, shop.Id);
+
+        var module = Locator.GetService<IUniversalModuleController>()!.GetModule(MiniEventType.LoginBonus)!;
+        var gifts = module.Events[1];
+        module.TrySetSeen(1);
+        Assert.True(gifts.ShowPimp);
+        Events.FinishFeatures([1]);
+        Assert.Equal((false, 0), (gifts.ShowPimp, ((ILoginBonusModule)module).GetCurrentDay(1)));
         Game.CheckAgreement();
     }
 

@@ -6,7 +6,7 @@ namespace Tactorix.Events.MiniEvents.LoginBonus;
 /// <summary>Events that give something for each of their days.</summary>
 public interface ILoginBonusModule
 {
-    /// <summary>From 1. Each day begins 24 hours after the one before.</summary>
+    /// <summary>From 1; 0 for an event that doesn't run. Each day begins 24 hours after the one before.</summary>
     int GetCurrentDay(int eventId);
 
     /// <summary>Grants a day's reward and shows it. One that has been taken, or whose day has not come, is only logged.</summary>

@@ -113,7 +113,9 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
 
     public int GetCurrentDay(int eventId)
     {
-        var passed = DateTimeModule.ServerNow - _events[eventId].LoginBonusSaveData.start;
+        if (!_events.TryGetValue(eventId, out var running))
+            return 0;
+        var passed = DateTimeModule.ServerNow - running.LoginBonusSaveData.start;
         return Math.Max(1, (int)Math.Ceiling(passed / TimeSpan.FromDays(1)));
     }
 
@@ -167,8 +169,7 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
     private bool CanAnyCollected(int eventId)
     {
         var today = GetCurrentDay(eventId);
-        var running = _events[eventId];
-        return running.RewardsConfigData.Values.Any(
+        return _events.TryGetValue(eventId, out var running) && running.RewardsConfigData.Values.Any(
             day => day.Day <= today && running.LoginBonusSaveData.RewardsOfDays.GetValueOrDefault(Key(day.Id)) is { is_collected: false });
     }
 
