@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Ui.Effects.Skeletons;
+using Tactorix.Ui.Framework.Appearing;
 using Tactorix.Ui.Framework.Layout;
 
 namespace Tactorix.Tests.Ui.Framework;
@@ -26,6 +27,26 @@ public sealed class AppearingTests : ControlTest
         Assert.True(IsSeen());
 
         bool IsSeen() => panel.Owner.ActiveSelf && panel.Alpha == 1 && panel.Transform.LocalPosition.Y == 30;
+    }
+
+    [Fact]
+    public void What_leaves_stays_away_until_it_is_switched_off_and_rests_in_its_place_afterwards()
+    {
+        var thing = Make<Entrance>("<node type='Entrance' Shift='40 0' Scale='0.5 0.5' Seconds='0.4'/>", "pos='0 30'");
+        Frames(10, 0.1f);
+        var left = 0;
+        thing.Leave(() => left++);
+        Frames(2, 0.1f);
+        Assert.Equal(0, left);
+        Frames(10, 0.1f);
+        Assert.Equal((1, new Vector3(40, 30, 0)), (left, thing.Transform.LocalPosition));
+        thing.Owner.SetActive(false);
+        Assert.Equal((1, new Vector3(0, 30, 0), Vector3.One), (left, thing.Transform.LocalPosition, thing.Transform.LocalScale));
+
+        thing.Owner.SetActive(true);
+        thing.Leave(() => left++);
+        thing.Owner.SetActive(false); // in the middle
+        Assert.Equal((2, new Vector3(0, 30, 0)), (left, thing.Transform.LocalPosition));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Texts;
 using Tactorix.Ui.Effects.Texts;
+using Tactorix.Ui.Framework.Appearing;
 using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Meta.Heroes.Collection;
@@ -14,6 +15,7 @@ public sealed partial class MetaDropList
     private LabelWidget AllFiltersLabel = null!;
     private WidgetGrid GridR = null!;
     private Widget GridBG = null!;
+    private Entrance _sheet = null!;
     private List<MetaDropListElement> MetaWindowElements = [];
     private int _heightSplit = 70;
     private Color _defaultTextColor, _whiteTextColor;
@@ -41,13 +43,19 @@ public sealed partial class MetaDropList
         OpenFilter = filter;
         Container.Transform.Position = position;
         Container.SetActive(true);
+        CloseButtonBG.SetActive(true);
+        _sheet.Play();
         GridR.Reposition();
     }
 
     public void CloseFilter()
     {
         OpenFilter = null;
-        Container.SetActive(false);
+        CloseButtonBG.SetActive(false); // the next click is for what lies below
+        if (Container.ActiveInHierarchy)
+            _sheet.Leave(() => Container.SetActive(OpenFilter != null));
+        else
+            Container.SetActive(false);
         OnHideAction?.Invoke();
     }
 
@@ -60,6 +68,8 @@ public sealed partial class MetaDropList
 
     public void Choose(MethodOwner filter, int value)
     {
+        if (OpenFilter != filter)
+            return; // the list is folding up
         CloseFilter();
         SetValue(filter, value);
         TellValues();

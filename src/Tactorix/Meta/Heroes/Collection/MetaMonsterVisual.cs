@@ -68,7 +68,11 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
         _promoteBarWdgt.PlayToAlpha(1);
     }
 
-    public void PlayHideAnimation() => _promoteBarWdgt.PlayToAlpha(0);
+    public void PlayHideAnimation()
+    {
+        _entrance.Leave();
+        _promoteBarWdgt.PlayToAlpha(0);
+    }
 
     public void Dispose() => _promoteBarWdgt.Dispose();
 

@@ -9,7 +9,8 @@ public sealed class Entrance : SceneNode
 
     private Vector3 _restPosition, _restScale, _shownPosition, _shownScale;
     private float _elapsed;
-    private bool _isPlaying;
+    private bool _isPlaying, _isLeaving;
+    private Action? _onLeft;
 
     /// <summary>Where the item starts, from its place.</summary>
     public Vector2 Shift { get; set; }
@@ -38,6 +39,16 @@ public sealed class Entrance : SceneNode
         Show(0);
     }
 
+    /// <summary>The way back. The item stays away until it is switched off or <see cref="Play"/> is called, and is at rest again then.</summary>
+    /// <param name="onLeft">Runs in any case.</param>
+    public void Leave(Action? onLeft = null)
+    {
+        Finish();
+        _restPosition = _shownPosition = Transform.LocalPosition;
+        _restScale = _shownScale = Transform.LocalScale;
+        (_elapsed, _isPlaying, _isLeaving, _onLeft) = (0, true, true, onLeft);
+    }
+
     /// <summary>Puts the item at rest at once.</summary>
     public void Finish()
     {
@@ -45,7 +56,8 @@ public sealed class Entrance : SceneNode
             return;
         _elapsed = Seconds;
         Show(1);
-        _isPlaying = false;
+        _isPlaying = _isLeaving = false;
+        EndLeaving();
     }
 
     protected override void OnEnabled() => Play();
@@ -57,10 +69,23 @@ public sealed class Entrance : SceneNode
         if (!_isPlaying)
             return;
         _elapsed += Time.RealDelta;
-        if (_elapsed >= Seconds)
+        if (_isLeaving)
+        {
+            Show(1 - Easing.At(Ease.InQuad, MathF.Min(1, _elapsed / Seconds)));
+            if (_elapsed >= Seconds)
+                EndLeaving();
+        }
+        else if (_elapsed >= Seconds)
             Finish();
         else
             Show(Easing.At(Ease, MathF.Max(0, _elapsed) / Seconds));
+    }
+
+    private void EndLeaving()
+    {
+        var onLeft = _onLeft;
+        _onLeft = null;
+        onLeft?.Invoke();
     }
 
     private void Show(float done)

@@ -1,0 +1,16 @@
+using Tactorix.Battle.Data.Monsters;
+
+namespace Tactorix.Meta.Heroes.Collection;
+
+/// <summary>Shows one of five sprites, by rarity. Templates can switch it.</summary>
+public sealed class RarityObjectsController : SceneNode
+{
+    private SpriteWidget commonObject = null!, unommonObject = null!, rareObject = null!, epicObject = null!, legendaryObject = null!; // from the blueprint
+
+    /// <summary>A rarity beyond those five shows none.</summary>
+    public void CheckActiveState(Rarity rarity)
+    {
+        foreach (var (i, sprite) in ((SpriteWidget[])[commonObject, unommonObject, rareObject, epicObject, legendaryObject]).Index())
+            sprite.Owner.SetActive(rarity == Rarity.COMMON + i);
+    }
+}
