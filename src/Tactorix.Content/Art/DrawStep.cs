@@ -9,17 +9,19 @@ internal sealed class DrawStep : IContentStep
 {
     public const string Style = "art/style.svg";
 
-    /// <summary>Ends the name of a friend's second, finer set of sprites, for screens that he fills.</summary>
+    /// <summary>Ends the name of a friend's or host's second, finer set of sprites, for screens that he fills.</summary>
     public const string Big = "_big";
 
     private const float Enlarged = 1.75f;
 
-    public string Version => "8";
+    public static IReadOnlyList<string> LargeFigures { get; } = ["art/monsters/", "art/warlords/"];
+
+    public string Version => "9";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [
         .. files.Find("art/*/*.svg").Select(path => new ContentJob("draw " + path, [path, Style], run => Draw(run, path)) { IsSlow = true }),
-        .. files.Find("art/monsters/*.svg").Select(path => new ContentJob("draw large " + path, [path, Style], run => DrawLarge(run, path)) { IsSlow = true }),
+        .. LargeFigures.SelectMany(folder => files.Find(folder + "*.svg")).Select(path => new ContentJob("draw large " + path, [path, Style], run => DrawLarge(run, path)) { IsSlow = true }),
     ];
 
     /// <summary>Where the sprites of a source lie after this step.</summary>

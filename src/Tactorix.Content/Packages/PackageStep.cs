@@ -37,11 +37,11 @@ internal sealed class PackageStep : IContentStep
         return new("package " + package, [page], run => PackageFile.Write(run, package, [(package + ".txt", run.Read(page))]));
     }
 
-    /// <summary>The skeleton and, where it looks for them, its pictures. Screens that show a friend large load a finer one, by a name of its own.</summary>
+    /// <summary>The skeleton and, where it looks for them, its pictures. Screens that show somebody large load a finer one, by a name of its own.</summary>
     private static IEnumerable<ContentJob> Figure(ContentFiles files, string skeleton)
     {
         var name = skeleton[Skeletons.Length..skeleton.LastIndexOf('/')];
-        string[] packages = files.HashOf($"art/monsters/{name}.svg") != null ? [name, name + DrawStep.Big] : [name];
+        string[] packages = DrawStep.LargeFigures.Any(folder => files.HashOf($"{folder}{name}.svg") != null) ? [name, name + DrawStep.Big] : [name];
         foreach (var package in packages)
         {
             var pictures = AtlasStep.Figures.SelectMany(folder => files.Find($"{Atlases}{folder}{package}.*")).ToList();

@@ -11,7 +11,9 @@ public sealed class UnlockMonsterBigPresets : SettingsAsset
     private readonly List<MonsterPresetData> _monsterPresets = [];
 
     /// <summary>The name of the friend's large figure.</summary>
-    public static string GetAnimationId(MonsterData monster) => monster.GetAnimationName() + "_big";
+    public static string GetAnimationId(MonsterData monster) => GetAnimationId(monster.GetAnimationName());
+
+    public static string GetAnimationId(string figure) => figure + "_big";
 
     public MonsterPresetData? GetMonsterPresetById(string? presetId) =>
         string.IsNullOrEmpty(presetId) ? null : _monsterPresets.Find(preset => preset.monsterAnimationId == presetId);

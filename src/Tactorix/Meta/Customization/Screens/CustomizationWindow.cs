@@ -139,7 +139,10 @@ public sealed class CustomizationWindow : WindowScriptCore<CustomizationWindow>
     private void Unload()
     {
         foreach (var warlord in Warlords.Where(warlord => _warlordsToKeep?.Contains(warlord.Id) != true))
+        {
             AnimationAssetManager.Instance.UnloadElement(warlord.Image);
+            AnimationAssetManager.Instance.UnloadElement(UnlockMonsterBigPresets.GetAnimationId(warlord.Image));
+        }
         _tabButtons.ForEach(entry => entry.tabElement.Dispose());
     }
 

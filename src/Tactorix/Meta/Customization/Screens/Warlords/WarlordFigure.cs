@@ -13,6 +13,7 @@ public sealed class WarlordFigure : SceneNode
     private Transform _warlordToScale = null!;
     private WarlordCustomizationSize _warlordCustomizationSize = null!;
     private List<WarlordSkinPodium> _podiums = [];
+    private bool _isLarge;
 
     private WarlordSizeSetup? _defaultSize;
 
@@ -28,7 +29,7 @@ public sealed class WarlordFigure : SceneNode
         }
         _defaultSize ??= new() { Position = _warlordToScale.LocalPosition, Scale = _warlordToScale.LocalScale };
         (_warlordCustomizationSize.WarlordSizeSetups.Find(setup => setup.WarlordId.Trim() == sizeId) ?? _defaultSize).Apply(_warlordToScale);
-        _animatedWarlord.Init(warlord.Image, () =>
+        _animatedWarlord.Init(_isLarge ? UnlockMonsterBigPresets.GetAnimationId(warlord.Image) : warlord.Image, () =>
         {
             _animatedWarlord.InitWarlordAnimations();
             _animatedWarlord.AnimateIdleLooped();
