@@ -1,12 +1,16 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.Unlocks;
 using Tactorix.Meta.Heroes.Collection;
 using Tactorix.Player.Army;
+using Tactorix.Player.Leagues;
 
 namespace Tactorix.Tools.Tours;
 
 /// <summary>The collection with its filters, and a friend's page: seasoning, dressing, and everybody's story.</summary>
 internal sealed class FriendsTour : Tour
 {
-    private const int Quilthorn = 27;
+    private const int Quilthorn = 27, Locked = 60;
 
     protected override void Walk()
     {
@@ -92,6 +96,36 @@ internal sealed class FriendsTour : Tour
         }
         Game.Tap("Back");
         Game.OpenFriend(MetaWindow.instance.ShownMonsters[^1].monsterId);
+        Look("not invited");
+        Game.Tap("Back");
+        Game.Tap("TopLeft/Back");
+        LockedAndShining();
+    }
+
+    private void LockedAndShining()
+    {
+        // No friend waits for a league yet, so the tour locks one itself.
+        MonsterDataHelper.GetMonsterStaticData(Locked, 1).monsterUnlock = new UnlockData("min_best_league", "30");
+        Game.OpenCollection();
+        Game.OpenFriend(Locked);
         Look("locked");
+        Game.Tap("Back");
+        Look("locked");
+        Game.Tap("TopLeft/Back");
+
+        Game.ReachLeague(20);
+        var threshold = LeagueModule.instance.GetCurrentLeague()!.GetRecommendedPromoteWithOffset();
+        Game.EditProfile(profile =>
+        {
+            profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5 }; // nobody shines before Ranked is open
+            profile.Bits["ArmyBit"]!["collection"]![$"{Quilthorn}"]!["promote_num"] = threshold - 1;
+        });
+        Game.Receive("resource gold 900000", $"monster {Quilthorn} 9000");
+        Game.OpenCollection();
+        Game.OpenFriend(Quilthorn);
+        Game.Click(FriendShortcuts.PromoteButton);
+        Game.Rest(1.1f, ServedGame.Frame);
+        Look("shining");
+        Game.Rest(3);
     }
 }

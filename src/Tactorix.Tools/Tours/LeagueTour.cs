@@ -1,3 +1,4 @@
+using Tactorix.Meta.Customization.Screens;
 using Tactorix.Meta.Results.Leagues;
 using Tactorix.Player;
 using Tactorix.Player.Leagues;
@@ -55,6 +56,12 @@ internal sealed class LeagueTour : Tour
         Game.AskForDailyChest();
         Open();
         Look();
+        Game.Click(LeagueWindow.instance.GetInChildren<LeagueRankingItem>()!);
+        Game.UntilShown<CustomizationWindow>();
+        Game.Rest(2);
+        Look("from the ranking");
+        Game.Back();
+        Game.Rest();
         Game.Click("RankingTab/Lists/Country");
         Game.Rest(2);
         Look("country");

@@ -22,6 +22,25 @@ internal sealed class ProfileTour : Tour
         Arenas();
         Game.Tap("TopLeft/Tabs/1_Profile");
         Look();
+        Game.Tap("TopLeft/Back");
+        Offers();
+    }
+
+    /// <summary>The first Season Menu has a host, the second one an arena.</summary>
+    private void Offers()
+    {
+        Game.WinCampaign(8);
+        Game.OpenProfile();
+        Game.Tap("ProfileTab/Stage/Change");
+        Game.SelectHost("saltvinegar");
+        Look("offered host");
+        Game.Tap("TopLeft/Back");
+        Game.Skip(TimeSpan.FromDays(29));
+        Game.Restart();
+        Game.OpenProfile();
+        Game.Tap("TopLeft/Tabs/3_Arenas");
+        Game.SelectArena("rooftop");
+        Look("offered arena");
     }
 
     private void Rename()

@@ -1,3 +1,4 @@
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Config.Currencies;
@@ -52,6 +53,44 @@ public class FriendPageTests : ScreenTest
         Game.Tap("Numbers/NeedsLeague");
         Assert.True(IsFree);
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_friend_who_begins_to_shine_ends_a_series_and_the_show_ends_with_the_page()
+    {
+        Game.ReachLeague(20);
+        var threshold = LeagueModule.instance.GetCurrentLeague()!.GetRecommendedPromoteWithOffset();
+        Game.EditProfile(profile =>
+        {
+            profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5 }; // nobody shines before Ranked is open
+            profile.Bits["ArmyBit"]!["collection"]!["1"]!["promote_num"] = threshold - 1;
+        });
+        Game.Receive("resource gold 900000", "monster 1 9000");
+        Open(Pleat);
+        Assert.False(Pleat.IsFoiled);
+        var shine = MonsterInfoWindow.instance.Transform.Child("Stage/Shine")!.Owner;
+        Game.Hand.Press(ServedGame.PlaceOf(MonsterInfoWindow.instance.Transform.Child(FriendShortcuts.PromoteButton)!.Owner));
+        Game.Until(() => shine.ActiveSelf, frame: ServedGame.Frame);
+        Game.Rest(1, ServedGame.Frame);
+        Game.Hand.Release();
+        Game.Step();
+        Assert.Equal((threshold, true, true), (Pleat.promote_num, Pleat.IsFoiled, shine.ActiveSelf));
+        Game.Tap("Back");
+        Assert.False(shine.ActiveSelf);
+        Assert.True(IsFree);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_star_shows_the_friend_as_he_is_at_that_grade()
+    {
+        Open(Pleat);
+        var figure = MonsterInfoWindow.instance.Transform.Child("Stage/Stand/Figure")!;
+        var size = figure.LocalScale.X;
+        Game.Tap("Stage/Stars/Star3");
+        Assert.Equal(size * MonsterDataHelper.GetMonsterStaticData(1, 3).imageScale, figure.LocalScale.X, 3);
+        Game.Tap("Stage/Stars/Star1");
+        Assert.Equal((size, 1), (figure.LocalScale.X, Pleat.starGrade));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed partial class MonsterStaticData
 {
     private string? _nameKey;
 
-    public IUnlockData? monsterUnlock { get; init; }
+    public IUnlockData? monsterUnlock { get; internal set; }
 
     public bool Unlocked => monsterUnlock?.IsUnlocked() ?? true;
 
