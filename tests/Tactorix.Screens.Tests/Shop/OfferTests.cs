@@ -1,8 +1,12 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Offers;
+using Tactorix.Economy.Offers.Views;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop;
+using Tactorix.Meta.Hub.DailyBonus.Windows;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Player.Wallet;
+using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests.Shop;
 
@@ -42,6 +46,18 @@ public sealed class OfferTests : ShopTest
         Game.CheckAgreement();
     }
 
+    [Fact]
+    public void One_offer_pushes_itself_in_a_start_of_the_game_after_a_visit_to_the_shop()
+    {
+        Game.ShowsPopups = true;
+        Begin();
+        Assert.Equal((0, 1, 0), (CountPushes(), VisitShop(), VisitShop()));
+        Game.CheckAgreement();
+        Game.Start();
+        Assert.Equal((0, 1), (CountPushes(), VisitShop()));
+        Game.CheckAgreement();
+    }
+
     private static List<string> Offers() => [.. Groups.ActualGroups.Values.SelectMany(group => group.SaveData.bundles.Keys)];
 
     private static IBundleData Offer(string type, int id) => Groups.ActualGroups[type].BundlesForShow.Single(offer => offer.Id == id);
@@ -51,6 +67,34 @@ public sealed class OfferTests : ShopTest
         Game.ReachLeague(14);
         Game.WinCampaign(10);
         Game.Settle();
+    }
+
+    private int VisitShop()
+    {
+        Game.OpenBank(BankVisualUtils.Page.Gems);
+        Game.Back();
+        return CountPushes();
+    }
+
+    /// <summary>Goes through all that comes up by itself on the hub.</summary>
+    private int CountPushes()
+    {
+        var pushes = 0;
+        for (var (calm, left) = (0, 40); calm < 2 && left > 0; left--)
+        {
+            Game.Rest(1.5f);
+            calm = ServedGame.TopWindow is MainWindow ? calm + 1 : 0;
+            if (calm > 0)
+                continue;
+            pushes += ServedGame.TopWindow is BundleForceShowWindow ? 1 : 0;
+            if (ServedGame.TopWindow is BankRewardWindow)
+                Game.DismissRewards();
+            else if (ServedGame.TopWindow is ShortDailyBonusWindow)
+                Game.Click("Day1/Body/Claim");
+            else
+                Game.Back();
+        }
+        return pushes;
     }
 
     private void Buy(string type, int id)
