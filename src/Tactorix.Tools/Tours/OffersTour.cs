@@ -1,6 +1,5 @@
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Offers.Views;
-using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Events.Views;
 
 namespace Tactorix.Tools.Tours;
@@ -31,9 +30,7 @@ internal sealed class OffersTour : Tour
         Game.Click(tabs.Find(tab => tab.Order == 3)!);
         Game.Rest(1.5f);
         Game.Click(SceneItem.FindNode<BundleHorizontalPage>()!.Lots().Single(lot => lot.BundleData.IsFreeNow).Transform.Child("Face/Buy")!);
-        Game.UntilShown<BankRewardWindow>();
-        for (; ServedGame.TopWindow is not BundleWindow; Game.Rest())
-            Game.Back();
+        Game.DismissRewards();
         Game.Rest(2);
         Look("taken");
     }
