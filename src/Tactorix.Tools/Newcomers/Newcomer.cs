@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Tactorix.Battle.Screens.Campaign;
 using Tactorix.Battle.Screens.Hud;
@@ -23,21 +24,36 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Tools.Newcomers;
 
+internal enum Habit
+{
+    None,
+
+    /// <summary>Closes the game at every step of every lesson, as a crash would.</summary>
+    Leaving,
+
+    /// <summary>Buys and moves nobody unless a hand says so, and gives every puzzle a careless try first.</summary>
+    Losing,
+
+    /// <summary>Presses here and there before he does what he should.</summary>
+    Fidgeting,
+}
+
 /// <summary>
 /// A new player who reads nothing: he presses where the hand points, drags as it does, taps when somebody speaks, and otherwise does what
 /// everybody would. He is there when all first lessons are behind him.
 /// </summary>
 /// <param name="look">Told the name of each moment that is worth a picture.</param>
-internal sealed class Newcomer(ServedGame game, Action<string> look)
+internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look)
 {
     private const float Frame = 0.1f, Patience = 40 * 60; // of the game's seconds, for something new
-    private const int CampaignFights = 3;
+    private const int CampaignFights = 3, MostFights = 8; // then he has had enough
     private const float Hesitation = 6; // seconds without a hint, before he tries by himself
 
-    private readonly HashSet<string> _seen = [];
+    private readonly HashSet<string> _seen = [], _left = [];
+    private readonly Random _random = new(game.Seed);
     private DateTime _progress;
     private float _idle;
-    private int _leaves;
+    private int _leaves, _fights;
     private string? _window;
     private ClickingPlayer? _player;
     private ScriptedInput? _hand;
@@ -58,25 +74,47 @@ internal sealed class Newcomer(ServedGame game, Action<string> look)
         }
     }
 
-    /// <summary>Runs before each of his moves.</summary>
-    public Action? BeforeMove { get; set; }
+    /// <summary>Since the window opened; null before.</summary>
+    public TimeSpan? FirstFriendPlaced { get; private set; }
 
+    /// <summary>From the first start of the game on.</summary>
     public void Walk()
     {
+        var opened = game.Now;
+        game.Start();
         _progress = game.Now;
         while (!IsThere)
         {
             game.Check(game.Now < _progress.AddSeconds(Patience), $"The newcomer is lost at {Place}, {ServedGame.TopWindow.Live()?.Name}");
-            BeforeMove?.Invoke();
+            Indulge();
             Move();
+            if (FirstFriendPlaced == null && Player?.GetParticipant().GetArmy().Count > 0)
+                FirstFriendPlaced = game.Now - opened;
         }
     }
+
+    private static IParticipantController? Player => Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController();
 
     private static T? Shown<T>()
         where T : SceneNode => SceneItem.FindNode<T>().Live() is { Owner.ActiveInHierarchy: true } node ? node : null;
 
+    private void Indulge()
+    {
+        if (game.HasQuit || habit == Habit.Leaving && Place.Length > 0 && _left.Add(Place))
+            game.Start();
+        if (habit != Habit.Fidgeting || !LoadingScreen.IsShown && _random.Next(4) > 0)
+            return;
+        if (_random.Next(5) == 0)
+            game.Hand.Press(Key.Escape);
+        else
+            game.Hand.Click(new Vector2(_random.Next(Screen.Width), _random.Next(Screen.Height)));
+        game.Rest(0.3f);
+    }
+
     private void Move()
     {
+        if (game.HasQuit)
+            return;
         if (NetworkErrorWindow.IsInstantiatedAndShown())
             game.Check(false, "The game shows an error");
         if (LoadingScreen.IsShown || FadeManager.FadeContinues || CloudsManager.CloudsContinues || Shown<VideoclipPlayerController>() != null)
@@ -146,9 +184,7 @@ internal sealed class Newcomer(ServedGame game, Action<string> look)
         switch (ServedGame.TopWindow.Live())
         {
             case PuzzleWindow when !MatchCompletedWindow.IsInstantiatedAndShown():
-                Look("puzzle");
-                game.SolvePuzzle(int.Parse(Locator.GetService<INewbieFlowModule>()!.GetCurrentNewbieFlowData().Level));
-                game.FightPuzzle();
+                Seat();
                 break;
             case MainWindow when ButtonListener.AllButtonsInteractive && _idle > Hesitation:
                 Look("hub");
@@ -168,11 +204,24 @@ internal sealed class Newcomer(ServedGame game, Action<string> look)
         }
     }
 
+    private void Seat()
+    {
+        Look("puzzle");
+        game.UntilSeating();
+        var level = Locator.GetService<INewbieFlowModule>()!.GetCurrentNewbieFlowData().Level;
+        var isCareless = habit == Habit.Losing && _left.Add($"puzzle {level}");
+        if (!isCareless)
+            game.SolvePuzzle(int.Parse(level, CultureInfo.InvariantCulture));
+        game.FightPuzzle();
+        if (isCareless)
+            game.Click("Sheet/Repeat/Again");
+    }
+
     private void PlayMatch()
     {
         if (_hand != game.Hand)
             (_hand, _player) = (game.Hand, new(game.Hand, game.Seed, hasty: false, helped: true));
-        if (_idle > 3 || !Lessons.IsTutorialActive)
+        if ((_idle > 3 || !Lessons.IsTutorialActive) && (habit != Habit.Losing || ClickingPlayer.IsResultShown))
             _player!.Play();
         Wait();
     }
@@ -181,9 +230,9 @@ internal sealed class Newcomer(ServedGame game, Action<string> look)
     private void Leave()
     {
         Look(ServedGame.TopWindow.Live()?.Name ?? "nothing");
-        if (ServedGame.TopWindow.Live() is SectorView && Locator.GetService<IJourneyModule>()!.BeatenCount < CampaignFights)
+        if (ServedGame.TopWindow.Live() is SectorView && Locator.GetService<IJourneyModule>()!.BeatenCount < CampaignFights && _fights < MostFights)
             game.Click("Buttons/Fight");
-        else if (ServedGame.TopWindow.Live() is StartFightView)
+        else if (ServedGame.TopWindow.Live() is StartFightView && _fights++ < MostFights)
             game.Click("Frame/Fight");
         else if (_leaves++ % 2 == 0)
             game.Back();

@@ -37,7 +37,7 @@ internal sealed class SynergyHighlight(ISynergyController controller, SynergyDat
     {
         foreach (var unit in _units)
             unit.GetAnimator()?.SetSynergyHighlighted(highlighted);
-        if (side == ArmySide.Left)
+        if (side == ArmySide.Left && !SceneObject.Gone(_board)) // a tooltip may outlast it
             _board.GetHandController()?.SetSynergyHighlighted(highlighted, synergy);
     }
 }

@@ -1,0 +1,37 @@
+using Enginekit.Platform;
+using Enginekit.Platform.Sdl;
+
+namespace Tactorix.Tools.Newcomers;
+
+/// <summary>Sends newcomers through the first half hour, each on a fresh server.</summary>
+internal static class Road
+{
+    /// <summary>Fails when he doesn't arrive, gets a gift twice, or the game logs an error.</summary>
+    /// <param name="folder">Where pictures of his way go; null for none.</param>
+    /// <returns>How long it took him to place his first friend.</returns>
+    public static TimeSpan Walk(IHost host, Habit habit, string? folder)
+    {
+        var pictures = 0;
+        using var game = new ServedGame { Host = host, IsTester = false, ShowsPopups = true };
+        var newcomer = new Newcomer(game, habit, Look);
+        try
+        {
+            newcomer.Walk();
+        }
+        catch
+        {
+            Look("lost");
+            throw;
+        }
+        game.CheckAgreement();
+        return newcomer.FirstFriendPlaced!.Value;
+
+        void Look(string moment)
+        {
+            if (folder == null || host is not SdlHost window)
+                return;
+            Engine.Draw();
+            GameWindow.Save(window, Path.Combine(folder, $"{++pictures:00}-{moment}.png"));
+        }
+    }
+}
