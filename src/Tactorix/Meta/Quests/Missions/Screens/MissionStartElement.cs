@@ -111,7 +111,8 @@ public sealed class MissionStartElement : SceneNodeExt
         if (!EnoughMonsters || !ConditionSuccess)
         {
             FlyText.MakeFlyingText(
-                sendButton.Transform, Vector3.Zero, Localization.Localize("#mission_not_enough_monsters"), Vector3.One, customDepthModifier: FlyTextDepth);
+                sendButton.Transform, Vector3.Zero, Localization.Localize(EnoughMonsters ? "#mission_condition_failed" : "#mission_not_enough_monsters"), Vector3.One,
+                customDepthModifier: FlyTextDepth);
             return;
         }
         sendButton.SetActive(false);
