@@ -74,9 +74,9 @@ public static class EventServices
         var (table, constants, clock) = (Required<IActivitiesDataHelper>(), Required<IActivitiesConstants>(), new DateTimeModule());
         var bit = new ActivitiesBit();
         bit.Load();
-        var features = new[] { Required<IActivitiesFeature>(), Locator.GetService<IBundleGroupsController>() as IActivitiesFeature }.OfType<IActivitiesFeature>();
+        IActivitiesFeature[] features = [Required<IActivitiesFeature>(), (IActivitiesFeature)Required<IBundleGroupsController>()];
         var controller = new ActivitiesController(
-            bit, Required<IProfileHandler>(), [.. features], constants, table, clock, new(table, constants, clock, ProfileHandler.Instance.ActivityChains));
+            bit, Required<IProfileHandler>(), features, constants, table, clock, new(table, constants, clock, ProfileHandler.Instance.ActivityChains));
         Locator.Register<IActivitiesController>(controller);
         Locator.Register<IAdditionalRewardsGenerator>(new AdditionalRewardsGenerator(Required<IActivityModificationDataHelper>(), controller));
         if (Locator.GetService<INotificationManager>() is { } notifications)
