@@ -1,6 +1,7 @@
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Events.BattlePass.Progress;
 using Tactorix.Foundation.Async;
 
 namespace Tactorix.Events.BattlePass.Tab;
@@ -41,29 +42,24 @@ public sealed partial class BattlePassPresenter
         var (pass, from) = (_battlePass!, _lastUpdatedPoints);
         if (from == points || _battlePassView == null)
             return;
-        var (start, end) = (pass.GetLevelByPoints(from), pass.Level);
-        var leftInOld = start == end ? points - from : pass.GetRequiredBattlePoints(start + 1) - from;
-        var total = start == end ? leftInOld : leftInOld + points - pass.GetRequiredBattlePoints(end);
+        var gain = new PointsGain(pass, from, points);
         AudioLibrary.GameUiSounds.SummonBarPointsApplied();
         var settings = _battlePassView.PointsAnimationSettings;
         _currentPointsTween = Tween.Float(() => 0, Show, 1, settings.time).SetEase(settings.ease).SetTarget(_battlePassView).OnComplete(() =>
         {
             SetTopProgressBar(pass.Level, pass.BattlePoints);
             _lastUpdatedPoints = pass.BattlePoints;
-            if (start < end)
+            if (gain.RaisesLevel)
                 AudioLibrary.GameUiSounds.SliderValueEndPoint();
             Initializer.WaitForSeconds(PauseAfterCounting, ShowCollected);
         });
 
         void Show(float progress)
         {
-            var gain = total * progress;
-            if (start == end || gain < leftInOld)
-                SetTopProgressBar(start, Round(from + gain));
-            else
-                SetTopProgressBar(end, Round(pass.GetRequiredBattlePoints(end) + gain - leftInOld));
-            var shown = from + Round(progress * (points - from));
-            _progressBarController.UpdateProgressBar(pass.GetLevelByPoints(shown), shown);
+            var (level, shown) = gain.InLevel(progress);
+            SetTopProgressBar(level, (int)MathF.Round(shown));
+            var (reached, total) = gain.OnTrack(progress);
+            _progressBarController.UpdateProgressBar(reached, total);
         }
     }
 
@@ -78,6 +74,4 @@ public sealed partial class BattlePassPresenter
             });
         _rewardsToCollect = null;
     }
-
-    private static int Round(float points) => (int)MathF.Round(points);
 }

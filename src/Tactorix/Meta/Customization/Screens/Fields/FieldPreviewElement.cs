@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework.Colors;
 namespace Tactorix.Meta.Customization.Screens.Fields;
 
 /// <summary>An arena's card. While it is selected it has a button to choose it, buy it or go to the event that has it.</summary>
-public class FieldPreviewElement : SceneNode
+public sealed class FieldPreviewElement : SceneNode
 {
     private static readonly int ShowAnimation = Animator.Hash("MiniatureFieldsShow"), HideAnimation = Animator.Hash("MiniatureFieldsHide");
 

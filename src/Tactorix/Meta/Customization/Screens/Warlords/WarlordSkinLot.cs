@@ -11,7 +11,7 @@ namespace Tactorix.Meta.Customization.Screens.Warlords;
 
 /// <summary>A host's card. A click shows him large.</summary>
 [DefaultBlueprint("Blueprints/Customization/HostCard")]
-public class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputData>
+public sealed class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputData>
 {
     private static readonly int ShowAnimation = Animator.Hash("SkinsWindowShow"), HideAnimation = Animator.Hash("SkinsWindowHide");
 
@@ -35,7 +35,7 @@ public class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputData>
     public void Init(ICustomizationItem item, ICustomizationModule module, WarlordSkinTab tab)
     {
         (_customizationModule, _warlordSkinTab) = (module, tab);
-        InitFigure((WarlordData)item, item.Id);
+        InitFigure((WarlordData)item);
         UpdateVisual();
         SetButtonAction(() => tab.WarlordPreview(Warlord));
     }
@@ -44,8 +44,7 @@ public class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputData>
     public void Init(CustomizationReward reward, ICustomizationModule module, Action? onClickAction)
     {
         (_customizationModule, _warlordSkinTab) = (module, null);
-        var warlord = WarlordsDataHelper.GetWarlordById(reward.GetID());
-        InitFigure(warlord, warlord.Id);
+        InitFigure(WarlordsDataHelper.GetWarlordById(reward.GetID()));
         UpdateVisual();
         SetButtonAction(onClickAction);
     }
@@ -85,16 +84,15 @@ public class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputData>
 
     public void Unload() => _figure.Unload();
 
-    /// <param name="sizeId">The entry of the size presets to follow.</param>
-    protected void InitFigure(WarlordData warlord, string sizeId)
+    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(_chooseWarlordLotButton, () => _onClick?.Invoke());
+
+    private void InitFigure(WarlordData warlord)
     {
         Warlord = warlord;
         _frame.SpriteName = MetaMonsterVisual.FrameOf(warlord.Rarity);
         _warlordName.Text = warlord.GetName();
-        _figure.Init(warlord, sizeId);
+        _figure.Init(warlord);
     }
-
-    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(_chooseWarlordLotButton, () => _onClick?.Invoke());
 
     public sealed record InputData(WarlordData CustomizationItem, ICustomizationModule CustomizationModule, WarlordSkinTab WarlordSkinTab) : ICarouselData;
 }
