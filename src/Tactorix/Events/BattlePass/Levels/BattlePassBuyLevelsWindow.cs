@@ -11,17 +11,18 @@ namespace Tactorix.Events.BattlePass.Levels;
 /// <inheritdoc cref="IBattlePassBuyLevelsView"/>
 public sealed class BattlePassBuyLevelsWindow : CNVSBaseWindow<BattlePassBuyLevelsWindow>, IBattlePassBuyLevelsView
 {
-    private static readonly int Appear = Animator.Hash("ShowRewardTrigger");
-    private static readonly int Vanish = Animator.Hash("HideRewardTrigger");
-    private static readonly int Stand = Animator.Hash("ShowRewardInstantTrigger");
-    private static readonly int Absent = Animator.Hash("HideRewardInstantTrigger");
-    private static readonly int Grow = Animator.Hash("IncreaseRewardTrigger");
-    private static readonly int Shrink = Animator.Hash("DecreaseRewardTrigger");
+    private static readonly int Appear = Animator.Hash("ShowReward");
+    private static readonly int Vanish = Animator.Hash("HideReward");
+    private static readonly int Stand = Animator.Hash("ShowRewardInstant");
+    private static readonly int Absent = Animator.Hash("HideRewardInstant");
+    private static readonly int Grow = Animator.Hash("IncreaseReward");
+    private static readonly int Shrink = Animator.Hash("DecreaseReward");
 
     // From the blueprint.
     private CanvasImage _levelArrow = null!;
     private SceneItem _rewardsContainer = null!;
     private List<RewardVisualContainer> _rewardElements = [];
+    private SceneItem _lowerRow = null!;
     private SceneItem _endlessRewardContainer = null!;
     private RewardVisualContainer _endlessReward = null!;
     private SceneItem _levelSwitcherContainer = null!;
@@ -162,7 +163,7 @@ public sealed class BattlePassBuyLevelsWindow : CNVSBaseWindow<BattlePassBuyLeve
         group.Alpha = isLocked ? lockedAlpha : 1;
     }
 
-    private static void Play(RewardVisualContainer cell, int trigger) => cell.Get<Animator>()!.SetTrigger(trigger);
+    private static void Play(RewardVisualContainer cell, int state) => cell.Get<Animator>()!.Play(state);
 
     private void SetLock(CNVSButtonListener button, GrayEffect grey, CanvasGroup group, bool isLocked) => SetLock(button, grey, group, isLocked, _buttonsLockedAlpha);
 
@@ -180,15 +181,16 @@ public sealed class BattlePassBuyLevelsWindow : CNVSBaseWindow<BattlePassBuyLeve
             Fill(CellOf(i, Math.Max(now, before)), now > before ? _newRewards[i] : null, now > before ? Appear : Vanish);
         foreach (var cell in _rewardElements.Where(cell => !touched.Contains(cell) && cell.Owner.ActiveSelf))
             Play(cell, Absent);
+        _lowerRow.SetActive(now > 3);
         _rewards = _newRewards;
 
-        void Fill(RewardVisualContainer cell, IReward? reward, int trigger)
+        void Fill(RewardVisualContainer cell, IReward? reward, int state)
         {
             touched.Add(cell);
             cell.Owner.SetActive(true);
             if (reward != null)
                 cell.Init(reward, _visualOptions);
-            Play(cell, trigger);
+            Play(cell, state);
         }
     }
 
