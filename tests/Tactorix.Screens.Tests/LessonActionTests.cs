@@ -9,6 +9,7 @@ using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Screens;
+using Tactorix.Journey.Story;
 using Tactorix.Match;
 using Tactorix.Match.Tutorial;
 using Tactorix.Meta.Customization.Screens;
@@ -118,6 +119,29 @@ public sealed class LessonActionTests : ScreenTest
     }
 
     [Fact]
+    public void A_patient_hand_comes_and_goes()
+    {
+        Game.Rest();
+        var target = new { RelativePosition = new { Path = Friends }, Scale = new { x = 1, y = 1, z = 1 }, _delayForHandAppearance = 2, _timeToShowHand = 3, delayForAppearance = 2 };
+        var (hand, frame) = (Make(TutorialActionType.ShowHandWithTimer, target), Make(TutorialActionType.ShowHighlightWithTimer, target));
+        foreach (var action in (ITutorialAction[])[hand, frame])
+            action.Execute();
+        Assert.Equal([false, true, false, true], new[] { 1f, 2, 2.5f, 2 }.Select(seconds =>
+        {
+            Game.Rest(seconds);
+            return SceneItem.FindNode<TutorialHandElement>() != null;
+        }));
+        Assert.NotNull(SceneItem.FindNode<TutorialHighlightElement>());
+        frame.Dispose();
+        frame.Execute();
+        hand.Dispose();
+        frame.Dispose();
+        Game.Rest(5);
+        Assert.Null(SceneItem.FindNode<TutorialHandElement>());
+        Assert.Null(SceneItem.FindNode<TutorialHighlightElement>());
+    }
+
+    [Fact]
     public void A_match_is_prepared_and_steered()
     {
         Game.Rest();
@@ -178,6 +202,9 @@ public sealed class LessonActionTests : ScreenTest
         Running(Make(TutorialActionType.LockMultiPromoteMonster), () => Assert.True(UserArmyModule.instance.MultiPromoteLockedByTutorial));
         Assert.False(UserArmyModule.instance.MultiPromoteLockedByTutorial);
         Running(Make(TutorialActionType.SendTutorialStepStatistics, new { StepId = 7 }), () => Game.Step());
+        Running(Make(TutorialActionType.ShowJourneyDialog, new { DialogId = 1 }), () => Game.UntilShown<JourneyDialogWindowView>());
+        Game.Rest();
+        Assert.True(JourneyDialogWindowView.IsInstantiatedAndShown());
     }
 
     [Fact]
