@@ -8,10 +8,10 @@ public static class CameraTools
     /// <summary>The first camera that draws the layer.</summary>
     public static Camera? FindCamera(int layer)
     {
-        foreach (var camera in Camera.All)
+        for (var i = 0; i < Camera.All.Count; i++) // asked in every frame, so without an enumerator
         {
-            if ((camera.CullingMask & 1 << layer) != 0)
-                return camera;
+            if ((Camera.All[i].CullingMask & 1 << layer) != 0)
+                return Camera.All[i];
         }
         return null;
     }
@@ -20,16 +20,11 @@ public static class CameraTools
     public static Vector3 ConvertCameraCoordinates(int sourceLayer, int destinationLayer, Vector3 sourcePosition) =>
         NeedCamera(destinationLayer).ScreenToWorld(NeedCamera(sourceLayer).WorldToScreen(sourcePosition));
 
-    public static Bounds ConvertBoundsToScreenSpace(Bounds bounds, Camera camera) => Convert(bounds, camera.WorldToScreen);
+    public static Bounds ConvertBoundsToScreenSpace(Bounds bounds, Camera camera) => Around(camera.WorldToScreen(bounds.Center), camera.WorldToScreen(bounds.Max));
 
-    public static Bounds ConvertBoundsToWorldSpace(Bounds bounds, Camera camera) => Convert(bounds, camera.ScreenToWorld);
+    public static Bounds ConvertBoundsToWorldSpace(Bounds bounds, Camera camera) => Around(camera.ScreenToWorld(bounds.Center), camera.ScreenToWorld(bounds.Max));
 
     internal static Camera NeedCamera(int layer) => FindCamera(layer).Live() ?? throw new InvalidOperationException($"No camera draws the layer {layer}");
 
-    private static Bounds Convert(Bounds bounds, Func<Vector3, Vector3> to)
-    {
-        var center = to(bounds.Center);
-        var corner = to(bounds.Max) - center;
-        return new(center with { Z = 0 }, new(2 * corner.X, 2 * corner.Y, 1));
-    }
+    private static Bounds Around(Vector3 center, Vector3 corner) => new(center with { Z = 0 }, new(2 * (corner.X - center.X), 2 * (corner.Y - center.Y), 1));
 }

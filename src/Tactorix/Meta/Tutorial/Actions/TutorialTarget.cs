@@ -31,11 +31,10 @@ internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? g
     /// <summary>Null while it can't be seen.</summary>
     public SceneItem? Find()
     {
-        if (reference.Find().Live() is { } item)
-        {
-            _last = item;
+        if (_last.Live() is not { ActiveInHierarchy: true } && reference.Find().Live() is { } found)
+            _last = found; // back, or made anew
+        if (_last.Live() is { ActiveInHierarchy: true } item)
             return IsCovered(item) ? null : item;
-        }
         if (ReferenceEquals(_last, null) || _last != null)
             return null;
         _last = null;
