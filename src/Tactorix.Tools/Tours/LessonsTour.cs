@@ -19,9 +19,9 @@ internal sealed class LessonsTour : Tour
     protected override void Walk()
     {
         var play = SceneItem.FindNode<MainWindowPlayButton>()!.Owner.Path;
-        Say(tapToContinue: true);
+        Say("#lesson_welcome", tapToContinue: true);
         LookAndClear("said");
-        Say(tapToContinue: false);
+        Say("#lesson_seating", tapToContinue: false);
         Point(play, HighlightShape.Square, new { x = -108, y = 0 }, isFromLeft: true);
         LookAndClear("pointed");
         Point(play, HighlightShape.Circle, new { x = 0, y = 0 });
@@ -34,7 +34,7 @@ internal sealed class LessonsTour : Tour
         var shop = Game.UntilShown<BattleShopWindow>();
         Game.Rest(2);
         var refresh = shop.Owner.Path + "/Edge/Panel/Refresh";
-        Say(tapToContinue: false);
+        Say("#lesson_refresh", tapToContinue: false);
         Point(refresh, HighlightShape.Square, new { x = 80, y = 0 });
         Do(TutorialActionType.ShowDialogHint, new { RelativePosition = new { Path = refresh, Shift = new { x = -20, y = 50 } }, Orientation = "Top", TextKey = "#battle_shop_refresh" });
         LookAndClear("shop");
@@ -44,8 +44,8 @@ internal sealed class LessonsTour : Tour
         LookAndClear("dragging");
     }
 
-    private void Say(bool tapToContinue) =>
-        Do(TutorialActionType.ShowDialogPhrase, new { TextKey = "#story_1_1", Blueprint = "Brockwyn", TapToContinue = tapToContinue });
+    private void Say(string text, bool tapToContinue) =>
+        Do(TutorialActionType.ShowDialogPhrase, new { TextKey = text, Blueprint = "Brockwyn", TapToContinue = tapToContinue });
 
     private void Point(string path, HighlightShape shape, object shift, bool isFromLeft = false)
     {

@@ -1,6 +1,8 @@
+using System.Text.Json;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Meta.Tutorial.Actions;
 using Tactorix.Meta.Tutorial.Engine;
 
 namespace Tactorix.Tests.Meta;
@@ -90,6 +92,20 @@ public sealed class LessonTests : GameTest
         _progress.Steps["gift"] = 9; // the table has become shorter since
         Teach(lessons);
         Assert.False(_controller.IsTutorialActive);
+    }
+
+    [Fact]
+    public void Every_type_of_action_can_be_written_read_and_copied()
+    {
+        var fabric = new TutorialActionFabric(null!, null!, null!, null!, null!, null!, null!); // actions only keep what they are given until they run
+        foreach (var type in Enum.GetValues<TutorialActionType>())
+        {
+            var attributes = JsonSerializer.Deserialize<JsonElement>(type == TutorialActionType.ChangeFightBattleType ? """{"MatchType":"Online"}""" : "{}");
+            var action = fabric.CreateAction(new() { Type = type, Attributes = attributes });
+            var copy = fabric.CreateAction(action.CreateActionData());
+            Assert.Equal((type, action.GetType()), (copy.CreateActionData().Type, copy.GetType()));
+            Assert.Equal(action.CreateActionData().AttributesJson, copy.CreateActionData().AttributesJson);
+        }
     }
 
     private static TutorialData Lesson(string id, string start, List<TestStep> steps, string conditions = "", bool isRepeatable = false) => new()
