@@ -21,6 +21,11 @@ internal sealed class LessonsTour : Tour
         var play = SceneItem.FindNode<MainWindowPlayButton>()!.Owner.Path;
         Say("#lesson_welcome", tapToContinue: true);
         LookAndClear("said");
+        foreach (var speaker in (string[])["BrockwynRight", "BrockwynAside"])
+        {
+            Say("#lesson_season", tapToContinue: true, speaker);
+            LookAndClear(speaker);
+        }
         Say("#lesson_seating", tapToContinue: false);
         Point(play, HighlightShape.Square, new { x = -108, y = 0 }, isFromLeft: true);
         LookAndClear("pointed");
@@ -44,8 +49,8 @@ internal sealed class LessonsTour : Tour
         LookAndClear("dragging");
     }
 
-    private void Say(string text, bool tapToContinue) =>
-        Do(TutorialActionType.ShowDialogPhrase, new { TextKey = text, Blueprint = "Brockwyn", TapToContinue = tapToContinue });
+    private void Say(string text, bool tapToContinue, string speaker = "Brockwyn") =>
+        Do(TutorialActionType.ShowDialogPhrase, new { TextKey = text, Blueprint = speaker, TapToContinue = tapToContinue });
 
     private void Point(string path, HighlightShape shape, object shift, bool isFromLeft = false)
     {
