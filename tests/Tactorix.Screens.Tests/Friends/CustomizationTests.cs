@@ -134,6 +134,25 @@ public class CustomizationTests : ScreenTest
     }
 
     [Fact]
+    public void A_host_s_offer_leads_to_the_offers_and_back()
+    {
+        Game.ReachLeague(5);
+        Game.WinCampaign(10);
+        Game.OpenProfile();
+        Game.Tap("ProfileTab/Stage/Change");
+        Game.SelectHost("colander");
+        Game.Tap("HostsTab/Stage/Action/Get");
+        Game.Rest(2);
+        Assert.IsNotType<CustomizationWindow>(ServedGame.TopWindow);
+        Game.Back();
+        Game.Rest(2);
+        Assert.IsType<CustomizationWindow>(ServedGame.TopWindow);
+        Game.Back();
+        Game.Rest(2);
+        Assert.IsType<MainWindow>(ServedGame.TopWindow);
+    }
+
+    [Fact]
     public void A_card_also_shows_a_reward_and_then_nothing_that_depends_on_the_player()
     {
         Game.OpenProfile();
