@@ -10,6 +10,7 @@ using Tactorix.Player.Wallet;
 using Tactorix.Screens.Tests.Shop;
 using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Screens.Tests.Events;
@@ -147,6 +148,30 @@ public sealed class FairTests : ShopTest
         Game.Restart();
         news = (NewsDataController)Locator.GetService<INewsDataController>()!;
         Assert.True(news.RewardsHasBeenClaimed(march.Id));
+    }
+
+    [Fact]
+    public void The_hub_opens_a_new_letter_by_itself()
+    {
+        Game.OpenFair();
+        Game.Skip(TimeSpan.FromDays(14));
+        Game.ShowsPopups = true;
+        Game.Restart();
+        for (var i = 0; i < 12 && !MiniEventsMainWindow.IsInstantiatedAndShown(); i++)
+        {
+            if (ServedGame.TopWindow.Live() is { } other && other.Name != MainWindow.NAME)
+                WindowManager.HideWindow(other.Name); // the postman and others come first
+            Game.Rest(3);
+        }
+        Assert.True(MiniEventsMainWindow.IsInstantiatedAndShown());
+        Game.Rest(2);
+        Assert.Equal(1, Window.GetInChildren<CanvasGroup>()!.Alpha);
+        var news = (NewsDataController)Locator.GetService<INewsDataController>()!;
+        Assert.Single(news.SeenNews);
+        Game.Back();
+        Game.Rest(2);
+        Assert.False(news.HasNewsToPush);
+        Game.CheckAgreement();
     }
 
     private void OpenWheel(int beans)
