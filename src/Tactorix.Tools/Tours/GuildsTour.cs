@@ -1,6 +1,7 @@
 using Tactorix.Meta.Guilds;
 using Tactorix.Meta.Guilds.Screens;
 using Tactorix.Tools.Doors;
+using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
@@ -19,6 +20,7 @@ internal sealed class GuildsTour : Tour
         Grow();
         Chat(hall);
         Leave();
+        LookAtWar();
     }
 
     private static SceneItem In(GuildHall hall, string path) => hall.Item.Transform.Child(path)!.Owner;
@@ -136,6 +138,20 @@ internal sealed class GuildsTour : Tour
         Game.Click(Menu("8_Leave"));
         Game.Rest(2);
         Look("master stays");
+    }
+
+    private void LookAtWar()
+    {
+        WindowManager.HideAllWindows();
+        var war = WindowManager.instance.Owner.AddChild(Resources.Load<SceneItem>("Blueprints/DevTools/GuildWar")!).Transform;
+        war.Child("Divider")!.Get<GuildItemDivider>()!.Init("#guild_first_window_title", new(1, 0.8f, 0.8f));
+        foreach (var (i, badge) in ((string?[])["Badge_cake", "Badge_bee", null]).Index())
+            war.Child($"{i}")!.Get<GuildPowerIcon>()!.Init(badge, 900 * (i + 1), isBig: false, isTop: i == 1);
+        Game.Rest(0.1f);
+        GuildBoostEffectSynchronizer.AddToQueue(war.Child("Boost")!.Owner);
+        Game.Rest();
+        Look(window: "GuildWar");
+        SceneObject.DestroyNow(war.Owner);
     }
 
     private void OpenMenu(string name)

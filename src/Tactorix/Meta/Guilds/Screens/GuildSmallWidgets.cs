@@ -65,6 +65,12 @@ public sealed class GuildBoostEffectSynchronizer : SceneNode
         if (timer < EffectTime)
             return;
         timer -= EffectTime;
+        Synchronize();
+    }
+
+    /// <summary>Begins what waits, at once.</summary>
+    public void Synchronize()
+    {
         foreach (var effect in activateQueue)
         {
             if (effect != null)
