@@ -41,6 +41,8 @@ internal sealed class MissionsTour : Tour
             start.Show(new() { uid = "", mission_id = data.mission_id }, null);
             Game.Rest(0.2f);
             Read(data.Title);
+            if (data.mission_id == 10)
+                Look("conditions");
             start.Hide();
         }
     }
