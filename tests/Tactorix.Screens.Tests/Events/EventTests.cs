@@ -1,3 +1,4 @@
+using Tactorix.Config.Activities;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Shop;
@@ -186,6 +187,13 @@ public sealed class EventTests : ShopTest
         Assert.Equal(7, events.GetTimeLeftEventsShop(ResourceType.event_shop_novice).TotalDays, tolerance: 0.01);
         Assert.Equal(TimeSpan.Zero, events.GetTimeLeftEventsShop(ResourceType.event_shop_new_year));
         Assert.True(events.ShouldShowMainWindowPimp());
+
+        var extras = Locator.GetService<IAdditionalRewardsGenerator>()!;
+        Assert.False(extras.TryGetRewards(ActivityRewardModulation.PvpChest, out _));
+        Game.Skip(TimeSpan.FromDays(5)); // until Saturday
+        Calendar.UpdateActivities();
+        Assert.True(extras.TryGetRewards(ActivityRewardModulation.PvpChest, out var gems) && !extras.TryGetRewards(ActivityRewardModulation.IdleChest, out _));
+        Assert.Equal((ResourceType.gems, 5), (Assert.Single(gems).ResourceType, gems[0].Quantity));
     }
 
     /// <summary>Comes in the middle of a week of the fair, as somebody for whom all of it is open.</summary>
