@@ -3,10 +3,10 @@ using Tactorix.Economy.Shop;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>Takes the free offers, and tries one of each kind that the player can pay. Hosts are bought whenever the gems suffice.</summary>
+/// <summary>Takes the free offers, and tries one of each group that the player can pay. Hosts are bought whenever the gems suffice.</summary>
 internal sealed class OffersRoutine : DailyRoutine
 {
-    private readonly HashSet<string> _tried = [];
+    private readonly HashSet<int> _tried = [];
 
     public override TimeOfVisit When => TimeOfVisit.Collecting;
 
@@ -14,7 +14,7 @@ internal sealed class OffersRoutine : DailyRoutine
     {
         while (FindOffer() is var (offer, group))
         {
-            _tried.Add(group.StaticData.Type);
+            _tried.Add(group.StaticData.Id);
             var isGranted = false;
             BankModule.instance.BuyLot(offer, paymentVerifiedCallback: granted => isGranted = granted);
             Game.Until(() => isGranted);
@@ -24,8 +24,8 @@ internal sealed class OffersRoutine : DailyRoutine
     }
 
     private BundleDataWithGroup? FindOffer() => BundleUtils.CombineBundlesWithGroupForShow(Locator.GetService<IBundleGroupsController>()!.GroupsForShow.Values)
-        .Find(pair => pair is { bundleData: { Redirection: "" } offer, groupData: var group } && !BundleUtils.CantBuyBundle(group, offer) && Wants(offer, group.StaticData.Type));
+        .Find(pair => pair is { bundleData: { Redirection: "" } offer, groupData: var group } && !BundleUtils.CantBuyBundle(group, offer) && Wants(offer, group.StaticData));
 
-    private bool Wants(IBundleData offer, string kind) => offer.IsFreeNow || (
-        (kind == "hosts" || !_tried.Contains(kind)) && (offer.Handler == PaymentHandler.Internal ? BankModule.instance.InternalPaymentHandler.CanBuy(offer) : PaysMoney));
+    private bool Wants(IBundleData offer, IBundleGroupStaticData group) => offer.IsFreeNow || (
+        (group.Type == "hosts" || !_tried.Contains(group.Id)) && (offer.Handler == PaymentHandler.Internal ? BankModule.instance.InternalPaymentHandler.CanBuy(offer) : PaysMoney));
 }

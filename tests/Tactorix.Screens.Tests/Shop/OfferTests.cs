@@ -3,6 +3,8 @@ using Tactorix.Economy.Offers;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Screens;
+using Tactorix.Events.Views;
 using Tactorix.Meta.Hub.DailyBonus.Windows;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Player.Wallet;
@@ -56,6 +58,29 @@ public sealed class OfferTests : ShopTest
         Game.Start();
         Assert.Equal((0, 1), (CountPushes(), VisitShop()));
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void Who_lacks_something_is_led_to_its_offer()
+    {
+        Game.OpenFair();
+        NotEnoughWindow.ShowNotEnoughWindow(ResourceType.scroll_common, 3);
+        Game.Rest();
+        Game.Click("Frame/Ok");
+        Game.UntilShown<BundleWindow>();
+        Game.Rest();
+        Game.Back();
+        Game.Rest();
+
+        Game.WaitForEvent(42);
+        Game.EnterFair();
+        Game.OpenSection("fair");
+        Game.OpenEvent(42);
+        var lots = new List<MiniEventShopLot>();
+        MiniEventsMainWindow.instance.GetAllInChildren(lots, inactive: false);
+        Game.Click(lots[0].Transform.Child("Card/Buy")!.Owner);
+        Game.Rest();
+        Assert.Equal([82, 83], SceneItem.FindNode<BundleHorizontalPage>()!.Lots().Select(lot => lot.BundleData.Id));
     }
 
     private static List<string> Offers() => [.. Groups.ActualGroups.Values.SelectMany(group => group.SaveData.bundles.Keys)];
