@@ -1,8 +1,12 @@
+using System.Numerics;
 using Tactorix.Config.Currencies;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Events.BattlePass;
+using Tactorix.Events.BattlePass.Strip;
 using Tactorix.Events.BattlePass.Tab;
 using Tactorix.Events.BattlePass.Widgets;
 using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Hub.DailyBonus.Windows;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Quests.Views;
 using Tactorix.Player.Items;
@@ -57,7 +61,9 @@ public sealed class SeasonMenuTests : ScreenTest
         for (var others = 0; ServedGame.TopWindow is not BattlePassInfoWindow; others++)
         {
             Assert.True(others < 20, $"{ServedGame.TopWindow!.Name} is still there");
-            if (ServedGame.TopWindow is not MainWindow)
+            if (ServedGame.TopWindow is ShortDailyBonusWindow or BankRewardWindow)
+                Game.Click(new Vector2(9, 9)); // gifts want to be taken
+            else if (ServedGame.TopWindow is not MainWindow)
                 Game.Back();
             Game.Rest(1.5f);
         }
@@ -105,5 +111,22 @@ public sealed class SeasonMenuTests : ScreenTest
         Assert.Null(Locator.GetService<IBattlePassController>());
         Game.Grant("battle_pass", "points", 10);
         Assert.Equal("soup", (string?)Game.StoredProfile().Bits["BattlePassBit"]!["BattlePassId"]);
+    }
+
+    [Fact]
+    public void The_strips_shop_offers_the_levels_that_are_left()
+    {
+        Game.WinCampaign(8);
+        Game.GiveStamps(2800);
+        Game.Grant("resource", "gems", 1000);
+        BattlePassBuyLevelsWindowOld.ShowBattlePassBuyLevelsWindow(MenuShortcuts.Pass);
+        Game.UntilShown<BattlePassBuyLevelsWindowOld>();
+        Game.Rest();
+        Game.Press("Minus");
+        Game.Press("Plus"); // there is no choice: one level is left
+        Game.Press("Buy");
+        Game.ClaimRewards();
+        Assert.Equal(30, MenuShortcuts.Pass.Level);
+        Game.CheckAgreement();
     }
 }

@@ -52,6 +52,19 @@ public sealed class SeasonMenuTests : PlayerTest
         Assert.Equal((level, next), (Pass.GetLevelByPoints(points), Pass.GetNextLevelThreshold(level)));
     }
 
+    [Theory]
+    [InlineData(0, 3, 250)]
+    [InlineData(0.2, 3, 270)]
+    [InlineData(0.6, 5, 410)]
+    [InlineData(1, 5, 450)]
+    public void Counting_new_points_up_leaves_out_the_levels_between(float progress, int level, int shown)
+    {
+        Start(1, 5, 450);
+        var gain = new PointsGain(Pass, 250, 450);
+        Assert.True(gain.RaisesLevel);
+        Assert.Equal((level, shown), (gain.InLevel(progress).Level, (int)MathF.Round(gain.InLevel(progress).Points)));
+    }
+
     [Fact]
     public void One_reward_may_lead_past_the_last_level()
     {
