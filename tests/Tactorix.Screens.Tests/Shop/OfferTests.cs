@@ -61,6 +61,26 @@ public sealed class OfferTests : ShopTest
     }
 
     [Fact]
+    public void Groups_are_drawn_anew_only_when_time_has_passed()
+    {
+        Begin();
+        var seen = new HashSet<string>();
+        for (var i = 0; i < 45; i++) // a season and its end
+        {
+            Game.Skip(TimeSpan.FromHours(17));
+            Groups.UpdateActualGroups();
+            Game.Settle();
+            var offers = Offers();
+            Groups.UpdateActualGroups();
+            Game.Settle();
+            Assert.Equal(offers, Offers());
+            seen.UnionWith(Groups.GroupsForShow.Keys);
+        }
+        Assert.Equal(["daily", "hosts", "league", "monthly", "recharge", "season", "starterPack", "teatime", "weekly"], seen.Order());
+        Game.CheckAgreement();
+    }
+
+    [Fact]
     public void Who_lacks_something_is_led_to_its_offer()
     {
         Game.OpenFair();

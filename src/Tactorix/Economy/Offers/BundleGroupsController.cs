@@ -142,7 +142,8 @@ public sealed partial class BundleGroupsController(
 
         void TryStart(IBundleGroupStaticData group, DateTime start)
         {
-            if (!started.ContainsKey(group.Type) && CanStart(group, now) && Generate(group, start) is { bundles.Count: > 0 } saved)
+            if (!started.ContainsKey(group.Type) && CanStart(group, now) && Generate(group, start) is { bundles.Count: > 0 } saved
+                && bundleEndTriggersResolver.TriggeredTrigger(group, saved) == null) // else it would begin and end for ever
                 started.Add(group.Type, MakeGroup(group, saved));
         }
     }
