@@ -111,6 +111,11 @@ internal sealed class FriendsTour : Tour
         Look("locked");
         Game.Tap("Back");
         Look("locked");
+        MonsterDataHelper.GetMonsterStaticData(Locked, 1).monsterUnlock = null;
+        MetaWindow.instance.Cards.visualAdapters.Select(place => place.VisualElement).OfType<MetaMonsterVisual>().Single(card => card.Monster.monsterId == Locked).PlayUnlockAnimation();
+        Game.Rest(0.85f, ServedGame.Frame);
+        Look("unlocking");
+        Game.Rest();
         Game.Tap("TopLeft/Back");
 
         Game.ReachLeague(20);

@@ -1,12 +1,16 @@
+using System.Collections;
 using System.Numerics;
+using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Texts;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Items;
+using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Framework.Appearing;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Lists;
+using Tactorix.Ui.Framework.Motion;
 using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Framework.Windows;
 
@@ -27,6 +31,9 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
     private ChangeStateButton openInfoButton = null!;
     private UIScrollViewContent dragScrollView = null!;
     private Entrance _entrance = null!;
+    private Transform lockAnimationContainer = null!;
+    private OneShotEffect _unlockEffect = null!;
+    private float EffectShowDelay = 0.7f, LockShowLifeTime = 0.15f, ShakePower = 0.6f;
     private Color MonsterImagelockedColor;
     private float valueVofColor = 0.3f, hidePimpDelay, hidePimpDuration = 1;
 
@@ -74,6 +81,9 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
         _promoteBarWdgt.PlayToAlpha(0);
     }
 
+    /// <summary>The lock shakes and bursts. Templates can start it: no friend waits behind one yet.</summary>
+    public void PlayUnlockAnimation() => RunRoutine(Unlock());
+
     public void Dispose() => _promoteBarWdgt.Dispose();
 
     internal static string FrameOf(Rarity rarity) => rarity switch
@@ -114,6 +124,17 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
         Image.Color = _frame.Color = unavailable ? MonsterImagelockedColor : Color.White;
         var color = RarityColorsController.GetLabelColor(Monster.rarity);
         Name_TF.Color = unavailable ? MyUtil.SetV(color, valueVofColor) : color;
+    }
+
+    private IEnumerator Unlock()
+    {
+        lockedContainer.SetActive(true);
+        TransformAnimationExtensions.GetShakeTween(lockAnimationContainer, EffectShowDelay, Ease.Linear, ShakePower, 1).SetTarget(this);
+        yield return Wait.Seconds(EffectShowDelay);
+        AudioLibrary.GameUiSounds.Craft();
+        _unlockEffect.Play();
+        yield return Wait.Seconds(LockShowLifeTime);
+        Init(_facade);
     }
 
     private void UpdatePimp()

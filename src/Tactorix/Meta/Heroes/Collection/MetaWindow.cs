@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.Texts;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Player.Army;
@@ -14,6 +15,8 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
     private ButtonListener CloseButton = null!;
     private MetaCarousel carousel = null!;
     private MetaWindowTop metaWindowTop = null!;
+
+    private readonly List<LabelWidget> _allLabels = [];
 
     /// <summary>In the order of the cards.</summary>
     public IReadOnlyList<MonsterData> ShownMonsters { get; private set; } = [];
@@ -42,6 +45,7 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
         ShowsPimps = TutorialUtils.IsMainTutorialCompleted();
         Filters.SetMonsters(UserArmyModule.instance.GetMonstersForShowInMeta()); // before the filters are tried on them
         metaWindowTop.Connect(() => UpdateMonsters(refreshSettings: true));
+        metaWindowTop.ResetLabels = ResetLabels;
         if (filters != null)
             metaWindowTop.SetFilter(filters);
         else if (refreshSettings)
@@ -61,6 +65,16 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(CloseButton, OnClose);
 
     protected override void OnDisabled() => PrepareBestEquip();
+
+    /// <summary>Asian texts are wrapped anew when a list has opened over them.</summary>
+    private void ResetLabels()
+    {
+        if (!Localization.instance.IsAsianLocalization)
+            return;
+        _allLabels.Clear();
+        Owner.GetAllInChildren(_allLabels, inactive: true);
+        _allLabels.ForEach(label => label.ProcessText());
+    }
 
     private void UpdateMonsters(bool refreshSettings)
     {

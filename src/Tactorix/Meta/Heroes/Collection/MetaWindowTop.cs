@@ -24,6 +24,9 @@ public sealed class MetaWindowTop : SceneNode
 
     private bool HasSomethingToImprove => _metaDropList.HasMonsterToPromote() || _metaDropList.HasMonstersWithBestEquip();
 
+    /// <summary>Runs when a filter's list has opened.</summary>
+    public Action? ResetLabels { get; set; }
+
     public MetaDropList GetMetaDropList() => _metaDropList;
 
     /// <summary>The window is filled before it first wakes, so this can't wait for the start.</summary>
@@ -79,6 +82,7 @@ public sealed class MetaWindowTop : SceneNode
             return;
         _metaDropList.ShowFilters(button.Filter, button.Transform.Position);
         button.SetOpen(true);
+        ResetLabels?.Invoke();
     }
 
     private void SetVisualFilter(FilterChosenData chosen)
