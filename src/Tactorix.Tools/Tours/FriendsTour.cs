@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Unlocks;
 using Tactorix.Meta.Heroes.Collection;
@@ -122,7 +121,7 @@ internal sealed class FriendsTour : Tour
         var threshold = LeagueModule.instance.GetCurrentLeague()!.GetRecommendedPromoteWithOffset();
         Game.EditProfile(profile =>
         {
-            profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5 }; // nobody shines before Ranked is open
+            profile.Bit("TutorialBit", "")["newbie_step"] = 5; // nobody shines before Ranked is open
             profile.Bits["ArmyBit"]!["collection"]![$"{Quilthorn}"]!["promote_num"] = threshold - 1;
         });
         Game.Receive("resource gold 900000", $"monster {Quilthorn} 9000");

@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.View.Gestures;
 using Tactorix.Config.Currencies;
@@ -62,7 +61,7 @@ public class FriendPageTests : ScreenTest
         var threshold = LeagueModule.instance.GetCurrentLeague()!.GetRecommendedPromoteWithOffset();
         Game.EditProfile(profile =>
         {
-            profile.Pvp.player.match_counter[(int)ModeType.Casual] = new() { total_matches = 5 }; // nobody shines before Ranked is open
+            profile.Bit("TutorialBit", "")["newbie_step"] = 5; // nobody shines before Ranked is open
             profile.Bits["ArmyBit"]!["collection"]!["1"]!["promote_num"] = threshold - 1;
         });
         Game.Receive("resource gold 900000", "monster 1 9000");
