@@ -1,4 +1,5 @@
 using Tactorix.Economy.Rewards;
+using Tactorix.Events.BattlePass.Premium;
 using Tactorix.Events.BattlePass.Strip;
 using Tactorix.Events.BattlePass.Strip.Layouts;
 using Tactorix.Ui.Framework.Windows;
@@ -22,9 +23,11 @@ internal sealed class MenuStripTour : Tour
         Game.ClaimRewards();
         Game.Rest(2);
         BuyLevels();
-        Game.GiveGoldenRow();
-        window.ShowPremiumOnNextFocus();
-        window.OnFocus();
+        Game.Click("Golden/Buy");
+        Game.UntilShown<BattlePassOfferWindow>();
+        Game.Rest();
+        Game.Press("Center/Buy");
+        Game.ClaimRewards();
         Game.Rest(1);
         Look("golden");
         Game.GiveStamps(3000);

@@ -32,7 +32,7 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
     private float hideWindowDelay = 0.5f;
 
     private IBattlePass? _battlePass;
-    private bool _animatePremium, _finalRewardIsInited, _onShownCalled, _closeLocked;
+    private bool _finalRewardIsInited, _onShownCalled, _closeLocked;
 
     /// <summary>Whether its levels are just coming, one after another.</summary>
     public static bool IsRevealing => IsInstantiated() && instance._closeLocked;
@@ -51,9 +51,6 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
         instance._battlePass = battlePass;
         WindowManager.ShowWindow(NAME, onShown, hide_other_windows: false);
     }
-
-    /// <summary>Lets the premium row spring open when the window is next in front.</summary>
-    public void ShowPremiumOnNextFocus() => _animatePremium = true;
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
@@ -77,16 +74,16 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
     public override void OnFocus()
     {
         base.OnFocus();
+        var isJustBought = Pass.IsPremium && premiumLockContainer.ActiveSelf && !_onShownCalled;
         premiumLockContainer.SetActive(!Pass.IsPremium);
         premiumLabelContainer.SetActive(Pass.IsPremium);
         premiumActiveContainer.SetActive(Pass.IsPremium);
         SetGrey(buyPremiumPanel, Pass.BattlePassExpired());
         premiumActivatedEffect.SetActive(false);
-        if (_animatePremium)
+        if (isJustBought)
             RunRoutine(ShowPremium());
         else
             UpdateLevels();
-        _animatePremium = false;
         if (!_onShownCalled)
             ShowFinalReward();
         _onShownCalled = false;
