@@ -7,6 +7,7 @@ using Tactorix.Economy.Shop.Screens;
 using Tactorix.Events.Views;
 using Tactorix.Meta.Hub.DailyBonus.Windows;
 using Tactorix.Meta.Hub.Home;
+using Tactorix.Net;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Tours;
 
@@ -77,6 +78,28 @@ public sealed class OfferTests : ShopTest
             seen.UnionWith(Groups.GroupsForShow.Keys);
         }
         Assert.Equal(["daily", "hosts", "league", "monthly", "recharge", "season", "starterPack", "teatime", "weekly"], seen.Order());
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void The_server_follows_changes_that_no_table_needs_yet()
+    {
+        Begin();
+        var (free, profile) = (Offer("daily", 10), Locator.GetService<IProfileHandler>()!);
+        State.RegenerateRewards(free.Unique_Id, BundleData.RollRewards("offer_few_buttons"));
+        Game.Settle();
+        Game.CheckAgreement();
+        var gold = Gold;
+        Buy("daily", 10);
+        Assert.True(Gold > gold + 100); // and not what it held at first
+        Game.CheckAgreement();
+
+        var action = profile.InitAction(UpdateActionType.GenerateBundleGroups);
+        State.RemoveNotActual([State.ActualBundleGroups["daily"]], ["daily"], () => { }, action); // as if the type was gone
+        profile.SyncBundles(action);
+        profile.FinishAction(action);
+        Assert.Equal((0, 0), (State.GetGenerateGroupTimes("daily"), State.GetBundleGroupPurchasedTimes("daily")));
+        Game.Settle();
         Game.CheckAgreement();
     }
 
