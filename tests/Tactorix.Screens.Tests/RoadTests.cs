@@ -1,11 +1,43 @@
 using Enginekit.Platform.Headless;
+using Tactorix.Assets.Sounds;
+using Tactorix.Journey.Story;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Meta.Tutorial.Film;
 using Tactorix.Tools.Newcomers;
 
 namespace Tactorix.Screens.Tests;
 
-public sealed class RoadTests
+public sealed class RoadTests : ScreenTest
 {
     [Fact]
     public void A_newcomer_finds_through_the_first_half_hour_by_the_hand_alone() =>
         Assert.InRange(Road.Walk(new HeadlessHost(), Habit.None, null), TimeSpan.Zero, TimeSpan.FromMinutes(1));
+
+    [Fact]
+    public void A_film_that_is_skipped_at_once_gives_screen_and_music_back()
+    {
+        Game.UntilShown<MainWindow>();
+        SoundManager.SetSoundVolume(SoundManager.SoundType.Music, 0.5f, saveToPrefs: false);
+        var player = Locator.GetService<IVideoclipPlayerController>()!;
+        var film = player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), null));
+        Game.Step();
+        Assert.Equal(0, SoundManager.GetSoundVolume(SoundManager.SoundType.Music));
+
+        Game.Click(SceneItem.Find("Interface/ErrorRoot/IntroVideo/Front/Skip")!);
+        Game.Await(film);
+        Game.Rest();
+        Assert.Equal(0.5f, SoundManager.GetSoundVolume(SoundManager.SoundType.Music), 0.01f);
+        Game.Click("Interface/BottomRight/Mode"); // nothing lies over the hub
+    }
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(140)]
+    public void Each_sector_begins_with_its_dialog(int wins)
+    {
+        Game.WinCampaign(wins);
+        Game.OpenMap();
+        Game.UntilShown<JourneyDialogWindowView>();
+    }
 }

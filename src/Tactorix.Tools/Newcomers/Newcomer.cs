@@ -7,6 +7,7 @@ using Tactorix.Journey.Fights;
 using Tactorix.Journey.Map;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
+using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Results.Matches;
 using Tactorix.Meta.Tutorial;
@@ -191,7 +192,11 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
                 game.Click("Interface/BottomRight/Play");
                 break;
             case MainWindow:
+            case UnlockMonsterWindow when _idle <= 2:
                 Wait();
+                break;
+            case UnlockMonsterWindow: // also between a match and its cards
+                Leave();
                 break;
             default:
                 if (Locator.GetService<IBattleController>()?.GetCurrentMatch() != null || ClickingPlayer.IsResultShown)

@@ -13,6 +13,8 @@ internal static class Road
     {
         var pictures = 0;
         using var game = new ServedGame { Host = host, IsTester = false, ShowsPopups = true };
+        if (habit == Habit.Fidgeting)
+            game.Allow("tutorId"); // he leaves windows that a lesson is about to point into, which is reported
         var newcomer = new Newcomer(game, habit, Look);
         try
         {

@@ -1,0 +1,35 @@
+using Tactorix.Config.Tutorials;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Meta.Tutorial.Actions;
+using Tactorix.Meta.Tutorial.Film;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>The film, and all that Brockwyn says. <c>./bench road</c> draws the lessons where they belong.</summary>
+internal sealed class RoadTour : Tour
+{
+    protected override void Walk()
+    {
+        Game.UntilShown<MainWindow>();
+        Game.Rest();
+        var player = Locator.GetService<IVideoclipPlayerController>()!;
+        var film = player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), Locator.GetService<ISubtitlesStaticDataProvider>()!.GetSubtitles(0)));
+        foreach (var moment in (string[])["cake", "guests", "leap"])
+        {
+            Game.Rest(3);
+            Look(moment, window: "Film");
+        }
+        Game.Await(film);
+
+        var steps = Locator.GetService<ITutorialDataProvider>()!.GetTutorials().SelectMany(lesson => lesson.Steps);
+        foreach (var phrase in steps.SelectMany(step => step.Actions).OfType<ShowDialogPhraseAction>())
+        {
+            phrase.Execute();
+            Game.Rest();
+            Read($"Brockwyn: {phrase}");
+            phrase.Dispose();
+            Game.Rest(0.5f);
+        }
+    }
+}
