@@ -3,6 +3,7 @@ using System.Text.Json;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.View.Hand;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
@@ -17,6 +18,7 @@ using Tactorix.Meta.Heroes.Collection;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Meta.Tutorial.Dialogs;
 using Tactorix.Meta.Tutorial.Elements;
 using Tactorix.Meta.Tutorial.Engine;
 using Tactorix.Player.Army;
@@ -179,6 +181,13 @@ public sealed class LessonActionTests : ScreenTest
             Running(Make(TutorialActionType.OpenShop), () => Game.UntilShown<BattleShopWindow>());
         });
         Running(Make(TutorialActionType.LockUnitDrag), () => Game.Step());
+        var bench = SceneItem.FindNode<HandCellElement>()!.Owner;
+        Running(Make(TutorialActionType.ShowDialogHint, new { TextKey = "#lesson_place", RelativePosition = new { bench.Path } }), () =>
+        {
+            Game.Step();
+            var bubble = SceneItem.FindNode<DialogElement>()!.Owner;
+            Assert.True(Vector2.Distance(ServedGame.PlaceOf(bench), ServedGame.PlaceOf(bubble)) < 2);
+        });
         Running(Make(TutorialActionType.SkipPreparePhase), () => Game.Until(() => match.GetTurnController().GetCurrentPhase().PhaseType != PhaseType.Prepare));
     }
 

@@ -6,7 +6,7 @@ namespace Tactorix.Meta.Tutorial.Actions;
 // What lessons say.
 
 /// <summary>Says something about a thing on the screen, in a small bubble beside it.</summary>
-public sealed class ShowDialogHintAction(string attributes, IDialogSystem dialogSystem)
+public sealed class ShowDialogHintAction(string attributes, IDialogSystem dialogSystem, Transform root)
     : TutorialAction<ShowDialogHintAction.Attributes>(TutorialActionType.ShowDialogHint, attributes)
 {
     public sealed class Attributes : IDialogHintData
@@ -18,7 +18,7 @@ public sealed class ShowDialogHintAction(string attributes, IDialogSystem dialog
         public Pivot Orientation { get; set; }
     }
 
-    public override void Execute() => dialogSystem.ShowHint(Data, Data.RelativePosition.GetPosition());
+    public override void Execute() => dialogSystem.ShowHint(Data, Data.RelativePosition.GetPositionOn(root.Owner.Layer));
 
     public override void Dispose() => dialogSystem.HideAllDialogs();
 

@@ -121,7 +121,7 @@ public sealed class ShowTrailHandAction(string attributes, Transform root)
     public override void Execute()
     {
         var layer = root.Owner.Layer;
-        var (start, end) = (PlaceOf(Data.StartPosition, layer), PlaceOf(Data.EndPosition, layer)); // first: what can't be found shows no hand
+        var (start, end) = (Data.StartPosition.GetPositionOn(layer), Data.EndPosition.GetPositionOn(layer)); // first: what can't be found shows no hand
         var hand = BlueprintCreator.CreateDefault<TutorialTrailHandElement>(root, "trail_element", usePool: true);
         if (hand == null)
             return;
@@ -146,10 +146,4 @@ public sealed class ShowTrailHandAction(string attributes, Transform root)
     }
 
     public override string ToString() => MyUtil.ToJson(GivenData);
-
-    private static Vector3 PlaceOf(ObjectRelativePosition reference, int layer)
-    {
-        var item = reference.NeedObject();
-        return CameraTools.ConvertCameraCoordinates(item.Layer, layer, item.Transform.Position + reference.Shift) with { Z = 0 };
-    }
 }

@@ -28,6 +28,13 @@ public sealed class ObjectRelativePosition
 
     public Vector3 GetShift() => Shift;
 
+    /// <summary>Where something of that layer lies over it on the screen.</summary>
+    internal Vector3 GetPositionOn(int layer)
+    {
+        var item = NeedObject();
+        return CameraTools.ConvertCameraCoordinates(item.Layer, layer, item.Transform.Position + Shift) with { Z = 0 };
+    }
+
     internal SceneItem NeedObject() => GetObject().Live() ?? throw new InvalidOperationException($"There is no {Path}");
 
     /// <summary>Looks it up without a report, for those who ask all the time.</summary>

@@ -35,7 +35,7 @@ public sealed class TutorialActionFabric(
             TutorialActionType.ReplaceUserShop => new ReplaceUserShopAction(attributes, matches),
             TutorialActionType.UserShopQueue => new UserShopQueueAction(attributes, matches),
             TutorialActionType.GiveEnemyUnit => new GiveEnemyUnit(attributes, matches),
-            TutorialActionType.ShowDialogHint => new ShowDialogHintAction(attributes, dialogs),
+            TutorialActionType.ShowDialogHint => new ShowDialogHintAction(attributes, dialogs, root),
             TutorialActionType.ShowDialogPhrase => new ShowDialogPhraseAction(attributes, dialogs),
             TutorialActionType.ShowJourneyDialog => new ShowJourneyDialogAction(attributes),
             TutorialActionType.AddTemporaryTrigger => new AddTemporaryTriggerAction(attributes),
