@@ -42,7 +42,8 @@ public sealed class PauseMatchAction(ITutorialMatchController matchController) :
 
     public override void Execute()
     {
-        if (matchController.GetMatchPauseController()! is { IsPaused: false } match)
+        var match = matchController.GetMatchPauseController() ?? throw new InvalidOperationException("There is no match to hold");
+        if (!match.IsPaused)
             match.Pause();
     }
 
