@@ -52,7 +52,7 @@ internal sealed class LessonTriggers(ContentSet content)
             TutorialTriggers.GoToQuest => Among(Enum.GetNames<QuestType>()),
             TutorialTriggers.UnitEvolved or TutorialTriggers.TakePlaceInMatch => int.TryParse(what, out _) ? null : $"\"{what}\" is no number",
             "journey_dialog_start" or "journey_dialog_end" => Among(content.Table("Dialogs").Rows.Select(row => row["id"])),
-            TutorialTriggers.StartJourneyFightWindowOpened or "first_time_sector_dialog_shown" =>
+            TutorialTriggers.StartJourneyFightWindowOpened or "journey_boss_reached" or "first_time_sector_dialog_shown" =>
                 what.Split('_') is { Length: 3 } cell && cell.All(part => int.TryParse(part, out _)) ? null : $"\"{what}\" is no cell of the campaign, such as 1_1_1",
             _ => $"nothing raises \"{trigger}_{what}\"",
         };

@@ -34,7 +34,7 @@ public sealed class JourneyTutorialService : ITutorialService
 
     public bool IsTrophyScreenClaimActive() => false;
 
-    public void TriggerCellReaching(Cell cellData) => ReceiveTrigger($"journey_boss_reached_{cellData}");
+    public void TriggerCellReaching(Cell cellData) => ReceiveTrigger($"{TutorialTriggers.JourneyBossReached}{cellData}");
 
     public void TriggerCloudAnimationEnd()
     {

@@ -48,6 +48,7 @@ public static class TutorialTriggers
     public const string GetGemFundReward = "get_gemfund_reward";
 
     public const string StartJourneyFightWindowOpened = "journey_start_fight"; // "_" and the cell
+    public const string JourneyBossReached = "journey_boss_reached_"; // the cell
     public const string JourneyDialogStart = "journey_dialog_start_"; // the dialog's id
     public const string JourneyDialogEnd = "journey_dialog_end_"; // the dialog's id
     public const string JourneySectorDialogFirstTimeShown = "first_time_sector_dialog_shown_"; // the cell
