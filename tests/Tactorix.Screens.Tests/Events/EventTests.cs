@@ -53,6 +53,25 @@ public sealed class EventTests : ShopTest
     }
 
     [Fact]
+    public void Who_comes_only_on_weekends_finds_only_the_errands_of_this_one()
+    {
+        Game.OpenFair();
+        Game.WaitForEvent(51);
+        for (var weekend = 0; weekend < 3; weekend++)
+        {
+            Game.Kill();
+            Game.Skip(TimeSpan.FromDays(7));
+            Game.Start();
+            Calendar.UpdateActivities(); // ends the last one, and begins the next
+            Game.Settle();
+            Game.Start();
+            var drawn = Events.ActiveQuestDatas[51].ActualQuestsData.Select(quest => quest.Id);
+            Assert.Equal(drawn.Order(), EventQuests.Where(quest => quest.Category == "weekend").Select(quest => quest.Id).Order());
+            Game.CheckAgreement();
+        }
+    }
+
+    [Fact]
     public void An_event_that_ends_during_a_spin_or_a_purchase_takes_nothing_and_breaks_nothing()
     {
         Visit(week: 0);

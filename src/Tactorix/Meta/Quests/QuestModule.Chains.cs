@@ -24,13 +24,13 @@ public sealed partial class QuestModule
 
     public void TryRemoveStaleMiniEventsQuests(IMiniEventModule miniEventModule)
     {
-        var stale = QuestBit.quests.Values
-            .Where(record => record.metatype == QuestMetatype.MiniEvents)
-            .Select(record => record.id)
-            .Where(id => _table.GetQuestStaticDataById(id) is not { } row || miniEventModule.GetMiniEventQuestDataByCategory(row.Category) == null)
-            .ToList();
+        var stale = QuestBit.quests.Values.Where(record => record.metatype == QuestMetatype.MiniEvents && !Runs(record)).Select(record => record.id).ToList();
         RemoveQuestsNoUpdate(_currentQuests.FindAll(quest => stale.Contains(quest.Id)));
         SendRemoval(stale);
+
+        // An event that comes again draws anew: what is older is left from the last time.
+        bool Runs(QuestSaveData record) => _table.GetQuestStaticDataById(record.id) is { } row
+            && miniEventModule.GetMiniEventQuestDataByCategory(row.Category) is { } running && record.startTime >= running.MiniEventQuestSaveData.start;
     }
 
     /// <summary>Hides a collected epic quest and keeps its progress for the next step. False when the chain ends with it.</summary>
