@@ -44,6 +44,7 @@ public sealed class CalendarTests : GameTest
     [InlineData("10m", 600)]
     [InlineData("2d", 172_800)]
     [InlineData("45s", 45)]
+    [InlineData("45D", 45)]
     [InlineData("600", 600)]
     public void A_cooldown_without_a_unit_is_in_seconds(string text, int seconds)
     {
@@ -76,6 +77,23 @@ public sealed class CalendarTests : GameTest
         calendar.UpdateActivities();
         Assert.Empty(calendar.ActiveActivities);
         Assert.Equal("StartActivity a, begins a, FinishActivity activities, ends a", string.Join(", ", _told));
+    }
+
+    [Fact]
+    public void A_weekly_activity_comes_each_week_also_when_the_game_stays_open()
+    {
+        Read(Row("a", type: "dow", value: "Saturday", time: "00:00:00", duration: "172800"));
+        var calendar = Make();
+        List<int> days = [];
+        for (var day = 0; day < 21; day++)
+        {
+            DateTimeModule.SyncServerTime(_wednesday.AddDays(day));
+            calendar.UpdateActivities();
+            if (calendar.ActiveActivities.Count > 0)
+                days.Add(day);
+        }
+        Assert.Equal([3, 4, 10, 11, 17, 18], days);
+        Assert.Equal(3, _bit.ActivityHistory["a"].used_times);
     }
 
     [Fact]

@@ -15,6 +15,8 @@ public sealed class ActivityData
 
     private readonly IActivitiesDateTimeModule _dateTimeModule;
     private readonly string _subActivityId = "";
+    private readonly string? _weekday; // null for an activity that doesn't come every week
+    private readonly TimeSpan _hour;
     private DateTime _chainEnd;
 
     public ActivityData(ActivitiesConfigData table, int i, IActivitiesDateTimeModule dateTimeModule)
@@ -30,6 +32,8 @@ public sealed class ActivityData
         ForceRegenerateDate = table.regenerate_date[i].Length == 0 ? default : MyUtil.ParseDateTimeFromString(table.regenerate_date[i], "dd.MM.yyyy HH:mm:ss");
         NotificationName = [.. ParseNotifications(table.notification_name[i])];
         var (type, value) = (table.start_day_type[i], table.start_day_value[i]);
+        if (type is "dow" or "dow_num")
+            (_weekday, _hour) = (value.Split(':')[0], ParseTime(table.start_time[i]));
         StartDate = GetStartDate(type, value, table.start_time[i]);
         if (type != "dow_num")
             return;
@@ -48,7 +52,12 @@ public sealed class ActivityData
     /// <summary>How often it runs; 0 without a limit.</summary>
     public int Repeatable { get; }
 
-    public DateTime StartDate { get; }
+    /// <summary>Of a weekly activity the next one as soon as the last is over: the game may stay open for that long.</summary>
+    public DateTime StartDate
+    {
+        get => _weekday != null && AtItsHour(field).AddSeconds(Duration) <= _dateTimeModule.ServerNow ? field = GetNearestDate(_weekday).Date + _hour : field;
+        private init;
+    }
 
     /// <summary>In seconds.</summary>
     public int Duration { get; }
@@ -71,7 +80,7 @@ public sealed class ActivityData
 
     public bool IsGroupTypeActivity => GroupActivityNumber != 0;
 
-    public DateTime GetActualStartDate => IsCurrentTime ? StartDate + TimeSpan.FromSeconds(Math.Floor(_dateTimeModule.ServerNow.TimeOfDay.TotalSeconds)) : StartDate;
+    public DateTime GetActualStartDate => AtItsHour(StartDate);
 
     /// <summary>When a run ends that begins now.</summary>
     public DateTime GenerateEndDate => IsGroupTypeActivity ? _chainEnd : GetActualStartDate.AddSeconds(Duration);
@@ -109,8 +118,8 @@ public sealed class ActivityData
 
     private static int Int(string text) => text.Length == 0 ? 0 : int.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>Reads "10m", "2h" or "3d"; a number alone is seconds.</summary>
-    private static int ParsePeriod(string text) => text is [.. var number, 'd' or 'h' or 'm' or 's']
+    /// <summary>Reads "10m", "2h" or "3d"; a number alone is seconds, as with any other letter.</summary>
+    private static int ParsePeriod(string text) => text is [.. var number, not (>= '0' and <= '9')]
         ? Int(number) * text[^1] switch { 'd' => 86_400, 'h' => 3_600, 'm' => 60, _ => 1 }
         : Int(text);
 
@@ -128,9 +137,11 @@ public sealed class ActivityData
         "always" => _dateTimeModule.ServerNow.Date,
         "date" when time.Length == 0 => MyUtil.ParseDateTimeFromString(value, "dd.MM.yyyy"),
         "date" => MyUtil.ParseDateTimeFromString($"{value} {time}", "dd.MM.yyyy HH:mm:ss"),
-        "dow" or "dow_num" => GetNearestDate(value.Split(':')[0]).Date + ParseTime(time),
+        "dow" or "dow_num" => GetNearestDate(_weekday!).Date + _hour,
         _ => default,
     };
+
+    private DateTime AtItsHour(DateTime start) => IsCurrentTime ? start + TimeSpan.FromSeconds(Math.Floor(_dateTimeModule.ServerNow.TimeOfDay.TotalSeconds)) : start;
 
     /// <summary>The last such weekday if the activity would still run, else the next.</summary>
     private DateTime GetNearestDate(string weekday)
