@@ -1,4 +1,5 @@
 using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Offers;
 using Tactorix.Economy.Rewards;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.MiniEvents.Tables;
@@ -29,6 +30,16 @@ public sealed class EventRuleTests : GameTest
 
         Assert.Equal([1, 3], controller.GetFeaturesToStart("x"));
         ExpectLogged("Shop from activity x has the same lot");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_offer_of_an_activity_marks_the_way_to_the_fair(bool isNew)
+    {
+        var offers = Stub.Of<IBundleGroupsController>(("ShouldShowBundlesPimp", (Func<object?[], object?>)(args => isNew && args[0] is true && args[1] == null)));
+        var events = Stub.Of<IMiniEventDataController>(("HasAnyPimps", false));
+        Assert.Equal(isNew, new MiniEventModule(new(null!, null!, events, null, null, null!, offers, null, null!, null!, null!, null!), null!).ShouldShowMainWindowPimp());
     }
 
     [Fact]

@@ -28,7 +28,8 @@ public sealed class MiniEventModule(MiniEventServices services, MiniEventTables 
             Open(new(MiniEventEntityType.News) { NewsArticleToPush = news.GetNewestPushable() });
     }
 
-    public bool ShouldShowMainWindowPimp() => _events.HasAnyPimps("") || services.NewsDataController?.HasAnyPimps() == true;
+    public bool ShouldShowMainWindowPimp() => services.BundleGroupsController?.ShouldShowBundlesPimp(checkActivitiesBundles: true) == true
+        || _events.HasAnyPimps("") || services.NewsDataController?.HasAnyPimps() == true;
 
     public bool HasActiveMiniEventByName(string name) => Running().Any(running => running.MiniEventConfigData.Name == name);
 
