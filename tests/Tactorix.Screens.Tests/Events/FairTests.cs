@@ -49,7 +49,7 @@ public sealed class FairTests : ShopTest
         Game.CheckAgreement();
 
         var refusals = new HashSet<string>();
-        foreach (var code in new[] { "PICNIC", "STALE", "RARE", "FAMOUS", "SOUP" })
+        foreach (var code in new[] { "STALE", "RARE", "FAMOUS", "SOUP", "PICNIC" })
         {
             Redeem(code);
             Game.UntilShown<InfoWindow>();

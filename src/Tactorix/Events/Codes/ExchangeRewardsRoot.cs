@@ -25,7 +25,6 @@ public sealed class ExchangeRewardsRoot(
         if (_claimedInSessionCodes.Contains(code))
         {
             errorHandler.HandleError(ErrorType.ExchangeCodeAlreadyClaimed);
-            callback?.Invoke();
             return;
         }
         if (_isAsking) // a second click before the answer must not bring the rewards twice
