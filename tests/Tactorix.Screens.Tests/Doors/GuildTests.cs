@@ -130,6 +130,23 @@ public sealed class GuildTests : ScreenTest
         Assert.False(Guilds.InGuild());
     }
 
+    [Fact]
+    public void Whoever_is_turned_away_may_ask_again()
+    {
+        Open();
+        var guild = _town.Add("Silver Spoons", "Badge_cutlery", "", 1, new TownPlayer("kim", "Kim"));
+        guild.Data.min_might = 5000;
+        Answered(() => GuildInfoWindow.instance.ShowGuildInfoWindow(new(guild.Data), null));
+        Game.UntilShown<GuildInfoWindow>();
+        Game.Click("Card/Join");
+        Assert.False(Join().ActiveSelf);
+        Deliver();
+        Game.UntilShown<InfoWindow>();
+        Assert.True(Join().ActiveSelf);
+
+        static SceneItem Join() => GuildInfoWindow.instance.Transform.Child("Frame/Card/Join")!.Owner;
+    }
+
     private static void Succeeds(GuildData? guild, GuildMemberData? player, MvlError error) => Assert.True(error.noError, error.ToString());
 
     private static void Fails(GuildData? guild, GuildMemberData? player, MvlError error) => Assert.False(error.noError);

@@ -82,6 +82,8 @@ public sealed class GuildMemberHint : SceneNodeExt
             Hide();
     }
 
+    private static Vector3 Pointer => Initializer.GetUIRoot(LayerName.GUI).Camera!.ScreenToWorld(new(Input.Pointer, 0));
+
     /// <summary>How long a unit of the layer is in the world.</summary>
     private float Unit => Transform.LossyScale.X / Transform.LocalScale.X;
 
@@ -152,7 +154,7 @@ public sealed class GuildMemberHint : SceneNodeExt
 
     private bool IsPointerInside()
     {
-        var at = Transform.ToLocal(Initializer.GetUIRoot(LayerName.GUI).Camera!.ScreenToWorld(new(Input.Pointer, 0)));
+        var at = Transform.ToLocal(Pointer);
         return Vector3.Abs(at - BlockCollider.Center) is var away && away.X <= BlockCollider.Size.X / 2 && away.Y <= BlockCollider.Size.Y / 2;
     }
 
@@ -193,7 +195,7 @@ public sealed class GuildMemberHint : SceneNodeExt
         var isAllowed = Guilds.CanPromote(Data.Role, out var reason);
         if (reason.errorType == ErrorType.MaxOfficersReached)
             FlyText.MakeFlyingText(
-                WindowManager.instance, WindowManager.instance.Transform.ToLocal(Transform.Position), Localization.Localize("#members_hint_max_officers_reached"), Vector3.One,
+                WindowManager.instance, WindowManager.instance.Transform.ToLocal(Pointer), Localization.Localize("#members_hint_max_officers_reached"), Vector3.One,
                 customDepthModifier: FlyTextDepth);
         else
             Try(isAllowed, reason, "cant promote. reason: ", () => Guilds.PromoteMember((GuildMemberData)Data, Answer));

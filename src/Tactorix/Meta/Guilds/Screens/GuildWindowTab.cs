@@ -199,8 +199,11 @@ public sealed class GuildWindowTab : SceneNodeExt
         JoinGuild.Owner.SetActive(false);
         Guilds.SendRequest(Guild.id, (_, _, _, error) =>
         {
-            if (!error.noError)
-                GuildUtils.HandleGuildError(error);
+            if (error.noError)
+                return;
+            GuildUtils.HandleGuildError(error);
+            if (this != null)
+                UpdateButtons(Guilds.IsMyGuild(Guild));
         });
     }
 
