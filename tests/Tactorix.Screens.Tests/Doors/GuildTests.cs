@@ -147,6 +147,22 @@ public sealed class GuildTests : ScreenTest
         static SceneItem Join() => GuildInfoWindow.instance.Transform.Child("Frame/Card/Join")!.Owner;
     }
 
+    [Fact]
+    public void Messages_on_their_way_are_all_shown()
+    {
+        Open();
+        Found("Busy Bees");
+        Guilds.SendMessage("One", null);
+        Guilds.SendMessage("Two", null);
+        _answers.Dequeue()();
+        Guilds.SendMessage("Three", null);
+        Assert.Equal(["One", "Three", "Two"], Shown());
+        Deliver();
+        Assert.Equal(["One", "Three", "Two"], Shown());
+
+        static IEnumerable<string> Shown() => Guilds.GetGuildMessages(update: false, null).Select(message => message.text).Order(StringComparer.Ordinal);
+    }
+
     private static void Succeeds(GuildData? guild, GuildMemberData? player, MvlError error) => Assert.True(error.noError, error.ToString());
 
     private static void Fails(GuildData? guild, GuildMemberData? player, MvlError error) => Assert.False(error.noError);

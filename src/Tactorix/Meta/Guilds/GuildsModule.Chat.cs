@@ -61,7 +61,11 @@ public sealed partial class GuildsModule
     /// <summary>Shows the message at once, and the server's copy in its place later.</summary>
     public void SendMessage(string message_text, Action<GuildMessageData?, MvlError>? onSendMessage)
     {
-        var own = CreateMyMessage(message_text, (_guildMessages.GetLocalMessages().Count + 1).ToString(CultureInfo.InvariantCulture));
+        var number = _guildMessages.GetLocalMessages().Count;
+        GuildMessageData own;
+        do
+            own = CreateMyMessage(message_text, (++number).ToString(CultureInfo.InvariantCulture));
+        while (_guildMessages.Contains(own)); // an earlier one has been answered, a later one has not
         _guildMessages.Add(own);
         lastSendMessageTime = DateTimeModule.ServerNow;
         Requests.SendMessage(message_text, (message, error) =>
