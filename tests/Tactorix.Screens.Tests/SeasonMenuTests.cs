@@ -129,4 +129,18 @@ public sealed class SeasonMenuTests : ScreenTest
         Assert.Equal(30, MenuShortcuts.Pass.Level);
         Game.CheckAgreement();
     }
+
+    [Fact]
+    public void A_season_that_ends_closes_its_tab_and_the_next_one_opens()
+    {
+        Game.WinCampaign(8);
+        Game.GiveStamps(250);
+        Game.OpenMenu(rest: 6);
+        Game.Skip(TimeSpan.FromDays(28));
+        Game.Until(() => MenuShortcuts.Pass.GetData().ID == 2);
+        Game.UntilShown<MainWindow>();
+        var view = Game.OpenMenu(rest: 6);
+        Assert.Equal("1", view.Transform.Child("Seal/Level")!.Get<CanvasText>()!.Text);
+        Game.CheckAgreement();
+    }
 }
