@@ -14,7 +14,8 @@ internal sealed class OffersRoutine : DailyRoutine
     {
         while (FindOffer() is var (offer, group))
         {
-            _tried.Add(group.StaticData.Id);
+            if (!offer.IsFreeNow)
+                _tried.Add(group.StaticData.Id);
             var isGranted = false;
             BankModule.instance.BuyLot(offer, paymentVerifiedCallback: granted => isGranted = granted);
             Game.Until(() => isGranted);
