@@ -13,7 +13,7 @@ public sealed partial class QuestWindow
     private BattlePassView battlePassView = null!;
     private CanvasGroup _battlePassBG = null!;
     private float _bgChangeDelay;
-    [Data] private Animator? _battlePassAnimator;
+    private Animator _battlePassAnimator = null!;
 
     private int? _lastBattlePassId;
     private IBattlePassPremiumController? _watchedPremium;

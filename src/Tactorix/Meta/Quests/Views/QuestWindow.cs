@@ -58,7 +58,7 @@ public sealed partial class QuestWindow : CNVSBaseWindow<QuestWindow>, IQuestWin
 
     public override void Hide()
     {
-        if (_battlePassAnimator != null && battlePassView.Owner.ActiveInHierarchy)
+        if (battlePassView.Owner.ActiveInHierarchy)
             _battlePassAnimator.SetTrigger("HideTrigger");
         chestQuestVisualController.PlayHideAnimation();
         _currentMetatype = QuestMetatype.None;
