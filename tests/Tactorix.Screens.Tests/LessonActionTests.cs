@@ -244,6 +244,20 @@ public sealed class LessonActionTests : ScreenTest
         Assert.False(Tutorials.IsTutorialActive);
     }
 
+    [Fact]
+    public void Who_speaks_during_a_restart_is_not_there_after_it()
+    {
+        Game.Rest();
+        Teach(Step("never", Make(TutorialActionType.ShowDialogPhrase, new { TextKey = "#castle_play", Blueprint = "Brockwyn" })));
+        Game.Rest();
+        Assert.NotNull(SceneItem.FindNode<AnimatedDialogElementWrapper>());
+        Game.Restart();
+        Game.Rest();
+        var speakers = new List<AnimatedDialogElementWrapper>();
+        SceneItem.FindNode<DialogRoot>()!.GetAllInChildren(speakers, inactive: true);
+        Assert.Empty(speakers);
+    }
+
     private static void Running(ITutorialAction action, Action meanwhile)
     {
         action.Execute();

@@ -7,9 +7,12 @@ public sealed class DialogRoot : SceneNode
 {
     public IDialogSystem? DialogSystem { get; private set; }
 
-    /// <summary>Begins anew at each start of the game.</summary>
+    /// <summary>Begins anew at each start of the game. Whoever spoke in the last one would wait here for ever.</summary>
     public IDialogSystem InitializeDialogSystem()
     {
+        var speakers = new List<AnimatedDialogElementWrapper>();
+        GetAllInChildren(speakers, inactive: true);
+        speakers.ForEach(speaker => Destroy(speaker.Owner));
         DialogSystem = new DialogSystem(new DialogElementFabric(new DialogLocalization(new ConfigLocalizationService()), Transform));
         Locator.Register(DialogSystem);
         return DialogSystem;
