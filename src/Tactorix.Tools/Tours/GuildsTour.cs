@@ -113,6 +113,7 @@ internal sealed class GuildsTour : Tour
         Game.Click("Emblem/Ok");
         Game.Rest();
         Game.Check(GuildsModule.instance.GetGuild() is { rank: 2 }, "The guild must have grown");
+        Look("too dear");
         Game.Click("Frame/Close");
         Game.UntilShown<GuildWindow>();
         Game.Rest();
