@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Guilds;
 using Tactorix.Meta.Guilds.Requests;
@@ -21,7 +22,7 @@ namespace Tactorix.Tools.Doors;
 /// </summary>
 internal sealed class GuildHall
 {
-    private const float AnswerTime = 0.25f;
+    private const float AnswerTime = 0.25f, ChatWidth = 446;
     private const int Gossip = 200, Purse = 5000;
 
     private readonly Transform _hall;
@@ -130,7 +131,12 @@ internal sealed class GuildHall
         }), forceLoad: true, Search.Value);
     }
 
-    private void ShowChat() => Fill("Chat", "Blueprints/UIElements/Guild/GuildMessageItem", Guilds.GetGuildMessages(update: false, null), (row, message) => row.Get<GuildMessageItem>()!.Init(message));
+    private void ShowChat() => Fill("Chat", "Blueprints/UIElements/Guild/GuildMessageItem", Guilds.GetGuildMessages(update: false, null), (row, message) =>
+    {
+        var item = row.Get<GuildMessageItem>()!;
+        item.ApplyWidth(ChatWidth);
+        item.Init(message);
+    }, showsEnd: true);
 
     private void Send()
     {
@@ -141,7 +147,7 @@ internal sealed class GuildHall
         ShowChat();
     }
 
-    private void Fill<T>(string panel, string template, IEnumerable<T> entries, Action<Transform, T> show)
+    private void Fill<T>(string panel, string template, IEnumerable<T> entries, Action<Transform, T> show, bool showsEnd = false)
     {
         if (_hall == null)
             return;
@@ -156,5 +162,8 @@ internal sealed class GuildHall
         }
         table.Reposition();
         view.GoToStart();
+        view.RecalculateBounds();
+        if (showsEnd && view.ShouldMove)
+            view.DragAmount = Vector2.UnitY;
     }
 }
