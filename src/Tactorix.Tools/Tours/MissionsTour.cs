@@ -13,6 +13,9 @@ internal sealed class MissionsTour : Tour
         var window = Game.UntilShown<MissionWindow>();
         Game.Rest();
         Look();
+        Game.Click("Frame/Info");
+        Game.Rest();
+        Look("info");
         Game.Click(window.MissionSlider.Items[1].Transform.Child("Start")!.Owner);
         Game.Rest();
         Look("empty");

@@ -1,9 +1,11 @@
 using System.Globalization;
 using Tactorix.Config.GameConstants;
+using Tactorix.Config.Texts;
 using Tactorix.Net.Matches;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Meta.Quests.Missions.Screens;
 
@@ -62,7 +64,7 @@ public sealed class MissionWindow : WindowScriptCore<MissionWindow>
     {
         ButtonEventListener.AddFunctionToButton(closeButton, () => WindowManager.HideWindow(NAME));
         ButtonEventListener.AddFunctionToButton(bgButton, () => WindowManager.HideWindow(NAME));
-        ButtonEventListener.AddFunctionToButton(infoButton, () => { });
+        ButtonEventListener.AddFunctionToButton(infoButton, OnInfo);
     }
 
     protected override void OnFrame()
@@ -81,6 +83,8 @@ public sealed class MissionWindow : WindowScriptCore<MissionWindow>
         }
         nextMissionsText.Text = _generateMissionsTime == default ? "" : DateTimeModule.GetTimeSpanString(_generateMissionsTime - now);
     }
+
+    private void OnInfo() => HintUtil.ShowTitleTextHint(infoButton, Localization.Localize("#mission_window_title"), Localization.Localize("#mission_window_info"));
 
     /// <summary>The earliest of the day's times that lies ahead, if need be tomorrow's.</summary>
     private static DateTime FindNextRefresh(DateTime now)
