@@ -11,14 +11,16 @@ public static class DebugLabels
     /// <summary>The texts of the last frame that was drawn.</summary>
     public static IEnumerable<string> Texts => Written.Select(label => label.Block.Text);
 
-    /// <param name="area">In pixels, counted from the top left corner. The text is centred at its top and may be larger.</param>
-    /// <param name="size">The height of the font in pixels.</param>
+    /// <param name="area">In pixels, counted from the top left corner. The text is centred at its top and may be higher.</param>
+    /// <param name="size">The height of the font in pixels. A text that is too wide gets smaller.</param>
     public static void Write(string text, Rect area, float size, Color color, Font font)
     {
         if (Written.Count == Blocks.Count)
             Blocks.Add(new() { Align = TextAlign.Top });
         var block = Blocks[Written.Count];
         (block.Font, block.Size, block.Text, block.Box) = (font, size, text, area.Size);
+        if (block.Size2D.X > area.Width)
+            block.Size *= area.Width / block.Size2D.X;
         Written.Add((block, color, new(area.X, Screen.Height - area.Y - area.Height)));
     }
 
