@@ -67,8 +67,7 @@ public sealed partial class BankModule
         var rewards = purchase.rewards.ConvertAll(reward => RewardFactory.CreateReward(reward));
         var action = Profile.InitAction(UpdateActionType.RestoreLot);
         SetPurchased(purchase.lot_string_id, purchase.purchased_time);
-        if (!_countedPayments.Contains(purchase.purchased_time)) // the game ended between the check of the receipt and the delivery
-            ApplyPayment(purchase.price, purchase.purchased_time);
+        ApplyPayment(purchase.price, purchase.purchased_time); // not counted yet if the game ended before the delivery
         Profile.AddInfo(action, "datastore_id", purchase.datastore_id);
         rewards.ForEach(reward => reward.ApplyReward(action));
         if (purchase.lot_string_id.StartsWith(OfferPrefix))

@@ -34,10 +34,11 @@ public sealed partial class BankModule : PlayerModule<BankModule>, IBankModule, 
 
     public float LastPaymentDays => (float)(DateTimeModule.ServerNow - LastPaymentDataTime).TotalDays;
 
-    /// <summary>Counts a payment that has been verified.</summary>
+    /// <summary>Counts a payment that has been verified, once: a store may bring its receipt again.</summary>
     public void ApplyPayment(decimal price, DateTime purchaseTime)
     {
-        _countedPayments.Add(purchaseTime);
+        if (!_countedPayments.Add(purchaseTime))
+            return;
         _offersBit.TotalPayment += Cut(price);
         _offersBit.MaxPayment = Math.Max(GetMaxPayment, Cut(price));
         _offersBit.PaymentsCount++;
