@@ -50,6 +50,22 @@ public sealed class BankTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData(30, "offer_week_small")]
+    [InlineData(9999, "offer_starter_small")] // no longer sold: another for the same price
+    public async Task An_offer_that_ended_long_ago_is_delivered_by_its_id(int offer, string chest)
+    {
+        var client = await LogIn();
+        await client.Result("payments/google_init_txn", $$"""{"lot_string_id":"B{{offer}}_group:every_week_price:1,99_redeem:A_startedAt:2026-01-01T00:00:00","lot_id":"x"}""");
+        await client.Result("payments/process_googleplay_receipt", """{"receipt":"r","transaction_id":"t1"}""");
+        var purchase = Assert.Single((await client.Result("payments/list_payments"))["purchases"]!.AsArray())!;
+        Assert.Equal($"{chest} 1.99", $"{Assert.Single(purchase["rewards"]!.AsArray())!["id"]} {purchase["price"]}");
+
+        await client.Update($$""" "action":"RestoreLot","info":{"datastore_id":"{{purchase["datastore_id"]}}"} """);
+        var bought = (await client.Bits())["BundleBit"]!["bought_groups"]!["every_week"]!;
+        Assert.Equal("1 1.99", $"{bought["buy_times"]} {bought["max_purchase"]}");
+    }
+
     [Fact]
     public async Task Nobody_sets_the_price_of_anothers_purchase()
     {

@@ -1,9 +1,10 @@
 using System.Globalization;
+using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Tables;
 using Tactorix.Serialization.Tables;
 using Tactorix.Server.Content;
 using Tactorix.Server.Profiles;
-using Tactorix.Server.Updates.Rules;
 
 namespace Tactorix.Server.Shop;
 
@@ -19,7 +20,7 @@ internal sealed record LotContents(decimal Price, JsonArray Rewards)
             'X' or 'T' or 'P' => OfBank(id, buyer.Pvp.player.league, content),
             'S' => OfSubscription(id, content),
             'G' => OfGemFund(id, content),
-            'B' => OfOffer(lotStringId, buyer),
+            'B' => OfOffer(lotStringId, buyer, content),
             'V' => OfEvent(lotStringId, buyer, content),
             _ => null,
         } ?? new(0, []);
@@ -55,12 +56,25 @@ internal sealed record LotContents(decimal Price, JsonArray Rewards)
         return funds.id.IndexOf(id) is >= 0 and var row ? new(Money(funds.price[row]), [Reward("gemfund", "gemfund", 1)]) : null;
     }
 
-    /// <summary>As the player was shown it, also when its group has ended meanwhile.</summary>
-    private static LotContents OfOffer(string uid, Profile buyer)
+    /// <summary>As the player was shown it, also when its group has ended meanwhile. If that is long ago, what else the offer's chest may hold.</summary>
+    private static LotContents? OfOffer(string uid, Profile buyer, ContentSet content)
     {
+        if (BundleUniqueId.Read(uid) is not { } paid)
+            return null;
         var offers = buyer.Peek("BundleBit");
         var running = offers?["actual_bundle_groups"]?.AsObject().Select(group => group.Value?["bundles"]?[uid]).FirstOrDefault(offer => offer != null);
-        return new(OfferRules.PriceOf(uid), (running ?? offers?["generated_bundles"]?[uid])?["rewards"]?.DeepClone() as JsonArray ?? []);
+        return new(paid.Price, (running ?? offers?["generated_bundles"]?[uid])?["rewards"]?.DeepClone() as JsonArray ?? OfTable(paid, content));
+    }
+
+    /// <summary>The chest of the offer; if that is no longer sold, of the one whose price is nearest.</summary>
+    private static JsonArray OfTable(BundleUniqueId paid, ContentSet content)
+    {
+        var offers = content.Columns<BundleConfigData>("Bundles");
+        var row = offers.id.IndexOf(paid.BundleId.ToString(CultureInfo.InvariantCulture));
+        if (row < 0)
+            row = Enumerable.Range(0, offers.id.Count).Where(i => BankItemsDataHelper.ParseHandler(offers.price_resource[i]) == PaymentHandler.External)
+                .OrderBy(i => Math.Abs(Money(offers.price[i]) - paid.Price)).Append(-1).First();
+        return row < 0 ? [] : [Reward("chest", offers.reward_id[row], 1)];
     }
 
     /// <summary>What the player was shown; after the end of the event, what else the lot's chest may hold.</summary>

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Tactorix.Economy.Offers;
 using Tactorix.Net;
 using Tactorix.Player.SaveBits;
 
@@ -28,21 +28,16 @@ internal static class OfferRules
         .Select(group => group.Value?["bundles"]).OfType<JsonObject>()
         .Select(offers => offers[uid] ?? offers[uid.Split('_')[0]]).OfType<JsonObject>().FirstOrDefault();
 
-    /// <summary>Counts a purchase that was made good later. The offer's id names the group and the price.</summary>
+    /// <summary>Counts a purchase that was made good later.</summary>
     public static void NoteBought(Changes changes, string lot)
     {
-        if (Part(lot, "group:") is not { } group)
+        if (BundleUniqueId.Read(lot) is not { } offer)
             return;
         Find(changes, lot)?.Raise("buy_times", 1);
-        var bought = changes.Bit("BundleBit").Map("bought_groups").Map(group);
+        var bought = changes.Bit("BundleBit").Map("bought_groups").Map(offer.GroupType);
         bought.Raise("buy_times", 1);
-        bought["max_purchase"] = Math.Max(PriceOf(lot), bought["max_purchase"]?.GetValue<decimal>() ?? 0);
+        bought["max_purchase"] = Math.Max(offer.Price, bought["max_purchase"]?.GetValue<decimal>() ?? 0);
     }
-
-    public static decimal PriceOf(string lot) => decimal.TryParse(Part(lot, "price:"), CultureInfo.InvariantCulture, out var price) ? price : 0;
-
-    private static string? Part(string lot, string name) =>
-        Array.Find(lot.Split('_'), part => part.StartsWith(name, StringComparison.Ordinal))?[name.Length..];
 
     private static void Generate(Changes changes, UpdateAction action)
     {
@@ -77,6 +72,6 @@ internal static class OfferRules
         bit.Map("actual_bundle_groups")[type] = group;
         var generated = bit.Map("generated_groups").Map(type);
         generated.Raise("gen_times", 1);
-        generated["last_gen_time"] = changes.Now;
+        generated["last_gen_time"] = group["started_at"]?.DeepClone() ?? changes.Now;
     }
 }

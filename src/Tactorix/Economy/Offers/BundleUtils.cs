@@ -114,16 +114,20 @@ public static class BundleUtils
     }
 
     /// <summary>Counts a purchase that is made good later.</summary>
-    public static void RestoreBundleGroupInfo(IBundleServerDataController serverDataController, string lotStringId) => serverDataController.IncreaseBundleBuyTimes(
-        lotStringId, GetGroupType(lotStringId),
-        decimal.Parse(GetPrice(lotStringId).Replace(',', '.'), NumberStyles.Number, CultureInfo.InvariantCulture), PaymentHandler.External);
+    public static void RestoreBundleGroupInfo(IBundleServerDataController serverDataController, string lotStringId)
+    {
+        if (BundleUniqueId.Read(lotStringId) is { } offer)
+            serverDataController.IncreaseBundleBuyTimes(lotStringId, offer.GroupType, offer.Price, PaymentHandler.External);
+        else
+            Log.Error($"{lotStringId} is no offer");
+    }
 
     /// <summary>Grants a paid offer by its id alone: as the tables have it, or else the one whose price is nearest.</summary>
     public static void RestoreBundleRewards(string lotStringId, ProfileUpdateData updateData)
     {
         var offers = Locator.GetService<IBundlesDataHelper>()!.Bundles;
-        var id = int.Parse(lotStringId.Split('_')[0].Replace($"{BundlePrefix}", ""), CultureInfo.InvariantCulture);
-        if ((offers.GetValueOrDefault(id) ?? GetNearestToRealPrice(GetPrice(lotStringId), offers)) is not { } offer)
+        if (BundleUniqueId.Read(lotStringId) is not { } paid
+            || (offers.GetValueOrDefault(paid.BundleId) ?? GetNearestToRealPrice(paid.Price.ToString(CultureInfo.InvariantCulture), offers)) is not { } offer)
         {
             Log.Error($"No offer is left that could stand for {lotStringId}");
             return;
@@ -148,15 +152,4 @@ public static class BundleUtils
 
     private static bool Gives(IReward reward, ResourceType resource) => reward.ResourceType == resource
         || (reward.RewardType == RewardType.item && UserResourcesUtil.GetResourceTypeByString(reward.GetID()) == resource);
-
-    // A type of groups may hold the "_" that stands between the parts.
-    private static string GetGroupType(string id) => Between(id, BundleGroupStr, "_" + BundlePriceStr);
-
-    private static string GetPrice(string id) => Between(id, BundlePriceStr, "_");
-
-    private static string Between(string id, string label, string end)
-    {
-        var start = id.IndexOf(label, StringComparison.Ordinal) + label.Length;
-        return id[start..id.IndexOf(end, start, StringComparison.Ordinal)];
-    }
 }
