@@ -32,8 +32,10 @@ public sealed class OfferTests : ShopTest
         Assert.Equal(offers, Offers()); // nothing is drawn anew
         Game.CheckAgreement();
 
+        Assert.False(BundleUtils.IsSoldOut(Offer("hosts", 60)));
         Buy("starterPack", 1);
         Game.Settle();
+        Assert.True(BundleUtils.IsSoldOut(Offer("hosts", 60))); // the pack held that host, too
         Assert.Equal(2, Groups.ActualGroups["starterPack"].StaticData.Id);
         Assert.Equal(4, Groups.ActualGroups["recharge"].StaticData.Id); // the first payment has brought the present
         Assert.False(Groups.GroupsForShow.ContainsKey("starterPack"));

@@ -4,6 +4,7 @@ using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
+using Tactorix.Meta.Heroes;
 using Tactorix.Net;
 using Tactorix.Ui.Framework.Windows;
 
@@ -147,8 +148,12 @@ public static class BundleUtils
         return sold.FirstOrDefault();
     }
 
-    private static bool IsSoldOut(IBundleData bundle, string groupType) =>
-        bundle.CanBuyTimes > 0 && State.GetBundlePurchasedTimes(groupType, bundle.Unique_Id) >= bundle.CanBuyTimes;
+    private static bool IsSoldOut(IBundleData bundle, string groupType) => HoldsOnlyOwned(bundle)
+        || (bundle.CanBuyTimes > 0 && State.GetBundlePurchasedTimes(groupType, bundle.Unique_Id) >= bundle.CanBuyTimes);
+
+    /// <summary>Whether it sells nothing but hosts that the player has got elsewhere meanwhile. A second one is worth nothing.</summary>
+    private static bool HoldsOnlyOwned(IBundleData bundle) => bundle.SaveData is { rewards.Count: > 0 } offer && offer.rewards.TrueForAll(reward =>
+        reward.type == RewardType.avatar && Locator.GetService<ICustomizationModule>()?.IsItemReceived(reward.id, CustomizationType.Warlord) == true);
 
     private static bool Gives(IReward reward, ResourceType resource) => reward.ResourceType == resource
         || (reward.RewardType == RewardType.item && UserResourcesUtil.GetResourceTypeByString(reward.GetID()) == resource);
