@@ -10,6 +10,7 @@ public static class OfferServices
 
     public static void CreateBundleGroupsController()
     {
+        (BundleUtils.ShowForceWindow, BundleUtils.ShowForceWindowName) = (false, ""); // of the player before
         var state = new BundleServerDataController(new BundleBit());
         Locator.Register<IBundleServerDataController>(state);
         var groups = Locator.GetService<IBundleGroupsDataHelper>()!;
