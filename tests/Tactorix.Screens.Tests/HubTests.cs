@@ -274,8 +274,7 @@ public sealed class HubTests : ScreenTest
     {
         AtHub();
         PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey); // or its announcement would hold the queue
-        GiftShortcuts.Postman.DailyBonusClaimController.ApplyReward(GiftShortcuts.RunningTrack!); // or he would come first
-        Game.Settle();
+        Game.MeetPostman();
         Game.ShowsPopups = true;
         Game.Restart();
         AtHub();

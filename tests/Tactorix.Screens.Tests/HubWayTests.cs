@@ -49,6 +49,7 @@ public sealed class HubWayTests : ScreenTest
     [Fact]
     public void The_jetty_opens_from_its_announcement_and_its_basket_fills()
     {
+        Game.MeetPostman();
         Game.ShowsPopups = true;
         Game.Restart();
         Game.UntilShown<UnlockBuildingsWindow>();
@@ -101,7 +102,7 @@ public sealed class HubWayTests : ScreenTest
     {
         Game.Rest();
         PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey); // or it would be announced, too
-        Game.Settle();
+        Game.MeetPostman();
         Game.ShowsPopups = true;
         Game.Restart();
         AssertWholeHub();

@@ -26,6 +26,13 @@ internal static class GiftShortcuts
         game.Rest();
     }
 
+    /// <summary>Takes today's gift, so that the postman doesn't come between other pop-ups.</summary>
+    public static void MeetPostman(this ServedGame game)
+    {
+        Postman.DailyBonusClaimController.ApplyReward(RunningTrack!);
+        game.Settle();
+    }
+
     /// <summary>Takes the postman's gift and waits for the next, day after day.</summary>
     public static void TakeDailyGifts(this ServedGame game, int days)
     {
