@@ -39,8 +39,12 @@ public sealed class OfferTests : ShopTest
         Assert.Equal(2, Groups.ActualGroups["starterPack"].StaticData.Id);
         Assert.Equal(4, Groups.ActualGroups["recharge"].StaticData.Id); // the first payment has brought the present
         Assert.False(Groups.GroupsForShow.ContainsKey("starterPack"));
+        var present = Offer("recharge", 5);
         Buy("recharge", 5);
         Game.Settle();
+        var isGrantedAgain = true;
+        BankModule.instance.BuyLot(present, paymentVerifiedCallback: granted => isGrantedAgain = granted); // by a click on a screen that is closing
+        Assert.False(isGrantedAgain);
         Assert.False(Groups.ActualGroups.ContainsKey("recharge"));
         Game.CheckAgreement();
 

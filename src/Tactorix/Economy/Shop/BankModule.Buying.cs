@@ -1,4 +1,5 @@
 using Tactorix.Analytics;
+using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Payments;
 using Tactorix.Net;
@@ -30,7 +31,7 @@ public sealed partial class BankModule
             throw new ArgumentOutOfRangeException(nameof(data), $"Unknown PaymentHandler {data.Handler}");
 
         var isForMoney = data.Handler == PaymentHandler.External;
-        var canBuy = data is BankResourceLot pack ? pack.IsAvailable && CanBuy(pack) && !IsLastOneOnItsWay(pack) : isForMoney || InternalPaymentHandler.CanBuy(data);
+        var canBuy = !IsUsedUp(data) && (data is BankResourceLot pack ? pack.IsAvailable && CanBuy(pack) : isForMoney || InternalPaymentHandler.CanBuy(data));
         if (canBuy && isForMoney)
         {
             BuyInStore(new(data, onPaymentComplete, failureCallback), paymentVerifiedCallback);
@@ -69,9 +70,17 @@ public sealed partial class BankModule
         AppliedLot?.Invoke();
     }
 
-    /// <summary>Whether the last one that the player may have is paid for, and only waits for its receipt to be checked.</summary>
-    private static bool IsLastOneOnItsWay(BankResourceLot pack) =>
-        pack is { BuyTimes: > 0, Handler: PaymentHandler.External } && InAppManager.instance.OpenPurchases(pack.SKU) >= pack.BuyTimes - instance.GetPurchasedTimes(pack.StringID);
+    /// <summary>Whether the player has had as many as he may, with those that are paid for and only wait for their receipts to be checked.</summary>
+    private static bool IsUsedUp(IPurchaseLotData lot)
+    {
+        var (limit, bought) = lot switch
+        {
+            BankResourceLot pack => (pack.BuyTimes, instance.GetPurchasedTimes(pack.StringID)),
+            IBundleData { SaveData: { } saved } offer => (offer.CanBuyTimes, saved.buy_times), // a screen may still show an offer that has ended by its purchase
+            _ => default,
+        };
+        return limit > 0 && bought + (lot.Handler == PaymentHandler.External ? InAppManager.instance.OpenPurchases(lot.SKU) : 0) >= limit;
+    }
 
     private static void ChargeAndApply(IPurchaseLotData lot)
     {

@@ -26,8 +26,7 @@ public sealed class BundleButtonData(IReadOnlyList<IBundleGroupData> bundleGroup
     public bool IsExhausted => false;
 
     /// <summary>Whether something can be had there for nothing.</summary>
-    public bool HasFreeOffer => bundleGroupData.Any(group => group.BundlesForShow.Any(
-        offer => offer is { IsFreeNow: true, Redirection: "" } && offer.CanBuyTimes - Saved.GetBundlePurchasedTimes(group.StaticData.Type, offer.Unique_Id) > 0));
+    public bool HasFreeOffer => bundleGroupData.Any(group => group.BundlesForShow.Exists(offer => BundleUtils.IsFreeToTake(group, offer)));
 
     private static IBundleServerDataController Saved => Locator.GetService<IBundleServerDataController>()!;
 
