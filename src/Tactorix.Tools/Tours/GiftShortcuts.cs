@@ -50,7 +50,8 @@ internal static class GiftShortcuts
     public static void PlayUntilNextGift(this ServedGame game)
     {
         var next = Playtime!.NextReward()!;
-        game.Until(() => Playtime!.GetRewardStatus(next) == IdleRewardStatus.Available, next.StaticData.RequiredPlaytime + 10, FocusTimeHelper.MaximumFrameTime * 0.95f);
+        var patience = 10 + (next.StaticData.RequiredPlaytime * 1.05f); // each minute is recorded without its last fraction of a second
+        game.Until(() => Playtime!.GetRewardStatus(next) == IdleRewardStatus.Available, patience, FocusTimeHelper.MaximumFrameTime * 0.95f);
         game.Step();
     }
 
