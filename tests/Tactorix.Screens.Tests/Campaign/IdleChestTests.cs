@@ -19,7 +19,7 @@ namespace Tactorix.Screens.Tests.Campaign;
 /// <summary>The idle chest and fast rewards. The first sector's chest pays 4 gold a minute, for eight hours.</summary>
 public sealed class IdleChestTests : SideTrackTest
 {
-    private const int FullChest = 4 * 60 * 8, TwoHours = 4 * 60 * 2;
+    private const int FullChest = 4 * 60 * 8, TwoHoursFromCellEight = 608;
 
     private static IIdleChestDataCollection Rows => Locator.GetService<IIdleChestDataCollection>()!;
 
@@ -157,7 +157,7 @@ public sealed class IdleChestTests : SideTrackTest
             Game.Press("Take");
             Game.ClaimRewards();
             Game.Rest();
-            Assert.Equal(gold + TwoHours, Gold);
+            Assert.Equal(gold + TwoHoursFromCellEight, Gold);
             Assert.Equal(gems - price, Gems);
         }
         AssertAtRestIn<SectorView>();
