@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Enginekit.Tests.Platform;
@@ -7,30 +6,31 @@ namespace Enginekit.Tests.Platform;
 /// <summary>A virtual screen for this project's windows alone: other windows would take the clicks, and a person's mouse must be left alone.</summary>
 internal static partial class OwnScreen
 {
+    private static readonly Lazy<string?> _name = new(Open);
+
     /// <summary>Null where there is none, or nothing to click on it with.</summary>
-    public static string? Name { get; private set; }
+    public static string? Name => _name.Value;
 
-    /// <summary>Starts a tool of the X system on this screen.</summary>
-    public static Process Start(string tool, params IEnumerable<string> words) =>
-        Process.Start(new ProcessStartInfo(tool, words) { RedirectStandardInput = true, RedirectStandardOutput = true, Environment = { ["DISPLAY"] = Name, ["LC_ALL"] = "C.UTF-8" } })!;
+    /// <summary>Starts a program with a window, or a tool of the X system, on this screen.</summary>
+    public static Process Start(string program, params IEnumerable<string> words) => Start(program, Name, words);
 
-    [ModuleInitializer]
-    internal static void Open()
+    private static string? Open()
     {
         if (!OperatingSystem.IsLinux() || !Has("Xvfb") || !Has("xdotool") || !Has("xclip"))
-            return;
-        using var screen = Start("Xvfb", "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp -terminate".Split(' ')); // it ends with its last user
+            return null;
+        using var screen = Start("Xvfb", display: null, "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp -terminate".Split(' ')); // it ends with its last user
         if (screen.StandardOutput.ReadLine() is not { } number)
-            return;
-        _ = XOpenDisplay(Name = ":" + number); // that is this process
-        _ = setenv("DISPLAY", Name, 1);
-        _ = setenv("SDL_VIDEO_DRIVER", "x11", 1);
+            return null;
+        _ = XOpenDisplay(":" + number); // that is this process
+        return ":" + number;
     }
 
-    private static bool Has(string tool) => Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, tool)));
+    private static Process Start(string program, string? display, IEnumerable<string> words) => Process.Start(new ProcessStartInfo(program, words)
+    {
+        RedirectStandardInput = true, RedirectStandardOutput = true, Environment = { ["DISPLAY"] = display, ["SDL_VIDEO_DRIVER"] = "x11", ["LC_ALL"] = "C.UTF-8" },
+    })!;
 
-    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int setenv(string name, string value, int overwrite);
+    private static bool Has(string tool) => Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, tool)));
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string name);
