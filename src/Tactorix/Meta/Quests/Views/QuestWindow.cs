@@ -193,6 +193,7 @@ public sealed partial class QuestWindow : CNVSBaseWindow<QuestWindow>, IQuestWin
         _watchedTimer?.OnDailyRefreshTick -= OnDailyTick;
         _watchedTimer?.OnWeeklyRefreshTick -= OnWeeklyTick;
         _watchedTimer?.OnBattlePassRefreshTick -= OnBattlePassTick;
+        _lastBattlePassId = null; // a season that begins while the window is closed is no reason to close it
     }
 
     private void OnQuestsRenewed(QuestMetatype metatype)
