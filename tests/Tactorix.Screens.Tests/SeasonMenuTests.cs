@@ -2,6 +2,7 @@ using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Events.BattlePass;
+using Tactorix.Events.BattlePass.Premium;
 using Tactorix.Events.BattlePass.Strip;
 using Tactorix.Events.BattlePass.Tab;
 using Tactorix.Events.BattlePass.Widgets;
@@ -141,6 +142,51 @@ public sealed class SeasonMenuTests : ScreenTest
         Game.UntilShown<MainWindow>();
         var view = Game.OpenMenu(rest: 6);
         Assert.Equal("1", view.Transform.Child("Seal/Level")!.Get<CanvasText>()!.Text);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void Each_season_sells_its_golden_row_once_and_pays_the_reached_levels()
+    {
+        Game.WinCampaign(8);
+        for (var season = 1; season <= 2; season++)
+        {
+            Game.GiveStamps(500);
+            Game.OpenMenu(rest: 6);
+            Game.Open<BattlePassOfferWindow>("BattlePass/Buy");
+            Game.Press("Center/Buy");
+            Game.ClaimRewards();
+            Game.Rest(4);
+            Assert.True(MenuShortcuts.Pass.IsPremium);
+            Assert.DoesNotContain(MenuShortcuts.Pass.GetUnclaimedLots(), lot => lot.Type == LotType.Premium);
+            Assert.False(BattlePassOfferWindow.IsInstantiatedAndShown());
+            Game.CheckAgreement();
+            Game.Back();
+            Game.Rest();
+            Game.Skip(TimeSpan.FromDays(28));
+            Game.Until(() => MenuShortcuts.Pass.GetData().ID == season + 1);
+            Game.Settle();
+            Assert.False(MenuShortcuts.Pass.IsPremium);
+        }
+    }
+
+    [Fact]
+    public void A_golden_row_that_came_after_all_was_collected_can_be_collected_too()
+    {
+        Game.WinCampaign(8);
+        Game.GiveStamps(250);
+        Game.OpenMenu(rest: 6);
+        Game.Press("Collect");
+        Game.ClaimRewards();
+        Game.Rest(3);
+        Game.Back();
+        Game.Rest();
+        Game.GiveGoldenRow();
+        Assert.Equal(3, MenuShortcuts.Pass.GetUnclaimedLots().Count);
+        Game.OpenMenu(rest: 3);
+        Game.Press("Collect");
+        Game.ClaimRewards();
+        Assert.Empty(MenuShortcuts.Pass.GetUnclaimedLots());
         Game.CheckAgreement();
     }
 }

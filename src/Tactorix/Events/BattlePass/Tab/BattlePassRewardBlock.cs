@@ -55,6 +55,7 @@ public sealed class BattlePassRewardBlock : SceneNode
     private IReward _premiumReward = null!;
     private bool _levelCircleFull;
     private bool _rewardFeatured;
+    private bool _collectsAll;
     private string _levelNumber = "";
     private IProgressBarEventReceiver? _eventReceiver;
 
@@ -88,6 +89,7 @@ public sealed class BattlePassRewardBlock : SceneNode
         PremiumState = premiumRewardState;
         _levelCircleFull = active;
         _rewardFeatured = featuredReward;
+        _collectsAll = false;
         _levelNumber = levelNumber;
         _eventReceiver = eventReceiver;
         if (!VisualsPushed)
@@ -140,7 +142,7 @@ public sealed class BattlePassRewardBlock : SceneNode
         FreeState = state;
         if (VisualsPushed)
             return;
-        var isClaimable = state == RewardBlockState.Claimable;
+        var isClaimable = state == RewardBlockState.Claimable || _collectsAll;
         freeFade.SetActive(state == RewardBlockState.Claimed);
         freeCheck.SetActive(state == RewardBlockState.Claimed);
         collectButton.Owner.SetActive(isClaimable);
@@ -149,6 +151,13 @@ public sealed class BattlePassRewardBlock : SceneNode
         levelEmptyCircle.SetActive(!isClaimable && !_levelCircleFull);
         levelText.Color = !isClaimable && _levelCircleFull ? pastLevelColor : nextLevelColor;
         SetGlow(_freeCircleEffect, freeCircleEffectParent, state);
+    }
+
+    /// <summary>Puts the button for all that is reached in the place of the level, also where only the golden row has something left.</summary>
+    public void OfferToCollect()
+    {
+        _collectsAll = true;
+        SetFreeRewardState(FreeState == RewardBlockState.Claimed ? RewardBlockState.Claimed : RewardBlockState.Claimable);
     }
 
     public void SetPremiumRewardState(RewardBlockState state)
@@ -209,6 +218,7 @@ public sealed class BattlePassRewardBlock : SceneNode
     {
         ButtonEventListener.SetFunctionToButton(collectButton, () =>
         {
+            _collectsAll = false;
             _eventReceiver?.OnRewardsClaimClick(this);
             SetFreeRewardState(RewardBlockState.Claimed);
         });

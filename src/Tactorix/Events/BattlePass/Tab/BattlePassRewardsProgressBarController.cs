@@ -74,16 +74,10 @@ public sealed partial class BattlePassRewardsProgressBarController : IProgressBa
     /// <summary>Fills all blocks. The highest one with something to collect has the button for all.</summary>
     public void UpadteAllRewards()
     {
-        BattlePassRewardBlock? collector = null;
         for (var level = 1; level <= _battlePass.MaxLevel; level++)
-        {
-            var block = GetRewardVisual(level);
-            var freeLot = FreeLotOf(level);
-            SetVisualsForReward(block, level, freeLot);
-            if (level <= _battlePass.Level && !_battlePass.IsLotBought(freeLot))
-                collector = block;
-        }
-        collector.Live()?.SetFreeRewardState(RewardBlockState.Claimable);
+            SetVisualsForReward(GetRewardVisual(level), level);
+        if (_battlePass.GetUnclaimedLots() is { Count: > 0 } lots)
+            GetRewardVisual(lots.Max(lot => lot.StepNumber)).OfferToCollect();
         Track.ReorderFinalScrollable();
         OnUpdate();
     }
