@@ -122,6 +122,17 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
         Assert.Equal(cells, Cells(list));
     }
 
+    [Theory]
+    [InlineData(2, -125)] // 300 high, cells of 50
+    [InlineData(100, -25)]
+    public void A_list_may_stand_in_the_middle_while_it_is_short(int count, float first)
+    {
+        var list = MakeList();
+        (list.Centered, _count) = (true, count);
+        list.Rebuild();
+        Assert.Equal(first, Cells(list).Max(c => c.AnchoredPosition.Y));
+    }
+
     [Fact]
     public void An_inactive_list_waits()
     {

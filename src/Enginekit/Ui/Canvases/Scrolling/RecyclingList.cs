@@ -14,6 +14,7 @@ public sealed class RecyclingList : ScrollRect
     private readonly Stack<Slot> _spare = new(); // cells that a shorter list has left over
     private (Action? Cleared, Action? Filled, int Start)? _wanted;
     private Vector2 _scale;
+    private float _lead; // free space before the first cell
     private int _count, _first;
 
     /// <summary>The cell to copy. It lies inside the content and stays switched off.</summary>
@@ -31,6 +32,10 @@ public sealed class RecyclingList : ScrollRect
     /// <summary>After the last item comes the first one again.</summary>
     [field: Data]
     public bool Looping { get; set; }
+
+    /// <summary>A list that is shorter than the view stands in its middle.</summary>
+    [field: Data]
+    public bool Centered { get; set; }
 
     public IRecyclingSource? Source { get; set; }
 
@@ -109,7 +114,9 @@ public sealed class RecyclingList : ScrollRect
         if (Looping)
             MovementType = MovementType.Unrestricted;
         var content = Content!;
-        var length = 2 * Padding + _count * Step - (_count > 0 ? Spacing : 0);
+        var cells = _count * Step - (_count > 0 ? Spacing : 0);
+        _lead = Centered && !Looping ? MathF.Max(Padding, (ViewLength - cells) / 2) : Padding;
+        var length = 2 * _lead + cells;
         // It begins at the view's upper or left edge and is as broad as the view.
         content.AnchorMin = Down ? Vector2.UnitY : Vector2.Zero;
         content.AnchorMax = Down ? Vector2.One : Vector2.UnitY;
@@ -163,20 +170,20 @@ public sealed class RecyclingList : ScrollRect
     {
         var content = Content!;
         var last = MathF.Max(0, (Down ? content.Rect.Height : content.Rect.Width) - ViewLength);
-        var at = start <= 0 ? 0 : Padding + start * Step;
+        var at = start <= 0 ? 0 : _lead + start * Step;
         if (!Looping)
             at = MathF.Min(at, last);
         content.AnchoredPosition = Down ? new(content.AnchoredPosition.X, at) : new(-at, content.AnchoredPosition.Y);
         Velocity = Vector2.Zero;
         if (_slots.Count > 0)
-            Fill((int)MathF.Floor((at - Padding) / Step));
+            Fill((int)MathF.Floor((at - _lead) / Step));
     }
 
     /// <summary>Keeps the cells that exist as long as they cover the view.</summary>
     private void FollowView()
     {
-        var first = (int)MathF.Floor((Passed - Padding + Spacing) / Step);
-        var last = (int)MathF.Floor((Passed - Padding + ViewLength) / Step);
+        var first = (int)MathF.Floor((Passed - _lead + Spacing) / Step);
+        var last = (int)MathF.Floor((Passed - _lead + ViewLength) / Step);
         if (first < _first)
             Fill(first);
         else if (last >= _first + _slots.Count)
@@ -217,7 +224,7 @@ public sealed class RecyclingList : ScrollRect
 
     private void Put(RectTransform cell, int item)
     {
-        var at = Padding + item * Step;
+        var at = _lead + item * Step;
         if (Down)
         {
             (cell.AnchorMin, cell.AnchorMax) = (new(cell.AnchorMin.X, 1), new(cell.AnchorMax.X, 1));
