@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Ui.Framework.CanvasButtons;
@@ -17,6 +18,8 @@ public sealed class BattlePassRewardBlock : SceneNode
     internal const string FlameEffectName = "fx_monster_window_skill_foil_BattlePass";
     internal const string LockEffectName = "fx_window_battle_pass_reward_unlockCNVS";
     private const string circleEffectName = "fx_window_rewards_stroke_glow_BP";
+
+    private const float Lifted = 1.08f;
 
     internal const VisualOptions CardOptions = VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
 
@@ -150,6 +153,7 @@ public sealed class BattlePassRewardBlock : SceneNode
         levelFilledCircle.SetActive(!isClaimable && _levelCircleFull);
         levelEmptyCircle.SetActive(!isClaimable && !_levelCircleFull);
         levelText.Color = !isClaimable && _levelCircleFull ? pastLevelColor : nextLevelColor;
+        freeAnimator.Transform.LocalScale = new(new Vector2(state == RewardBlockState.Claimable ? Lifted : 1), 1);
         SetGlow(_freeCircleEffect, freeCircleEffectParent, state);
     }
 
