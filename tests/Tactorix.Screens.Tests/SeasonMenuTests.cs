@@ -189,4 +189,31 @@ public sealed class SeasonMenuTests : ScreenTest
         Assert.Empty(MenuShortcuts.Pass.GetUnclaimedLots());
         Game.CheckAgreement();
     }
+
+    [Fact]
+    public void After_the_last_level_the_menu_pays_its_end_and_helpings_and_leads_to_more_stamps()
+    {
+        Game.WinCampaign(8);
+        Game.GiveStamps(2900 + 450);
+        Game.OpenMenu(rest: 6);
+        Game.Back();
+        Game.Rest();
+        var view = Game.OpenMenu(rest: 3);
+        Game.Click("FinalReward/Claim");
+        Game.ClaimRewards();
+        Game.Rest(2);
+        Assert.True(MenuShortcuts.Pass.GetUserData().IsFinalRewardApplied());
+        for (var helpings = 1; helpings <= 2; helpings++)
+        {
+            Game.Press("Fixed/EndlessReward/Button");
+            Game.ClaimRewards();
+            Game.Rest(2);
+            Assert.Equal(helpings, MenuShortcuts.Pass.ClaimedEndlessRewards);
+        }
+        Game.CheckAgreement();
+        Game.Press("Fixed/EndlessReward/Button");
+        Game.Rest(2);
+        Assert.IsType<QuestWindow>(ServedGame.TopWindow);
+        Assert.False(view.Owner.ActiveInHierarchy);
+    }
 }
