@@ -8,6 +8,7 @@ using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.View;
+using Tactorix.Battle.View.VisualActions;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Foundation.Services;
@@ -102,6 +103,18 @@ public sealed class MatchFramesTests : ServedGameTest
             Assert.InRange(OnScreen(element).Y, 10, Host.Height);
             Assert.Single(frame.synergyElements, other => other.Collided(element.Transform.Position));
         }
+    }
+
+    [Fact]
+    public void A_phase_is_announced_although_an_earlier_announcement_was_dropped()
+    {
+        Begin();
+        var turns = Stub.Of<ITurnController>(("GetCurrentPhase", Stub.Of<ITurnPhase>(("PhaseType", PhaseType.BattleStartGap))));
+        var announcement = new PhaseAnnounceAction(Frames.Transform, turns);
+        announcement.Dispose();
+        Pass(0.1f);
+        announcement.PerformAction();
+        Assert.NotNull(SceneItem.FindNode<PhaseAnnounceElement>());
     }
 
     private static string Words(SceneNode node)

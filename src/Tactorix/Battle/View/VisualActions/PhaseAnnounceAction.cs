@@ -11,17 +11,15 @@ public sealed class PhaseAnnounceAction : IVisualAction
 
     private static readonly IPromise Done = new Deferred().Resolve();
 
+    private readonly Transform _parent;
     private readonly ITurnController _turnController;
-    private readonly SceneItem _item;
-    private readonly IPhaseAnnounceElement _element;
+    private SceneItem _item;
+    private IPhaseAnnounceElement _element;
 
     public PhaseAnnounceAction(Transform parent, ITurnController turnController)
     {
-        _turnController = turnController;
-        var blueprint = Resources.Load<SceneItem>(LoadDir) ?? throw new ArgumentNullException(null, $"Failed to load blueprint at {LoadDir}");
-        _item = Blueprint.Clone(blueprint, parent);
-        _element = _item.GetInChildren<IPhaseAnnounceElement>(inactive: true) ?? throw new InvalidOperationException($"{LoadDir} announces nothing");
-        _item.SetActive(false);
+        (_parent, _turnController) = (parent, turnController);
+        (_item, _element) = MakeBanner();
     }
 
     public IPromise PerformAction()
@@ -53,7 +51,17 @@ public sealed class PhaseAnnounceAction : IVisualAction
             case PhaseType.Prepare:
                 return new DelayAction(Pause).PerformAction();
         }
+        if (_item == null)
+            (_item, _element) = MakeBanner(); // a queue was cleared that held this action, which is used round after round
         _item.SetActive(true);
         return _element.Animate(_turnController.GetCurrentRound()?.GetRoundNumber() ?? 0, phase).Done(() => _item.SetActive(false));
+    }
+
+    private (SceneItem, IPhaseAnnounceElement) MakeBanner()
+    {
+        var blueprint = Resources.Load<SceneItem>(LoadDir) ?? throw new ArgumentNullException(null, $"Failed to load blueprint at {LoadDir}");
+        var item = Blueprint.Clone(blueprint, _parent);
+        item.SetActive(false);
+        return (item, item.GetInChildren<IPhaseAnnounceElement>(inactive: true) ?? throw new InvalidOperationException($"{LoadDir} announces nothing"));
     }
 }
