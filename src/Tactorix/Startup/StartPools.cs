@@ -1,7 +1,10 @@
 using Tactorix.Battle.Screens.Labels;
 using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.View.Units;
-using Tactorix.Journey.Story;
+using Tactorix.Meta.Equipment.Views;
+using Tactorix.Meta.Heroes.Collection;
+using Tactorix.Meta.Hub.DailyBonus.Windows;
+using Tactorix.Meta.Results.Leagues;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Pools;
 
@@ -13,10 +16,14 @@ internal static class StartPools
     public static IReadOnlyList<StartPool> All { get; } =
     [
         Of<BattleUnitAnimator>(20, allowGrow: true),
+        Of<MetaMonsterVisual>(1, allowGrow: true),
+        Of<LeagueRankingItem>(1, allowGrow: true),
         Of<FlyText>(1, allowGrow: false),
         Of<StatBuffText>(10, allowGrow: true),
         Of<StatFlyText>(10, allowGrow: true),
-        Of<AnimatedTutorialCharacter>(6, allowGrow: false),
+        Of<SeasonRewardsItem>(1, allowGrow: true),
+        Of<DailyBonusReward>(1, allowGrow: false),
+        Of<InventoryItem>(1, allowGrow: true),
     ];
 
     private static StartPool Of<T>(int size, bool allowGrow)

@@ -34,7 +34,7 @@ public sealed partial class SoundManager : SceneNodeExt, ISoundLoader
     /// <param name="volume">0 to 1, beside the player's own settings.</param>
     public SoundPromise Play(string soundName, SoundType type, Priority priority, float volume) => type switch
     {
-        SoundType.Ambient => SoundPromise.Silent, // there is no ambience yet; its volume is kept all the same
+        SoundType.Ambient => SoundPromise.Silent, // none is ever heard; its volume is kept all the same
         SoundType.Music => Play(AudioLibrary.GetMusicElement(soundName), type, volume),
         _ => Play(GetOrCreateSoundElement(soundName, type, priority), type, volume),
     };

@@ -13,7 +13,7 @@ public enum ETutorialCharacterState
 }
 
 /// <summary>A figure on the story's stage: the bright speaker, or a smaller listener who is dimmed and stands still.</summary>
-[DefaultBlueprint("Blueprints/Tutorial/AnimatedCharacter")]
+[DefaultBlueprint("Blueprints/Tutorial/AnimatedCharacter"), PoolSize(6)]
 public sealed class AnimatedTutorialCharacter : SceneNode
 {
     // From the blueprint. A canvas figure, because the stage decides who is in front by the order of the hierarchy.

@@ -44,7 +44,7 @@ public sealed partial class QuestModule
         foreach (var reward in quest.Rewards)
             reward.ApplyReward(action);
         if (_periodicalMetatypes.Contains(quest.MetaType))
-            _profile.Sync(action, "quests", quest.MetaType.ToString());
+            _profile.SyncPeriodicPoints(action, quest.MetaType);
         SendStatistics([quest], "QuestCollected");
         _profile.FinishAction(action);
 

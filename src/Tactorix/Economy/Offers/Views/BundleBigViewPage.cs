@@ -16,7 +16,7 @@ public abstract class AnimatedBundlePage : BundleWindowPage
 }
 
 /// <summary>One offer of a group: the first that can still be bought.</summary>
-[DefaultBlueprint("Blueprints/Offers/BigPage")]
+[DefaultBlueprint("Blueprints/Offers/BigPage"), PoolSize(1)]
 public sealed class BundleBigViewPage : AnimatedBundlePage
 {
     private BundleBigView _bundleBigView = null!; // from the blueprint
@@ -52,7 +52,7 @@ public sealed class BundleBigViewPage : AnimatedBundlePage
 }
 
 /// <summary>Two offers side by side.</summary>
-[DefaultBlueprint("Blueprints/Offers/ComparePage")]
+[DefaultBlueprint("Blueprints/Offers/ComparePage"), PoolSize(1)]
 public sealed class BundleComparePage : AnimatedBundlePage
 {
     private BundleDoubleView _bundleDoubleView = null!; // from the blueprint

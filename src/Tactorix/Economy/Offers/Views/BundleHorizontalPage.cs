@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Scrolling;
 namespace Tactorix.Economy.Offers.Views;
 
 /// <summary>All offers of its groups as a row of cards.</summary>
-[DefaultBlueprint("Blueprints/Offers/HorizontalPage")]
+[DefaultBlueprint("Blueprints/Offers/HorizontalPage"), PoolSize(1)]
 public sealed class BundleHorizontalPage : BundleWindowPage, IRecyclingSource
 {
     private readonly List<BundleHorizontalLot> _activeLots = [];

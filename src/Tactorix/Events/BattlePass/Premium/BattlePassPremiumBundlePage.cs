@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Pools;
 namespace Tactorix.Events.BattlePass.Premium;
 
 /// <summary>The premium track as a page of offers.</summary>
-[DefaultBlueprint("Blueprints/BattlePass/PremiumPage")]
+[DefaultBlueprint("Blueprints/BattlePass/PremiumPage"), PoolSize(1)]
 public sealed class BattlePassPremiumBundlePage : AnimatedBundlePage
 {
     private BattlePassPremiumBundleLotView _bundleLotView = null!; // from the blueprint

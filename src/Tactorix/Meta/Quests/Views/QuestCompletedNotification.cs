@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Pools;
 namespace Tactorix.Meta.Quests.Views;
 
 /// <summary>The note that drops in from the top when a quest is completed. Its animations drive it through the public methods.</summary>
-[DefaultBlueprint("Blueprints/Quests/QuestCompletedNotification")]
+[DefaultBlueprint("Blueprints/Quests/QuestCompletedNotification"), PoolSize(1)]
 public sealed class QuestCompletedNotification : SceneNodeExt
 {
     // From the blueprint.
