@@ -60,7 +60,9 @@ public static class Engine
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
         Host = host;
         Settings = settings;
-        (_quitAsked, _focused, _paused) = (false, host.Focused, host.Minimised);
+        _quitAsked = false;
+        _focused = host.Focused;
+        _paused = host.Minimised;
         Log.UseMainThread();
         if (settings.LogFile != null)
             Log.OpenFile(settings.LogFile, settings.QuietConsole);

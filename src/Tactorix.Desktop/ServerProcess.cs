@@ -54,7 +54,8 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         var start = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet"
             ? new ProcessStartInfo(Environment.ProcessPath!, [self])
             : new ProcessStartInfo(Path.ChangeExtension(self, OperatingSystem.IsWindows() ? ".exe" : null));
-        (start.RedirectStandardInput, start.RedirectStandardOutput) = (true, true);
+        start.RedirectStandardInput = true;
+        start.RedirectStandardOutput = true;
         foreach (var word in options.Prepend("server"))
             start.ArgumentList.Add(word);
         start.Environment["DOTNET_TieredPGO"] = "0"; // it has too little to do to gain from that

@@ -17,7 +17,8 @@ internal sealed class DataFolder : IDisposable
 
     private DataFolder(string folder, FileStream held)
     {
-        (_folder, _lock) = (folder, held);
+        _folder = folder;
+        _lock = held;
         LastAddress = Parse(Read(folder).Replace(Ended, "", StringComparison.Ordinal)) is { Scheme: "http", IsLoopback: true } address
             ? address.ToString().TrimEnd('/') : null;
         Close(); // the last server may have been killed

@@ -41,7 +41,8 @@ public sealed class GameServer : IAsyncDisposable
 
     private GameServer(ServerOptions options, DataFolder folder)
     {
-        (_options, _folder) = (options, folder);
+        _options = options;
+        _folder = folder;
         _store = new(options.DataFolder);
         _content = new(options.ContentFolder);
         var (time, sessions) = (options.Time, new Sessions(_store, options.Time));

@@ -17,7 +17,8 @@ internal sealed class LogFile : ILogHandler, IDisposable
     {
         _quietConsole = quietConsole;
         Directory.CreateDirectory(folder);
-        (_file, _time) = (Path.Combine(folder, "server.log"), time);
+        _file = Path.Combine(folder, "server.log");
+        _time = time;
         _writer = Open();
     }
 

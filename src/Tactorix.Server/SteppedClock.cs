@@ -42,7 +42,8 @@ internal sealed class SteppedClock(DateTimeOffset start) : TimeProvider
         {
             lock (clock._timers)
             {
-                (Due, _period) = (clock.GetTimestamp() + dueTime.Ticks, period);
+                Due = clock.GetTimestamp() + dueTime.Ticks;
+                _period = period;
                 clock._timers.Remove(this);
                 if (dueTime != Timeout.InfiniteTimeSpan)
                     clock._timers.Add(this);

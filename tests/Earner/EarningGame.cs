@@ -53,7 +53,10 @@ public sealed class EarningGame(string life, TextWriter report) : INetworkErrorW
     private void Listen()
     {
         while (Console.ReadLine() is { } address)
-            (_server, _wanted) = (new(address), _earned + ItemsPerLine);
+        {
+            _server = new(address);
+            _wanted = _earned + ItemsPerLine;
+        }
         _isOver = true;
     }
 

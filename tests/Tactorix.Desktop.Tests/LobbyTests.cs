@@ -26,7 +26,7 @@ public sealed class LobbyTests : ServedGameTest
         Until(() => BattlefieldWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
         Assert.False(LobbyWindow.IsInstantiatedAndShown());
 
-        var battles = Locator.GetService<IBattleController>()!;
+        var battles = Locator.Require<IBattleController>();
         battles.DisposeOnError();
         battles.GetBattleVisualController().DisposeOnError();
         new BattleLauncher().OnStartFight(new NoMatch(), ModeType.Classic);

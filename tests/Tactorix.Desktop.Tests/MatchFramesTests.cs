@@ -26,7 +26,7 @@ public sealed class MatchFramesTests : ServedGameTest
 {
     private static BattlefieldWindow Frames => BattlefieldWindow.instance;
 
-    private static IMatch Match => Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
+    private static IMatch Match => Locator.Require<IBattleController>().GetCurrentMatch()!;
 
     /// <summary>All that the open tooltip says; empty without one.</summary>
     private static string Tooltip => SceneItem.FindNode<HintBlueprint>() is { } bubble ? Words(bubble) : "";
@@ -95,7 +95,7 @@ public sealed class MatchFramesTests : ServedGameTest
         Begin();
         var all = SynergyDataHelper.SynergyDataList.Take(20).Select(synergy => new SynergyExportData(synergy, 1, 2, ArmySide.Left)).ToList();
         var frame = Frames.synergyFrame;
-        var counted = Stub.Of<ISynergyController>(("GetData", all), ("GetFieldController", Locator.GetService<IBattleController>()!.GetFieldController()));
+        var counted = Stub.Of<ISynergyController>(("GetData", all), ("GetFieldController", Locator.Require<IBattleController>().GetFieldController()));
         frame.Init(counted, Match.GetParticipants().GetLocalParticipantController()!.GetParticipant(), Match.GetTurnController(), Match.GetModeDataProvider());
         Pass(0.1f);
         foreach (var element in frame.synergyElements)

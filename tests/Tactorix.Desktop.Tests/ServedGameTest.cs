@@ -45,7 +45,7 @@ public abstract class ServedGameTest : IDisposable
         });
     });
 
-    protected void RestartGame() => UntilStarted(() => Locator.GetService<IGameStart>()!.RestartGame(reload: true));
+    protected void RestartGame() => UntilStarted(() => Locator.Require<IGameStart>().RestartGame(reload: true));
 
     /// <summary>Nothing is told that the game ends.</summary>
     protected static void KillGame()

@@ -60,7 +60,7 @@ public sealed class AgreementTests : ScreenTest
         });
         var dealt = RewardFactory.CreateReward("chest", "cards_tinmug", 1);
         Game.Change(UpdateActionType.UseItem, action => dealt.ApplyReward(action));
-        var cards = Locator.GetService<IMatchRewards>()!.CreateMultichest(dealt, freeCount: 3);
+        var cards = Locator.Require<IMatchRewards>().CreateMultichest(dealt, freeCount: 3);
         cards.StartChest();
         cards.ApplyAll();
         Assert.NotNull(cards.ApplyNext(out _));

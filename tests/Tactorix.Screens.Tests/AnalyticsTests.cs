@@ -62,7 +62,7 @@ public sealed class AnalyticsTests : ScreenTest
     {
         foreach (var routine in new DailyRoutine[] { new FriendsRoutine(), new MatchRoutine() })
             _ = routine.Live(Game, day: 1, new(1));
-        Locator.GetService<IErrorReports>()!.SendReportLogs("asked", "asked", "", sendToBugsnag: true, checkTime: false);
+        Locator.Require<IErrorReports>().SendReportLogs("asked", "asked", "", sendToBugsnag: true, checkTime: false);
         Game.Rest();
 
         var match = JsonNode.Parse(Event("tactorix_match"))!["statistics"]![0]!;
@@ -130,7 +130,7 @@ public sealed class AnalyticsTests : ScreenTest
         Log.Info("the last words");
         FrameLoop.TellPause(true);
         Game.Start();
-        Locator.GetService<IErrorReports>()!.SendReportLogs("asked", "asked", "", sendToBugsnag: false, checkTime: true);
+        Locator.Require<IErrorReports>().SendReportLogs("asked", "asked", "", sendToBugsnag: false, checkTime: true);
         Game.Rest();
         Assert.Matches("(?s)^=+\n Preview session log \n .*the last words", (string?)JsonNode.Parse(Assert.Single(Sink("errors")))!["log"]);
     }

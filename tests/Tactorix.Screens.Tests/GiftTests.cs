@@ -170,11 +170,11 @@ public sealed class GiftTests : ScreenTest
     public void The_rating_prompt_keeps_its_distance_sends_feedback_and_takes_a_yes_as_final()
     {
         Game.Rest();
-        var service = Locator.GetService<IRateUsService>()!;
+        var service = Locator.Require<IRateUsService>();
         Assert.False(service.CanBeShown());
         Game.ReachLeague(14);
-        service = Locator.GetService<IRateUsService>()!;
-        var constants = Locator.GetService<IRateUsConstants>()!;
+        service = Locator.Require<IRateUsService>();
+        var constants = Locator.Require<IRateUsConstants>();
         Assert.True(service.CanBeShown());
         Answer("Frame/Buttons/No", "Frame/Buttons/Yes", "Frame/Close"); // an empty note is refused
         Assert.Equal(CloseWindowState.NewAttempt, AttributeModule.instance.LastWindowCloseState);
@@ -184,7 +184,7 @@ public sealed class GiftTests : ScreenTest
         Assert.True(service.CanBeShown());
 
         Game.Restart();
-        service = Locator.GetService<IRateUsService>()!;
+        service = Locator.Require<IRateUsService>();
         Answer("Frame/Buttons/No", "Frame/Page/Feedback");
         Game.Type("More jam");
         Press("Frame/Buttons/Yes", "Frame/Buttons/Yes");
@@ -226,7 +226,7 @@ public sealed class GiftTests : ScreenTest
         Assert.Contains(Texts(), text => text.StartsWith("00:09:5") || text.StartsWith("09:5"));
 
         Game.WriteOperatorFile(new { maintenance_start = Game.Now.AddYears(1) });
-        Locator.GetService<IMaintenanceController>()!.ResetTimer(); // the hub keeps to what it was told
+        Locator.Require<IMaintenanceController>().ResetTimer(); // the hub keeps to what it was told
         Game.Skip(TimeSpan.FromMinutes(11));
         Game.Rest();
         Assert.Contains("Back soon", Texts());

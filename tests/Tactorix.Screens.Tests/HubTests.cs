@@ -55,7 +55,7 @@ public sealed class HubTests : ScreenTest
         AtHub();
         Game.Click(Play);
         Game.UntilShown<BattlefieldWindow>();
-        var match = Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
+        var match = Locator.Require<IBattleController>().GetCurrentMatch()!;
         Assert.Equal(GameModeUtils.GetMode(ModeType.Ranked)!.Id, match.GetModeDataProvider().GetId());
         Assert.False(MainWindow.instance.Owner.ActiveInHierarchy);
 
@@ -193,7 +193,7 @@ public sealed class HubTests : ScreenTest
         Assert.Equal(["Ranked squabbles", "Rush"], titles);
         Assert.IsType<GameModeWindow>(ServedGame.TopWindow);
         Assert.Equal(0, InterfaceAlpha);
-        Assert.True(Locator.GetService<IShowPopupsProvider>()!.CanShowPopups);
+        Assert.True(Locator.Require<IShowPopupsProvider>().CanShowPopups);
         Game.Rest(2);
         Game.Back();
         for (var left = 3; left > 0; left--)
@@ -231,7 +231,7 @@ public sealed class HubTests : ScreenTest
         Game.UntilShown<UnlockBuildingsWindow>();
         Game.Rest();
         var gold = UserResourceModule.instance.GetResourceCount(ResourceType.gold);
-        var gate = Locator.GetService<IShowPopupsController>()!;
+        var gate = Locator.Require<IShowPopupsController>();
         gate.AddShowPopupsLocker(); // it must not be taken for the flag
         Game.Click("Frame/Go");
         Game.UntilShown<ForgeWindow>();
@@ -280,7 +280,7 @@ public sealed class HubTests : ScreenTest
         AtHub();
         Game.Allow("[WindowQueueHelper]");
         var told = new List<string>();
-        var gate = Locator.GetService<IShowPopupsController>()!;
+        var gate = Locator.Require<IShowPopupsController>();
         Action? close = null;
         WindowQueueHelper.AddNextWindow("Unlisted", Note("unlisted"), deleteAfterShow: true, () => true);
         WindowQueueHelper.AddNextWindow("RateUsWindow", done => close = done, deleteAfterShow: true, () => true);

@@ -57,7 +57,7 @@ public sealed class HubWayTests : ScreenTest
         Game.Click("Frame/Go");
         Game.UntilShown<SectorView>();
         Game.SeeThrough();
-        Assert.True(Locator.GetService<IShowPopupsProvider>()!.CanShowPopups);
+        Assert.True(Locator.Require<IShowPopupsProvider>().CanShowPopups);
         Assert.False(WindowQueueHelper.inProgress);
         Assert.False(WindowQueueHelper.ConditionForUnlockingBuilding(FeatureType.journey));
         Game.Back();
@@ -94,7 +94,7 @@ public sealed class HubWayTests : ScreenTest
         AssertWholeHub();
         Assert.All([.. badges, Tiles + "Shop/Badge", "Interface/Titles/StallTitle/Badge"], (string badge) => Assert.True(IsShown(badge), badge));
         Assert.NotEqual(IsShown(Tiles + "Heroes/Badge"), IsShown(Tiles + "Heroes/New"));
-        Assert.Equal(Locator.GetService<IQuestModule>()!.QuestPimpIsActive(), IsShown(Right + "Quests/Badge"));
+        Assert.Equal(Locator.Require<IQuestModule>().QuestPimpIsActive(), IsShown(Right + "Quests/Badge"));
     }
 
     [Fact]

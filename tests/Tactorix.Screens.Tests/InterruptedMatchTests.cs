@@ -11,7 +11,7 @@ namespace Tactorix.Screens.Tests;
 /// <summary>A match on the server goes on while its player is away.</summary>
 public sealed class InterruptedMatchTests : ScreenTest
 {
-    private static IBattleController Battles => Locator.GetService<IBattleController>()!;
+    private static IBattleController Battles => Locator.Require<IBattleController>();
 
     [Theory]
     [InlineData(true)]
@@ -24,9 +24,11 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Rest();
         var (host, lost) = ((HeadlessHost)Game.Host, Battles.GetCurrentMatch());
 
-        (host.Minimised, host.Focused) = (true, false);
+        host.Minimised = true;
+        host.Focused = false;
         Game.Rest();
-        (host.Minimised, host.Focused) = (false, true);
+        host.Minimised = false;
+        host.Focused = true;
         Game.Until(() => Battles.GetCurrentMatch() is { } match && match != lost);
         Game.Rest(3);
 

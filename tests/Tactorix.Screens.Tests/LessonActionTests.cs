@@ -147,8 +147,8 @@ public sealed class LessonActionTests : ScreenTest
     public void A_match_is_prepared_and_steered()
     {
         Game.Rest();
-        var matches = Locator.GetService<ITutorialMatchController>()!;
-        var provider = Locator.GetService<IFightMatchTypeProvider>()!;
+        var matches = Locator.Require<ITutorialMatchController>();
+        var provider = Locator.Require<IFightMatchTypeProvider>();
         Running(Make(TutorialActionType.SetTutorialMode, new { ModeId = 3 }), () => Assert.Equal(3, matches.GetModeSelector().GetModeId()));
         Assert.Equal(1, matches.GetModeSelector().GetModeId());
         var usual = provider.GetMatchType();
@@ -162,7 +162,7 @@ public sealed class LessonActionTests : ScreenTest
             new BattleLauncher().OnStartFight(new TutorialMatchType(matches), 1, showLobby: false, matchStartedAction: null);
             Game.UntilShown<BattleShopWindow>();
         });
-        var match = Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
+        var match = Locator.Require<IBattleController>().GetCurrentMatch()!;
         Assert.Contains(match.GetParticipants().GetParticipantControllers(), other => other.GetParticipant().GetUid() == "remote_player_0");
 
         Assert.False(matches.GetMatchPauseController()!.IsPaused);
@@ -204,7 +204,7 @@ public sealed class LessonActionTests : ScreenTest
         Running(Make(TutorialActionType.HideWindow, new { windowName = nameof(ChangeNameWindow) }), () => Game.Until(() => !ChangeNameWindow.IsInstantiatedAndShown()));
         Running(Make(TutorialActionType.SetBankWindowTab, new { page = "SummonMonsters" }), () => Assert.True(BankWindow.instance.PageIsActive(BankVisualUtils.Page.SummonMonsters)));
         Running(Make(TutorialActionType.SetShowPopupsAllowed, new { allow = false }), () => Game.Step());
-        Assert.False(Locator.GetService<IShowPopupsController>()!.IsShowPopupsAllowed);
+        Assert.False(Locator.Require<IShowPopupsController>().IsShowPopupsAllowed);
         Running(Make(TutorialActionType.SetAndroidBackButtonActiveState, new { isLocked = true }), () => Game.Step());
         Assert.True(AndroidBackButtonGlobalListener.IsLockedOrBusy());
         Running(Make(TutorialActionType.SetAndroidBackButtonActiveState, new { isLocked = false }), () => Game.Step());
@@ -265,10 +265,10 @@ public sealed class LessonActionTests : ScreenTest
         action.Dispose();
     }
 
-    private static ITutorialController Tutorials => Locator.GetService<ITutorialController>()!;
+    private static ITutorialController Tutorials => Locator.Require<ITutorialController>();
 
     private static ITutorialAction Make(TutorialActionType type, object? attributes = null) =>
-        Locator.GetService<ITutorialActionFabric>()!.CreateAction(new() { Type = type, Attributes = JsonSerializer.SerializeToElement(attributes) });
+        Locator.Require<ITutorialActionFabric>().CreateAction(new() { Type = type, Attributes = JsonSerializer.SerializeToElement(attributes) });
 
     private static TestStep Step(string end, params List<ITutorialAction> actions) => new(end, actions);
 

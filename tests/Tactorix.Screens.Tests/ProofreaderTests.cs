@@ -30,7 +30,11 @@ public sealed class ProofreaderTests : IDisposable
         var hand = new ScriptedInput(new HeadlessHost());
         Engine.Start(hand, new() { ContentFolder = BuiltContent.Folder });
         var label = new GalleryStage(hand).Note("", x, 0);
-        (label.Overflow, label.FontSize, label.Width, label.Height, label.Text) = (overflow, 20, 140, 30, text);
+        label.Overflow = overflow;
+        label.FontSize = 20;
+        label.Width = 140;
+        label.Height = 30;
+        label.Text = text;
         _reader.Read("here");
         if (fault.Length == 0)
             Assert.Empty(_reader.Faults);

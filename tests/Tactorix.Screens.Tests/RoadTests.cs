@@ -19,7 +19,7 @@ public sealed class RoadTests : ScreenTest
     {
         Game.UntilShown<MainWindow>();
         SoundManager.SetSoundVolume(SoundManager.SoundType.Music, 0.5f, saveToPrefs: false);
-        var player = Locator.GetService<IVideoclipPlayerController>()!;
+        var player = Locator.Require<IVideoclipPlayerController>();
         var film = player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), null));
         Game.Step();
         Assert.Equal(0, SoundManager.GetSoundVolume(SoundManager.SoundType.Music));

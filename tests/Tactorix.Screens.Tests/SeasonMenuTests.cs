@@ -74,7 +74,7 @@ public sealed class SeasonMenuTests : ScreenTest
         Game.Rest(6);
         Assert.False(MenuShortcuts.Passes.GetEventResolver()!.HasEventsToPerform);
         Assert.False(BattlePassPresenter.ShouldShowFirstOpen);
-        Assert.True(Locator.GetService<Meta.Hub.IShowPopupsProvider>()!.CanShowPopups);
+        Assert.True(Locator.Require<Meta.Hub.IShowPopupsProvider>().CanShowPopups);
         Game.Back();
         Game.Until(() => ServedGame.TopWindow is MainWindow);
     }
@@ -99,7 +99,7 @@ public sealed class SeasonMenuTests : ScreenTest
         WindowManager.HideAllWindows(exeptName: MainWindow.NAME); // as a season's end does
         Game.Rest(2);
         Assert.True(Ui.Framework.Buttons.ButtonListener.AllButtonsInteractive);
-        Assert.True(Locator.GetService<IBattlePassPresenter>()!.CanBeClosed);
+        Assert.True(Locator.Require<IBattlePassPresenter>().CanBeClosed);
     }
 
     [Fact]

@@ -199,7 +199,7 @@ public sealed class SettingsTests : ScreenTest
     {
         Open();
         var signals = new Signals();
-        var constants = Locator.GetService<IConstants>()!;
+        var constants = Locator.Require<IConstants>();
         Locator.Register<IQuestSignals>(signals);
         Locator.Register(Stub.Of<IConstants>(("discord_url", "http://127.0.0.1/chat"), ("facebook_group_url", "http://127.0.0.1/group")));
         Game.Click("Frame/Chat");

@@ -18,7 +18,8 @@ public sealed class MatchTests : ServerTest
     public async Task Who_reports_wins_with_an_empty_board_loses_every_battle()
     {
         using var client = await Connect();
-        (client.Wins, client.Buys) = (true, false);
+        client.Wins = true;
+        client.Buys = false;
         await client.Enter(Ranked);
         Assert.Equal((8, 0), (client.Match.players.Count, client.Match.current_round.round_id));
         Assert.Distinct(client.Match.players.Values.Select(player => player.profile.name_bit!.currentAvatar));

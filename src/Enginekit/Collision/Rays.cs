@@ -15,7 +15,10 @@ public static class Rays
         foreach (var box in BoxCollider.All)
         {
             if ((1 << box.Item.Layer & layerMask) != 0 && box.IsHit(ray, out var distance) && distance <= nearest)
-                (nearest, found) = (distance, box);
+            {
+                nearest = distance;
+                found = box;
+            }
         }
         if (found == null)
             return false;

@@ -66,7 +66,9 @@ public sealed class ParticleRenderer : Renderer
             if (Mode == ParticleMode.Stretched && p.Heading.LengthSquared() > 0)
             {
                 var speed = p.Heading.Length();
-                (cos, sin, longer) = (p.Heading.X / speed, p.Heading.Y / speed, 1 + speed * VelocityScale);
+                cos = p.Heading.X / speed;
+                sin = p.Heading.Y / speed;
+                longer = 1 + speed * VelocityScale;
             }
             if (sprite != null)
                 size /= MathF.Max(sprite.Size.X, sprite.Size.Y);

@@ -180,7 +180,9 @@ public sealed class ParticleSystem : SceneNode
             _paused = false;
             return;
         }
-        (_time, _owed, _emits) = (0, 0, true);
+        _time = 0;
+        _owed = 0;
+        _emits = true;
         _lastPlace = Item.Transform.Position;
     }
 
@@ -366,7 +368,8 @@ public sealed class ParticleSystem : SceneNode
             var transform = system.Item.Transform;
             if (system.main.InWorld)
             {
-                (Scale, Centre) = (system.Scale, transform.Position);
+                Scale = system.Scale;
+                Centre = transform.Position;
                 Down = -Vector3.UnitY * Scale;
             }
             else

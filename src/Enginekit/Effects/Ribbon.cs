@@ -61,7 +61,11 @@ internal static class Ribbon
             Corners[corners++] = new(right, new(u, uv.Y), color);
             Corners[corners++] = new(nextRight, new(nextU, uv.Y), nextColor);
             Corners[corners++] = new(nextLeft, new(nextU, uv.W), nextColor);
-            (last, left, right, color, u) = (next, nextLeft, nextRight, nextColor, nextU);
+            last = next;
+            left = nextLeft;
+            right = nextRight;
+            color = nextColor;
+            u = nextU;
         }
         painter.Quads(Corners.AsSpan(0, corners), toWorld);
     }

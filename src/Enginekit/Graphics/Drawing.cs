@@ -88,7 +88,8 @@ internal static class Drawing
                 continue;
             }
             ref var to = ref entries[kept++];
-            (to.Drawn, to.Node) = (from.Drawn, from.Node);
+            to.Drawn = from.Drawn;
+            to.Node = from.Node;
             to.Layer = 1 << to.Node.Item.Layer;
             to.Key = (long)to.Drawn.SortingOrder << 32 | (long)to.Drawn.Rank << 30 | (uint)to.Node.ObjectId & 0x3fffffff;
             sorted &= to.Key >= last;

@@ -52,7 +52,11 @@ internal sealed class Painter
         var how = Overlay.Live() ?? material.Live();
         var effect = how == null ? Effect.None : how.Shader.EffectOf(how);
         if (effect == Effect.None && _isFogged)
-            (how, over, effect) = (_fog, null, Effect.Fill);
+        {
+            how = _fog;
+            over = null;
+            effect = Effect.Fill;
+        }
         if (effect == Effect.None)
         {
             _brush = new(0, 0, _clipRow, slot);
@@ -225,7 +229,9 @@ internal sealed class Painter
 
     private void Unclip()
     {
-        (_clip, _clipRow, _clippedParent) = (default, 0, null);
+        _clip = default;
+        _clipRow = 0;
+        _clippedParent = null;
         _clips.Clear();
     }
 

@@ -58,7 +58,8 @@ internal sealed class ParameterRows
     {
         if (_changedTo >= _changedFrom)
             gpu.SetRows(_changedFrom, _values.AsSpan(_changedFrom * GpuVertex.RowLength, (_changedTo - _changedFrom + 1) * GpuVertex.RowLength));
-        (_changedFrom, _changedTo) = (GpuVertex.Rows, -1);
+        _changedFrom = GpuVertex.Rows;
+        _changedTo = -1;
     }
 
     public void Clear()
@@ -69,7 +70,8 @@ internal sealed class ParameterRows
 
     private Span<Vector4> Change(int row)
     {
-        (_changedFrom, _changedTo) = (Math.Min(_changedFrom, row), Math.Max(_changedTo, row));
+        _changedFrom = Math.Min(_changedFrom, row);
+        _changedTo = Math.Max(_changedTo, row);
         return _values.AsSpan(row * GpuVertex.RowLength, GpuVertex.RowLength);
     }
 }

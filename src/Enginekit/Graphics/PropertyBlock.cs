@@ -17,7 +17,10 @@ public sealed class PropertyBlock
 
     public void Clear()
     {
-        (_row, _set, _main, _pattern) = (default, 0, null, null);
+        _row = default;
+        _set = 0;
+        _main = null;
+        _pattern = null;
         _others.Clear();
         Version++;
     }
@@ -87,7 +90,10 @@ public sealed class PropertyBlock
 
     internal void CopyFrom(PropertyBlock from)
     {
-        (_row, _set, _main, _pattern) = (from._row, from._set, from._main, from._pattern);
+        _row = from._row;
+        _set = from._set;
+        _main = from._main;
+        _pattern = from._pattern;
         _others.Clear();
         foreach (var (id, value) in from._others)
             _others[id] = value;

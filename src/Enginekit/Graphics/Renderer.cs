@@ -21,7 +21,10 @@ public abstract class Renderer : SceneNode, IDrawn
         get
         {
             if (!_own)
-                (_materials, _own) = ([.. _materials.Select(m => new Material(m))], true);
+            {
+                _materials = [.. _materials.Select(m => new Material(m))];
+                _own = true;
+            }
             return _materials;
         }
         set => (_materials, _own) = (value ?? [], true);

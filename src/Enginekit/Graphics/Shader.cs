@@ -29,7 +29,9 @@ public sealed class Shader
 
     private Shader(string name, Effect always, params (string, Effect)[] byKeyword)
     {
-        (Name, _always, _byKeyword) = (name, always, byKeyword);
+        Name = name;
+        _always = always;
+        _byKeyword = byKeyword;
     }
 
     public string Name { get; }

@@ -74,7 +74,12 @@ public sealed class Sprite : SceneObject
 
     private void Set(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit, Vector4 border, Vector4 padding)
     {
-        (Texture, Rect, Pivot, PixelsPerUnit, Border, Padding) = (texture, rect, pivot, pixelsPerUnit, border, padding);
+        Texture = texture;
+        Rect = rect;
+        Pivot = pivot;
+        PixelsPerUnit = pixelsPerUnit;
+        Border = border;
+        Padding = padding;
         _uv = new(rect.X / texture.Width, 1 - rect.Y / texture.Height, (rect.X + rect.Width) / texture.Width, 1 - (rect.Y + rect.Height) / texture.Height);
         var size = Size;
         _local = new(padding.X / pixelsPerUnit - pivot.X * size.X, padding.Y / pixelsPerUnit - pivot.Y * size.Y, rect.Width / pixelsPerUnit, rect.Height / pixelsPerUnit);

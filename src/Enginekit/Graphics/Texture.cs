@@ -24,7 +24,11 @@ public sealed class Texture : SceneObject
 
     internal Texture(int width, int height, Memory<byte> pixels, bool readable, TextureUse use = TextureUse.Picture)
     {
-        (Width, Height, Readable, _pixels, _use) = (width, height, readable, pixels, use);
+        Width = width;
+        Height = height;
+        Readable = readable;
+        _pixels = pixels;
+        _use = use;
     }
 
     internal Texture(PictureFile file, bool readable) : this(file.Width, file.Height, default, readable) => (_file, Name) = (file, file.Name);
@@ -130,7 +134,8 @@ public sealed class Texture : SceneObject
         if (Sent.Remove(this))
             _gpu!.DropTexture(_id);
         _file?.Abandon();
-        (_gpu, _file) = (null, null);
+        _gpu = null;
+        _file = null;
         Forget();
     }
 

@@ -33,7 +33,8 @@ public sealed class Spline : SceneNode
         get => _nodes;
         set
         {
-            (_nodes, _distances) = ([.. value], null);
+            _nodes = [.. value];
+            _distances = null;
             Changed?.Invoke();
         }
     }

@@ -16,11 +16,13 @@ internal sealed class HeapCare
         if ((_sinceLook += seconds) < Interval || isBusy)
             return;
         var lately = GC.GetTotalAllocatedBytes() - _allocated;
-        (_allocated, _sinceLook) = (_allocated + lately, 0);
+        _allocated = _allocated + lately;
+        _sinceLook = 0;
         if (lately > Quiet || _sinceTidied < LeastPause || GC.GetGCMemoryInfo().TotalCommittedBytes < _tidied + Worthwhile)
             return;
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         NativeHeap.Trim();
-        (_tidied, _sinceTidied) = (GC.GetGCMemoryInfo().TotalCommittedBytes, 0);
+        _tidied = GC.GetGCMemoryInfo().TotalCommittedBytes;
+        _sinceTidied = 0;
     }
 }

@@ -41,7 +41,8 @@ internal sealed class InputQueue
         input.Clear();
         while (!input.PrimaryDown && !input.PrimaryUp && _events.TryPeek(out var next) && Fits(next, input))
             Take(_events.Dequeue(), input);
-        (input.Pointer, input.PrimaryHeld) = (_pointer, _held);
+        input.Pointer = _pointer;
+        input.PrimaryHeld = _held;
         _dragged |= _pointer != _pressedAt;
     }
 
@@ -71,10 +72,14 @@ internal sealed class InputQueue
                 _pointer = next.Value;
                 break;
             case Kind.Press:
-                (input.PrimaryDown, _held, _dragged, _pressedAt) = (true, true, false, _pointer);
+                input.PrimaryDown = true;
+                _held = true;
+                _dragged = false;
+                _pressedAt = _pointer;
                 break;
             case Kind.Release:
-                (input.PrimaryUp, _held) = (_held, false);
+                input.PrimaryUp = _held;
+                _held = false;
                 break;
             case Kind.Scroll:
                 input.Scroll += next.Value;

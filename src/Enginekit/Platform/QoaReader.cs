@@ -74,7 +74,8 @@ public sealed class QoaReader
         for (var channel = 0; channel < Channels; channel++)
             ReadChannel(channel, _at + 8 + channel * 16, _at + header, slices);
         _at += header + slices * 8 * Channels;
-        (_read, _filled) = (0, samples * Channels);
+        _read = 0;
+        _filled = samples * Channels;
         return true;
     }
 

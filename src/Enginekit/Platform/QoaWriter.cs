@@ -61,7 +61,9 @@ public static class QoaWriter
             error += trial.Strain;
             if (error >= least)
                 continue;
-            (best, least, after) = (bits << (SliceSamples - count) * 3, error, trial);
+            best = bits << (SliceSamples - count) * 3;
+            least = error;
+            after = trial;
         }
         predictor = after;
         return best;
@@ -96,7 +98,10 @@ public static class QoaWriter
             W1 += H1 < 0 ? -change : change;
             W2 += H2 < 0 ? -change : change;
             W3 += H3 < 0 ? -change : change;
-            (H0, H1, H2, H3) = (H1, H2, H3, heard);
+            H0 = H1;
+            H1 = H2;
+            H2 = H3;
+            H3 = heard;
         }
 
         public void Write(List<byte> file)

@@ -60,7 +60,10 @@ public static class Input
     {
         Now = new();
         Touches.Clear();
-        (_wasHeld, _releaseLater, _pressLater, MultiTouch) = (false, false, false, true);
+        _wasHeld = false;
+        _releaseLater = false;
+        _pressLater = false;
+        MultiTouch = true;
     }
 
     /// <summary>A press and a release between two frames become two frames, else nobody could tell a click from nothing.</summary>
@@ -69,7 +72,8 @@ public static class Input
         var down = now.PrimaryDown || _pressLater;
         var up = now.PrimaryUp || _releaseLater || _wasHeld && !now.PrimaryHeld && !down; // a window that loses focus may lose the release
         var both = down && up;
-        (_pressLater, _releaseLater) = (both && _wasHeld, both && !_wasHeld);
+        _pressLater = both && _wasHeld;
+        _releaseLater = both && !_wasHeld;
         now.PrimaryDown = down && !_pressLater;
         now.PrimaryUp = up && !_releaseLater;
         now.PrimaryHeld = _wasHeld = now.PrimaryDown || !now.PrimaryUp && now.PrimaryHeld;

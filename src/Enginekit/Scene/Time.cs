@@ -43,7 +43,13 @@ public static class Time
 
     internal static void Reset()
     {
-        (_now, _realNow, _scaleNow, Scale, Frame, Delta, RealDelta) = (0, 0, 1, 1, 0, 0, 0);
+        _now = 0;
+        _realNow = 0;
+        _scaleNow = 1;
+        Scale = 1;
+        Frame = 0;
+        Delta = 0;
+        RealDelta = 0;
         Uptime = SystemUptime;
         LongestFrame = float.PositiveInfinity;
     }

@@ -283,7 +283,11 @@ public class Transform : SceneNode
     /// <summary>Takes place, values and children of the transform that it replaces.</summary>
     internal void TakeOver(Transform old)
     {
-        (_position, _scale, _rotation, _euler, _eulerKnown) = (old._position, old._scale, old._rotation, old._euler, old._eulerKnown);
+        _position = old._position;
+        _scale = old._scale;
+        _rotation = old._rotation;
+        _euler = old._euler;
+        _eulerKnown = old._eulerKnown;
         _parent = old._parent;
         if (_parent is not null)
             _parent._children[_parent._children.IndexOf(old)] = this;

@@ -49,7 +49,12 @@ public sealed class SkeletonBone
         float a = cos * ScaleX, b = -sin * ScaleY, c = sin * ScaleX, d = cos * ScaleY;
         if (Parent is not { } p)
         {
-            (A, B, C, D, X, Y) = (a, b, c, d, LocalX, LocalY);
+            A = a;
+            B = b;
+            C = c;
+            D = d;
+            X = LocalX;
+            Y = LocalY;
             return;
         }
         (A, B) = (p.A * a + p.B * c, p.A * b + p.B * d);

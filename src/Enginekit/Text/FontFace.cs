@@ -29,7 +29,9 @@ internal sealed class FontFace : IDisposable
         _shaper.SetScale(Scale, Scale);
         _outlines = new(typeface, Scale) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
         var metrics = _outlines.Metrics;
-        (Ascent, Descent, LineHeight) = (-metrics.Ascent / Scale, metrics.Descent / Scale, _outlines.Spacing / Scale);
+        Ascent = -metrics.Ascent / Scale;
+        Descent = metrics.Descent / Scale;
+        LineHeight = _outlines.Spacing / Scale;
     }
 
     public int Id { get; } = ++_lastId;

@@ -66,7 +66,11 @@ internal static class GlyphPages
     public static void Empty()
     {
         Slots.Clear();
-        (_page, _x, _y, _rowHeight, _full) = (0, 0, 0, 0, false);
+        _page = 0;
+        _x = 0;
+        _y = 0;
+        _rowHeight = 0;
+        _full = false;
         Generation++;
     }
 
@@ -80,12 +84,22 @@ internal static class GlyphPages
     private static bool Reserve(int width, int height)
     {
         if (_x + width > Width)
-            (_x, _y, _rowHeight) = (0, _y + _rowHeight, 0);
+        {
+            _x = 0;
+            _y = _y + _rowHeight;
+            _rowHeight = 0;
+        }
         if (_y + height > Height)
-            (_page, _x, _y, _rowHeight) = (_page + 1, 0, 0, 0);
+        {
+            _page = _page + 1;
+            _x = 0;
+            _y = 0;
+            _rowHeight = 0;
+        }
         if (_page >= MostPages)
         {
-            (_page, _full) = (MostPages - 1, true);
+            _page = MostPages - 1;
+            _full = true;
             _y = Height; // whatever comes now has no room either
             return false;
         }

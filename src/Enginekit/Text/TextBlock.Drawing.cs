@@ -81,7 +81,10 @@ public sealed partial class TextBlock
             return;
         var ratio = resting ? now : MathF.Max(now, grid.Unscaled); // what appears small is likely to grow
         if (ratio != _ratio)
-            (_ratio, _quadsStale) = (ratio, true);
+        {
+            _ratio = ratio;
+            _quadsStale = true;
+        }
     }
 
     private void Fill()

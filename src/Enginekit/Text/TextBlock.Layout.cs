@@ -73,7 +73,9 @@ public sealed partial class TextBlock
             if (c == '\n')
             {
                 AddLine(first, i, size);
-                (first, lastBreak, x) = (i + 1, -1, 0);
+                first = i + 1;
+                lastBreak = -1;
+                x = 0;
                 continue;
             }
             if (i > first && LineBreaks.Between(CharOf(i - 1), c) && !IsUnitOfNumber(i))
@@ -84,7 +86,9 @@ public sealed partial class TextBlock
             var next = lastBreak > first ? lastBreak : i; // a word wider than the box is broken anywhere
             _wordBroken |= next == i && lastBreak != i;
             AddLine(first, next, size);
-            (first, lastBreak, x) = (next, -1, 0);
+            first = next;
+            lastBreak = -1;
+            x = 0;
             i = next - 1;
         }
         AddLine(first, _glyphs.Count, size);

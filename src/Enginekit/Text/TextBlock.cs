@@ -152,7 +152,10 @@ public sealed partial class TextBlock
     public void Update()
     {
         if (_font.Live() is { } font && font.Version != _fontVersion)
-            (_fontVersion, _textStale) = (font.Version, true);
+        {
+            _fontVersion = font.Version;
+            _textStale = true;
+        }
         if (_textStale)
         {
             Reader.Read(_text, _markup, _upperCase, _styled);
@@ -160,7 +163,8 @@ public sealed partial class TextBlock
                 _glyphs.Clear();
             else
                 TextShaper.Shape(_styled, _font, _glyphs);
-            (_textStale, _layoutStale) = (false, true);
+            _textStale = false;
+            _layoutStale = true;
         }
         if (!_layoutStale)
             return;

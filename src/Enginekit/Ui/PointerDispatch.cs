@@ -38,7 +38,10 @@ public static class PointerDispatch
         foreach (var toolkit in Toolkits)
         {
             if (toolkit.IsOn && toolkit.Find(at, out var hit) && (front == null || hit.IsBefore(best)))
-                (front, best) = (toolkit, hit);
+            {
+                front = toolkit;
+                best = hit;
+            }
         }
         return front;
     }

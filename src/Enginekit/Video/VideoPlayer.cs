@@ -16,7 +16,8 @@ public sealed class VideoPlayer : SceneNode
         Stop();
         if (Clip == null || !Running)
             return;
-        (IsPlaying, _time) = (true, 0);
+        IsPlaying = true;
+        _time = 0;
         _picture = Blueprint.Clone(Clip.Picture, Transform);
         _picture.SetLayerWithChildren(Owner.Layer);
         if (Get<AudioSource>() is not { } speaker)

@@ -21,7 +21,8 @@ internal sealed class AtlasPage
 
     private AtlasPage(int width, int mostHeight)
     {
-        (_width, _mostHeight) = (width, mostHeight);
+        _width = width;
+        _mostHeight = mostHeight;
         _skyline = [(0, 0, width)];
     }
 
@@ -114,7 +115,10 @@ internal sealed class AtlasPage
         for (var i = 0; i < _skyline.Count; i++)
         {
             if (_skyline[i].X + width <= _width && TopAt(i, width) is var y && y < bestY && y + height <= _mostHeight)
-                (best, bestY) = (i, y);
+            {
+                best = i;
+                bestY = y;
+            }
         }
         if (best < 0)
             return false;

@@ -39,7 +39,8 @@ internal sealed class SkillTexts : IContentCheck
 
     public void Run(ContentSet content, Report report)
     {
-        (_content, _report) = (content, report);
+        _content = content;
+        _report = report;
         var uses = SkillUse.All(content).ToLookup(use => use.Skill);
         foreach (var row in content.Table("Skills").Rows)
         {

@@ -27,7 +27,8 @@ internal sealed class EffectLayer
 
     private EffectLayer(string name, Dictionary<string, string> values)
     {
-        (_name, _values) = (name, values);
+        _name = name;
+        _values = values;
         Length = Loops ? During : Math.Max(During, Largest("at")) + Largest("life", "1");
     }
 

@@ -14,7 +14,8 @@ internal sealed class Movement
 
     public Movement(Figure figure, PoseAnimation animation, Dictionary<string, Softness> soft)
     {
-        (_soft, Animation) = (soft, animation);
+        _soft = soft;
+        Animation = animation;
         Frames = Math.Max(2, (int)MathF.Round(animation.Length / FrameTime) + 1);
         foreach (var part in figure.Parts)
             Move(part);

@@ -185,7 +185,10 @@ internal static class SkeletonFile
                 {
                     var away = MathF.Abs(values[i] - (values[from] + (values[to] - values[from]) * (i - from) / (to - from)));
                     if (away > off)
-                        (worst, off) = (i, away);
+                    {
+                        worst = i;
+                        off = away;
+                    }
                 }
             }
             if (worst < 0)

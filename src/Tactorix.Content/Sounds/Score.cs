@@ -19,8 +19,10 @@ internal sealed class Score
     /// <param name="refuse">Told what is wrong with a line; the others are played.</param>
     public Score(YamlMappingNode file, Dictionary<string, Instrument> instruments, Action<YamlNode, string> refuse)
     {
-        (_instruments, _refuse) = (instruments, refuse);
-        (_voices, _parts) = ((YamlMappingNode)file["voices"], (YamlMappingNode)file["parts"]);
+        _instruments = instruments;
+        _refuse = refuse;
+        _voices = (YamlMappingNode)file["voices"];
+        _parts = (YamlMappingNode)file["parts"];
         _order = Words(file["order"]);
         _bar = 60 / Number(file["tempo"]) * Number(file["beats"]);
     }

@@ -35,7 +35,10 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     public MatchHall(ServerOptions options, Store store, LiveContent content, MatchResults results)
     {
-        (_options, _store, _content, _results) = (options, store, content, results);
+        _options = options;
+        _store = store;
+        _content = content;
+        _results = results;
         _rules = new(content.Now, options.DataFolder, options.Seed);
         content.Changed += () =>
         {

@@ -188,7 +188,8 @@ internal sealed partial class MatchRoom
     /// <summary>Others follow what a player does, too, but for what concerns him alone.</summary>
     private void Reply(Seat seat, string uid, SocketsClientServerEvents operation, SocketsServerResponse answer)
     {
-        (answer.profile_id, answer.uid) = (seat.Id, uid);
+        answer.profile_id = seat.Id;
+        answer.uid = uid;
         var frame = MatchFrames.FromServer(operation, answer);
         var isPrivate = operation is SocketsClientServerEvents.BattleResult or SocketsClientServerEvents.LeaveMatch or SocketsClientServerEvents.LatencyCheck;
         foreach (var other in _seats)

@@ -26,7 +26,12 @@ internal sealed partial class MatchRoom : ILocalMatchHost
 
     public MatchRoom(string id, IModeDataProvider mode, List<Seat> seats, IRoomHost host, TimeProvider time, float speed)
     {
-        (Id, _mode, _seats, _host, _time, _speed) = (id, mode, seats, host, time, speed);
+        Id = id;
+        _mode = mode;
+        _seats = seats;
+        _host = host;
+        _time = time;
+        _speed = speed;
         _clock = new(time, speed, action => host.Post(() => Guard(action)));
         var random = new DefaultRandomProvider();
         var people = seats.FindAll(seat => seat.IsPerson);

@@ -37,7 +37,8 @@ internal sealed class RoomClock(TimeProvider time, float speed, Action<Action> r
 
         public Instance(RoomClock clock, Action action, Func<Action, ITimer> start)
         {
-            (_clock, _action) = (clock, action);
+            _clock = clock;
+            _action = action;
             _clock._waiting.Add(this);
             _timer = start(Complete);
         }

@@ -24,7 +24,9 @@ internal sealed class RulesThread : IAsyncDisposable
 
     public RulesThread(ContentSet content, string dataFolder, int? seed)
     {
-        (_content, _dataFolder, _seed) = (content, dataFolder, seed);
+        _content = content;
+        _dataFolder = dataFolder;
+        _seed = seed;
         _thread = new(Start);
     }
 

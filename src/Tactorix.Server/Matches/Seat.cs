@@ -19,7 +19,10 @@ internal sealed class Seat : ILocalParticipantInfo
     /// <summary>The player's own client has told what his army is. Whatever it holds, the match of the others must not suffer.</summary>
     public Seat(Profile profile, MatchSocket link, int mostPromotions)
     {
-        (Id, IsPerson, IsTester, Link) = (profile.Id, true, profile.IsTester, link);
+        Id = profile.Id;
+        IsPerson = true;
+        IsTester = profile.IsTester;
+        Link = link;
         _name = Profile.ReadName(profile.Peek("NameBit")?.ToJsonString());
         if (profile.Peek("ArmyBit")?["collection"] is not JsonObject monsters)
             return;

@@ -18,7 +18,10 @@ internal sealed class Profile
 
     private Profile(SqliteDataReader row)
     {
-        (Id, Redeem, Created, Country) = (row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3));
+        Id = row.GetString(0);
+        Redeem = row.GetString(1);
+        Created = row.GetString(2);
+        Country = row.GetString(3);
         (AbTest, IsTester, Revision, LastVisit) = (row.GetString(4), row.GetBoolean(5), row.GetInt32(6), row.GetString(7));
         Bits = TryRead<JsonObject>("bits", row.GetString(8)) ?? BrokenBits.Salvage(row.GetString(8));
         Pvp = TryRead<PvpRecord>("pvp", row.GetString(9)) ?? new() { player = { fame = row.GetInt32(10) } };

@@ -125,7 +125,8 @@ internal sealed class GuildHall
         {
             var guild = entry.subject!;
             GuildBadgesLoader.ShowBadge(guild.icon, row.Child("Badge")!.Owner);
-            (row.Child("Name")!.Get<LabelWidget>()!.Text, row.Child("Slogan")!.Get<LabelWidget>()!.Text) = (guild.name, guild.VisualSlogan);
+            row.Child("Name")!.Get<LabelWidget>()!.Text = guild.name;
+            row.Child("Slogan")!.Get<LabelWidget>()!.Text = guild.VisualSlogan;
             row.Child("Members")!.Get<LabelWidget>()!.Text = string.Create(CultureInfo.InvariantCulture, $"{guild.current_members}/{guild.MaxMembers}");
             ButtonEventListener.AddFunctionToButton(row.Owner, () => GuildInfoWindow.instance.ShowGuildInfoWindow(guild, Refresh));
         }), forceLoad: true, Search.Value);

@@ -65,7 +65,9 @@ internal sealed partial class GuildTown
         Need(GuildOfMine() == null, ErrorType.PlayerAlreadyInGuild);
         Need(Find(wanted.name) == null, ErrorType.GuildNameNotUnique);
         var guild = Add(wanted.name, wanted.icon, wanted.slogan, rank: 1, Me);
-        (guild.Data.internal_message, guild.Data.auto_accept_requests, guild.Data.min_might) = (wanted.internal_message, wanted.auto_accept_requests, wanted.min_might);
+        guild.Data.internal_message = wanted.internal_message;
+        guild.Data.auto_accept_requests = wanted.auto_accept_requests;
+        guild.Data.min_might = wanted.min_might;
         guild.Data.influence = 0;
         guild.PurseAtFounding = CostOf(1).upgrade_value > 0 ? Purse() : null;
         Founded?.Invoke(guild);

@@ -40,7 +40,7 @@ internal sealed partial class GuildTown : IGuildServer
 
     private static DateTime Now => DateTimeModule.ServerNow;
 
-    private static GuildStaticData CostOf(int rank) => Locator.GetService<IGuildRanksDataHelper>()!.GetDataByRank(rank)!;
+    private static GuildStaticData CostOf(int rank) => Locator.Require<IGuildRanksDataHelper>().GetDataByRank(rank)!;
 
     public void Ask<TRequest, TResponse>(string path, TRequest body, Action<MvlError, TResponse?> onCompleted)
         where TResponse : class
@@ -156,7 +156,8 @@ internal sealed partial class GuildTown : IGuildServer
             case SetMasterRequest named:
                 var heir = mine.Find(named.profile_id);
                 Need(CanEditGuild(role));
-                (heir.role, me.role) = ("master", "member");
+                heir.role = "master";
+                me.role = "member";
                 break;
             case SendInviteRequest code:
                 Need(CanSendInvite(role));
@@ -197,9 +198,12 @@ internal sealed partial class GuildTown : IGuildServer
 
     private static void Edit(GuildDataInner guild, EditGuilParams changes)
     {
-        (guild.name, guild.icon) = (changes.name ?? guild.name, changes.icon ?? guild.icon);
-        (guild.slogan, guild.internal_message) = (changes.slogan ?? guild.slogan, changes.internal_message ?? guild.internal_message);
-        (guild.min_might, guild.auto_accept_requests) = (changes.min_might ?? guild.min_might, changes.auto_accept_requests ?? guild.auto_accept_requests);
+        guild.name = changes.name ?? guild.name;
+        guild.icon = changes.icon ?? guild.icon;
+        guild.slogan = changes.slogan ?? guild.slogan;
+        guild.internal_message = changes.internal_message ?? guild.internal_message;
+        guild.min_might = changes.min_might ?? guild.min_might;
+        guild.auto_accept_requests = changes.auto_accept_requests ?? guild.auto_accept_requests;
     }
 }
 

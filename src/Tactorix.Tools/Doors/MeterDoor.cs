@@ -15,7 +15,7 @@ internal static class MeterDoor
     public static SceneItem Open()
     {
         Profiler.Enabled = true;
-        var state = Locator.GetService<IServerState>()!;
+        var state = Locator.Require<IServerState>();
         Locator.Register(Stub.Of<IServerState>((nameof(IServerState.IsDevServerState), true)));
         Initializer.WaitForFramesCount(2, () => Locator.Register(state)); // the meters have asked by then
         var meters = WindowManager.instance.Owner.AddChild(Resources.Load<SceneItem>("Blueprints/DevTools/Meters")!);

@@ -51,7 +51,7 @@ internal sealed class BalanceCommand(string content, IReadOnlyDictionary<string,
     {
         var (goal, fights, errors) = (new Goal(42, 58), Count("fights", 1600), new List<double>());
         using var lab = new FightLab(content);
-        var grades = Locator.GetService<IConstants>()!.star_monsters_count;
+        var grades = Locator.Require<IConstants>().star_monsters_count;
         var friends = Choose(MonsterDataHelper.MonstersList.Where(monster => monster.CanCollect), friend => friend.image);
         output.WriteLine($"Friends: % won of {fights} fights at each of the grades 1 to {grades}");
         WriteColumns(2, friends.Select(friend => $"{friend.image,-22}" + string.Concat(Enumerable.Range(1, grades).Select(grade =>

@@ -24,12 +24,13 @@ internal sealed class CampaignPlayer
     private readonly int _seed;
     private readonly MonsterStaticData[] _friends = [.. MonsterDataHelper.MonstersList.Where(monster => monster.CanCollect)];
     private readonly PoolPresetsDataHelper _pools = new(readXmlImmediately: true);
-    private readonly IConstants _constants = Locator.GetService<IConstants>()!;
+    private readonly IConstants _constants = Locator.Require<IConstants>();
     private readonly Dictionary<Rarity, int> _chances;
 
     public CampaignPlayer(FightLab lab, int seed)
     {
-        (_lab, _seed) = (lab, seed);
+        _lab = lab;
+        _seed = seed;
         _ = new PveConstants(read_xml: true);
         _ = new EquipPresetsDataHelper(readXmlImmediately: true);
         _chances = new()

@@ -48,7 +48,7 @@ internal static class FightCommand
     private static int Repeat(int times, int seed)
     {
         using var lab = new MatchLab(Play.Settings([]).ContentFolder, seed);
-        var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Ranked, true)!;
+        var mode = Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Ranked, true)!;
         return new TestBattleLauncher().TestAll(mode.Id, seed, times) ? 0 : 1;
     }
 

@@ -21,7 +21,7 @@ internal sealed record ArmyPlan(SynergyData Company, int Members)
         .MaxBy(group => (group.Plan.Members, group.Paid)).Plan;
 
     private static double Paid(MonsterStaticData unit) =>
-        LocalMatchData.GetPrice(unit.monsterId) * Math.Pow(Locator.GetService<IConstants>()!.stack_cost, unit.starGrade - 1);
+        LocalMatchData.GetPrice(unit.monsterId) * Math.Pow(Locator.Require<IConstants>().stack_cost, unit.starGrade - 1);
 }
 
 /// <summary>Classic matches among eight computer players. They need a <see cref="MatchLab"/>.</summary>

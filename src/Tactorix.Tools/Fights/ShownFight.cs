@@ -95,7 +95,7 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
             Scenes.LoadAdditive("BattleScene");
             Initializer.WaitForCondition(() => Locator.HasService<IBattleObjectEssentials>(), () =>
             {
-                Board = fabric.GetLoadedArena(Locator.GetService<IBattleObjectEssentials>()!.GetContainerProvider());
+                Board = fabric.GetLoadedArena(Locator.Require<IBattleObjectEssentials>().GetContainerProvider());
                 Board.Init(Field, this, this, _mode, this);
                 Board.SetViewParticipant(_left);
                 shown.Resolve();

@@ -12,7 +12,8 @@ internal sealed class GalleryGuide : SceneNode
     /// <param name="alone">Takes the steps by itself, for pictures.</param>
     public void Begin(ScriptedInput hand, int scene, bool alone)
     {
-        (_hand, _alone) = (hand, alone);
+        _hand = hand;
+        _alone = alone;
         Open(scene);
     }
 

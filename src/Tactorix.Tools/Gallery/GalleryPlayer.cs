@@ -9,7 +9,9 @@ public sealed class GalleryPlayer
 
     public GalleryPlayer(GalleryScene scene, ScriptedInput hand)
     {
-        (Scene, _hand, Stage) = (scene, hand, new(hand));
+        Scene = scene;
+        _hand = hand;
+        Stage = new(hand);
         scene.Open(Stage);
     }
 

@@ -16,7 +16,8 @@ internal static class GallerySheet
         host.Hurry();
         var player = new GalleryPlayer((GalleryScene)Activator.CreateInstance(scene)!, hand);
         var caption = player.Stage.Note(scene.Name, 0, -300);
-        (caption.FontSize, caption.Color) = (24, Color.White);
+        caption.FontSize = 24;
+        caption.Color = Color.White;
         var pictures = new List<SKBitmap>();
         while (true)
         {

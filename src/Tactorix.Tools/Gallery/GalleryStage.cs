@@ -13,7 +13,8 @@ public sealed class GalleryStage
         Hand = hand;
         var camera = new SceneItem("Camera") { Tag = "MainCamera" }.Add<Camera>();
         _items.Add(camera.Owner);
-        (camera.Clear, camera.Transform.Position) = (new Color(0.50f, 0.64f, 0.40f), new(0, 0, -100));
+        camera.Clear = new Color(0.50f, 0.64f, 0.40f);
+        camera.Transform.Position = new(0, 0, -100);
         camera.Owner.Add<WidgetEventCamera>();
         Root = new SceneItem("Root").Add<UIRoot>();
         _items.Add(Root.Owner);
@@ -39,7 +40,8 @@ public sealed class GalleryStage
     public void OpenInterface()
     {
         var camera = Camera.Main!;
-        (camera.Owner.Tag, camera.CullingMask) = ("", 1);
+        camera.Owner.Tag = "";
+        camera.CullingMask = 1;
         _items.Insert(0, Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!));
         Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", "en"));
     }
@@ -69,7 +71,8 @@ public sealed class GalleryStage
     public CanvasText Write(string text, float x, float y, float size = 28, SceneNode? parent = null)
     {
         var label = Lay("Text", x, y, parent).Get<CanvasText>()!;
-        (label.Text, label.FontSize) = (text, size);
+        label.Text = text;
+        label.FontSize = size;
         return label;
     }
 
@@ -77,8 +80,12 @@ public sealed class GalleryStage
     public LabelWidget Note(string text, float x, float y)
     {
         var label = new SceneItem("Note", Panel.Owner).Add<LabelWidget>();
-        (label.BitmapFont, label.FontSize, label.Overflow, label.Color) = (Resources.Load<Font>("Fonts/Body"), 13, LabelOverflow.Resize, new Color(0.17f, 0.07f, 0.22f));
-        (label.Text, label.Transform.LocalPosition) = (text, new Vector3(x, y, 0));
+        label.BitmapFont = Resources.Load<Font>("Fonts/Body");
+        label.FontSize = 13;
+        label.Overflow = LabelOverflow.Resize;
+        label.Color = new Color(0.17f, 0.07f, 0.22f);
+        label.Text = text;
+        label.Transform.LocalPosition = new Vector3(x, y, 0);
         return label;
     }
 }

@@ -17,7 +17,7 @@ internal static class CampaignShortcuts
     /// <param name="isTold">False leaves what follows the last win, such as its dialog and the walk, for the map to show.</param>
     public static void WinCampaign(this ServedGame game, int wins, bool isTold = true)
     {
-        var cells = new SectorMapCellsCollection(Locator.GetService<IFightInfoDataProvider>()!.Cells);
+        var cells = new SectorMapCellsCollection(Locator.Require<IFightInfoDataProvider>().Cells);
         var next = wins == 0 ? Cell.Default : cells.GetNextCell(Cell.Default, wins);
         game.EditProfile(profile =>
         {

@@ -82,7 +82,7 @@ internal sealed partial class ServedGame : IDisposable
     }
 
     /// <summary>Loads everything anew in the running program, as after an error.</summary>
-    public void Restart() => UntilStarted(() => Locator.GetService<IGameStart>()!.RestartGame(reload: true));
+    public void Restart() => UntilStarted(() => Locator.Require<IGameStart>().RestartGame(reload: true));
 
     /// <summary>Runs something that leads to a start or restart, and waits for its end.</summary>
     public void UntilStarted(Action start)

@@ -23,7 +23,7 @@ internal sealed class LightWalk(SdlHost host, TextWriter report)
 
     public bool HasFailed { get; private set; }
 
-    private static IBattleController Battles => Locator.GetService<IBattleController>()!;
+    private static IBattleController Battles => Locator.Require<IBattleController>();
 
     public void WeighFloor() => Tell(LightCommand.Floor, _scales.WeighFloor());
 
@@ -63,7 +63,7 @@ internal sealed class LightWalk(SdlHost host, TextWriter report)
 
     private void PlayMatch(ServedGame game, bool weighs)
     {
-        var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
+        var mode = Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
         new BattleLauncher().OnStartFight(new LocalServerMatchType(), mode, showLobby: true, matchStartedAction: null);
         game.UntilShown<BattlefieldWindow>();
         var player = new ClickingPlayer(game.Hand, game.Seed, hasty: false, helped: true, rich: true);

@@ -24,7 +24,7 @@ internal sealed class BoardCheck
 
     private static string? Compare(IMatch match)
     {
-        var battles = Locator.GetService<IBattleController>()!;
+        var battles = Locator.Require<IBattleController>();
         if (battles.GetBattleVisualController().GetBattlefieldVisual() is not { } board || board.GetHandController() is not HandVisualController hand
             || match.GetParticipants().GetLocalParticipantController()?.GetParticipant() is not { } player)
             return null;

@@ -55,7 +55,7 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
 
     private static Vector2 OnScreen(Vector3 place)
     {
-        var at = Locator.GetService<IBattleObjectEssentials>()!.GetCameraProvider().battle3DCamera.WorldToScreen(place);
+        var at = Locator.Require<IBattleObjectEssentials>().GetCameraProvider().battle3DCamera.WorldToScreen(place);
         return new(at.X, at.Y);
     }
 

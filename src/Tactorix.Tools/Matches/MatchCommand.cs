@@ -24,7 +24,7 @@ internal static class MatchCommand
             var name = options.GetValueOrDefault("mode", "classic");
             using var lab = new MatchLab(Play.Settings([]).ContentFolder, NamedOptions.Number(options, "seed", 5));
             if (!Enum.TryParse<ModeType>(name, ignoreCase: true, out var type) || type == ModeType.PVE
-                || Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(type, true) == null)
+                || Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(type, true) == null)
                 throw new FormatException($"Computer players don't play {name}");
             var mode = new ConfigModeDataProvider();
             mode.Init(type, ignoreLockIfNeeded: true);

@@ -28,7 +28,8 @@ internal sealed class MatchPictures
     /// <param name="folder">Loses the pictures of the last time.</param>
     public MatchPictures(SdlHost host, string folder)
     {
-        (_host, _folder) = (host, folder);
+        _host = host;
+        _folder = folder;
         foreach (var old in Directory.CreateDirectory(folder).GetFiles("*.png"))
             old.Delete();
     }

@@ -19,5 +19,5 @@ internal static class QuickMatch
     }
 
     private static void Launch(IMatchType type, ModeType mode) => new BattleLauncher().OnStartFight(
-        type, Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(mode, true)?.Id ?? -1, showLobby: true, matchStartedAction: null);
+        type, Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(mode, true)?.Id ?? -1, showLobby: true, matchStartedAction: null);
 }

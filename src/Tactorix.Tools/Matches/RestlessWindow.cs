@@ -21,7 +21,8 @@ internal sealed class RestlessWindow(HeadlessHost host, int seed)
     {
         if (_framesAway > 0 && --_framesAway == 0)
         {
-            (host.Minimised, host.Focused) = (false, true);
+            host.Minimised = false;
+            host.Focused = true;
             host.Pass(_random.Next(120));
             return LongFrame;
         }

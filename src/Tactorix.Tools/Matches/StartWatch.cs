@@ -44,7 +44,7 @@ internal static class StartWatch
         Console.WriteLine($"Battle {match} after {Await(host, BattlefieldWindow.IsInstantiatedAndShown, () => QuickMatch.Online(mode))}.");
         var shown = Time.Now;
         Await(host, () => Time.Now > shown + 1);
-        Locator.GetService<IBattleController>()!.LeaveMatch(isSurrender: true, releaseQuests: true);
+        Locator.Require<IBattleController>().LeaveMatch(isSurrender: true, releaseQuests: true);
         Await(host, () => ScreenMatch.IsOver && Scenes.Count == 1);
     }
 

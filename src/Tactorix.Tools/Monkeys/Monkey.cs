@@ -115,10 +115,12 @@ internal sealed partial class Monkey(ServedGame game, int seed)
     private void Pause()
     {
         Note("pause");
-        (Window.Minimised, Window.Focused) = (true, false);
+        Window.Minimised = true;
+        Window.Focused = false;
         game.Step();
         game.Skip(TimeSpan.FromSeconds(_random.Next(120)));
-        (Window.Minimised, Window.Focused) = (false, true);
+        Window.Minimised = false;
+        Window.Focused = true;
     }
 
     /// <summary>Until the game has started anew, it may log errors about that, but no exception.</summary>
@@ -166,7 +168,10 @@ internal sealed partial class Monkey(ServedGame game, int seed)
         while (!IsHome)
         {
             if (place != Place || LoadingScreen.IsShown)
-                (place, since) = (Place, game.Now);
+            {
+                place = Place;
+                since = game.Now;
+            }
             Check((game.Now - since).TotalSeconds < LongestInAWindow && (game.Now - start).TotalSeconds < LongestWayHome, $"No way home from {Place}");
             if (Pressable.FindAll().Append(Beside).MinBy(target => tried.GetValueOrDefault(target.Path) - (WayOut().IsMatch(target.Path) ? 2.5 : 0)) is { } target)
             {

@@ -59,7 +59,7 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     private ClickingPlayer? _player;
     private ScriptedInput? _hand;
 
-    public static TutorialController Lessons => (TutorialController)Locator.GetService<ITutorialController>()!;
+    public static TutorialController Lessons => (TutorialController)Locator.Require<ITutorialController>();
 
     public static bool IsThere => Locator.GetService<ITutorialController>() is TutorialController lessons && lessons.AllTutorialsCompleted() && !lessons.IsTutorialActive;
 
@@ -181,7 +181,10 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     private void GoOn()
     {
         if (_window != ServedGame.TopWindow.Live()?.Name)
-            (_window, _idle) = (ServedGame.TopWindow.Live()?.Name, 0);
+        {
+            _window = ServedGame.TopWindow.Live()?.Name;
+            _idle = 0;
+        }
         switch (ServedGame.TopWindow.Live())
         {
             case PuzzleWindow when !MatchCompletedWindow.IsInstantiatedAndShown():
@@ -213,7 +216,7 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     {
         Look("puzzle");
         game.UntilSeating();
-        var level = Locator.GetService<INewbieFlowModule>()!.GetCurrentNewbieFlowData().Level;
+        var level = Locator.Require<INewbieFlowModule>().GetCurrentNewbieFlowData().Level;
         var isCareless = habit == Habit.Losing && _left.Add($"puzzle {level}");
         if (!isCareless)
             game.SolvePuzzle(int.Parse(level, CultureInfo.InvariantCulture));
@@ -225,7 +228,10 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     private void PlayMatch()
     {
         if (_hand != game.Hand)
-            (_hand, _player) = (game.Hand, new(game.Hand, game.Seed, hasty: false, helped: true));
+        {
+            _hand = game.Hand;
+            _player = new(game.Hand, game.Seed, hasty: false, helped: true);
+        }
         if ((_idle > 3 || !Lessons.IsTutorialActive) && (habit != Habit.Losing || ClickingPlayer.IsResultShown))
             _player!.Play();
         Wait();
@@ -235,7 +241,7 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     private void Leave()
     {
         Look(ServedGame.TopWindow.Live()?.Name ?? "nothing");
-        if (ServedGame.TopWindow.Live() is SectorView && Locator.GetService<IJourneyModule>()!.BeatenCount < CampaignFights && _fights < MostFights)
+        if (ServedGame.TopWindow.Live() is SectorView && Locator.Require<IJourneyModule>().BeatenCount < CampaignFights && _fights < MostFights)
             game.Click("Buttons/Fight");
         else if (ServedGame.TopWindow.Live() is StartFightView && _fights++ < MostFights)
             game.Click("Frame/Fight");

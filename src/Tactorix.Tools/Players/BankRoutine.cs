@@ -33,7 +33,7 @@ internal sealed class BankRoutine : DailyRoutine
         TakeFreeLots(Page.Gems);
         foreach (var page in Enum.GetValues<Page>().Where(page => IsSummonPage(page) && Constants.BankWindowPagesUnlocked(page)))
             Summon(page);
-        var subscriptions = Locator.GetService<ISubscriptionsModule>()!;
+        var subscriptions = Locator.Require<ISubscriptionsModule>();
         foreach (var lot in subscriptions.GetActiveSubscriptions())
         {
             if (subscriptions.TryCollectSubscription(lot.Id) != null)

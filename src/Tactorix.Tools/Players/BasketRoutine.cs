@@ -32,7 +32,7 @@ internal sealed class BasketRoutine : DailyRoutine
             Did("basket");
         }
         Game.SeeThrough();
-        if (Locator.GetService<IJourneyConstants>()!.FastRewardsUnlock.IsUnlocked())
+        if (Locator.Require<IJourneyConstants>().FastRewardsUnlock.IsUnlocked())
             TakeFastRewards();
         WindowSwitcher.GoToMainWindow(showFade: false);
         Game.Rest();

@@ -11,7 +11,7 @@ internal sealed class CardsRoutine : DailyRoutine
 
     public override TimeOfVisit When => TimeOfVisit.Gifts;
 
-    private static IMultichestCounter Counter => Locator.GetService<IMultichestCounter>()!;
+    private static IMultichestCounter Counter => Locator.Require<IMultichestCounter>();
 
     /// <summary>Turns the free cards over, one by one or all at once, and now and then buys one more.</summary>
     public static void Turn(IMatchRewardController? cards, Random chance)

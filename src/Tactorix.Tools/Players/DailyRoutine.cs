@@ -31,7 +31,9 @@ internal abstract class DailyRoutine
     /// <summary>Answers what was done, for the day's line.</summary>
     public IEnumerable<string> Live(ServedGame game, int day, Random chance)
     {
-        (Game, Day, Chance) = (game, day, chance);
+        Game = game;
+        Day = day;
+        Chance = chance;
         _deeds.Clear();
         Live();
         game.CheckAgreement();

@@ -24,8 +24,8 @@ internal sealed class EventsRoutine : DailyRoutine
     {
         if (!HubFeatures.IsOpen(FeatureUnlockData.FeatureType.activities))
             return;
-        _events = Locator.GetService<IMiniEventDataController>()!;
-        var activities = Locator.GetService<IActivitiesController>()!;
+        _events = Locator.Require<IMiniEventDataController>();
+        var activities = Locator.Require<IActivitiesController>();
         activities.UpdateChainActivitiesDataFromServer();
         Game.Settle();
         activities.UpdateActivities();
@@ -44,7 +44,7 @@ internal sealed class EventsRoutine : DailyRoutine
             Climb(chain);
     }
 
-    private static IUniversalModuleController Modules => Locator.GetService<IUniversalModuleController>()!;
+    private static IUniversalModuleController Modules => Locator.Require<IUniversalModuleController>();
 
     private List<MiniEventData> All() =>
     [
@@ -77,14 +77,14 @@ internal sealed class EventsRoutine : DailyRoutine
     {
         while (running.ActualQuestsData.Find(quest => quest is { IsCompleted: true, IsCollected: false }) is { } done)
         {
-            Locator.GetService<IMiniEventQuestModule>()!.CollectQuest(done);
+            Locator.Require<IMiniEventQuestModule>().CollectQuest(done);
             Did(running.IsAQuestChain ? "event's chain" : "event's quest");
         }
     }
 
     private void Spin(MiniEventRouletteData roulette)
     {
-        var purchases = new RoulettePurchaseModule(Locator.GetService<ILoadingVisualization>()!, () => null);
+        var purchases = new RoulettePurchaseModule(Locator.Require<ILoadingVisualization>(), () => null);
         purchases.Init(roulette);
         var (one, ten) = (roulette.Lot, roulette.Lot.GetMultipliedLot());
         var isLastDay = _events.ActivitiesFinishDate[roulette.Action_ID] - DateTimeModule.ServerNow < TimeSpan.FromDays(1);

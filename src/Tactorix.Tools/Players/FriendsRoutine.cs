@@ -21,7 +21,7 @@ internal sealed class FriendsRoutine : DailyRoutine
             NameModule.instance.ChangeName("Marmalade");
             Did("name");
         }
-        ChooseLooks(Locator.GetService<ICustomizationModule>()!);
+        ChooseLooks(Locator.Require<ICustomizationModule>());
         var army = UserArmyModule.instance;
         while (army.GetCollection().Where(army.IsAvailableToPromote).Where(CanPay).MinBy(friend => friend.promote_num) is { } friend && army.Promote(friend))
             Did("promotion");

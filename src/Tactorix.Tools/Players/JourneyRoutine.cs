@@ -24,9 +24,9 @@ internal sealed class JourneyRoutine : DailyRoutine
 
     public override TimeOfVisit When => TimeOfVisit.Playing;
 
-    private static IJourneyModule Journey => Locator.GetService<IJourneyModule>()!;
+    private static IJourneyModule Journey => Locator.Require<IJourneyModule>();
 
-    private static ISectorCellData Next => Locator.GetService<IFightInfoDataProvider>()!.Cells.First(cell => cell.ToCell() == Journey.CurrentCell);
+    private static ISectorCellData Next => Locator.Require<IFightInfoDataProvider>().Cells.First(cell => cell.ToCell() == Journey.CurrentCell);
 
     public override string Standing() => $"{Journey.BeatenCount} campaign wins";
 
@@ -34,7 +34,7 @@ internal sealed class JourneyRoutine : DailyRoutine
     public static bool Fight(ServedGame game)
     {
         var onScreen = Locator.GetService<IBattleController>();
-        var match = new HeadlessMatch(new PveMatchType(Locator.GetService<ILevelDataHelperService>()!.GetLevelData(Next.LevelIdStr), Next.RewardId), ModeType.PVE, game.Step);
+        var match = new HeadlessMatch(new PveMatchType(Locator.Require<ILevelDataHelperService>().GetLevelData(Next.LevelIdStr), Next.RewardId), ModeType.PVE, game.Step);
         try
         {
             Journey.StartFight(); // joins the running match when the clouds have closed

@@ -26,7 +26,7 @@ internal sealed class LettersRoutine : DailyRoutine
     private void Redeem(string code)
     {
         var isAnswered = false;
-        Locator.GetService<IExchangeRewardsController>()!.ApplyExchangeReward(code, () => isAnswered = true);
+        Locator.Require<IExchangeRewardsController>().ApplyExchangeReward(code, () => isAnswered = true);
         Game.Until(() => isAnswered);
         Game.DismissRewards();
         Did("code");

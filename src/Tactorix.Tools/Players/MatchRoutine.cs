@@ -22,7 +22,7 @@ internal sealed class MatchRoutine : DailyRoutine
         HeadlessServerMatch match = null!;
         match = new((_, player) =>
         {
-            if (new HouseWits(Locator.GetService<IBattleController>()!.GetCurrentMatch()!).Prepare())
+            if (new HouseWits(Locator.Require<IBattleController>().GetCurrentMatch()!).Prepare())
                 player.OnRefreshShop += GoOn;
 
             void GoOn()
@@ -41,7 +41,7 @@ internal sealed class MatchRoutine : DailyRoutine
         finally
         {
             game.Stepped -= match.Act;
-            Locator.GetService<IBattleController>()!.GetCurrentMatch()?.Dispose();
+            Locator.Require<IBattleController>().GetCurrentMatch()?.Dispose();
             Locator.Unregister<IBattleController>();
             if (onScreen != null)
                 Locator.Register(onScreen);

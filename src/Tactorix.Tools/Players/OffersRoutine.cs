@@ -24,7 +24,7 @@ internal sealed class OffersRoutine : DailyRoutine
         }
     }
 
-    private BundleDataWithGroup? FindOffer() => BundleUtils.CombineBundlesWithGroupForShow(Locator.GetService<IBundleGroupsController>()!.GroupsForShow.Values)
+    private BundleDataWithGroup? FindOffer() => BundleUtils.CombineBundlesWithGroupForShow(Locator.Require<IBundleGroupsController>().GroupsForShow.Values)
         .Find(pair => pair is { bundleData: { Redirection: "" } offer, groupData: var group } && !BundleUtils.CantBuyBundle(group, offer) && Wants(offer, group.StaticData));
 
     private bool Wants(IBundleData offer, IBundleGroupStaticData group) => offer.IsFreeNow || (

@@ -72,7 +72,9 @@ internal sealed class ArenaPreview : IPreviewKind
     {
         var figure = SkeletonAnimation.NewSkeletonAnimationSceneItem(Resources.Load<SkeletonDataAsset>($"Animations/{who}/SkeletonData"));
         figure.Transform.SetParent(place.Transform, keepWorld: false);
-        (figure.Transform.LocalPosition, figure.Transform.LocalScale) = (new(feet.X - Middle.X, Middle.Y - feet.Y, 0), new(isEnemy ? -scale : scale, scale, 1));
-        (figure.relativeDepth, figure.AnimationName) = (depth, "stand");
+        figure.Transform.LocalPosition = new(feet.X - Middle.X, Middle.Y - feet.Y, 0);
+        figure.Transform.LocalScale = new(isEnemy ? -scale : scale, scale, 1);
+        figure.relativeDepth = depth;
+        figure.AnimationName = "stand";
     }
 }

@@ -20,7 +20,10 @@ internal sealed class AtlasPreview : IPreviewKind
         {
             var rect = sprite.LocalRect;
             if (at.X > 0 && at.X + rect.Width > wide)
-                (at, high) = (new(0, at.Y - high - Gap), 0);
+            {
+                at = new(0, at.Y - high - Gap);
+                high = 0;
+            }
             var shown = new SceneItem(sprite.Name, stage.Root).Add<SpriteRenderer>();
             shown.Sprite = sprite;
             shown.Transform.LocalPosition = new(at.X - rect.X, at.Y - rect.Max.Y, 0);

@@ -28,7 +28,8 @@ internal sealed class BattlePreview : IPreviewKind
             words.Length > 0 ? int.Parse(words[0]) : 7);
         fight.Show(words.Length > 1 ? words[1] : "lawn").Done(() => Initializer.WaitForSeconds(Preparation, () => fight.Fight().Done(_ => End(fight.Board!))));
         stage.OnClear = () => Stop(fight);
-        (stage.Fits, stage.Frames) = (false, 300);
+        stage.Fits = false;
+        stage.Frames = 300;
         return true;
     }
 

@@ -27,7 +27,8 @@ internal sealed class BlueprintPreview : IPreviewKind
     private static bool ShowWindow(SceneItem blueprint, Stage stage)
     {
         Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", "en"));
-        (Camera.Main!.CullingMask, Camera.Main.Owner.Tag) = (1, ""); // the stage keeps only its ground
+        Camera.Main!.CullingMask = 1;
+        Camera.Main.Owner.Tag = ""; // the stage keeps only its ground
         var layers = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!).Transform;
         var holder = new SceneItem("Holder");
         holder.SetActive(false);

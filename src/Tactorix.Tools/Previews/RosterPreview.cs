@@ -68,7 +68,8 @@ internal sealed class RosterPreview : IPreviewKind
         var at = new Vector3(place.X * Cell.X, -place.Y * Cell.Y, 0);
         var disc = new SceneItem("Disc", stage.Root).Add<SpriteRenderer>();
         (disc.Sprite, disc.Color) = (Resources.Load<SpriteAtlas>("Atlases/ui")!.GetSprite("disc"), ((Color)color).WithAlpha(0.55f));
-        (disc.Transform.LocalPosition, disc.Transform.LocalScale) = (at + new Vector3(0, 105 * size, 0), new(3.1f * size));
+        disc.Transform.LocalPosition = at + new Vector3(0, 105 * size, 0);
+        disc.Transform.LocalScale = new(3.1f * size);
         Place(who, at, 0.9f * size, stage);
         stage.Label(name ?? who["image"], at - new Vector3(0, 28, 0));
     }
@@ -88,8 +89,10 @@ internal sealed class RosterPreview : IPreviewKind
             for (var half = 0; half < 2; half++)
             {
                 var cell = new SceneItem("Cell", stage.Root).Add<SpriteRenderer>();
-                (cell.Sprite, cell.Color) = (Sprite.Create(white, new(0, 0, 1, 1), new(0.5f), 1), Board[half * 2 + i % 2]);
-                (cell.Transform.LocalPosition, cell.Transform.LocalScale) = (corner + new Vector3(side / 2, -side * (half + 0.5f), 0), new(side));
+                cell.Sprite = Sprite.Create(white, new(0, 0, 1, 1), new(0.5f), 1);
+                cell.Color = Board[half * 2 + i % 2];
+                cell.Transform.LocalPosition = corner + new Vector3(side / 2, -side * (half + 0.5f), 0);
+                cell.Transform.LocalScale = new(side);
                 Place(everybody[i], corner + new Vector3(side / 2, 10 - side * (half + 1), 0), 96 / Drawn(everybody[i]), stage);
             }
             Place(everybody[i], corner + new Vector3(side / 2, -side * 2 - small + 4, 0), 48 / Drawn(everybody[i]), stage).Color = Color.Black;
@@ -103,7 +106,8 @@ internal sealed class RosterPreview : IPreviewKind
     {
         var figure = SkeletonAnimation.NewSkeletonAnimationSceneItem(Find(who));
         figure.Transform.SetParent(stage.Root.Transform, keepWorld: false);
-        (figure.Transform.LocalPosition, figure.Transform.LocalScale) = (at, new(scale));
+        figure.Transform.LocalPosition = at;
+        figure.Transform.LocalScale = new(scale);
         figure.relativeDepth = 1;
         figure.AnimationName = "stand";
         return figure;

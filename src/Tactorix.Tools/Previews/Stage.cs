@@ -43,15 +43,21 @@ internal sealed class Stage(SdlHost host)
         _camera = new SceneItem("Camera") { Tag = "MainCamera" }.Add<Camera>();
         _camera.Clear = Ground;
         _camera.OrthoSize *= 20;
-        (Fits, Scale, Frames) = (true, null, 30);
+        Fits = true;
+        Scale = null;
+        Frames = 30;
     }
 
     /// <summary>Writes a name below something.</summary>
     public void Label(string text, Vector3 at)
     {
         var label = new SceneItem("Label", Root).Add<LabelWidget>();
-        (label.BitmapFont, label.FontSize, label.Overflow) = (Resources.Load<Font>("Fonts/Body"), 26, LabelOverflow.Resize);
-        (label.Color, label.Text, label.Transform.LocalPosition) = (new Color(0.17f, 0.07f, 0.22f), text, at);
+        label.BitmapFont = Resources.Load<Font>("Fonts/Body");
+        label.FontSize = 26;
+        label.Overflow = LabelOverflow.Resize;
+        label.Color = new Color(0.17f, 0.07f, 0.22f);
+        label.Text = text;
+        label.Transform.LocalPosition = at;
     }
 
     /// <summary>Lets the frames pass and brings the camera into place.</summary>

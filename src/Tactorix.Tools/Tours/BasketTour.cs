@@ -60,7 +60,7 @@ internal sealed class BasketTour : Tour
     {
         var grid = basket.GetGridCollectionInfos()[0];
         var elements = new JourneyRewardFabric<MonsterRewardElement>(new JourneyBlueprintFabric(), new JourneyAssetManager(), null);
-        Locator.GetService<IJourneyModule>()!.Reset(); // takes the basket's own rewards away
+        Locator.Require<IJourneyModule>().Reset(); // takes the basket's own rewards away
         grid.ResetAll();
         new PromoteGridCollectionController(grid, elements)
             .Init(Game.Receive("monster 1 3", "monster 56 40").ConvertAll(AbstractRewardInfo.ToAbstractRewardInfo), RewardUtils.VisualOptions.None);

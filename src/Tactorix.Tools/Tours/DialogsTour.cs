@@ -69,7 +69,7 @@ internal sealed class DialogsTour : Tour
     /// <summary>The real packages have long come.</summary>
     private void Packages()
     {
-        var real = Locator.GetService<IBundleManager>()!;
+        var real = Locator.Require<IBundleManager>();
         Locator.Register<IBundleManager>(new Downloads());
         Visit(() => WindowManager.ShowWindow(LoadingResourcesWindow.NAME, hide_other_windows: false, showFade: false));
         Visit(() => PatchUpdateWindow.ShowWindow(() => { }));

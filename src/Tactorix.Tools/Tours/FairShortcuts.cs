@@ -7,7 +7,7 @@ namespace Tactorix.Tools.Tours;
 /// <summary>Short ways for tours and tests to the live events.</summary>
 internal static class FairShortcuts
 {
-    public static IMiniEventDataController Events => Locator.GetService<IMiniEventDataController>()!;
+    public static IMiniEventDataController Events => Locator.Require<IMiniEventDataController>();
 
     /// <summary>Unlocks the fair, and with it everybody's first week.</summary>
     public static void OpenFair(this ServedGame game)
@@ -30,7 +30,7 @@ internal static class FairShortcuts
     /// <summary>Lets days pass until an event runs.</summary>
     public static void WaitForEvent(this ServedGame game, int eventId)
     {
-        for (var day = 0; !Locator.GetService<IMiniEventModule>()!.HasActiveMiniEvent(eventId); day++)
+        for (var day = 0; !Locator.Require<IMiniEventModule>().HasActiveMiniEvent(eventId); day++)
         {
             game.Check(day < 60, $"The event {eventId} does not come");
             game.Skip(TimeSpan.FromDays(1));

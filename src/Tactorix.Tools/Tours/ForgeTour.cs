@@ -53,11 +53,11 @@ internal sealed class ForgeTour : Tour
     {
         Game.Back();
         Game.Rest();
-        var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
+        var mode = Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
         new BattleLauncher().OnStartFight(new LocalServerMatchType(), mode, showLobby: false, matchStartedAction: null);
         Game.UntilShown<BattleShopWindow>();
         Game.Rest(2);
-        var match = Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
+        var match = Locator.Require<IBattleController>().GetCurrentMatch()!;
         BattleMonsterInfo.TryShowBattleMonsterInfo(match.GetModeDataProvider(), fromShop: true, () => { });
         BattleMonsterInfo.instance.Init(MonsterDataUtils.CreateMonsterInBattle(1, 1, match.GetModeDataProvider()), null, match.GetTurnController(), unitInHand: true);
         Game.Rest();

@@ -10,7 +10,7 @@ namespace Tactorix.Tools.Tours;
 /// <summary>Steps that the gifts' tour, routine and tests share.</summary>
 internal static class GiftShortcuts
 {
-    public static IDailyBonusRoot Postman => Locator.GetService<IDailyBonusRoot>()!;
+    public static IDailyBonusRoot Postman => Locator.Require<IDailyBonusRoot>();
 
     public static IDailyBonus? RunningTrack => Postman.DailyBonusProvider.GetCurrentDailyBonus(isShort: true) ?? Postman.DailyBonusProvider.GetCurrentDailyBonus(isShort: false);
 
@@ -81,7 +81,7 @@ internal static class GiftShortcuts
     public static void AnnounceMaintenance(this ServedGame game, TimeSpan after, TimeSpan length)
     {
         game.WriteOperatorFile(new { maintenance_start = game.Now + after, maintenance_end = game.Now + after + length });
-        var service = Locator.GetService<IMaintenanceController>()!;
+        var service = Locator.Require<IMaintenanceController>();
         service.UpdateMaintenanceData();
         game.Until(() => service.CurrentMaintenanceData.HasMaintenanceStartTime);
         game.Rest();

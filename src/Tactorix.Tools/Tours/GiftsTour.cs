@@ -97,7 +97,7 @@ internal sealed class GiftsTour : Tour
 
     private void Rate()
     {
-        Locator.GetService<IRateUsService>()!.Show(null);
+        Locator.Require<IRateUsService>().Show(null);
         Game.Rest();
         Look();
         Game.Click("Frame/Buttons/No");

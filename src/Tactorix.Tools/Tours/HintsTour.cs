@@ -25,7 +25,7 @@ internal sealed class HintsTour : Tour
 
     private HintSource _source = null!;
 
-    private static IMatch Match => Locator.GetService<IBattleController>()!.GetCurrentMatch()!;
+    private static IMatch Match => Locator.Require<IBattleController>().GetCurrentMatch()!;
 
     private static IParticipantController Me => Match.GetParticipants().GetLocalParticipantController()!;
 
@@ -34,7 +34,7 @@ internal sealed class HintsTour : Tour
 
     protected override void Walk()
     {
-        var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
+        var mode = Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
         new BattleLauncher().OnStartFight(new LocalServerMatchType(), mode, showLobby: false, matchStartedAction: null);
         var shop = Game.UntilShown<BattleShopWindow>();
         Game.Rest(2);

@@ -93,7 +93,7 @@ internal sealed class JourneyTour : Tour
         Game.Rest();
         var texts = new StartFightViewData(Localization.instance);
         var (bosses, verdicts) = (BossesDataHelper.Bosses.ToList(), Keys("#journey_might_recomendation_").ToList());
-        foreach (var (i, row) in Locator.GetService<IFightInfoDataProvider>()!.Cells.Index())
+        foreach (var (i, row) in Locator.Require<IFightInfoDataProvider>().Cells.Index())
         {
             var cell = new Cell(row.Island, row.Sector, row.Id);
             window.InitLabelData(
@@ -108,7 +108,7 @@ internal sealed class JourneyTour : Tour
     {
         var fabric = new JourneyBlueprintFabric();
         var map = fabric.CreateSectorBlueprint(new(1, 1), SectorView.instance.GetSpawnTransform());
-        var rows = new SectorMapCellsCollection(Locator.GetService<IFightInfoDataProvider>()!.Cells).GetCellsBySectorIsland(Cell.Default);
+        var rows = new SectorMapCellsCollection(Locator.Require<IFightInfoDataProvider>().Cells).GetCellsBySectorIsland(Cell.Default);
         var cells = new SectorCellMapController(new(fabric), rows, Stub.Of<ISectorCellEventReceiver>(), map, 4);
         var answer = new Deferred<ISectorMatesCollection>().Resolve(new SectorMatesCollection([new("a", 1, 2), new("b", 6, 3), new("c", 6, 4)], [new("d", 6, 5)]));
         new SectorMatesController(cells, Stub.Of<ISectorMatesServerRequest>(("GetSectorMates", answer)), new JourneyAssetManager(), fabric, map.FlagSpawnTransform)

@@ -34,7 +34,7 @@ internal sealed class LessonsTour : Tour
         Point(play, HighlightShape.Rhombus, new { x = 0, y = 0 });
         LookAndClear("rhombus");
 
-        var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
+        var mode = Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
         new BattleLauncher().OnStartFight(new LocalServerMatchType(), mode, showLobby: false, matchStartedAction: null);
         var shop = Game.UntilShown<BattleShopWindow>();
         Game.Rest(2);
@@ -60,7 +60,7 @@ internal sealed class LessonsTour : Tour
 
     private void Do(TutorialActionType type, object attributes)
     {
-        var action = Locator.GetService<ITutorialActionFabric>()!.CreateAction(new() { Type = type, Attributes = JsonSerializer.SerializeToElement(attributes) });
+        var action = Locator.Require<ITutorialActionFabric>().CreateAction(new() { Type = type, Attributes = JsonSerializer.SerializeToElement(attributes) });
         action.Execute();
         _shown.Add(action);
     }

@@ -21,7 +21,7 @@ namespace Tactorix.Tools.Tours;
 /// <summary>A match on the device, from its lobby to its end, with every friend, company and host.</summary>
 internal sealed class MatchTour : Tour
 {
-    private static IBattleController Battles => Locator.GetService<IBattleController>()!;
+    private static IBattleController Battles => Locator.Require<IBattleController>();
 
     private static IMatch Match => Battles.GetCurrentMatch()!;
 
@@ -31,7 +31,7 @@ internal sealed class MatchTour : Tour
 
     protected override void Walk()
     {
-        var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
+        var mode = Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
         new BattleLauncher().OnStartFight(new LocalServerMatchType(), mode, showLobby: true, matchStartedAction: null);
         Lobby();
         Game.UntilShown<BattleShopWindow>();
@@ -154,7 +154,7 @@ internal sealed class MatchTour : Tour
     {
         foreach (var key in Keys("#notification_limit_").Concat(Keys("#notification_not_")).Concat(Keys("#notification_cant_")).Concat(Keys("#notification_max_")))
         {
-            Locator.GetService<IFlyTexts>()!.MakeFlyingText(Localization.Localize(key));
+            Locator.Require<IFlyTexts>().MakeFlyingText(Localization.Localize(key));
             Game.Step(0.2f);
             Game.Step(0.2f);
             Read("a refusal");

@@ -8,7 +8,7 @@ namespace Tactorix.Tools.Tours;
 /// <summary>Short ways to a later state of the Season Menu.</summary>
 internal static class MenuShortcuts
 {
-    public static IBattlePassController Passes => Locator.GetService<IBattlePassController>()!;
+    public static IBattlePassController Passes => Locator.Require<IBattlePassController>();
 
     public static IBattlePass Pass => Passes.GetCurrentBattlePass()!;
 

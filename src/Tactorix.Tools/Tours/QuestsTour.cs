@@ -71,7 +71,7 @@ internal sealed class QuestsTour : Tour
     private void ReadAllRows()
     {
         var row = QuestWindow.instance.Rows[^1];
-        foreach (var id in Locator.GetService<IQuestDataHelper>()!.GetQuestsIdCache().Keys)
+        foreach (var id in Locator.Require<IQuestDataHelper>().GetQuestsIdCache().Keys)
         {
             QuestUtils.TryCreateInactiveQuest(id, out var quest);
             var text = QuestLocalizationUtils.GetDescription((IQuestData)quest!);

@@ -33,7 +33,7 @@ internal sealed class ResultsTour : Tour
         Stay(() => MatchCompletedWindow.ShowCreativeResult(Chest, isVictory: true, skipped: true, null, null, fromNewbieFlow: false), "puzzle");
         NewbieBar();
         Game.GainExperience(700);
-        Stay(() => Locator.GetService<IRankModule>()!.ShowRankUpWindow());
+        Stay(() => Locator.Require<IRankModule>().ShowRankUpWindow());
         NewFriends();
     }
 

@@ -51,7 +51,10 @@ internal sealed class RewardCardsTour : Tour, IBlueprintNameProvider
         var folder = isCanvas ? "Blueprints/CanvasElements/" : "Blueprints/UIElements/";
         var sheet = Blueprint.Clone(Resources.Load<SceneItem>(folder + "Screen")!, isCanvas ? WindowManager.instance.cnvsRoot : WindowManager.instance.Transform, keepWorld: false);
         if (isCanvas)
-            (sheet.Get<Canvas>()!.OverrideSorting, sheet.Get<Canvas>()!.SortingOrder) = (true, 900);
+        {
+            sheet.Get<Canvas>()!.OverrideSorting = true;
+            sheet.Get<Canvas>()!.SortingOrder = 900;
+        }
         else
             sheet.Get<Panel>()!.Depth = 900;
         var ground = Blueprint.Clone(Resources.Load<SceneItem>(folder + "Dim")!, sheet.Transform, keepWorld: false);

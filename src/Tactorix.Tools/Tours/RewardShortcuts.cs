@@ -63,7 +63,7 @@ internal static class RewardShortcuts
         var chest = league.GetMatchReward(ModeType.Ranked, -1)!;
         game.Change(UpdateActionType.UseItem, chest.ApplyReward);
         var input = new MatchRewardInputProvider(place, league);
-        var cards = Locator.GetService<IMatchRewards>()!.CreateMultichest(chest, input.GetFreeCount());
+        var cards = Locator.Require<IMatchRewards>().CreateMultichest(chest, input.GetFreeCount());
         MultichestWindow.ShowMultichestWindow(input, cards, cards.StartChest()).Done(() => onClosed?.Invoke());
         var window = game.UntilShown<MultichestWindow>();
         game.Rest(2);

@@ -13,8 +13,8 @@ internal sealed class RoadTour : Tour
     {
         Game.UntilShown<MainWindow>();
         Game.Rest();
-        var player = Locator.GetService<IVideoclipPlayerController>()!;
-        var film = player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), Locator.GetService<ISubtitlesStaticDataProvider>()!.GetSubtitles(0)));
+        var player = Locator.Require<IVideoclipPlayerController>();
+        var film = player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), Locator.Require<ISubtitlesStaticDataProvider>().GetSubtitles(0)));
         foreach (var moment in (string[])["cake", "guests", "leap"])
         {
             Game.Rest(3);
@@ -22,7 +22,7 @@ internal sealed class RoadTour : Tour
         }
         Game.Await(film);
 
-        var steps = Locator.GetService<ITutorialDataProvider>()!.GetTutorials().SelectMany(lesson => lesson.Steps);
+        var steps = Locator.Require<ITutorialDataProvider>().GetTutorials().SelectMany(lesson => lesson.Steps);
         foreach (var phrase in steps.SelectMany(step => step.Actions).OfType<ShowDialogPhraseAction>())
         {
             phrase.Execute();

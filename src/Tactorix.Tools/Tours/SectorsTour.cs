@@ -14,7 +14,7 @@ internal sealed class SectorsTour : Tour
         {
             Game.WinCampaign(sector * Cells + 4);
             Game.OpenMap();
-            Look(Locator.GetService<IJourneyModule>()!.CurrentCell.GetSector().ToString());
+            Look(Locator.Require<IJourneyModule>().CurrentCell.GetSector().ToString());
         }
     }
 }

@@ -19,7 +19,7 @@ internal sealed class StoryTour : Tour
                 Game.OpenMap();
             }
             var isOver = false;
-            Locator.GetService<IJourneyDialogSystem>()!.ShowDialog(id, () => isOver = true);
+            Locator.Require<IJourneyDialogSystem>().ShowDialog(id, () => isOver = true);
             Game.ReadDialog(step =>
             {
                 if (id is not (First or Ending))

@@ -26,7 +26,8 @@ internal abstract class Tour
     /// <param name="arrive">Called at each stop.</param>
     public void Walk(ServedGame game, Action<TourStop> arrive)
     {
-        (Game, _arrive) = (game, arrive);
+        Game = game;
+        _arrive = arrive;
         game.Start();
         Walk();
     }

@@ -45,7 +45,7 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
 
     public IPromise<IMatch> StartMatch(IMatchType type, ModeType modeType, bool ignoreLockIfNeeded)
     {
-        var modes = Locator.GetService<IModeDataHelper>()!;
+        var modes = Locator.Require<IModeDataHelper>();
         var mode = modes.GetModeDataByTypeLast(modeType, false) ?? (ignoreLockIfNeeded ? modes.GetModeDataByTypeLast(modeType, true) : null);
         if (mode != null)
             return StartMatch(type, mode.Id, ignoreLockIfNeeded);
@@ -55,7 +55,7 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
 
     public IPromise<IMatch> StartMatch(IMatchType type, int modeId, bool ignoreLockIfNeeded)
     {
-        InitBoostHandler(Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId)?.ModeType);
+        InitBoostHandler(Locator.Require<IModeDataHelper>().GetModeDataById(modeId)?.ModeType);
         var started = new Deferred<IMatch>();
         type.CreateMatch(this, _visualController, modeId, ignoreLockIfNeeded)
             .Done(match =>

@@ -53,7 +53,8 @@ internal sealed class MatchRecord(IModeDataProvider mode, int place, FameChangeD
             if (mode.ApplyMultichestReward && !isSurrender && league?.GetMatchReward(mode.modeType, mode.GetId()) is { } reward)
             {
                 reward.ApplyReward(action);
-                (_reward, PrizeInput) = (reward, reward.RewardType == RewardType.chest ? input : null);
+                _reward = reward;
+                PrizeInput = reward.RewardType == RewardType.chest ? input : null;
             }
             Signal(QuestType.FinishFightOnPosition, action, 1, place, mode);
             if (IsVictory)

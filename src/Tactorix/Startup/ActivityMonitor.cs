@@ -66,7 +66,8 @@ public sealed class ActivityMonitor : SceneNode
 
     protected override void OnDestroyed()
     {
-        (Locked, Focused) = (true, true);
+        Locked = true;
+        Focused = true;
         eventsList.Clear();
     }
 

@@ -18,7 +18,8 @@ public sealed class GameProgram : SceneNode
         var item = new SceneItem(nameof(GameProgram));
         item.Persist();
         _instance = item.Add<GameProgram>();
-        (_instance._findServer, _instance._onReady) = (findServer, onReady);
+        _instance._findServer = findServer;
+        _instance._onReady = onReady;
         ApplicationExt.Init();
         SceneItem.FindNode<XmlHelpersInitializer>().Live()?.InitOnce();
     }

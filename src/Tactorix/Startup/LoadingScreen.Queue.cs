@@ -71,7 +71,7 @@ public sealed partial class LoadingScreen
         private static void InitializeBundleManager()
         {
             if (Locator.HasService<IBundleManager>())
-                Locator.GetService<IBundleManager>()!.ReInitData(StaticContentHandler.Instance, StaticContentHandler.Instance);
+                Locator.Require<IBundleManager>().ReInitData(StaticContentHandler.Instance, StaticContentHandler.Instance);
             else
                 Locator.Register<IBundleManager>(LocalPackages.NewManager(new AssetBundlesConstants()));
         }

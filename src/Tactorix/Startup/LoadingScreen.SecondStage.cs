@@ -32,7 +32,7 @@ public sealed partial class LoadingScreen
 
         private bool _hasModules, _localBundlesProcessed;
 
-        private static IAssetBundlesLoadIterator Packages => Locator.GetService<IBundleManager>()!.BundlesLoadIterator;
+        private static IAssetBundlesLoadIterator Packages => Locator.Require<IBundleManager>().BundlesLoadIterator;
 
         /// <summary>False after an error or a restart.</summary>
         private bool IsUnderway => screen != null && screen._run == this && screen._loadingTask is { Running: true };
@@ -66,7 +66,7 @@ public sealed partial class LoadingScreen
             yield return AwaitAtMost(PreloadPatience, () => Locator.GetService<IPuzzleWindow>() is not { isPreloading: true }, "the puzzle");
 
             var hasArrived = false;
-            Locator.GetService<IStartGameResolver>()!.StartGame().Always(() => hasArrived = true);
+            Locator.Require<IStartGameResolver>().StartGame().Always(() => hasArrived = true);
             PaymentsHandler.Instance.PurchaseList();
             screen._loadingStarted = false;
             Log.Info($"LoadLog: Load Complete after {Time.UptimeMs - _totalTimer} ms");

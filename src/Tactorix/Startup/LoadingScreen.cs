@@ -124,7 +124,7 @@ public sealed partial class LoadingScreen : SceneNode
             task.Stop();
         }
         if (Locator.HasService<IBundleManager>())
-            Locator.GetService<IBundleManager>()!.BundlesLoadIterator.LockedState = true;
+            Locator.Require<IBundleManager>().BundlesLoadIterator.LockedState = true;
     }
 
     /// <summary>The game has gone to another server.</summary>

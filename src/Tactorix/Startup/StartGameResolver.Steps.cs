@@ -17,7 +17,9 @@ public sealed partial class StartGameResolver
 
     public void SetCreativeLevel(string assetName, string level, string rewardId)
     {
-        (creativeAssetName, creativeLevel, this.rewardId) = (assetName, level, rewardId);
+        creativeAssetName = assetName;
+        creativeLevel = level;
+        this.rewardId = rewardId;
         Locator.GetService<IPuzzleWindow>()?.PreloadPuzzle(assetName, level);
     }
 
@@ -31,7 +33,7 @@ public sealed partial class StartGameResolver
 
     private static IPromise StartNewbieFlowStep()
     {
-        var flow = Locator.GetService<INewbieFlowModule>()!;
+        var flow = Locator.Require<INewbieFlowModule>();
         HideInTheDark();
         return flow.LaunchCurrentStep(showLobby: false, TellGameStarted);
     }
@@ -64,7 +66,7 @@ public sealed partial class StartGameResolver
             return arenaLoaded.Then(() => Visual.ShowMatch(loading));
         return arenaLoaded
             .Then(() => _normalBattleController
-                .StartMatch(Locator.GetService<IFightMatchTypeProvider>()!.GetMatchType(), ModeType.Tutorial, ignoreLockIfNeeded: false)
+                .StartMatch(Locator.Require<IFightMatchTypeProvider>().GetMatchType(), ModeType.Tutorial, ignoreLockIfNeeded: false)
                 .Done(TellGameStarted))
             .Then(() => Visual.ShowMatch(loading))
             .Done(() => ShowBattle())
@@ -75,7 +77,7 @@ public sealed partial class StartGameResolver
     {
         HideInTheDark();
         var reward = RewardFactory.CreateReward(RewardType.chest, rewardId, 1);
-        return Locator.GetService<IPuzzleWindow>()!.ShowPuzzleWindow(
+        return Locator.Require<IPuzzleWindow>().ShowPuzzleWindow(
             creativeAssetName, creativeLevel, win: null, lose: null, onInit: () => FadeManager.GetFadeOut(null, fadeOutTime), [reward], fromNewbieFlow: false)
             .Fail(() => GoToMainWindow(showError: false, new()));
     }

@@ -28,7 +28,11 @@ public sealed partial class EngineSuite
         var panel = new SceneItem("Bars").Add<Panel>();
         var bars = Enumerable.Range(0, Bars).Select(_ => new SceneItem("Bar", panel.Owner).Add<SpriteWidget>()).ToArray();
         foreach (var bar in bars)
-            (bar.Atlas, bar.SpriteName, bar.Shape) = (Resources.Load<WidgetAtlas>("Atlases/Interface"), "bar_fill", SpriteShape.Filled);
+        {
+            bar.Atlas = Resources.Load<WidgetAtlas>("Atlases/Interface");
+            bar.SpriteName = "bar_fill";
+            bar.Shape = SpriteShape.Filled;
+        }
         var fountains = Enumerable.Range(0, Fountains).Select(i => MakeFountain(new(i % 8, i / 8, 290))).ToArray();
         var turn = 0;
         for (var i = 0; i < 200; i++)
@@ -55,7 +59,10 @@ public sealed partial class EngineSuite
     {
         var system = new SceneItem("Fountain").Add<ParticleSystem>();
         system.Transform.LocalPosition = place;
-        (system.main.Loop, system.main.StartLifetime, system.main.StartSpeed, system.main.Gravity) = (true, 1, new(1, 2), 2);
+        system.main.Loop = true;
+        system.main.StartLifetime = 1;
+        system.main.StartSpeed = new(1, 2);
+        system.main.Gravity = 2;
         system.emission.Rate = ParticlesEach;
         system.colorOverLifetime = new() { Color = new Gradient([new(0, Color.White), new(1, Color.Red)]) };
         system.sizeOverLifetime = new() { Size = new Curve(new(0, 1), new(0.3f, 2), new(1, 0)) };

@@ -61,17 +61,21 @@ public sealed partial class EngineSuite
         var button = new SceneItem($"Button {i}", screen, null, active: true);
         button.Transform.LocalPosition = new(i % 15 * 70 - 490, i / 15 * 60 - 270, 0);
         var back = (TextureWidget)button.AddQuietly(typeof(TextureWidget));
-        (back.Texture, back.Width, back.Height) = (Picture, 66, 56);
+        back.Texture = Picture;
+        back.Width = 66;
+        back.Height = 56;
         ((BoxCollider)button.AddQuietly(typeof(BoxCollider))).Size = new(66, 56, 0);
         var label = (LabelWidget)new SceneItem("Label", button, null, active: true).AddQuietly(typeof(LabelWidget));
         (label.BitmapFont, label.Text, label.Width, label.FontSize) = (Letters, TextOf(i), 60, 12 + i % 5 * 2);
-        (label.EffectStyle, label.Depth) = (LabelEffect.Outline, 1);
+        label.EffectStyle = LabelEffect.Outline;
+        label.Depth = 1;
     }
 
     private static void MakeCanvasButton(SceneItem screen, int i)
     {
         var button = (CanvasImage)new SceneItem($"Button {i}", screen, null, active: true).AddQuietly(typeof(CanvasImage));
-        (button.Rect.AnchoredPosition, button.Rect.SizeDelta) = (new(i % 15 * 100 - 700, i / 15 * 80 - 360), new(94, 74));
+        button.Rect.AnchoredPosition = new(i % 15 * 100 - 700, i / 15 * 80 - 360);
+        button.Rect.SizeDelta = new(94, 74);
         button.Sprite = Sprite.Create(Picture);
         var label = (CanvasText)new SceneItem("Label", button.Item, null, active: true).AddQuietly(typeof(CanvasText));
         (label.Font, label.Text, label.FontSize) = (Letters, TextOf(i), 17 + i % 5 * 3);

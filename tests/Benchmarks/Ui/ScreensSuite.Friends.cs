@@ -27,7 +27,7 @@ public sealed partial class ScreensSuite
         CloseTop();
         Report("a friend's page opens again, with 3 frames", Milliseconds(() => Open(OpenPage), CloseTop), "ms", FrameMilliseconds);
 
-        static void OpenPage() => Locator.GetService<IMonsterInfoWindowController>()!.ShowWindow(UserArmyModule.instance.GetMonster(1)!, MonsterInfoState.Promote);
+        static void OpenPage() => Locator.Require<IMonsterInfoWindowController>().ShowWindow(UserArmyModule.instance.GetMonster(1)!, MonsterInfoState.Promote);
 
         static void Open(Action show)
         {

@@ -34,7 +34,8 @@ public sealed class RayTests : EngineTest
     private static BoxCollider Box(Vector3 at, Vector3 size)
     {
         var box = new SceneItem("Box").Add<BoxCollider>();
-        (box.Transform.LocalPosition, box.Size) = (at, size);
+        box.Transform.LocalPosition = at;
+        box.Size = size;
         return box;
     }
 }

@@ -92,7 +92,8 @@ public class ParticleTests : EngineTest
         trail.Transform.Position = new(0.5f, 0, 0);
         Frames(1);
         Assert.True(widest > 0, "a moved item leaves a band");
-        (trail.Transform.Position, widest) = (new(-0.5f, 0, 0), 0);
+        trail.Transform.Position = new(-0.5f, 0, 0);
+        widest = 0;
         trail.Clear();
         Frames(3);
         Assert.Equal(0, widest);

@@ -21,7 +21,8 @@ public sealed class LeanDrawingTests : IDisposable
             return; // the tests are skipped
         Engine.Start(_host = new("Test", Width, Height), new());
         var camera = new SceneItem("Camera").Add<Camera>();
-        (camera.OrthoSize, camera.Clear) = (Height / 2f, new Color(0, 0, 1));
+        camera.OrthoSize = Height / 2f;
+        camera.Clear = new Color(0, 0, 1);
     }
 
     public void Dispose() => Engine.Shutdown();
@@ -83,12 +84,14 @@ public sealed class LeanDrawingTests : IDisposable
         Assert.Equal(2, _decodings);
         Assert.Equal([PageLevels.Full, PageLevels.Smaller], Held());
 
-        (large.Enabled, small.Transform.LocalScale) = (false, Vector3.One);
+        large.Enabled = false;
+        small.Transform.LocalScale = Vector3.One;
         for (var i = 0; i < 10; i++)
             Engine.Step(0.3f);
         Assert.Equal([PageLevels.All], Held());
 
-        (large.Enabled, small.Transform.LocalScale) = (true, new(0.25f));
+        large.Enabled = true;
+        small.Transform.LocalScale = new(0.25f);
         Draw();
         Assert.Equal(4, _decodings);
         Assert.True(before.Zip(Capture()).All(pair => Math.Abs(pair.First - pair.Second) <= 2));

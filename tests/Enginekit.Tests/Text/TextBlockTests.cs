@@ -9,7 +9,9 @@ public sealed class TextBlockTests : EngineTest
     [Fact]
     public void Breaks_lines_at_blanks_and_inside_long_words()
     {
-        (_text.Text, _text.Wrap, _text.Box) = ("one two three", true, new(75, 100));
+        _text.Text = "one two three";
+        _text.Wrap = true;
+        _text.Box = new(75, 100);
         Assert.Equal(2, _text.LineCount);
         _text.Text = "one\ntwo\n";
         Assert.Equal(3, _text.LineCount);
@@ -25,7 +27,9 @@ public sealed class TextBlockTests : EngineTest
     [InlineData("one 5 so", "one 5")]
     public void Keeps_a_unit_with_its_number(string text, string widestLine)
     {
-        (_text.Text, _text.Wrap, _text.Box) = (widestLine, true, new(60, 100));
+        _text.Text = widestLine;
+        _text.Wrap = true;
+        _text.Box = new(60, 100);
         var width = _text.Size2D.X;
         _text.Text = text;
         Assert.Equal((2, width), (_text.LineCount, _text.Size2D.X));
@@ -48,7 +52,10 @@ public sealed class TextBlockTests : EngineTest
     [Fact]
     public void Shrinks_until_it_fits_but_not_below_its_limit()
     {
-        (_text.Text, _text.Box, _text.Fit, _text.MinSize) = ("A title much too long", new(120, 30), Fit.Shrink, 8);
+        _text.Text = "A title much too long";
+        _text.Box = new(120, 30);
+        _text.Fit = Fit.Shrink;
+        _text.MinSize = 8;
         Assert.True(_text.Size2D.X <= 120);
         Assert.InRange(_text.FittedSize, 8, 19.5f);
         _text.Box = new(20, 30);
@@ -60,7 +67,8 @@ public sealed class TextBlockTests : EngineTest
     [Fact]
     public void Aligns_in_the_box()
     {
-        (_text.Text, _text.Box) = ("mm", new(200, 100));
+        _text.Text = "mm";
+        _text.Box = new(200, 100);
         var width = _text.Size2D.X;
         Assert.Equal(0, _text.CaretAt(0).X, 1f);
         Assert.Equal(100 - _text.Size2D.Y, _text.CaretAt(0).Y, 1f);
@@ -74,7 +82,9 @@ public sealed class TextBlockTests : EngineTest
     [Fact]
     public void Finds_links_and_places_of_characters()
     {
-        (_text.Markup, _text.Box, _text.Text) = (Markup.Angles, new(300, 30), "see <link=\"rules\">the rules</link> now");
+        _text.Markup = Markup.Angles;
+        _text.Box = new(300, 30);
+        _text.Text = "see <link=\"rules\">the rules</link> now";
         var inside = _text.CaretAt(6) + new Vector2(1, 5);
         Assert.Equal("rules", _text.LinkAt(inside));
         Assert.Null(_text.LinkAt(_text.CaretAt(1) + new Vector2(1, 5)));
@@ -88,7 +98,9 @@ public sealed class TextBlockTests : EngineTest
         _text.Text = "10";
         _text.Update();
         var before = TextBlock.Layouts;
-        (_text.Text, _text.Size, _text.Color) = ("10", 20, Color.Red);
+        _text.Text = "10";
+        _text.Size = 20;
+        _text.Color = Color.Red;
         _text.Update();
         Assert.Equal(before, TextBlock.Layouts);
         _text.Text = "11";
@@ -100,7 +112,8 @@ public sealed class TextBlockTests : EngineTest
     public void A_font_may_borrow_its_letters()
     {
         var borrowing = new Font("Asian", null);
-        (_text.Font, _text.Text) = (borrowing, "abc");
+        _text.Font = borrowing;
+        _text.Text = "abc";
         var width = _text.Size2D.X; // the machine's fonts, if it has any
         borrowing.DynamicFont = Font.BuiltIn("Roboto-Black");
         var wide = _text.Size2D.X;

@@ -129,7 +129,7 @@ public sealed class GemFundTests : SideTrackTest
     private protected override ServedGame NewGame() => new() { Detour = _line.LeadTo };
 
     private static T Get<T>()
-        where T : class => Locator.GetService<T>()!;
+        where T : class => Locator.Require<T>();
 
     private static PurchaseService Purchases(IPurchaseModule bank) => new(
         Get<ITrophyStaticDataCollectionService>(), new GemFundUserDataManager(), new GemFundStaticDataCollection([]), bank, BankModule.instance);

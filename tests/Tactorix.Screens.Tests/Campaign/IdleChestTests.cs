@@ -21,7 +21,7 @@ public sealed class IdleChestTests : SideTrackTest
 {
     private const int FullChest = 4 * 60 * 8, TwoHoursFromCellEight = 608;
 
-    private static IIdleChestDataCollection Rows => Locator.GetService<IIdleChestDataCollection>()!;
+    private static IIdleChestDataCollection Rows => Locator.Require<IIdleChestDataCollection>();
 
     [Fact]
     public void The_chest_follows_the_servers_clock_up_to_its_cap_and_pays_once()
@@ -53,7 +53,7 @@ public sealed class IdleChestTests : SideTrackTest
         Game.Start(); // with the window open
         Game.Settle();
         Assert.Equal(paid, Gold);
-        Assert.InRange(Locator.GetService<IJourneyModule>()!.GetFillPercent(), 0, 0.01f);
+        Assert.InRange(Locator.Require<IJourneyModule>().GetFillPercent(), 0, 0.01f);
         Game.CheckAgreement();
     }
 
@@ -62,7 +62,7 @@ public sealed class IdleChestTests : SideTrackTest
     {
         Game.OpenMap();
         Game.SeeThrough();
-        var ranks = Locator.GetService<IRankModule>()!;
+        var ranks = Locator.Require<IRankModule>();
         Game.Grant("rank", "exp", ranks.GetExperienceForNextRank - ranks.GetCurrentExperience - 1);
         Game.Skip(TimeSpan.FromMinutes(10));
         Game.Open<IdleChestView>("Basket");
@@ -149,7 +149,7 @@ public sealed class IdleChestTests : SideTrackTest
         Game.Grant("resource", "gems", 140);
         Game.OpenMap();
         Game.SeeThrough();
-        var experience = Locator.GetService<IRankModule>()!.GetCurrentExperience;
+        var experience = Locator.Require<IRankModule>().GetCurrentExperience;
         Game.Open<FastRewardsView>("FastRewards");
         foreach (var price in new[] { 0, 20, 40, 80 })
         {
@@ -161,7 +161,7 @@ public sealed class IdleChestTests : SideTrackTest
             Assert.Equal(gems - price, Gems);
         }
         AssertAtRestIn<SectorView>();
-        Assert.Equal(experience, Locator.GetService<IRankModule>()!.GetCurrentExperience);
+        Assert.Equal(experience, Locator.Require<IRankModule>().GetCurrentExperience);
 
         Game.Open<FastRewardsView>("FastRewards");
         Game.Press("Take");

@@ -90,7 +90,7 @@ public sealed class JourneyFaultTests : SideTrackTest
     public void A_row_without_gold_and_no_row_at_all_fill_an_empty_chest()
     {
         _ = Game;
-        var full = (IdleChestData)Locator.GetService<IIdleChestDataCollection>()!.GetChestData(Cell.Default)!;
+        var full = (IdleChestData)Locator.Require<IIdleChestDataCollection>().GetChestData(Cell.Default)!;
         foreach (var row in new IIdleChestData?[] { full with { Rewards = [] }, null })
         {
             var chest = new IdleChestController(
@@ -147,5 +147,5 @@ public sealed class JourneyFaultTests : SideTrackTest
 
     private protected override ServedGame NewGame() => new() { Detour = _line.LeadTo };
 
-    private static SectorMapCellsCollection Cells => new(Locator.GetService<IFightInfoDataProvider>()!.Cells);
+    private static SectorMapCellsCollection Cells => new(Locator.Require<IFightInfoDataProvider>().Cells);
 }

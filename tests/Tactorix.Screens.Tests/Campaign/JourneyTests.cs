@@ -40,7 +40,7 @@ public sealed class JourneyTests : ScreenTest
     private readonly List<string> _triggers = [];
     private Action? _closeDialog;
 
-    private static IJourneyModule Module => Locator.GetService<IJourneyModule>()!;
+    private static IJourneyModule Module => Locator.Require<IJourneyModule>();
 
     private static int Gold => UserResourceModule.instance[ResourceType.gold];
 
@@ -156,7 +156,7 @@ public sealed class JourneyTests : ScreenTest
         for (var tries = 0; tries < 2; tries++)
         {
             StartFight();
-            Locator.GetService<IBattleController>()!.LeaveMatch(isSurrender: true, releaseQuests: true);
+            Locator.Require<IBattleController>().LeaveMatch(isSurrender: true, releaseQuests: true);
             Game.UntilShown<MatchCompletedWindow>();
             Game.SeeThrough();
             AssertPinOn(4);
@@ -184,7 +184,7 @@ public sealed class JourneyTests : ScreenTest
         Game.OpenMap(); // starts the idle chest before the profile is loaded again, from which the test reads its own record
         Game.WinCampaign(149);
         var progress = new UserDataManager(null!, null!, new JourneyQuestService(), new DateTimeModule(), Stub.Of<ITrophyGetUserData>());
-        var cells = new SectorMapCellsCollection(Locator.GetService<IFightInfoDataProvider>()!.Cells);
+        var cells = new SectorMapCellsCollection(Locator.Require<IFightInfoDataProvider>().Cells);
         new ExternalFightController(progress, progress, cells, Stub.Of<ITrophyController>(), Stub.Of<IJourneyProgressStatisticController>()).ExternalWin();
         Game.CheckAgreement();
         Assert.True(ItemModule.instance.HasCustomizationItem(CustomizationType.Arena, "midnight"));

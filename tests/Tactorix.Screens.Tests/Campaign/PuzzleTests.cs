@@ -50,11 +50,11 @@ public sealed class PuzzleTests : ScreenTest
         Game.Back(); // leads nowhere
 
         Game.FightPuzzle();
-        Assert.Equal(5, Locator.GetService<IJourneyModule>()!.CurrentCell.Id);
+        Assert.Equal(5, Locator.Require<IJourneyModule>().CurrentCell.Id);
         Game.Click("Sheet/Repeat/Again");
         Game.SolvePuzzle(3);
         Game.FightPuzzle();
-        Assert.Equal(6, Locator.GetService<IJourneyModule>()!.CurrentCell.Id);
+        Assert.Equal(6, Locator.Require<IJourneyModule>().CurrentCell.Id);
 
         Game.Until(() =>
         {

@@ -49,7 +49,7 @@ public sealed class StoryTests : ScreenTest
     public void A_missing_dialog_ends_at_once_and_one_that_is_cut_short_is_not_read()
     {
         _ = Game;
-        Locator.GetService<IJourneyDialogSystem>()!.ShowDialog(9999, () => _story.Add("none"));
+        Locator.Require<IJourneyDialogSystem>().ShowDialog(9999, () => _story.Add("none"));
         var stage = Show(1).StateView;
         WindowManager.HideWindow(JourneyDialogWindowView.NAME);
         Game.Rest();
@@ -86,8 +86,8 @@ public sealed class StoryTests : ScreenTest
     public void Every_sector_has_a_dialog_on_entering_and_one_after_its_boss()
     {
         _ = Game;
-        var dialogs = Locator.GetService<IJourneyDialogsStaticDataProvider>()!;
-        foreach (var boss in Locator.GetService<IFightInfoDataProvider>()!.Cells.Where(cell => cell.IsBoss))
+        var dialogs = Locator.Require<IJourneyDialogsStaticDataProvider>();
+        foreach (var boss in Locator.Require<IFightInfoDataProvider>().Cells.Where(cell => cell.IsBoss))
         {
             Assert.NotNull(dialogs.GetDialogById(boss.DialogID));
             Assert.NotNull(dialogs.GetDialogById(boss is { Island: 1, Sector: 1 } ? 1 : boss.DialogID - 1));
@@ -137,7 +137,7 @@ public sealed class StoryTests : ScreenTest
                 _story.Add(trigger);
             return null;
         }))));
-        Locator.GetService<IJourneyDialogSystem>()!.ShowDialog(id, () => _story.Add("closed"));
+        Locator.Require<IJourneyDialogSystem>().ShowDialog(id, () => _story.Add("closed"));
         return Game.UntilShown<JourneyDialogWindowView>();
     }
 }

@@ -38,7 +38,7 @@ public sealed class CalendarYearTests : ScreenTest
     private static ActivitiesController Make(ActivitiesBit bit, Dictionary<string, GetChainActivitiesResponseData> chains)
     {
         var clock = new DateTimeModule();
-        var (table, constants) = (new ActivitiesDataHelper(clock, read_xml: true), Locator.GetService<IActivitiesConstants>()!);
+        var (table, constants) = (new ActivitiesDataHelper(clock, read_xml: true), Locator.Require<IActivitiesConstants>());
         var feature = Stub.Of<IActivitiesFeature>(("GetFeaturesToStart", new List<int> { 1 }), ("GetFeaturesToFinish", new List<int>()));
         return new(bit, Stub.Of<IActivitiesProfileHandler>(("InitAction", ProfileUpdateData.DontSendMe)), [feature], constants, table, clock, new(table, constants, clock, chains));
     }

@@ -21,9 +21,9 @@ public sealed class EventTests : ShopTest
 {
     private const string Beans = "lucky_coin", Lanterns = "event_shop_new_year";
 
-    private static MiniEventDataController Events => (MiniEventDataController)Locator.GetService<IMiniEventDataController>()!;
+    private static MiniEventDataController Events => (MiniEventDataController)Locator.Require<IMiniEventDataController>();
 
-    private static IActivitiesController Calendar => Locator.GetService<IActivitiesController>()!;
+    private static IActivitiesController Calendar => Locator.Require<IActivitiesController>();
 
     private static IReadOnlyList<IQuestData> EventQuests => QuestUtils.QuestModule!.GetActiveQuestsByMetatype(QuestMetatype.MiniEvents);
 
@@ -96,7 +96,7 @@ public sealed class EventTests : ShopTest
         Events.RefreshEvent(MiniEventType.ShopMiniEvent, shop.Id, DateTimeModule.ServerNow);
         Events.SetEventShown(MiniEventType.ShopMiniEvent, shop.Id);
 
-        var module = Locator.GetService<IUniversalModuleController>()!.GetModule(MiniEventType.LoginBonus)!;
+        var module = Locator.Require<IUniversalModuleController>().GetModule(MiniEventType.LoginBonus)!;
         var gifts = module.Events[1];
         module.TrySetSeen(1);
         Assert.True(gifts.ShowPimp);
@@ -173,12 +173,13 @@ public sealed class EventTests : ShopTest
     public void A_day_pays_once_and_not_before_it_has_come()
     {
         Visit(week: 0);
-        var module = (ILoginBonusModule)Locator.GetService<IUniversalModuleController>()!.GetModule(MiniEventType.LoginBonus)!;
+        var module = (ILoginBonusModule)Locator.Require<IUniversalModuleController>().GetModule(MiniEventType.LoginBonus)!;
         var gold = Gold;
         module.TryApplyRewards(1, 1, null);
         Game.ClaimRewards();
         Assert.True(Gold > gold);
-        (gold, Game.AllowsErrors) = (Gold, true);
+        gold = Gold;
+        Game.AllowsErrors = true;
         module.TryApplyRewards(1, 1, null); // again
         module.TryApplyRewards(1, 5, null); // gold, too, but on the fifth day
         module.TryApplyRewards(1, 99, null);
@@ -200,14 +201,14 @@ public sealed class EventTests : ShopTest
     public void Others_find_the_events_that_run_and_those_that_trade_something()
     {
         Visit(week: 0);
-        var events = Locator.GetService<IMiniEventModule>()!;
+        var events = Locator.Require<IMiniEventModule>();
         Assert.True(events.HasActiveMiniEvent(Wheel.Id) && events.HasActiveMiniEvent(1) && events.HasActiveMiniEventByName("wheel") && events.HasActiveMiniEventByCategory("beans"));
         Assert.False(events.HasActiveMiniEvent(42) || events.HasActiveMiniEventByName("Wheel") || events.HasActiveMiniEventByCategory("pies"));
         Assert.Equal(7, events.GetTimeLeftEventsShop(ResourceType.event_shop_novice).TotalDays, tolerance: 0.01);
         Assert.Equal(TimeSpan.Zero, events.GetTimeLeftEventsShop(ResourceType.event_shop_new_year));
         Assert.True(events.ShouldShowMainWindowPimp());
 
-        var extras = Locator.GetService<IAdditionalRewardsGenerator>()!;
+        var extras = Locator.Require<IAdditionalRewardsGenerator>();
         Assert.False(extras.TryGetRewards(ActivityRewardModulation.PvpChest, out _));
         Game.Skip(TimeSpan.FromDays(5)); // until Saturday
         Calendar.UpdateActivities();
@@ -233,7 +234,7 @@ public sealed class EventTests : ShopTest
 
     private static RoulettePurchaseModule NewPurchases(MiniEventRouletteData wheel)
     {
-        var purchases = new RoulettePurchaseModule(Locator.GetService<ILoadingVisualization>()!, () => null);
+        var purchases = new RoulettePurchaseModule(Locator.Require<ILoadingVisualization>(), () => null);
         purchases.Init(wheel);
         return purchases;
     }

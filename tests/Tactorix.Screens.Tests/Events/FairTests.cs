@@ -40,7 +40,7 @@ public sealed class FairTests : ShopTest
         Game.EnterFair();
         Game.OpenEvent(0);
         var before = Gems;
-        var codes = Locator.GetService<IExchangeRewardsController>()!;
+        var codes = Locator.Require<IExchangeRewardsController>();
         codes.ApplyExchangeReward("PICNIC", null);
         codes.ApplyExchangeReward("PICNIC", null); // before the answer has come
         Game.DismissRewards();
@@ -80,7 +80,7 @@ public sealed class FairTests : ShopTest
     public void The_wheel_stops_on_what_was_won_and_a_spin_that_fails_costs_nothing()
     {
         OpenWheel(beans: 20);
-        var wheel = Locator.GetService<IMiniEventDataController>()!.ActiveRouletteDatas[21];
+        var wheel = Locator.Require<IMiniEventDataController>().ActiveRouletteDatas[21];
         Game.Click("SpinOnce");
         Game.Until(() => wheel.Lot.LotsCollected.Count == 1);
         var won = wheel.Lot.LotsCollected[0];
@@ -146,7 +146,7 @@ public sealed class FairTests : ShopTest
         Assert.Equal((gems + 10, false), (Gems, march.ShowPimp));
         Game.CheckAgreement();
         Game.Restart();
-        news = (NewsDataController)Locator.GetService<INewsDataController>()!;
+        news = (NewsDataController)Locator.Require<INewsDataController>();
         Assert.True(news.RewardsHasBeenClaimed(march.Id));
     }
 
@@ -166,7 +166,7 @@ public sealed class FairTests : ShopTest
         Assert.True(MiniEventsMainWindow.IsInstantiatedAndShown());
         Game.Rest(2);
         Assert.Equal(1, Window.GetInChildren<CanvasGroup>()!.Alpha);
-        var news = (NewsDataController)Locator.GetService<INewsDataController>()!;
+        var news = (NewsDataController)Locator.Require<INewsDataController>();
         Assert.Single(news.SeenNews);
         Game.Back();
         Game.Rest(2);

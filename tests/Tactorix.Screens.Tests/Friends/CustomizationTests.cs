@@ -26,7 +26,7 @@ public class CustomizationTests : ScreenTest
 {
     public CustomizationTests() => _ = Game;
 
-    private static ICustomizationModule Module => Locator.GetService<ICustomizationModule>()!;
+    private static ICustomizationModule Module => Locator.Require<ICustomizationModule>();
 
     private static int Gems => UserResourceModule.instance[ResourceType.gems];
 
@@ -105,7 +105,8 @@ public class CustomizationTests : ScreenTest
 
         void Enter(string name)
         {
-            (field.Value, field.IsSelected) = ("", true);
+            field.Value = "";
+            field.IsSelected = true;
             Game.Type(name);
             Game.Hand.Press(Key.Return);
             Game.Rest(0.3f);

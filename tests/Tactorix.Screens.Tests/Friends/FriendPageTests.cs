@@ -28,7 +28,7 @@ public class FriendPageTests : ScreenTest
 
     private static MonsterData Pleat => UserArmyModule.instance.GetMonster(1)!;
 
-    private static MonsterInfoWindowController Pages => (MonsterInfoWindowController)Locator.GetService<IMonsterInfoWindowController>()!;
+    private static MonsterInfoWindowController Pages => (MonsterInfoWindowController)Locator.Require<IMonsterInfoWindowController>();
 
     private static IReadOnlyList<MonsterSlot> Slots => MonsterInfoWindow.instance.GetMonsterInfoView().MonsterSlots;
 

@@ -110,7 +110,7 @@ public sealed class QuestDeedTests : QuestTest
     {
         QuickMatch.Online(ModeType.Ranked);
         Game.UntilShown<BattleShopWindow>();
-        var battles = Locator.GetService<IBattleController>()!;
+        var battles = Locator.Require<IBattleController>();
         var match = battles.GetCurrentMatch()!;
         var turns = match.GetTurnController();
         var me = match.GetParticipants().GetLocalParticipantController()!;
@@ -155,7 +155,7 @@ public sealed class QuestDeedTests : QuestTest
 
     private void VisitPages()
     {
-        var constants = Locator.GetService<IConstants>()!;
+        var constants = Locator.Require<IConstants>();
         Locator.Register(Stub.Of<IConstants>(("discord_url", "http://127.0.0.1/chat"), ("facebook_group_url", "http://127.0.0.1/group")));
         ExternalLinksUtils.OpenDiscordPage();
         ExternalLinksUtils.OpenFacebookPage();

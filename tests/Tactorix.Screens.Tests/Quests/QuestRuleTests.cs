@@ -98,7 +98,7 @@ public sealed class QuestRuleTests : QuestTest
         Game.Rest();
         if (where == "match")
         {
-            Game.Skip(Locator.GetService<IQuestRefreshHandler>()!.GetUpdateTime(Daily) - DateTimeModule.ServerNow - TimeSpan.FromMinutes(2));
+            Game.Skip(Locator.Require<IQuestRefreshHandler>().GetUpdateTime(Daily) - DateTimeModule.ServerNow - TimeSpan.FromMinutes(2));
             Game.Rest();
             Assert.Empty(renewed);
             MatchRoutine.Play(Game, ModeType.Ranked).RewardController?.ApplyAll();
@@ -120,7 +120,7 @@ public sealed class QuestRuleTests : QuestTest
     public void A_renewal_without_new_quests_is_not_due_again()
     {
         _ = Game;
-        Locator.GetService<IQuestDataHelper>()!.QuestMetatypedCache[Daily].Clear();
+        Locator.Require<IQuestDataHelper>().QuestMetatypedCache[Daily].Clear();
         Game.Skip(TimeSpan.FromDays(1));
         Game.Rest(2);
         Game.Grant("quest_points", "daily", 30);

@@ -31,7 +31,7 @@ public abstract class QuestTest : ScreenTest
             reward_type = [""], reward_id = [""], reward_qty = [""], unlock_type = [""], unlock_value = [""],
         };
         var row = new QuestStaticData(columns, 0, metatype);
-        ((QuestDataHelper)Locator.GetService<IQuestDataHelper>()!).Add(row);
+        ((QuestDataHelper)Locator.Require<IQuestDataHelper>()).Add(row);
         return row;
     }
 

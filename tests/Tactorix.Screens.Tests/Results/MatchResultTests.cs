@@ -147,7 +147,7 @@ public sealed class MatchResultTests : ScreenTest
         Game.Settle();
         _ = new Constants(read_xml: true); // the hub has asked the old one, which remembers its answer
         ((IDictionary<string, string>)Constants.ConstValues)["use_newbie_flow"] = "true";
-        var ranked = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Ranked, true)!.Id;
+        var ranked = Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Ranked, true)!.Id;
         var flow = Flow((NewbieFlowStepType.Fight, ranked, "Plant"), (NewbieFlowStepType.Creative, 0, "4star"), (NewbieFlowStepType.Fight, ranked, "quay"));
         Locator.Register<INewbieFlowModule>(flow);
 
@@ -186,7 +186,7 @@ public sealed class MatchResultTests : ScreenTest
 
     private void LoseRankedMatch()
     {
-        new BattleLauncher().OnStartFight(new OnlineMatchType(""), Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Ranked, true)!.Id, showLobby: true, null);
+        new BattleLauncher().OnStartFight(new OnlineMatchType(""), Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Ranked, true)!.Id, showLobby: true, null);
         Game.Until(MatchCompletedWindow.IsInstantiatedAndShown, patience: 3600, frame: 0.25f); // who does nothing comes last, soon
     }
 

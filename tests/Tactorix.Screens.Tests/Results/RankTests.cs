@@ -12,9 +12,9 @@ namespace Tactorix.Screens.Tests.Results;
 
 public sealed class RankTests : ScreenTest
 {
-    private static IRankModule Ranks => Locator.GetService<IRankModule>()!;
+    private static IRankModule Ranks => Locator.Require<IRankModule>();
 
-    private static IRanksDataHelper Table => Locator.GetService<IRanksDataHelper>()!;
+    private static IRanksDataHelper Table => Locator.Require<IRanksDataHelper>();
 
     private static int Gold => UserResourceModule.instance[ResourceType.gold];
 

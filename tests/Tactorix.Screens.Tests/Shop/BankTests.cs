@@ -229,9 +229,9 @@ public sealed class BankTests : ShopTest
         Game.Skip(TimeSpan.FromDays(40));
         ComeBack();
         Assert.Equal(30, Collect());
-        Assert.False(Locator.GetService<ISubscriptionBit>()!.ContainsSubscription(1));
+        Assert.False(Locator.Require<ISubscriptionBit>().ContainsSubscription(1));
 
-        static ISubscriptionsModule Subscriptions() => Locator.GetService<ISubscriptionsModule>()!;
+        static ISubscriptionsModule Subscriptions() => Locator.Require<ISubscriptionsModule>();
 
         void Buy()
         {

@@ -12,9 +12,9 @@ public sealed class InterruptedOfferTests : ShopTest
 
     private readonly List<string> _log = [];
 
-    private static IBundleGroupsController Groups => Locator.GetService<IBundleGroupsController>()!;
+    private static IBundleGroupsController Groups => Locator.Require<IBundleGroupsController>();
 
-    private static int Baskets => Locator.GetService<IBundleServerDataController>()!.GetBundleGroupPurchasedTimes("weekly");
+    private static int Baskets => Locator.Require<IBundleServerDataController>().GetBundleGroupPurchasedTimes("weekly");
 
     [Theory]
     [InlineData(false, false)]
@@ -78,7 +78,7 @@ public sealed class InterruptedOfferTests : ShopTest
             if (ofServer)
                 Game.KillServer();
             ComeBack();
-            var bought = Offer("daily", offer.Id) is var again ? Locator.GetService<IBundleServerDataController>()!.GetBundlePurchasedTimes("daily", again.Unique_Id) : 0;
+            var bought = Offer("daily", offer.Id) is var again ? Locator.Require<IBundleServerDataController>().GetBundlePurchasedTimes("daily", again.Unique_Id) : 0;
             Assert.Equal(gems - bought * price, Gems);
             Game.Skip(TimeSpan.FromDays(1));
             Game.Settle();

@@ -69,12 +69,12 @@ public sealed class InterruptedPurchaseTests : ShopTest
         var gems = Gems;
         Game.AllowsErrors = true;
         Line.Break("process_googleplay_receipt", LineFault.Stopped);
-        BankModule.instance.BuyLot(Locator.GetService<ISubscriptionsModule>()!.GetBaseLot());
+        BankModule.instance.BuyLot(Locator.Require<ISubscriptionsModule>().GetBaseLot());
         Game.Until(() => Line.HasFailed);
         Game.KillServer();
         ComeBack();
 
-        var lot = Assert.Single(Locator.GetService<ISubscriptionsModule>()!.GetActiveSubscriptions());
+        var lot = Assert.Single(Locator.Require<ISubscriptionsModule>().GetActiveSubscriptions());
         Assert.Equal(gems + lot.InstantReward.Quantity, Gems);
         Assert.Equal(2.99m, BankModule.instance.GetTotalPayments);
     }

@@ -16,9 +16,9 @@ namespace Tactorix.Screens.Tests.Shop;
 /// <summary>The player's groups of offers, from the tables to the server.</summary>
 public sealed class OfferTests : ShopTest
 {
-    private static IBundleGroupsController Groups => Locator.GetService<IBundleGroupsController>()!;
+    private static IBundleGroupsController Groups => Locator.Require<IBundleGroupsController>();
 
-    private static IBundleServerDataController State => Locator.GetService<IBundleServerDataController>()!;
+    private static IBundleServerDataController State => Locator.Require<IBundleServerDataController>();
 
     [Fact]
     public void Groups_begin_end_and_follow_each_other()
@@ -91,7 +91,7 @@ public sealed class OfferTests : ShopTest
     public void The_server_follows_changes_that_no_table_needs_yet()
     {
         Begin();
-        var (free, profile) = (Offer("daily", 10), Locator.GetService<IProfileHandler>()!);
+        var (free, profile) = (Offer("daily", 10), Locator.Require<IProfileHandler>());
         State.RegenerateRewards(free.Unique_Id, BundleData.RollRewards("offer_few_buttons"));
         Game.Settle();
         Game.CheckAgreement();

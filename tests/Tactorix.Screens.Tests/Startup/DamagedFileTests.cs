@@ -27,9 +27,11 @@ public sealed class DamagedFileTests : ScreenTest
         NameModule.instance.ChangeName("Saucer"); // stays in the outbox
         Game.Until(NetworkErrorWindow.IsInstantiatedAndShown);
         var player = MvlClient.instance.ProfileId;
-        (Host.Minimised, Host.Focused) = (true, false); // saves everything
+        Host.Minimised = true;
+        Host.Focused = false; // saves everything
         Game.Step();
-        (Host.Minimised, Host.Focused) = (false, true);
+        Host.Minimised = false;
+        Host.Focused = true;
         string[] originals = [.. ((string[])["updates.json", "device-id.txt", "preferences.json"]).Select(name => Path.Combine(Game.ClientFolder, name))];
         var copies = Directory.GetFiles(Game.ClientFolder, "*", SearchOption.AllDirectories).Except(originals).Where(file => !file.EndsWith("_bundle_info.json")).ToArray();
         var packages = copies.Where(file => file.EndsWith(".enginekit3d")).ToDictionary(file => file, File.ReadAllBytes);

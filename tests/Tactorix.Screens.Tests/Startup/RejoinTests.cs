@@ -12,7 +12,7 @@ namespace Tactorix.Screens.Tests.Startup;
 /// <summary>A start finds the player in a match, and the way back into it goes wrong.</summary>
 public sealed class RejoinTests : ScreenTest
 {
-    private static IBattleController Battles => Locator.GetService<IBattleController>()!;
+    private static IBattleController Battles => Locator.Require<IBattleController>();
 
     [Fact]
     public void A_line_that_closes_just_after_the_return_is_noticed()

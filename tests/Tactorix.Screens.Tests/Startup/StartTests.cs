@@ -112,11 +112,11 @@ public sealed class StartTests : ScreenTest
         Game.Until(() => LoadingScreen.ProfileLoaded);
         var resolver = new StartGameResolver(Stub.Of<IVideoclipPlayerController>(("PlayVideoclip", film)));
         Locator.Register<IStartGameResolver>(resolver);
-        Locator.GetService<IFightMatchTypeProvider>()!.ChangeMatchType(new LocalServerMatchType());
+        Locator.Require<IFightMatchTypeProvider>().ChangeMatchType(new LocalServerMatchType());
         resolver.AddStartStep(ResolverSteps.ShowIntroVideo);
         Game.UntilStarted(() => resolver.AddStartStep(ResolverSteps.StartBattle));
         Game.Rest();
-        var battles = Locator.GetService<IBattleController>()!;
+        var battles = Locator.Require<IBattleController>();
         Assert.False(LoadingScreen.IsShown || battles.IsInMatch());
 
         film.Resolve();
@@ -132,7 +132,7 @@ public sealed class StartTests : ScreenTest
         Game.Allow("nowhere");
         Game.Launch();
         Game.Until(() => LoadingScreen.IsShown && LoadingScreen.instance.View.curBarState >= 80); // when the tutorial makes its plans
-        var resolver = Locator.GetService<IStartGameResolver>()!;
+        var resolver = Locator.Require<IStartGameResolver>();
         resolver.SetCreativeLevel(puzzle, "1", "season_1");
         Game.UntilStarted(() => resolver.AddStartStep(ResolverSteps.StartCreative));
 

@@ -50,7 +50,7 @@ public sealed class LoaderTests : GameTest
 
         came[0]!.Unload();
         Assert.False(AnimationAssetManager.Instance.ElementLoaded("radlin"));
-        Assert.False(Locator.GetService<IBundleManager>()!.IsBundleLoadedIntoMemory("radlin"));
+        Assert.False(Locator.Require<IBundleManager>().IsBundleLoadedIntoMemory("radlin"));
     }
 
     [Fact]

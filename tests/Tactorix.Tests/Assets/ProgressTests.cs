@@ -16,14 +16,14 @@ public sealed class ProgressTests : GameTest
         var element = Blueprint.Clone(Resources.Load<LoadingAssetsProgressCNVS>("Blueprints/CanvasElements/LoadingProgress")!);
         var fill = element.Transform.Child("Fill")!.Get<CanvasImage>()!;
         Assert.Equal(0, fill.FillAmount);
-        var loading = Locator.GetService<IBundleManager>()!.LoadRequiredAssetsAndStartBackgroundLoading(null);
+        var loading = Locator.Require<IBundleManager>().LoadRequiredAssetsAndStartBackgroundLoading(null);
         Frames(1);
         Assert.InRange(fill.FillAmount, 0.001f, 0.5f);
         Until(() => !BaseDeferred.IsPending(loading));
         // What can wait comes behind the game; large views only when they are asked for.
-        Until(() => StaticContentHandler.instance.StaticContentInfoDict.Keys.Where(name => !name.EndsWith("_big")).All(Locator.GetService<IBundleManager>()!.IsBundleLoadedToStorage));
+        Until(() => StaticContentHandler.instance.StaticContentInfoDict.Keys.Where(name => !name.EndsWith("_big")).All(Locator.Require<IBundleManager>().IsBundleLoadedToStorage));
         Frames(1);
         Assert.Equal(1, fill.FillAmount);
-        Assert.False(Locator.GetService<IBundleManager>()!.IsBundleLoadedToStorage("radlin_big"));
+        Assert.False(Locator.Require<IBundleManager>().IsBundleLoadedToStorage("radlin_big"));
     }
 }

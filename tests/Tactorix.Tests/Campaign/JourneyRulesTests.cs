@@ -73,7 +73,7 @@ public sealed class JourneyRulesTests : GameTest
     [InlineData(1, 0, "very_easy")]
     [InlineData(0, 0, "normal")]
     public void The_difficulty_compares_the_promotion_with_the_recommended_one(float own, int recommended, string band) =>
-        Assert.Equal(band, StartFightViewData.Difficulty(own, recommended, Locator.GetService<IJourneyConstants>()!));
+        Assert.Equal(band, StartFightViewData.Difficulty(own, recommended, Locator.Require<IJourneyConstants>()));
 
     [Theory]
     [InlineData(7, 100, 7)]

@@ -24,7 +24,8 @@ public class FontTests : GameTest
         Set("outline_asian_fonts", new List<Font> { _asian });
         Place<Initializer>();
         _label = Place<LabelWidget>();
-        (_label.BitmapFont, _label.FontSize) = (_european, 21);
+        _label.BitmapFont = _european;
+        _label.FontSize = 21;
     }
 
     [Fact]
@@ -53,7 +54,10 @@ public class FontTests : GameTest
         Set("asian_materials_CNVS", new List<Material> { asianPlain, asianOutlined });
         Set("asian_scale_CNVS", new[] { 1, 1.5f });
         var label = Place<CanvasText>();
-        (label.Font, label.FontSharedMaterial, label.FontSize, label.Text) = (_european, outlined, 20, "letters");
+        label.Font = _european;
+        label.FontSharedMaterial = outlined;
+        label.FontSize = 20;
+        label.Text = "letters";
 
         _fonts.CheckAndChangeLabelFontCNVS(label, Language.Japanese);
         Assert.Equal((_asian, asianOutlined, 30), (label.Font, label.FontSharedMaterial, label.FontSize));
@@ -71,7 +75,9 @@ public class FontTests : GameTest
         Set("asian_materials_CNVS", new List<Material> { asianPlain });
         Set("asian_scale_CNVS", new[] { 1f });
         var label = Place<CanvasText>();
-        (label.Font, label.FontSharedMaterial, label.Text) = (_asian, asianPlain, "letters");
+        label.Font = _asian;
+        label.FontSharedMaterial = asianPlain;
+        label.Text = "letters";
         label.Owner.Add<GlyphkitMaterialChange>();
         Frames(1);
         AllowLogged("Cant find XML/Localization_en"); // no texts are needed here

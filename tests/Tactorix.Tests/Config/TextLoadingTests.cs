@@ -165,7 +165,8 @@ public class TextLoadingTests : TableTest
     {
         Store("Constants", new ConstantsConfigData { name = ["a"], value = ["1"] });
         Store("InfraConstants", new ConstantsConfigData { name = ["send_localization_usage_info", "send_localization_usage_info_interval"], value = ["true", "10"] });
-        (_, _) = (new Constants(true), new InfraConstants(true));
+        _ = new Constants(true);
+        _ = new InfraConstants(true);
         DateTimeModule.SyncServerTime(new DateTime(2026, 5, 1));
         Offer("en", ("Main", "1", new() { ["#a"] = "a" }));
         Load();

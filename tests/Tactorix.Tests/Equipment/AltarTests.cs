@@ -111,7 +111,7 @@ public class AltarTests : EquipmentTest
     private void Open(string inventory)
     {
         LoginWith(inventory);
-        var data = new ForgeUserDataManager(Locator.GetService<IConstants>()!);
+        var data = new ForgeUserDataManager(Locator.Require<IConstants>());
         _forge = new(new(data, data), Fake.Of<IForgeAltarPresenter>(
             [
                 ("GetMaximumAltarItems", _ => Slots), ("IsMaximumAltarItems", args => Shown(args[0]).Count >= Slots),

@@ -53,7 +53,7 @@ public class CraftTests : EquipmentTest
     {
         Begin("hat_1");
         Own(Mage).EquipItem(1, Stack("hat_1"));
-        var profile = Locator.GetService<IProfileHandler>()!;
+        var profile = Locator.Require<IProfileHandler>();
         var action = profile.InitAction(UpdateActionType.QAReward);
 
         Forge.AddEquipToCollection("hat_1", 2, action);
@@ -68,7 +68,7 @@ public class CraftTests : EquipmentTest
     private void Begin(string inventory)
     {
         LoginWith(inventory);
-        _data = new(Locator.GetService<IConstants>()!);
+        _data = new(Locator.Require<IConstants>());
         Locator.Register<IForgeModule>(new ForgeModule(Stub.Of<IForgeWindowController>(), _data));
         Locator.Register(Fake.Of<IQuestSignals>(("RiseSignal", Note)));
     }

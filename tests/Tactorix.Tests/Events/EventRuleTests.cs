@@ -108,7 +108,7 @@ public sealed class EventRuleTests : GameTest
     }
 
     private static T Service<T>()
-        where T : class => Locator.GetService<T>()!;
+        where T : class => Locator.Require<T>();
 
     private static RewardsSendData Gold(int count) => new() { rewards = [new(RewardType.resource, "gold", count)] };
 

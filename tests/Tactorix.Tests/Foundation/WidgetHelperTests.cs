@@ -54,7 +54,10 @@ public class WidgetHelperTests : GameTest
         atlas.SpriteMaterial = new(Shader.Find("Widgets/TransparentColoured")!) { MainTexture = new Texture(64, 64) };
         atlas.Sprites = [new() { Name = "coin", Width = 50, Height = 20 }];
         var sprite = Place<SpriteWidget>();
-        (sprite.Atlas, sprite.SpriteName, sprite.Width, sprite.Height) = (atlas, "coin", 7, 100);
+        sprite.Atlas = atlas;
+        sprite.SpriteName = "coin";
+        sprite.Width = 7;
+        sprite.Height = 100;
         MyUtil.ResizeSpriteByHeight(sprite);
         Assert.Equal((250, 100), (sprite.Width, sprite.Height));
         sprite.Width = 25;
@@ -71,7 +74,8 @@ public class WidgetHelperTests : GameTest
         var box = Place<BoxCollider>();
         box.Transform.Position = new(5, 0, 0);
         box.Transform.LocalScale = new(2);
-        (box.Center, box.Size) = (new(2.5f, 0, 0), new(5, 5, 0));
+        box.Center = new(2.5f, 0, 0);
+        box.Size = new(5, 5, 0);
         Assert.Equal(hit, MyUtil.Collided(box, new Vector3(x, 1, 99)));
     }
 

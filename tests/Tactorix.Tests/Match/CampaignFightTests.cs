@@ -145,6 +145,6 @@ public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
     {
         Locator.Register<IMonsterDataHelper>(Stub.Of<IMonsterDataHelper>(
             ("MonstersCanCollect", new List<MonsterData> { Monster(Mage), Monster(Guardian) })));
-        return new(this, Locator.GetService<IPoolPresetDataHelper>()!, Locator.GetService<IMonsterDataHelper>()!, PveConstants.instance!, collection);
+        return new(this, Locator.Require<IPoolPresetDataHelper>(), Locator.Require<IMonsterDataHelper>(), PveConstants.instance!, collection);
     }
 }

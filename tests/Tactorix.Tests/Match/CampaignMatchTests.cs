@@ -21,7 +21,7 @@ public sealed class CampaignMatchTests : GameTest
     [Fact]
     public void The_first_level_can_be_won()
     {
-        var level = Locator.GetService<ILevelsDataHelper>()!.Levels.First();
+        var level = Locator.Require<ILevelsDataHelper>().Levels.First();
 
         var results = Enumerable.Range(0, 20).Select(_ => Play()).ToList();
 
@@ -44,7 +44,7 @@ public sealed class CampaignMatchTests : GameTest
     [Fact]
     public void Who_starts_a_fight_hears_its_result()
     {
-        var level = Locator.GetService<ILevelsDataHelper>()!.Levels.First();
+        var level = Locator.Require<ILevelsDataHelper>().Levels.First();
         var battles = new BattleController(controller => new UnseenBattle(controller));
         Locator.Register<IBattleController>(battles);
         var results = new List<ResultType>();

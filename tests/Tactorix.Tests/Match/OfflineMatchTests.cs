@@ -149,7 +149,8 @@ public sealed class OfflineMatchTests : GameTest, IMatchType
             match.Surrender();
             matches.Add(new(match.Match));
         }
-        (_side, _records) = (null, null);
+        _side = null;
+        _records = null;
         Locator.Unregister<IBattleController>();
         Frames(3);
         return matches;

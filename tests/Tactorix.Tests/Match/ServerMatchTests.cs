@@ -88,7 +88,8 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
         StartFight();
         Side.Start(RoundPhases.Fight); // told twice
         var battle = Round().battles[1];
-        (battle.state, battle.winner) = (SocketsBattleState.Finished, Foe);
+        battle.state = SocketsBattleState.Finished;
+        battle.winner = Foe;
         Side.Tell(battle); // which begins the gap already
         Assert.Equal(BattleResultEnum.LOSE, turns.GetBattleInfo().GetBattleResult());
         Side.Start(RoundPhases.FightToPrepareGap);

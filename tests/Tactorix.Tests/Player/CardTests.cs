@@ -27,7 +27,7 @@ public sealed class CardTests : PlayerTest
         DateTimeModule.SyncServerTime(new(2026, 3, 1, 13, 30, 0));
     }
 
-    private static IMultichestCounter Cards => Locator.GetService<IMultichestCounter>()!;
+    private static IMultichestCounter Cards => Locator.Require<IMultichestCounter>();
 
     [Theory]
     [InlineData("", 10, "2026-03-01T13:30:00")] // a new player
@@ -67,7 +67,7 @@ public sealed class CardTests : PlayerTest
         Login("""{"MultichestCounterBit":{"CurrentCardCount":2,"LastRefreshTime":"2026-03-01T13:00:00"},"ResourceBit":{"resources":{"gems":5}}}""");
         _ = UserArmyModule.instance;
         Told();
-        var cards = Locator.GetService<IMatchRewards>()!.CreateMultichest(RewardFactory.CreateReward("chest", "cards", 1), freeCount: 4);
+        var cards = Locator.Require<IMatchRewards>().CreateMultichest(RewardFactory.CreateReward("chest", "cards", 1), freeCount: 4);
 
         Assert.Equal((2, 3, false), (cards.FreeCount, cards.StartChest(), cards.HasNextChest));
         Assert.Contains(

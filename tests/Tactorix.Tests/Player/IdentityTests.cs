@@ -28,7 +28,7 @@ public sealed class IdentityTests : PlayerTest
         Login("""{"NameBit":{"playerName":"Nan","country":"FR","countryIsStatic":true,"timeZone":"03:00:00"}}""", country: "DE");
         NameModule.instance.TrySetDefaultNameAndUpdateCountry();
         NameModule.instance.ChangeName("Nan");
-        Assert.Equal(("FR", TimeSpan.FromHours(3)), (NameModule.instance.Country, Locator.GetService<IPlayerTimeZone>()!.ServerTimeShift));
+        Assert.Equal(("FR", TimeSpan.FromHours(3)), (NameModule.instance.Country, Locator.Require<IPlayerTimeZone>().ServerTimeShift));
         Assert.Empty(Told());
 
         _ = NameModule.instance.Avatar; // the record names none

@@ -42,7 +42,7 @@ public sealed class LeagueTests : PlayerTest
         Login();
         Locator.Register(Stub.Of<IMultichestCounter>());
         League.UpdateCurLeague(new() { league = 3, fame = 200, last_rewarded_league = 1 });
-        Assert.True(Locator.GetService<ILeagueModule>()!.NewLeagueIsFirstTime);
+        Assert.True(Locator.Require<ILeagueModule>().NewLeagueIsFirstTime);
         Assert.Equal([20, 30], League.LeagueUpRewards().Select(reward => reward.Quantity));
         League.SetupPlayerLastRewardedLeague(3);
         League.TrySendLeagueUpRewardUpdateOnLoadingScreen();
@@ -61,7 +61,7 @@ public sealed class LeagueTests : PlayerTest
         League.UnlockMode(ModeType.Ranked);
         League.IncrementTotalMatches(ModeType.Tutorial);
         Assert.Equal(["""UnlockMatchModeTypes {"mode_type_ids":[2],"rewards":[],"chests":[]}"""], Told());
-        Assert.Equal((true, 1), (League.GetModeMatchesInfo(ModeType.Ranked).is_unlocked, Locator.GetService<IPlayerProgress>()!.GetMatchesPlayed(ModeType.Tutorial)));
+        Assert.Equal((true, 1), (League.GetModeMatchesInfo(ModeType.Ranked).is_unlocked, Locator.Require<IPlayerProgress>().GetMatchesPlayed(ModeType.Tutorial)));
     }
 
     [Theory]

@@ -112,7 +112,7 @@ public sealed class RewardTests : PlayerTest
     public void A_code_gives_all_or_nothing()
     {
         Login();
-        var codes = Locator.GetService<IExchangeRewardsClaimer>()!;
+        var codes = Locator.Require<IExchangeRewardsClaimer>();
         ExchangeRewardServerData gold = new() { id = "c", reward_type = "resource", reward_id = "gold", count = 2 };
         Assert.Throws<NotImplementedException>(() => codes.ApplyRewards([gold, new() { reward_type = "later" }]));
         Assert.Empty(Told());

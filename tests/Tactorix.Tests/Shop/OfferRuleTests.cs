@@ -82,7 +82,9 @@ public sealed class OfferRuleTests : GameTest
         AssertUnlocked(("group_payment_count_max", "x:1", true), ("group_generated_count_max", "x:1", true), ("group_payment_count_min", "x:1", false),
             ("min_bundle_group_purchase", "x:2.5", false), ("max_bundle_group_purchase", "x:2.5", true), ("min_last_generate_time", "x:60", true),
             ("min_last_generate_time", "x:61", false), ("has_event_name", "fair", true), ("has_event_name", "unfair", false));
-        (bought, drawn, paid) = (1, 1, 2.5m);
+        bought = 1;
+        drawn = 1;
+        paid = 2.5m;
         AssertUnlocked(("group_payment_count_max", "x:1", false), ("group_generated_count_max", "x:1", false), ("group_payment_count_min", "x:1", true),
             ("min_bundle_group_purchase", "x:2.5", true), ("max_bundle_group_purchase", "x:2.5", false));
 

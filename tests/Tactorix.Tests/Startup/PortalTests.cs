@@ -20,7 +20,8 @@ public sealed class PortalTests : GameTest
     public override void Dispose()
     {
         WebManager.Page = null;
-        (WebManager.WebPlatformIsInitialised, LoginHelper.currentArea) = (false, _area);
+        WebManager.WebPlatformIsInitialised = false;
+        LoginHelper.currentArea = _area;
         KongregateAPI.Forget();
         base.Dispose();
     }

@@ -32,7 +32,7 @@ public sealed class ServerStateTests : ServerTest
     [Fact]
     public void The_release_server_may_send_a_new_version_to_the_stage()
     {
-        var servers = (ServerStateController)Locator.GetService<IServerState>()!;
+        var servers = (ServerStateController)Locator.Require<IServerState>();
         Answers["/api/v2/tactorix/states"] = _ => new($$"""{"v":"v2","stage1":"https://stage:5","release":"{{Server.Address.AbsoluteUri.TrimEnd('/')}}"}""");
         servers.UpdateStates();
         Until(() => servers.GetStatesArray.Count() == 2);

@@ -20,7 +20,8 @@ public sealed class Animator : SceneNode, IChecked
             if (ReferenceEquals(_controller, value))
                 return;
             _controller = value;
-            (_slots, _layers) = (null, []);
+            _slots = null;
+            _layers = [];
             if (!Running)
                 return;
             EnterDefaults();

@@ -25,7 +25,8 @@ internal sealed class AnimatorLayer
     public void Enter(AnimatorState state, TrackSlot?[] slots, float share)
     {
         Drop();
-        (State, Slots) = (state, slots);
+        State = state;
+        Slots = slots;
         Jumped = share >= 1 && !state.Loop;
         Time = state.Length * (state.Loop ? share - MathF.Floor(share) : Math.Clamp(share, 0, 1));
         _called = share > 0 ? Time : -1;

@@ -118,7 +118,10 @@ internal static class AnimatorReader
         var (value, ease) = (text[(first + 1)..], Ease.Linear);
         var last = value.LastIndexOf(':');
         if (last >= 0 && char.IsAsciiLetter(value[^1]) && Enum.TryParse<Ease>(value[(last + 1)..], out var named))
-            (value, ease) = (value[..last], named);
+        {
+            value = value[..last];
+            ease = named;
+        }
         return (ValueForms.Numbers(text[..first], 1)[0], ValueForms.Read(value, type), ease);
     }
 

@@ -52,8 +52,12 @@ public sealed class HeadlessHost : IHost
     public void Poll(InputSnapshot input)
     {
         input.Clear();
-        (input.Pointer, input.PrimaryDown, input.PrimaryUp, input.PrimaryHeld) = (_next.Pointer, _next.PrimaryDown, _next.PrimaryUp, _next.PrimaryHeld);
-        (input.Scroll, input.Typed) = (_next.Scroll, _next.Typed);
+        input.Pointer = _next.Pointer;
+        input.PrimaryDown = _next.PrimaryDown;
+        input.PrimaryUp = _next.PrimaryUp;
+        input.PrimaryHeld = _next.PrimaryHeld;
+        input.Scroll = _next.Scroll;
+        input.Typed = _next.Typed;
         input.KeysDown.AddRange(_next.KeysDown);
         input.Touches.AddRange(_next.Touches);
         _next.Clear();

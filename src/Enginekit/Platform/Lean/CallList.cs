@@ -86,7 +86,8 @@ internal sealed class CallList
         if (_calls.Count == 0 || !Join(ref CollectionsMarshal.AsSpan(_calls)[^1], own, piece.Area))
         {
             _calls.Add(own);
-            (_area, _waste) = (piece.Area, 0);
+            _area = piece.Area;
+            _waste = 0;
         }
         return ref CollectionsMarshal.AsSpan(_calls)[^1];
     }
@@ -99,7 +100,8 @@ internal sealed class CallList
             || !Agree(call.Effect, next.Effect))
             return false;
         call = call with { Picture = call.Picture | next.Picture, Glyphs = call.Glyphs | next.Glyphs, Pattern = call.Pattern | next.Pattern, Needs = both, Effect = Math.Max(call.Effect, next.Effect) };
-        (_area, _waste) = (_area + area, waste);
+        _area = _area + area;
+        _waste = waste;
         return true;
     }
 

@@ -89,7 +89,10 @@ internal sealed class PageStore(GlCard card)
         foreach (var page in _held)
         {
             if (page.IsSeen)
-                (page.IsSeen, page.SpareFrom) = (false, now + AfterUse);
+            {
+                page.IsSeen = false;
+                page.SpareFrom = now + AfterUse;
+            }
         }
         var room = Quick * 4f; // of one frame's time
         for (var i = _warming.Count - 1; i >= 0 && room > 0; i--)
@@ -137,18 +140,25 @@ internal sealed class PageStore(GlCard card)
         using var decoded = file.Take();
         var levels = decoded.Levels;
         var pixels = decoded.Pixels.GetSpan();
-        (page.Cover, page.Wanted, page.Held) = (decoded.Cover, wanted, PageLevels.All);
+        page.Cover = decoded.Cover;
+        page.Wanted = wanted;
+        page.Held = PageLevels.All;
         if (width * height <= Quick && levels > 1 && wanted == PageLevels.Smaller)
         {
             pixels = pixels[(width * height * 4)..];
-            (width, height, levels, page.Held) = (Math.Max(1, width / 2), Math.Max(1, height / 2), levels - 1, PageLevels.Smaller);
+            width = Math.Max(1, width / 2);
+            height = Math.Max(1, height / 2);
+            levels = levels - 1;
+            page.Held = PageLevels.Smaller;
         }
         else if (width * height > Large && (wanted & PageLevels.Smaller) == 0)
         {
             pixels = pixels[..(width * height * 4)];
-            (levels, page.Held) = (1, PageLevels.Full);
+            levels = 1;
+            page.Held = PageLevels.Full;
         }
-        (page.Name, page.Bytes) = (card.AddTexture(width, height, pixels, levels, blueFirst: true), pixels.Length);
+        page.Name = card.AddTexture(width, height, pixels, levels, blueFirst: true);
+        page.Bytes = pixels.Length;
         _held.Add(page);
     }
 
@@ -156,7 +166,10 @@ internal sealed class PageStore(GlCard card)
     {
         if (page.Name != 0)
             card.DropTexture(page.Name);
-        (page.Name, page.Bytes, page.Held, page.Wanted) = (0, 0, PageLevels.None, PageLevels.None);
+        page.Name = 0;
+        page.Bytes = 0;
+        page.Held = PageLevels.None;
+        page.Wanted = PageLevels.None;
         _held.Remove(page);
     }
 }

@@ -36,7 +36,8 @@ internal readonly ref struct Footprint
         (A, B, C, D) = (Pixel(_a), Pixel(_b), Pixel(_c), Pixel(_d));
         Vector2 first = B - A, second = D - A;
         var area = first.X * second.Y - first.Y * second.X;
-        (PerX, PerY) = (new Vector2(second.Y, -first.Y) / area, new Vector2(-second.X, first.X) / area);
+        PerX = new Vector2(second.Y, -first.Y) / area;
+        PerY = new Vector2(-second.X, first.X) / area;
     }
 
     public Vector2 A { get; }

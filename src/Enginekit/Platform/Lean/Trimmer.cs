@@ -22,7 +22,8 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
 
     public void Resize(int width, int height)
     {
-        (_window, _tile) = (new(width, height), Math.Max(SmallestTile, Math.Max(height / TilesHigh, (width + TileSet.Side - 1) / TileSet.Side)));
+        _window = new(width, height);
+        _tile = Math.Max(SmallestTile, Math.Max(height / TilesHigh, (width + TileSet.Side - 1) / TileSet.Side));
         ForgetWindow();
     }
 

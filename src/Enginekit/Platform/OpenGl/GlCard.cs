@@ -19,7 +19,8 @@ internal sealed unsafe class GlCard
 
     public GlCard(Gl gl)
     {
-        (_gl, _programs) = (gl, new(gl));
+        _gl = gl;
+        _programs = new(gl);
         (_oneLevel, _nearestLevel) = (NewSampler(Gl.Linear, Gl.Linear), NewSampler(Gl.LinearMipmapNearest, Gl.Linear));
         gl.BindSampler(GlyphSlot, _oneLevel);
         gl.BindSampler(PatternSlot, NewSampler(Gl.LinearMipmapLinear, Gl.Linear));

@@ -27,7 +27,8 @@ internal sealed class CoverMap
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // it runs at the start, before the runtime would find it hot
     public CoverMap(ReadOnlySpan<byte> pixels, int width, int height)
     {
-        (_columns, _rows) = ((width + Cell - 1) / Cell, (height + Cell - 1) / Cell);
+        _columns = (width + Cell - 1) / Cell;
+        _rows = (height + Cell - 1) / Cell;
         _sums = new ushort[(_columns + 1) * (_rows + 1)];
         var all = MemoryMarshal.Cast<byte, uint>(pixels);
         _whole = Cover.Solid;

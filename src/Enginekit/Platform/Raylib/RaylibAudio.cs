@@ -162,7 +162,9 @@ internal sealed class RaylibAudio : IAudioOut
 
         public LongVoice(SoundData sound, QoaReader reader, bool loop) : base(sound)
         {
-            (_reader, _loop, _piece) = (reader, loop, new short[Buffer * reader.Channels]);
+            _reader = reader;
+            _loop = loop;
+            _piece = new short[Buffer * reader.Channels];
             _stream = Card.LoadAudioStream((uint)reader.Rate, 16, (uint)reader.Channels);
         }
 

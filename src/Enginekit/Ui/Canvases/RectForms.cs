@@ -38,7 +38,8 @@ internal static class RectForms
     {
         var n = ValueForms.Numbers(text, 4);
         var rect = Of(item);
-        (rect.OffsetMin, rect.OffsetMax) = (new(n[0], n[1]), new(n[2], n[3]));
+        rect.OffsetMin = new(n[0], n[1]);
+        rect.OffsetMax = new(n[2], n[3]);
     }
 
     /// <summary>A rectangle's place counts from its anchors.</summary>

@@ -37,7 +37,9 @@ public static class WidgetTools
 
     private static void Settle(Transform child, SceneItem parent)
     {
-        (child.LocalPosition, child.LocalRotation, child.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        child.LocalPosition = Vector3.Zero;
+        child.LocalRotation = Quaternion.Identity;
+        child.LocalScale = Vector3.One;
         child.Item.SetLayerWithChildren(parent.Layer);
     }
 }

@@ -24,7 +24,8 @@ public sealed class BothToolkits : GalleryScene
         Check("goes to the first widget", () => _clicked == "widget");
         Step("canvases take no events", () =>
         {
-            (widget.Depth, EventSystem.Current!.Enabled) = (0, false);
+            widget.Depth = 0;
+            EventSystem.Current!.Enabled = false;
             Click();
         });
         Check("the widget behind the canvas hears", () => _clicked == "widget above");
@@ -39,7 +40,8 @@ public sealed class BothToolkits : GalleryScene
     private Panel Panel(string text, float x, float y)
     {
         var panel = new SceneItem(text, Stage.Panel.Owner).Add<Panel>();
-        (panel.IsChild, panel.Transform.LocalPosition) = (false, new(x, y, 0));
+        panel.IsChild = false;
+        panel.Transform.LocalPosition = new(x, y, 0);
         var back = Stage.Use<SpriteWidget>("Blueprints/UIElements/FeltPanel", 0, 0, panel);
         back.Owner.Add<BoxCollider>().Size = new(240, 180, 0);
         back.Owner.Add<ClickCounter>().Clicked = () => _clicked = text;

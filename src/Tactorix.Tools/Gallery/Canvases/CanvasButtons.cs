@@ -48,7 +48,8 @@ public sealed class CanvasButtons : GalleryScene
         var group = locked.Owner.Add<CanvasGroup>();
         Step("a group that takes no events", () =>
         {
-            (group.Alpha, group.Interactable) = (0.5f, false);
+            group.Alpha = 0.5f;
+            group.Interactable = false;
             Hand.Click(locked.Transform);
         });
         Check("doesn't hear", () => _clicks == 4);

@@ -51,7 +51,8 @@ public sealed class CanvasClips : GalleryScene
     {
         var image = new SceneItem("Picture", parent.Owner).Add<CanvasImage>();
         image.Sprite = Resources.Load<SpriteAtlas>("Atlases/ui")!.GetSprite("button_round");
-        (image.Rect.AnchoredPosition, image.Rect.SizeDelta) = (at, new(200, 200));
+        image.Rect.AnchoredPosition = at;
+        image.Rect.SizeDelta = new(200, 200);
         return image.Rect;
     }
 }

@@ -30,7 +30,8 @@ public sealed class CanvasControls : GalleryScene
         var code = Stage.Lay("TextField", 0, 50).Get<CanvasInput>()!;
         ((CanvasText)name.Placeholder!).Text = "Your name";
         ((CanvasText)code.Placeholder!).Text = "A code";
-        (name.CharacterLimit, name.Validator) = (24, (_, _, c) => char.IsDigit(c) ? '\0' : c);
+        name.CharacterLimit = 24;
+        name.Validator = (_, _, c) => char.IsDigit(c) ? '\0' : c;
         Step("typing", () =>
         {
             Hand.Click(name.Transform);

@@ -13,7 +13,8 @@ public sealed class CanvasImages : GalleryScene
         var fills = Enum.GetValues<Fill>().Select((fill, i) =>
         {
             var image = Add("icon_coin", -120 + i * 100, 170, 90, 90);
-            (image.Shape, image.Fill) = (SpriteShape.Filled, fill);
+            image.Shape = SpriteShape.Filled;
+            image.Fill = fill;
             return image;
         }).ToList();
         foreach (var amount in (float[])[0.25f, 0.6f, 1.25f])
@@ -48,7 +49,8 @@ public sealed class CanvasImages : GalleryScene
     {
         var image = new SceneItem(sprite ?? "Plain", Stage.Canvas.Owner).Add<CanvasImage>();
         image.Sprite = sprite == null ? null : Resources.Load<SpriteAtlas>("Atlases/ui")!.GetSprite(sprite);
-        (image.Rect.AnchoredPosition, image.Rect.SizeDelta) = (new(x, y), new(width, height));
+        image.Rect.AnchoredPosition = new(x, y);
+        image.Rect.SizeDelta = new(width, height);
         return image;
     }
 }

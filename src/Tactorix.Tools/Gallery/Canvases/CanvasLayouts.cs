@@ -16,7 +16,9 @@ public sealed class CanvasLayouts : GalleryScene
     {
         Stage.Write("a row that fits its content", -400, 308, 22);
         var row = Frame<HorizontalLayout>(-400, 220);
-        (row.Spacing, row.Padding, row.Align) = (12, new(50, 34, 50, 34), TextAlign.Left);
+        row.Spacing = 12;
+        row.Padding = new(50, 34, 50, 34);
+        row.Align = TextAlign.Left;
         row.Owner.Add<ContentFitter>();
         var cells = Fill(row, 3);
         var price = Stage.Write("12 480", 0, 0, 30, row);
@@ -41,7 +43,9 @@ public sealed class CanvasLayouts : GalleryScene
         Stage.Write("a column", -560, 130, 22);
         var column = Frame<VerticalLayout>(-560, -60);
         ((RectTransform)column.Transform).SizeDelta = new(260, 330);
-        (column.Spacing, column.Padding, column.Align) = (10, new(36, 40, 36, 40), TextAlign.Top);
+        column.Spacing = 10;
+        column.Padding = new(36, 40, 36, 40);
+        column.Align = TextAlign.Top;
         Fill(column, 3);
         foreach (var align in (TextAlign[])[TextAlign.TopLeft, TextAlign.BottomRight, TextAlign.Center])
             Step($"aligned: {align}", () => column.Align = align);
@@ -54,7 +58,9 @@ public sealed class CanvasLayouts : GalleryScene
         var grid = Frame<GridLayout>(-60, -110);
         var rect = (RectTransform)grid.Transform;
         rect.SizeDelta = new(480, 350);
-        (grid.CellSize, grid.Spacing, grid.Padding) = (new(80, 80), new(10, 10), new(36, 36, 36, 36));
+        grid.CellSize = new(80, 80);
+        grid.Spacing = new(10, 10);
+        grid.Padding = new(36, 36, 36, 36);
         var cells = Fill(grid, 11);
         Check("has four cells in a line", () => cells[4].Transform.LocalPosition.Y < cells[3].Transform.LocalPosition.Y);
         Step("narrower", () => rect.SizeDelta = new(350, 440));
@@ -69,7 +75,8 @@ public sealed class CanvasLayouts : GalleryScene
         var picture = new SceneItem("Picture", frame.Owner).Add<CanvasImage>();
         picture.Color = new(1, 0.79f, 0.3f);
         var fitter = picture.Owner.Add<AspectFitter>();
-        (fitter.Ratio, fitter.Mode) = (16 / 9f, AspectMode.FitInParent);
+        fitter.Ratio = 16 / 9f;
+        fitter.Mode = AspectMode.FitInParent;
         Step("as the frame gets flat", () => frame.SizeDelta = new(360, 120));
         Check("fits into it", () => picture.Rect.Rect.Height == 120);
         Step("covering it", () => fitter.Mode = AspectMode.EnvelopeParent);
@@ -81,7 +88,8 @@ public sealed class CanvasLayouts : GalleryScene
     private static List<SceneItem> Fill(LayoutGroup group, int count) => [.. Enumerable.Range(0, count).Select(i =>
     {
         var cell = new SceneItem($"Cell {i}", group.Owner).Add<CanvasImage>();
-        (cell.Color, cell.Rect.SizeDelta) = (Color.FromHsv(i * 0.13f, 0.45f, 0.95f), new Vector2(80 + i % 3 * 20, 60 + i % 3 * 10));
+        cell.Color = Color.FromHsv(i * 0.13f, 0.45f, 0.95f);
+        cell.Rect.SizeDelta = new Vector2(80 + i % 3 * 20, 60 + i % 3 * 10);
         return cell.Owner;
     })];
 

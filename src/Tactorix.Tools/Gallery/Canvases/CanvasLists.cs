@@ -46,7 +46,9 @@ public sealed class CanvasLists : GalleryScene
         var frame = Stage.Lay("Panel", 360, 40);
         frame.SizeDelta = new(760, 260);
         var list = Stage.Lay("ScrollList", 360, 40).Get<RecyclingList>()!;
-        (list.Horizontal, list.Vertical, list.Looping) = (true, false, true);
+        list.Horizontal = true;
+        list.Vertical = false;
+        list.Looping = true;
         ((RectTransform)list.Transform).SizeDelta = new(700, 200);
         list.Viewport!.Get<RectClip>()!.Softness = new(40, 0);
         list.Cell!.SizeDelta = new(200, 150);
@@ -76,7 +78,8 @@ public sealed class SampleRows(int count, Action<int> clicked) : IRecyclingSourc
         if (isInit)
             Cells.Add(cell);
         var row = (SampleRow)cell;
-        (row.Number, row.Clicked) = (index, clicked);
+        row.Number = index;
+        row.Clicked = clicked;
         row.GetInChildren<CanvasText>(inactive: true)!.Text = $"Row {index + 1:N0}";
     }
 

@@ -24,7 +24,9 @@ public sealed class CanvasTexts : GalleryScene
         Check("opens none", () => _link == null);
 
         var plain = Add("Running text has no outline. It wraps at the rectangle's width and stays crisp at every size.", -460, -30, 24, 400, 130);
-        (plain.Font, plain.FontSharedMaterial, plain.Align) = (Resources.Load<Font>("Fonts/Body"), null, TextAlign.TopLeft);
+        plain.Font = Resources.Load<Font>("Fonts/Body");
+        plain.FontSharedMaterial = null;
+        plain.Align = TextAlign.TopLeft;
         Step("typed letter by letter", () => plain.MaxVisibleCharacters = 0);
         for (var i = 20; i < 100; i += 20)
         {
@@ -34,7 +36,8 @@ public sealed class CanvasTexts : GalleryScene
         Step("all of it", () => plain.MaxVisibleCharacters = int.MaxValue);
 
         var shrinks = Add("Fits", 0, -30, 34, 240, 50);
-        (shrinks.AutoSize, shrinks.Wrap) = (true, false);
+        shrinks.AutoSize = true;
+        shrinks.Wrap = false;
         Step("a long text in a small box", () => shrinks.Text = "Donaudampfschifffahrt");
         Check("gets smaller", () => shrinks.TextBounds.Size.X <= 240);
 

@@ -16,7 +16,9 @@ public sealed class ArenaPortraits : GalleryScene
             var frame = new SceneItem("Frame", Stage.Panel.Owner);
             frame.Transform.LocalPosition = new(x * 245, 230 - y * 140, 0);
             widgets.Add(new SceneItem("Picture", frame).Add<SpriteWidget>());
-            (widgets[i].Atlas, widgets[i].Width, widgets[i].Height) = (Resources.Load<WidgetAtlas>("Atlases/ArenaPictures"), 230, 130);
+            widgets[i].Atlas = Resources.Load<WidgetAtlas>("Atlases/ArenaPictures");
+            widgets[i].Width = 230;
+            widgets[i].Height = 130;
             FieldPortraitsLoaderWDGT.Instance!.GetPortrait(picture)!.ApplyToSprite(widgets[i]);
 
             var rect = new SceneItem("Frame", Stage.Canvas.Owner).Add<RectTransform>();

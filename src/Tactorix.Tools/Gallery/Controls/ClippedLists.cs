@@ -22,7 +22,9 @@ public sealed class ClippedLists : GalleryScene
         var holder = new SceneItem("Clipper", Stage.Panel.Owner);
         holder.SetActive(false);
         var clipper = holder.Add<NumbersClipper>();
-        (clipper.scroll, clipper.viewportBounds, clipper.objectSize) = (view, new(Vector3.Zero, new(300, 240, 1000)), new(270, RowHeight));
+        clipper.scroll = view;
+        clipper.viewportBounds = new(Vector3.Zero, new(300, 240, 1000));
+        clipper.objectSize = new(270, RowHeight);
         holder.SetActive(true);
         clipper.Init(_places);
 

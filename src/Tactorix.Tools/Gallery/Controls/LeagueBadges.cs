@@ -28,7 +28,8 @@ public sealed class LeagueBadges : GalleryScene
             Badge(x, -90, 56, small).ShowIconSprite(leagues[i], scaleToWidth: true);
             Badge(x + 56, -90, 44, small).ShowGoldIconSprite(leagues[i], scaleToWidth: true);
             images.Add(new SceneItem("Badge", Stage.Canvas.Owner).Add<CanvasImage>());
-            (images[i].Rect.SizeDelta, images[i].Rect.AnchoredPosition) = (new(96), new((i - 2) * 305, -260));
+            images[i].Rect.SizeDelta = new(96);
+            images[i].Rect.AnchoredPosition = new((i - 2) * 305, -260);
             images[i].Owner.Add<ChessPieceVisual>().ShowIconSprite(leagues[i]);
         }
         Step("the small ones are there at once", () => { });
@@ -43,7 +44,9 @@ public sealed class LeagueBadges : GalleryScene
     private ChessPieceVisualWDGT Badge(float x, float y, int width, List<SpriteWidget> into)
     {
         var sprite = new SceneItem("Badge", Stage.Panel.Owner).Add<SpriteWidget>();
-        (sprite.Atlas, sprite.Width, sprite.Transform.LocalPosition) = (Resources.Load<WidgetAtlas>("Atlases/Interface"), width, new(x, y, 0));
+        sprite.Atlas = Resources.Load<WidgetAtlas>("Atlases/Interface");
+        sprite.Width = width;
+        sprite.Transform.LocalPosition = new(x, y, 0);
         into.Add(sprite);
         return sprite.Owner.Add<ChessPieceVisualWDGT>();
     }

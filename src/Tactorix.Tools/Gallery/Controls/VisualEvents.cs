@@ -17,15 +17,23 @@ public sealed class VisualEvents : GalleryScene
         Add("icon_health", bell, AnimationType.Alpha).endAlpha = 0.2f;
         Add("icon_elixir", bell, AnimationType.Color).endColor = new(1, 0.4f, 0.3f);
         var curve = Add("icon_key", bell, AnimationType.DoubleTwinnedPosition);
-        (curve.endPosition, curve.easeType2) = (new(210, 150, 0), Ease.OutCubic);
+        curve.endPosition = new(210, 150, 0);
+        curve.easeType2 = Ease.OutCubic;
         var next = Add("icon_trophy", _elements[^1], AnimationType.SizeMult);
-        (next.eventToAnimate, next.endSizeMult) = (ChangeStateEvent.AnimationCompleted, new(0.5f));
+        next.eventToAnimate = ChangeStateEvent.AnimationCompleted;
+        next.endSizeMult = new(0.5f);
         var shaken = new SceneItem("Shaken", Stage.Panel.Owner).Add<SpriteWidget>();
-        (shaken.Atlas, shaken.SpriteName, shaken.Width, shaken.Height) = (Resources.Load<WidgetAtlas>("Atlases/Interface"), "icon_gift", 60, 60);
+        shaken.Atlas = Resources.Load<WidgetAtlas>("Atlases/Interface");
+        shaken.SpriteName = "icon_gift";
+        shaken.Width = 60;
+        shaken.Height = 60;
         shaken.Transform.LocalPosition = new(420, 60, 0);
         var shaker = shaken.Owner.Add<EventShakeAnimatorElement>();
-        (shaker.SHAKE_AMPLITUDE, shaker.SHAKE_FREQUENCY, shaker.TIME) = (8, 4, 0.4f);
-        (shaker.parentPerformer, shaker.Event) = (next, ChangeStateEvent.AnimationCompleted);
+        shaker.SHAKE_AMPLITUDE = 8;
+        shaker.SHAKE_FREQUENCY = 4;
+        shaker.TIME = 0.4f;
+        shaker.parentPerformer = next;
+        shaker.Event = ChangeStateEvent.AnimationCompleted;
         next.RegisterReciever(shaker);
 
         Step("rung", () => bell.BroadcastEvent(ChangeStateEvent.ElementChosen, true), 0.55f);
@@ -40,11 +48,16 @@ public sealed class VisualEvents : GalleryScene
     private EventAnimatorElement Add(string icon, EventPerformerCore parent, AnimationType type)
     {
         var sprite = new SceneItem(icon, Stage.Panel.Owner).Add<SpriteWidget>();
-        (sprite.Atlas, sprite.SpriteName, sprite.Width, sprite.Height) = (Resources.Load<WidgetAtlas>("Atlases/Interface"), icon, 60, 60);
+        sprite.Atlas = Resources.Load<WidgetAtlas>("Atlases/Interface");
+        sprite.SpriteName = icon;
+        sprite.Width = 60;
+        sprite.Height = 60;
         sprite.Transform.LocalPosition = new(-450 + _elements.Count * 125, 60, 0);
         Stage.Note(type.ToString(), sprite.Transform.LocalPosition.X, 0);
         var element = sprite.Owner.Add<EventAnimatorElement>();
-        (element.animationType, element.time, element.parentPerformer) = (type, 0.4f, parent);
+        element.animationType = type;
+        element.time = 0.4f;
+        element.parentPerformer = parent;
         parent.RegisterReciever(element);
         _elements.Add(element);
         return element;

@@ -13,7 +13,9 @@ public sealed class BlurAndFog : EffectsScene
         {
             var layer = new SceneItem(sprite, Stage.Root.Owner).Add<SpriteRenderer>();
             layer.Sprite = Resources.Load<SpriteAtlas>("Atlases/" + sprite[..sprite.LastIndexOf('/')])!.GetSprite(Path.GetFileName(sprite));
-            (layer.SortingOrder, layer.Transform.LocalPosition, layer.Transform.LocalScale) = (i - 10, new(0, 0, 600 - 100 * i), new(0.9f));
+            layer.SortingOrder = i - 10;
+            layer.Transform.LocalPosition = new(0, 0, 600 - 100 * i);
+            layer.Transform.LocalScale = new(0.9f);
         }
         var window = new SceneItem("Window", WindowManager.instance.Owner).Add<Panel>();
         window.Owner.SetActive(false);

@@ -14,7 +14,8 @@ public sealed class ChestOpening : EffectsScene
     protected override void Arrange()
     {
         var place = new SceneItem("Place", Stage.Panel.Owner).Transform;
-        (place.LocalPosition, place.LocalScale) = (new(0, -220, 0), new(1.4f));
+        place.LocalPosition = new(0, -220, 0);
+        place.LocalScale = new(1.4f);
         Step("a chest", () => Open("chest_legend", "chest_legend", 3), 3);
         Check("has told", () => _opened == 1);
         Step("it goes", () => _element.Disappear(autoDispose: true), 0.4f);

@@ -16,7 +16,9 @@ public sealed class EffectTrials : EffectsScene
         var (crowd, controls) = (launcher.GetInChildren<EffectSceneController>()!, launcher.GetInChildren<Canvas>()!);
         var inputs = new List<CanvasInput>();
         launcher.GetAllInChildren(inputs, inactive: false);
-        (inputs[0].Text, inputs[1].Text, inputs[2].Text) = ("fx_buff", "fx_shot_mage", "fx_firework");
+        inputs[0].Text = "fx_buff";
+        inputs[1].Text = "fx_shot_mage";
+        inputs[2].Text = "fx_firework";
         var load = Button("Load", -480, BackgroundButtonStates.Yellow, launcher.PrewarmEffect);
         var launch = Button("Launch", -240, BackgroundButtonStates.Green, launcher.LaunchEffects);
         var measure = Button("Measure", 0, BackgroundButtonStates.Yellow, () => crowd.PayEffects([inputs[0].Text]));

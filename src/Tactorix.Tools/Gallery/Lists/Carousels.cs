@@ -12,7 +12,8 @@ public sealed class Carousels : ListScene
     {
         base.Build();
         var holder = Stage.Use("Blueprints/UIElements/Carousel", 0, -14, Window("Season Menu", 0, 990, 320));
-        (View, Middle) = (holder.GetInChildren<WidgetScrollView>()!, holder.Transform);
+        View = holder.GetInChildren<WidgetScrollView>()!;
+        Middle = holder.Transform;
         _carousel = Make(holder);
         _carousel.Init(Prize.Many(Count));
 
@@ -46,9 +47,11 @@ public sealed class Carousels : ListScene
     {
         holder.SetActive(false);
         var (carousel, clipper, slot) = (holder.Add<PrizeCarousel>(), holder.Add<PrizeClipper>(), View.Transform.Child("Grid/Slot")!.Owner.Add<Slot>());
-        (clipper.scroll, clipper.objectSize) = (View, new(156, 190));
+        clipper.scroll = View;
+        clipper.objectSize = new(156, 190);
         (carousel.scroll, carousel.grid, carousel.sceneItemClipperPool) = (View, slot.GetInParents<WidgetGrid>()!, clipper);
-        (carousel.visualAdapters, carousel.defaultVisualAdapter) = ([slot], slot);
+        carousel.visualAdapters = [slot];
+        carousel.defaultVisualAdapter = slot;
         holder.SetActive(true);
         return carousel;
     }

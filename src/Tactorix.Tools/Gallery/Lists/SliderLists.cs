@@ -41,10 +41,14 @@ public sealed class SliderLists : ListScene
     private Sections MakeList()
     {
         var holder = Stage.Use("Blueprints/UIElements/SliderList", 0, -12, Window("Rewards", -262, 490, 530));
-        (View, Middle) = (holder.GetInChildren<WidgetScrollView>()!, holder.Transform);
+        View = holder.GetInChildren<WidgetScrollView>()!;
+        Middle = holder.Transform;
         var list = holder.Add<Sections>();
-        (list.scrollView, list.grid, list.useSorting) = (View, holder.GetInChildren<WidgetTable>()!, true);
-        (list.fixedDivider, list.customDividerPref) = (holder.GetInChildren<SliderDivider>(), Resources.Load<SceneItem>("Blueprints/UIElements/SliderDivider"));
+        list.scrollView = View;
+        list.grid = holder.GetInChildren<WidgetTable>()!;
+        list.useSorting = true;
+        list.fixedDivider = holder.GetInChildren<SliderDivider>();
+        list.customDividerPref = Resources.Load<SceneItem>("Blueprints/UIElements/SliderDivider");
         return list;
     }
 
@@ -52,10 +56,18 @@ public sealed class SliderLists : ListScene
     {
         var view = Stage.Use<WidgetScrollView>("Blueprints/UIElements/ScrollList", 0, -10, Window("Bag", 262, 490, 530));
         var grid = view.GetInChildren<WidgetGrid>()!;
-        (view.Get<Panel>()!.ClipRegion, view.WheelStep) = (new(0, 0, 450, 452), 137);
-        (grid.CellWidth, grid.CellHeight, grid.MaxPerLine, grid.Transform.LocalPosition) = (108, 137, 4, new(-162, 146, 0));
+        view.Get<Panel>()!.ClipRegion = new(0, 0, 450, 452);
+        view.WheelStep = 137;
+        grid.CellWidth = 108;
+        grid.CellHeight = 137;
+        grid.MaxPerLine = 4;
+        grid.Transform.LocalPosition = new(-162, 146, 0);
         var bag = view.Owner.Add<Bag>();
-        (bag.scrollView, bag.grid, bag.useUpdate, bag.useScale, bag.customScale) = (view, grid, true, true, new(0.72f, 0.72f, 1));
+        bag.scrollView = view;
+        bag.grid = grid;
+        bag.useUpdate = true;
+        bag.useScale = true;
+        bag.customScale = new(0.72f, 0.72f, 1);
         return bag;
     }
 

@@ -37,9 +37,11 @@ public sealed class WidgetControls : GalleryScene
         Stage.Note("text fields", 300, 130);
         var name = Stage.Use<WidgetInput>("Blueprints/UIElements/TextField", 300, 90);
         var secret = Stage.Use<WidgetInput>("Blueprints/UIElements/TextField", 300, 30);
-        (name.DefaultText, name.CharacterLimit) = ("Your name", 24);
+        name.DefaultText = "Your name";
+        name.CharacterLimit = 24;
         name.Validator = (text, at, c) => char.IsDigit(c) ? '\0' : c;
-        (secret.DefaultText, secret.Password) = ("Password", true);
+        secret.DefaultText = "Password";
+        secret.Password = true;
         Check("shows what belongs there", () => name.Label!.Text == "Your name");
         Step("typing", () =>
         {

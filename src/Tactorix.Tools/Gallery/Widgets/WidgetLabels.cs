@@ -8,13 +8,16 @@ public sealed class WidgetLabels : GalleryScene
     {
         Back(0, 60, 1080, 490, "FeltPanel");
         var title = Add("Victory!", 0, 220, 52);
-        (title.BottomColor, title.EffectDistance) = (Brass, new(5, 8));
+        title.BottomColor = Brass;
+        title.EffectDistance = new(5, 8);
         Add("Old Brockwyn · Кухонная битва · 台所の戦い", 0, 160, 22);
         Add("-248  [C][5fbf3a]+96[-][/C]  [C][ff7a5c]Critical![-][/C]  +5[coin]  12[gem]", 0, 120, 24);
         var shadow = Add("A soft shadow", -330, 70, 20);
         (shadow.EffectStyle, shadow.EffectDistance, shadow.EffectColor) = (LabelEffect.Shadow, new(2, 3), Ink.WithAlpha(0.6f));
         var plain = Add("Running text has no outline. It wraps at the widget's width and stays crisp at every size.", 0, 50, 16, 260, 70);
-        (plain.EffectStyle, plain.BitmapFont, plain.Align) = (LabelEffect.None, Resources.Load<Font>("Fonts/Body"), TextAlign.TopLeft);
+        plain.EffectStyle = LabelEffect.None;
+        plain.BitmapFont = Resources.Load<Font>("Fonts/Body");
+        plain.Align = TextAlign.TopLeft;
         Add("capitals by [ffc94d]flag[-]", 330, 70, 20).UpperCase = true;
 
         Back(-330, -40, 150, 40);
@@ -52,8 +55,14 @@ public sealed class WidgetLabels : GalleryScene
     {
         var label = new SceneItem("Label", Stage.Panel.Owner).Add<LabelWidget>();
         label.Transform.LocalPosition = new(x, y, 0);
-        (label.BitmapFont, label.FontSize, label.Color, label.Width, label.Height) = (Resources.Load<Font>("Fonts/Title"), size, Cream, width, height);
-        (label.EffectStyle, label.EffectColor, label.EffectDistance) = (LabelEffect.Outline, Ink, new(size * 0.1f, size * 0.15f));
+        label.BitmapFont = Resources.Load<Font>("Fonts/Title");
+        label.FontSize = size;
+        label.Color = Cream;
+        label.Width = width;
+        label.Height = height;
+        label.EffectStyle = LabelEffect.Outline;
+        label.EffectColor = Ink;
+        label.EffectDistance = new(size * 0.1f, size * 0.15f);
         label.Text = text;
         return label;
     }

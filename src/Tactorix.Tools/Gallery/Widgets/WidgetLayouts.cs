@@ -16,7 +16,10 @@ public sealed class WidgetLayouts : GalleryScene
         Stage.Note("grid", -400, 230);
         var grid = new SceneItem("Grid", Stage.Panel.Owner).Add<WidgetGrid>();
         grid.Transform.LocalPosition = new(-500, 160, 0);
-        (grid.CellWidth, grid.CellHeight, grid.MaxPerLine, grid.Smooth) = (72, 72, 4, true);
+        grid.CellWidth = 72;
+        grid.CellHeight = 72;
+        grid.MaxPerLine = 4;
+        grid.Smooth = true;
         for (var i = 0; i < 10; i++)
             Icon(grid, $"{i:000}", i % 2 == 0 ? "icon_coin" : "icon_gem", 64);
         var last = grid.Transform[9];
@@ -40,7 +43,8 @@ public sealed class WidgetLayouts : GalleryScene
         Stage.Note("table", 0, 230);
         var table = new SceneItem("Table", Stage.Panel.Owner).Add<WidgetTable>();
         table.Transform.LocalPosition = new(-110, 200, 0);
-        (table.Columns, table.Padding) = (3, new(6, 6));
+        table.Columns = 3;
+        table.Padding = new(6, 6);
         foreach (var size in (int[])[40, 90, 60, 70, 40, 60])
             Icon(table, "icon", "icon_gift", size);
         Step("two columns", () =>
@@ -69,7 +73,11 @@ public sealed class WidgetLayouts : GalleryScene
     private static SpriteWidget Icon(SceneNode parent, string name, string sprite, int size)
     {
         var icon = new SceneItem(name, parent.Owner).Add<SpriteWidget>();
-        (icon.Atlas, icon.SpriteName, icon.Width, icon.Height, icon.Depth) = (Resources.Load<WidgetAtlas>("Atlases/Interface"), sprite, size, size, 5);
+        icon.Atlas = Resources.Load<WidgetAtlas>("Atlases/Interface");
+        icon.SpriteName = sprite;
+        icon.Width = size;
+        icon.Height = size;
+        icon.Depth = 5;
         return icon;
     }
 }

@@ -39,7 +39,9 @@ public sealed class WidgetLists : GalleryScene
     private void Extent()
     {
         var all = new SceneItem("Extent", _content.Owner).Add<Widget>();
-        (all.Width, all.Height, all.Pivot) = (280, Count * RowHeight, Pivot.Top);
+        all.Width = 280;
+        all.Height = Count * RowHeight;
+        all.Pivot = Pivot.Top;
         all.Transform.LocalPosition = new(0, RowHeight / 2f, 0);
     }
 

@@ -12,7 +12,9 @@ public sealed class WidgetSprites : GalleryScene
         var region = Show("a region", "icon_gift", 10, SpriteShape.Simple, 100, 100);
         region.Region = new(0, 0.5f, 1, 1);
         var gradient = Show("gradient", "icon_helmet", 140, SpriteShape.Simple, 100, 100);
-        (gradient.Gradient, gradient.GradientTop, gradient.GradientBottom) = (true, Color.White, new(0.6f, 0.2f, 0.9f));
+        gradient.Gradient = true;
+        gradient.GradientTop = Color.White;
+        gradient.GradientBottom = new(0.6f, 0.2f, 0.9f);
         var tinted = Show("tinted", "icon_helmet", 270, SpriteShape.Simple, 100, 100);
         tinted.Color = new(1, 0.6f, 0.6f, 0.7f);
         Show("none of that name", "icon_nothing", 410, SpriteShape.Simple, 100, 100);
@@ -25,7 +27,8 @@ public sealed class WidgetSprites : GalleryScene
         var native = Stage.Use<SpriteWidget>("Blueprints/UIElements/DarkPanel", 0, -200);
         Step("another sprite in its own size", () =>
         {
-            (native.Shape, native.SpriteName) = (SpriteShape.Simple, "ribbon");
+            native.Shape = SpriteShape.Simple;
+            native.SpriteName = "ribbon";
             native.MakePixelPerfect();
         });
         Check("has the size of the sprite", () => (native.Width, native.Height) == (270, 63));
@@ -44,7 +47,11 @@ public sealed class WidgetSprites : GalleryScene
     {
         Stage.Note(note, x, y - 68);
         var sprite = new SceneItem(name, Stage.Panel.Owner).Add<SpriteWidget>();
-        (sprite.Atlas, sprite.SpriteName, sprite.Shape, sprite.Width, sprite.Height) = (Resources.Load<WidgetAtlas>("Atlases/Interface"), name, shape, width, height);
+        sprite.Atlas = Resources.Load<WidgetAtlas>("Atlases/Interface");
+        sprite.SpriteName = name;
+        sprite.Shape = shape;
+        sprite.Width = width;
+        sprite.Height = height;
         sprite.Transform.LocalPosition = new(x, y, 0);
         return sprite;
     }

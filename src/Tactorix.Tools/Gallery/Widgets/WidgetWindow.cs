@@ -13,7 +13,8 @@ public sealed class WidgetWindow : GalleryScene
         Stage.Use("Blueprints/UIElements/Title", 0, 130, panel).GetInChildren<LabelWidget>()!.Text = "A window";
         var text = Stage.Note("Its buttons work as soon as they can be seen.", 0, 20);
         text.Transform.SetParent(panel.Transform, keepWorld: false);
-        (text.Color, text.FontSize) = (new Color(1, 0.98f, 0.94f), 15);
+        text.Color = new Color(1, 0.98f, 0.94f);
+        text.FontSize = 15;
         var close = Stage.Use("Blueprints/UIElements/GreenButton", 0, -90, panel);
         close.GetInChildren<LabelWidget>()!.Text = "Close";
         close.Add<ClickCounter>().Clicked = window.Hide;
@@ -47,7 +48,8 @@ public sealed class SampleWindow : SceneNode
         if (Get<Animator>() is { } found)
             return found;
         var animator = Owner.Add<Animator>();
-        (animator.KeepStateOnDisable, animator.Controller) = (true, Resources.Load<AnimatorController>(Controller));
+        animator.KeepStateOnDisable = true;
+        animator.Controller = Resources.Load<AnimatorController>(Controller);
         return animator;
     }
 

@@ -44,7 +44,8 @@ public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadI
         Check("widgets hear the player when the last canvas has gone", () => Window.isShown);
         Step("everything is there", () =>
         {
-            (IsLoading, _progress.LeftLoadSize) = (false, 0);
+            IsLoading = false;
+            _progress.LeftLoadSize = 0;
             LoadingFinished?.Invoke();
         }, 0.4f);
         Check("takes window and bar away", () => !Window.Owner.ActiveSelf && !bar.Owner.ActiveSelf);

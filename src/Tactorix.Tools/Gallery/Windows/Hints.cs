@@ -24,11 +24,14 @@ public sealed class Hints : GalleryScene
         WindowManager.instance.Owner.Add<AndroidBackButtonGlobalListener>();
         var panel = new SceneItem("Panel", WindowManager.instance.Owner).Add<Panel>();
         var gems = Card(-260, 2).Add<CustomHint>();
-        (gems.TitleLocalizationKey, gems.DescriptionLocalizationKey) = ("#resource_hint_title_gems", "#resource_hint_descr_gems");
+        gems.TitleLocalizationKey = "#resource_hint_title_gems";
+        gems.DescriptionLocalizationKey = "#resource_hint_descr_gems";
         var guild = Card(0, 1).Add<GuildHint>();
-        (guild.Title, guild.Description) = ("Radlin", "Has done the washing-up twice this week.");
+        guild.Title = "Radlin";
+        guild.Description = "Has done the washing-up twice this week.";
         var button = Stage.Lay("Button", 360, 0, WindowManager.instance.cnvsRoot).Owner.Add<CustomHintCnvs>();
-        (button.titleLocalizationKey, button.descriptionLocalizationKey) = ("#resource_hint_title_gold", "#resource_hint_descr_gold");
+        button.titleLocalizationKey = "#resource_hint_title_gold";
+        button.descriptionLocalizationKey = "#resource_hint_descr_gold";
         button.GetInChildren<CanvasText>()!.Text = "Buttons?";
         var info = Stage.Use("Blueprints/Samples/HintButton", -440, 0, panel);
         var face = Stage.Lay("Portrait", 600, 0, WindowManager.instance.cnvsRoot);

@@ -48,7 +48,10 @@ internal sealed class SoundPreview : IPreviewKind
             var part = sound.AsSpan((int)((long)sound.Length * x / Wide)..(int)((long)sound.Length * (x + 1) / Wide));
             var (least, most) = (0f, 0f);
             foreach (var sample in part)
-                (least, most) = (MathF.Min(least, sample), MathF.Max(most, sample));
+            {
+                least = MathF.Min(least, sample);
+                most = MathF.Max(most, sample);
+            }
             for (var y = (int)((1 + least) / 2 * (WaveHigh - 1)); y <= (int)((1 + most) / 2 * (WaveHigh - 1)); y++)
                 pixels[(FrequenciesHigh + y) * Wide + x] = Line; // rows count from the bottom
             var powers = Spectrum.At(sound, (int)((x + 0.5) * sound.Length / Wide));

@@ -30,7 +30,10 @@ internal static class Spectrum
         var half = values.Length / 2;
         var (even, odd) = (new Complex[half], new Complex[half]);
         for (var i = 0; i < half; i++)
-            (even[i], odd[i]) = (values[i * 2], values[i * 2 + 1]);
+        {
+            even[i] = values[i * 2];
+            odd[i] = values[i * 2 + 1];
+        }
         Transform(even);
         Transform(odd);
         for (var i = 0; i < half; i++)

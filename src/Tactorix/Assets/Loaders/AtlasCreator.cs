@@ -64,7 +64,10 @@ public sealed class AtlasCreator : SceneNodeExt
     {
         if (sprites.Find(sprite => sprite.Name == se.name) is not { } data)
             sprites.Add(data = new() { Name = se.name, X = (int)se.rect.X, Y = (int)se.rect.Y, Width = (int)se.rect.Width, Height = (int)se.rect.Height });
-        (data.PaddingLeft, data.PaddingRight, data.PaddingBottom, data.PaddingTop) = (se.minX, se.maxX, se.minY, se.maxY);
+        data.PaddingLeft = se.minX;
+        data.PaddingRight = se.maxX;
+        data.PaddingBottom = se.minY;
+        data.PaddingTop = se.maxY;
         return data;
     }
 

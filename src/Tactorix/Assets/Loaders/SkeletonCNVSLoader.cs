@@ -16,7 +16,8 @@ public sealed class SkeletonCNVSLoader : SceneNodeExt
     /// <summary>Hides the skeleton until its data has come. The action always runs, unless this is destroyed before.</summary>
     public void Load(Action? onComplete)
     {
-        (_animation, _meshRenderer) = (Get<SkeletonGraphic>(), Get<MeshRenderer>());
+        _animation = Get<SkeletonGraphic>();
+        _meshRenderer = Get<MeshRenderer>();
         if (_meshRenderer != null)
             _meshRenderer.Enabled = false;
         var name = _animationName;

@@ -29,7 +29,8 @@ public class SpriteAtlasLoader : SceneNode
     /// <param name="onComplete">Runs in either case, unless this is destroyed before or another picture is asked for.</param>
     public void LoadAtlas(string spriteName, bool async = false, Action? onComplete = null)
     {
-        (customSpriteName, _onComplete) = (spriteName, onComplete);
+        customSpriteName = spriteName;
+        _onComplete = onComplete;
         if (!StaticContentHandler.instance.IsReady)
         {
             StaticContentHandler.instance.AddCallback(() =>
@@ -46,7 +47,10 @@ public class SpriteAtlasLoader : SceneNode
             if (atlas == null)
                 Log.Error("OnAtlasLoaded atlas == null for " + spriteName, this);
             else
-                (Sprite.Atlas, Sprite.SpriteName) = (atlas, spriteName);
+            {
+                Sprite.Atlas = atlas;
+                Sprite.SpriteName = spriteName;
+            }
             onComplete?.Invoke();
         }, async);
     }

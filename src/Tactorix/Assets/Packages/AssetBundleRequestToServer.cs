@@ -67,7 +67,8 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
             if (request.DownloadedBytes > seen || _skipNextTimeoutCheck)
             {
                 idle.Restart();
-                (seen, _skipNextTimeoutCheck) = (request.DownloadedBytes, false);
+                seen = request.DownloadedBytes;
+                _skipNextTimeoutCheck = false;
             }
             if (fault.Length > 0 || (fault = Fault(seen, idle.Elapsed.TotalSeconds, urlData.size)).Length == 0)
                 continue;

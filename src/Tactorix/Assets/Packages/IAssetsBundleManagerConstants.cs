@@ -39,7 +39,7 @@ public sealed class AssetBundlesConstants : IAssetsBundleManagerConstants
 
     public int assetBundlesStatisticsSendDelay => InfraConstants.assetsStatisticsSendDelay;
 
-    public int assetBundlesStatisticsDataIsActualTime => Locator.GetService<IConstants>()!.assetBundlesStatisticsDataIsActualTime;
+    public int assetBundlesStatisticsDataIsActualTime => Locator.Require<IConstants>().assetBundlesStatisticsDataIsActualTime;
 
     public int AssetBundleLoadTimeout => NopConstants.Inited ? NopConstants.asset_bundle_load_timeout : 30;
 

@@ -18,7 +18,11 @@ public abstract class ScenePool<T>
     /// <param name="changeLayer">Parked objects take the holder's layer.</param>
     private protected ScenePool(Transform root, T template, int size, bool allowGrow, bool changeLayer)
     {
-        (_objectContainer, Template, _poolCapacity, AllowGrow, _changeLayer) = (root, template, size, allowGrow, changeLayer);
+        _objectContainer = root;
+        Template = template;
+        _poolCapacity = size;
+        AllowGrow = allowGrow;
+        _changeLayer = changeLayer;
         IncufficientObjectsIncedents = -size;
         for (var i = 0; i < size; i++)
         {

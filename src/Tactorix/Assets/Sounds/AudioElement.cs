@@ -41,7 +41,8 @@ public class AudioElement(string id, Priority priority, SoundManager.SoundType t
 
     private void Take(AudioClip? clip)
     {
-        (_clip, _isLoading) = (clip, false);
+        _clip = clip;
+        _isLoading = false;
         var waiting = _waiting.ToArray();
         _waiting.Clear();
         foreach (var callback in waiting)

@@ -39,7 +39,9 @@ public sealed class AudioSpeaker
         _fade?.Kill();
         var (last, now) = (_playing, new Deferred());
         _playing = now;
-        (_source.Clip, _source.Loop, _source.Output) = (clip, loop, mixerGroup);
+        _source.Clip = clip;
+        _source.Loop = loop;
+        _source.Output = mixerGroup;
         _source.Play();
         if (withFadeIn)
             FadeIn();
@@ -54,7 +56,9 @@ public sealed class AudioSpeaker
         if (_source == null)
             return;
         _source.Stop();
-        (_source.Clip, _source.Loop, _source.Volume) = (null, false, 1);
+        _source.Clip = null;
+        _source.Loop = false;
+        _source.Volume = 1;
         Update();
     }
 

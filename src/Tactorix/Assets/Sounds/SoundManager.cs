@@ -78,7 +78,8 @@ public sealed partial class SoundManager : SceneNodeExt, ISoundLoader
 
     internal static void Reset()
     {
-        (Instance, IsInited) = (null, false);
+        Instance = null;
+        IsInited = false;
         AudioLibrary.Reset();
         AudioMapper.Reset();
     }

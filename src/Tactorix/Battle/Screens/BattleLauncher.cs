@@ -61,13 +61,13 @@ public sealed class BattleLauncher
     /// <summary>Starts a match of the newest mode of that type that is open to the player.</summary>
     /// <inheritdoc cref="OnStartFight(IMatchType, int, bool, Action?)"/>
     public IPromise OnStartFight(IMatchType matchType, ModeType modeType) =>
-        OnStartFight(matchType, Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(modeType, false)?.Id ?? -1, showLobby: true, matchStartedAction: null);
+        OnStartFight(matchType, Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(modeType, false)?.Id ?? -1, showLobby: true, matchStartedAction: null);
 
     /// <returns>Resolves when the arena is loaded, and at once when there is no such mode.</returns>
     /// <param name="matchStartedAction">Runs when the match exists, before it is seen.</param>
     public IPromise OnStartFight(IMatchType matchType, int modeId, bool showLobby, Action? matchStartedAction)
     {
-        if (Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId) is not { } mode)
+        if (Locator.Require<IModeDataHelper>().GetModeDataById(modeId) is not { } mode)
         {
             Log.Error($"Attempting to start fight with invalid mode id {modeId}!");
             return new Deferred().Resolve();

@@ -65,7 +65,8 @@ public sealed class WarlordBubbleElement : SceneNode
     private void StopTalkingInner()
     {
         var speaking = _currentSpeakingDeferred;
-        (_currentSpeakingDeferred, _currentSpeaker) = (null, null);
+        _currentSpeakingDeferred = null;
+        _currentSpeaker = null;
         Show(false);
         speaking?.Resolve();
     }

@@ -62,7 +62,8 @@ public sealed class BattleVisualController(IBattleController battleController) :
             }
             _fightAssetPreloader = new(match.GetTurnController(), match.GetShop());
         }
-        (_battlefieldVisual, _behavioursUnregistered) = (null, false);
+        _battlefieldVisual = null;
+        _behavioursUnregistered = false;
         Locator.GetService<IDialogSystem>()?.HideAllDialogs();
         HintHider.HideAllActiveHints();
         UnloadScene(() => LoadScene(showMatchLoadingPromise));
@@ -131,7 +132,10 @@ public sealed class BattleVisualController(IBattleController battleController) :
         GoOn(modeType).Always(() =>
         {
             if (Locator.GetService<IBattleObjectEssentials>()?.GetCameraProvider() is { } cameras)
-                (cameras.battle3DCamera.Enabled, cameras.battleUICamera.Enabled) = (false, false);
+            {
+                cameras.battle3DCamera.Enabled = false;
+                cameras.battleUICamera.Enabled = false;
+            }
             ReleaseWindows();
             UnloadScene(() =>
             {
@@ -202,7 +206,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
 
     private void PutUpArena(Deferred shown)
     {
-        _battlefieldVisual = FieldVisualFabric.GetLoadedArena(Locator.GetService<IBattleObjectEssentials>()!.GetContainerProvider());
+        _battlefieldVisual = FieldVisualFabric.GetLoadedArena(Locator.Require<IBattleObjectEssentials>().GetContainerProvider());
         Locator.GetService<IQuestPopUps>()?.SetBattleOngoing(true);
         Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.BattleStarted);
         shown.Resolve();

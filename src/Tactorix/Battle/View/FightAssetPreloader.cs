@@ -14,7 +14,8 @@ public sealed class FightAssetPreloader : IDisposable
 
     public FightAssetPreloader(ITurnController turnController, IBattleShopController shopController)
     {
-        (_turnController, _shopController) = (turnController, shopController);
+        _turnController = turnController;
+        _shopController = shopController;
         _turnController.OnPhaseStarted += OnPhaseChanged;
     }
 

@@ -25,7 +25,10 @@ public abstract class BetweenConstrain<T> : Constrain where T : struct, INumber<
         if (minValue > maxValue)
             throw new ArgumentException("Min value greater than max value");
         ArgumentNullException.ThrowIfNull(getter);
-        (_minValue, _maxValue, _getterFunc, Name) = (minValue, maxValue, getter, name);
+        _minValue = minValue;
+        _maxValue = maxValue;
+        _getterFunc = getter;
+        Name = name;
     }
 
     public override bool Check() => _getterFunc() is var value && value >= _minValue && value < _maxValue;

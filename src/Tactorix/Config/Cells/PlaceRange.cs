@@ -38,7 +38,8 @@ public class PlaceRange
     {
         if (max < min)
             throw new ArgumentException($"PlaceRange. min = {min} > max = {max}");
-        (min_place, max_place) = (min, max);
+        min_place = min;
+        max_place = max;
     }
 
     public virtual bool InRange(int val) => val >= min_place && (max_place == null || val <= max_place);

@@ -10,7 +10,7 @@ internal static class RewardChests
     {
         if (Locator.GetService<IRewardDataHelper>()?.GetChestByName(name) is not { } chest)
             return null;
-        var reward = Locator.GetService<IRewardSource>()!.CreateReward(RewardType.chest, chest.Id, 1);
+        var reward = Locator.Require<IRewardSource>().CreateReward(RewardType.chest, chest.Id, 1);
         reward.Randomize();
         return reward;
     }

@@ -34,7 +34,7 @@ public sealed partial class Constants
         get
         {
             var parts = ForGood("magic_item_convert", Text, IsEmpty).Split(':');
-            return Locator.GetService<IRewardSource>()!.CreateReward(RewardType.item, parts[0], MyUtil.SafeParseInt(parts[1], 0));
+            return Locator.Require<IRewardSource>().CreateReward(RewardType.item, parts[0], MyUtil.SafeParseInt(parts[1], 0));
         }
     }
 

@@ -10,7 +10,10 @@ public sealed class MultichestConstantsDataHelper : XMLHandler
     public MultichestConstantsDataHelper(bool read_xml)
     {
         _initPaths("MultichestConst");
-        (multichestGuaranteedChance, multichestRandomChance, multichestGuaranteedIncrease, multichestCost) = (0, 0, 0, 0);
+        multichestGuaranteedChance = 0;
+        multichestRandomChance = 0;
+        multichestGuaranteedIncrease = 0;
+        multichestCost = 0;
         if (read_xml)
             ReadObjectsListFromConfig();
     }

@@ -16,7 +16,10 @@ public sealed partial class LocalizationDataHandler
         Deliver(new Dictionary<string, FragmentData>()); // an earlier asker whose language is wanted no more
         _load++;
         if (language != _language || _cacheHandler == null)
-            (_language, _cacheHandler) = (language, new LocalizationCacheHandler(language, _state));
+        {
+            _language = language;
+            _cacheHandler = new LocalizationCacheHandler(language, _state);
+        }
         _onLoadFragmentsCompleted = onLoadFragmentsCompleted;
         if (_loadedLanguagesPerSession.Contains(language))
         {

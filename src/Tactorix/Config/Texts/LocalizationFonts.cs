@@ -87,7 +87,10 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
         var outline = asian != null ? label.BaseEffectStyle == LabelEffect.Outline : pair.outlineAsian;
         label.EffectStyle = outline ? LabelEffect.Outline : LabelEffect.None;
         if (outline)
-            (label.EffectDistance, label.EffectColor) = (Vector2.One, Color.Black);
+        {
+            label.EffectDistance = Vector2.One;
+            label.EffectColor = Color.Black;
+        }
     }
 
     private List<FontChangeInfo> ReadPairs()

@@ -42,13 +42,15 @@ public static class LocalizationUtils
             var count = int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var read) ? read : defaultValue;
             if (!inGroup || count == null)
             {
-                (inGroup, wordStart) = (false, i + 1);
+                inGroup = false;
+                wordStart = i + 1;
                 continue;
             }
             var wordEnd = inWord ? i + 1 : i;
             var word = text[wordStart..wordEnd];
             text = text[..wordStart] + SetEnding(PrepareNumber(count.Value, word), word) + text[wordEnd..];
-            (inGroup, i) = (false, wordStart); // the separator comes once more, at its new place
+            inGroup = false;
+            i = wordStart; // the separator comes once more, at its new place
         }
         return text;
     }

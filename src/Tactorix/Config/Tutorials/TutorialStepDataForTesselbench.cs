@@ -26,7 +26,7 @@ public sealed class TutorialStepDataForTesselbench(string endTrigger, bool check
 
     public TutorialActionsExecutor ActionsExecutor => field ??= new();
 
-    public ITutorialActionFabric ActionFabric => field ??= Locator.GetService<ITutorialActionFabric>()!;
+    public ITutorialActionFabric ActionFabric => field ??= Locator.Require<ITutorialActionFabric>();
 
     /// <summary>The actions run, so that the tools offer to undo them.</summary>
     public bool IsDispose { get; private set; }

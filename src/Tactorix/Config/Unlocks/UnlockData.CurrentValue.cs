@@ -49,7 +49,7 @@ public sealed partial class UnlockData
     private static IQuestModule? Quests => Locator.GetService<IQuestModule>();
 
     private static IBattlePassUserData? BattlePassUser =>
-        CurrentBattlePass == null ? null : Locator.GetService<IBattlePassController>()!.GetUserData();
+        CurrentBattlePass == null ? null : Locator.Require<IBattlePassController>().GetUserData();
 
     private static float? AccountMinutes =>
         (float?)(DateTimeModule.ServerNow - Locator.GetService<IProfileFacts>()?.CreatedProfileDatetime)?.TotalMinutes;

@@ -52,14 +52,32 @@ public sealed class BundleData : IBundleData
     /// <summary>The same offer, held by no group yet.</summary>
     public BundleData(IBundleData other)
     {
-        (Id, RewardId, RandomViewInfo, Type) = (other.Id, other.RewardId, other.RandomViewInfo, other.Type);
-        (SKU, PrevSKU, Handler, PriceResource) = (other.SKU, other.PrevSKU, other.Handler, other.PriceResource);
-        (ResourceValue, PrevResourceValue) = (other.ResourceValue, other.PrevResourceValue);
-        (EssenceType, EssenceValue, PrevEssenceValue) = (other.EssenceType, other.EssenceValue, other.PrevEssenceValue);
-        (WindowForShowName, ShowOn, CanBuyTimes) = (other.WindowForShowName, other.ShowOn, other.CanBuyTimes);
-        (PriorityForForcePush, PriorityForBundleWindow) = (other.PriorityForForcePush, other.PriorityForBundleWindow);
-        (TapeFlag, TapeDiscount, BadgeFlag, BadgeDiscount) = (other.TapeFlag, other.TapeDiscount, other.BadgeFlag, other.BadgeDiscount);
-        (VisualPattern, VisualPatternBig, ButtonTape, Redirection) = (other.VisualPattern, other.VisualPatternBig, other.ButtonTape, other.Redirection);
+        Id = other.Id;
+        RewardId = other.RewardId;
+        RandomViewInfo = other.RandomViewInfo;
+        Type = other.Type;
+        SKU = other.SKU;
+        PrevSKU = other.PrevSKU;
+        Handler = other.Handler;
+        PriceResource = other.PriceResource;
+        ResourceValue = other.ResourceValue;
+        PrevResourceValue = other.PrevResourceValue;
+        EssenceType = other.EssenceType;
+        EssenceValue = other.EssenceValue;
+        PrevEssenceValue = other.PrevEssenceValue;
+        WindowForShowName = other.WindowForShowName;
+        ShowOn = other.ShowOn;
+        CanBuyTimes = other.CanBuyTimes;
+        PriorityForForcePush = other.PriorityForForcePush;
+        PriorityForBundleWindow = other.PriorityForBundleWindow;
+        TapeFlag = other.TapeFlag;
+        TapeDiscount = other.TapeDiscount;
+        BadgeFlag = other.BadgeFlag;
+        BadgeDiscount = other.BadgeDiscount;
+        VisualPattern = other.VisualPattern;
+        VisualPatternBig = other.VisualPatternBig;
+        ButtonTape = other.ButtonTape;
+        Redirection = other.Redirection;
         UnlockBundlesResolver = other.UnlockBundlesResolver;
     }
 
@@ -191,8 +209,8 @@ public sealed class BundleData : IBundleData
 
     public void Apply(ProfileUpdateData updateData)
     {
-        var profile = Locator.GetService<IProfileHandler>()!;
-        var state = Locator.GetService<IBundleServerDataController>()!;
+        var profile = Locator.Require<IProfileHandler>();
+        var state = Locator.Require<IBundleServerDataController>();
         state.IncreaseBundleBuyTimes(Unique_Id, BundleGroupType, (decimal)Price, Handler);
         profile.SyncBoughtBundles(updateData);
         BankModule.instance.ApplyLot(this, BundleUtils.GetInstantiatedWindowName(), new Dictionary<string, string> { ["bundle_type"] = Type }, updateData);

@@ -215,7 +215,7 @@ public sealed class BundleEndTriggerLeagueChanged(string value) : IBundleEndTrig
 
     public bool IsLifetimeTrigger => false;
 
-    private static int League => Locator.GetService<ILeagueModule>()!.CurLeagueNum;
+    private static int League => Locator.Require<ILeagueModule>().CurLeagueNum;
 
     public bool IsEnded(BundleGroupSaveData saveData)
     {

@@ -62,7 +62,9 @@ public sealed class BundleGroupStaticData : IBundleGroupStaticData
     public BundleGroupStaticData(BundleGroupConfigData table, int i, IBundlesDataHelper offers)
     {
         Id = int.Parse(table.id[i], CultureInfo.InvariantCulture);
-        (Type, Action_ID, VisualType) = (table.type[i], table.activity_id[i], table.visual_type[i]);
+        Type = table.type[i];
+        Action_ID = table.activity_id[i];
+        VisualType = table.visual_type[i];
         if (table.regenerate_date[i].Length > 0)
             ForceRegenerateDate = MyUtil.ParseDateTimeFromString(table.regenerate_date[i], BundleUtils.DateTimeFormatShort);
         AppearDelay = Int(table.chain_appear_delay[i], 0);
@@ -128,7 +130,7 @@ public sealed class BundleGroupStaticData : IBundleGroupStaticData
     }
 
     private static List<IBundleData> UnlockedOf(string type) =>
-        Locator.GetService<IBundlesDataHelper>()!.CachedByTypeBundles.GetValueOrDefault(type)?.Where(bundle => bundle.IsUnlocked).ToList() ?? [];
+        Locator.Require<IBundlesDataHelper>().CachedByTypeBundles.GetValueOrDefault(type)?.Where(bundle => bundle.IsUnlocked).ToList() ?? [];
 
     private static int Int(string cell, int empty) => cell.Length == 0 ? empty : int.Parse(cell, CultureInfo.InvariantCulture);
 

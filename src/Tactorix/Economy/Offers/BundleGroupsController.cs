@@ -33,7 +33,7 @@ public sealed partial class BundleGroupsController(
         }
     }
 
-    private static IProfileHandler Profile => Locator.GetService<IProfileHandler>()!;
+    private static IProfileHandler Profile => Locator.Require<IProfileHandler>();
 
     public IReadOnlyDictionary<string, IBundleGroupData> FrameCachedActualGroups(int frame)
     {

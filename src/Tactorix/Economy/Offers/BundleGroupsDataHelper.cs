@@ -36,7 +36,7 @@ public sealed class BundleGroupsDataHelper : XMLHandler, IBundleGroupsDataHelper
     public IReadOnlyDictionary<int, IBundleGroupStaticData> ReadFromConfig()
     {
         var groups = new OrderedDictionary<int, IBundleGroupStaticData>();
-        var offers = Locator.GetService<IBundlesDataHelper>()!;
+        var offers = Locator.Require<IBundlesDataHelper>();
         if (ReadXmlObjectFromZipFile<BundleGroupConfigData>() is { } table)
             ReadRows(table.id, "BundleGroup", i =>
             {

@@ -22,7 +22,7 @@ public sealed class BundleNextBundleGroupResolver(IBundleGroupsDataHelper config
     private readonly IReadOnlyDictionary<int, IBundleGroupStaticData> _configBundleGroups = configDataProvider.BundleGroups;
 
     /// <summary>The successors of each group, the first choice first.</summary>
-    public IReadOnlyDictionary<int, List<int>> BundleGroupIdAndChild => field ??= Read(Locator.GetService<IConstants>()!.BundleNextBundleGroupMap);
+    public IReadOnlyDictionary<int, List<int>> BundleGroupIdAndChild => field ??= Read(Locator.Require<IConstants>().BundleNextBundleGroupMap);
 
     public List<TriggeredGroupData> GetNextBundleGroups(IEnumerable<TriggeredGroupData> endedGroups)
     {

@@ -22,7 +22,7 @@ public sealed class BundleServerDataController : IBundleServerDataController
 
     public IReadOnlyDictionary<string, BoughtBundleGroupInfo> BundleGroupsBuyInfo => _bit.BundleGroupsBuyInfo;
 
-    private static IProfileHandler Profile => Locator.GetService<IProfileHandler>()!;
+    private static IProfileHandler Profile => Locator.Require<IProfileHandler>();
 
     public void RemoveNotActual(IReadOnlyList<BundleGroupSaveData> groups, IReadOnlyList<string> counterGroups, Action callback, ProfileUpdateData updateData)
     {

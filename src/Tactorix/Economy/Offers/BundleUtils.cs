@@ -40,7 +40,7 @@ public static class BundleUtils
     /// <inheritdoc cref="PageVisualSortingBundles"/>
     public static IComparer<IBundleData> PageOrder { get; } = Comparer<IBundleData>.Create(PageVisualSortingBundles);
 
-    private static IBundleServerDataController State => Locator.GetService<IBundleServerDataController>()!;
+    private static IBundleServerDataController State => Locator.Require<IBundleServerDataController>();
 
     /// <summary>Names one placement of an offer, for profile, store and statistics.</summary>
     public static string MakeUniqueId(int bundleId, string groupType, float price, DateTime startedAt) => string.Create(
@@ -95,7 +95,7 @@ public static class BundleUtils
 
     /// <summary>When the group's activity ends; none for an ordinary group.</summary>
     public static DateTime? GetActivityEnd(IBundleGroupData group) =>
-        group.StaticData.isActivitiesBundle && Locator.GetService<IBundleGroupsController>()!.ActivitiesFinishDate.TryGetValue(group.StaticData.Action_ID, out var end) ? end : null;
+        group.StaticData.isActivitiesBundle && Locator.Require<IBundleGroupsController>().ActivitiesFinishDate.TryGetValue(group.StaticData.Action_ID, out var end) ? end : null;
 
     /// <summary>The first group on show in which the resource can still be bought.</summary>
     /// <param name="activityId">Looks only among the groups of that activity; empty for all.</param>
@@ -126,7 +126,7 @@ public static class BundleUtils
     /// <summary>Grants a paid offer by its id alone: as the tables have it, or else the one whose price is nearest.</summary>
     public static void RestoreBundleRewards(string lotStringId, ProfileUpdateData updateData)
     {
-        var offers = Locator.GetService<IBundlesDataHelper>()!.Bundles;
+        var offers = Locator.Require<IBundlesDataHelper>().Bundles;
         if (BundleUniqueId.Read(lotStringId) is not { } paid
             || (offers.GetValueOrDefault(paid.BundleId) ?? GetNearestToRealPrice(paid.Price.ToString(CultureInfo.InvariantCulture), offers)) is not { } offer)
         {

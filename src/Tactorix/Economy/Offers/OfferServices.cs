@@ -10,12 +10,13 @@ public static class OfferServices
 
     public static void CreateBundleGroupsController()
     {
-        (BundleUtils.ShowForceWindow, BundleUtils.ShowForceWindowName) = (false, ""); // of the player before
+        BundleUtils.ShowForceWindow = false;
+        BundleUtils.ShowForceWindowName = ""; // of the player before
         var state = new BundleServerDataController(new BundleBit());
         Locator.Register<IBundleServerDataController>(state);
-        var groups = Locator.GetService<IBundleGroupsDataHelper>()!;
+        var groups = Locator.Require<IBundleGroupsDataHelper>();
         var controller = new BundleGroupsController(
-            groups.BundleGroups, Locator.GetService<IBundlesDataHelper>()!.Bundles, groups.BundleGroupTypes, state, new BundleEndTriggersResolver(),
+            groups.BundleGroups, Locator.Require<IBundlesDataHelper>().Bundles, groups.BundleGroupTypes, state, new BundleEndTriggersResolver(),
             new BundleNextBundleGroupResolver(groups), new DateTimeModule());
         Locator.Register<IBundleGroupsController>(controller);
         controller.UpdateActualGroups();

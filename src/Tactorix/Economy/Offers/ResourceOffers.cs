@@ -18,7 +18,7 @@ public sealed class ResourceOffers : IResourceOffers
         else if (group.isActivitiesBundle)
             Locator.GetService<IMiniEventModule>()?.OpenMiniEventsBundle(group.Type, group.Action_ID);
         else
-            BundleWindow.ShowBundleWindow(Locator.GetService<IBundleGroupsController>()!, group.Type);
+            BundleWindow.ShowBundleWindow(Locator.Require<IBundleGroupsController>(), group.Type);
         return true;
     }
 }

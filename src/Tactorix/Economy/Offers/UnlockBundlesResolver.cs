@@ -52,7 +52,8 @@ public sealed class UnlockBundleGroupData : IUnlockData
             case >= UnlockBundlesResolver.UnlockGroupType.group_payment_count_max and <= UnlockBundlesResolver.UnlockGroupType.max_bundle_group_purchase:
                 if (value.Split(':') is not [var group, var number, ..])
                     throw new FormatException($"{type} takes a type of groups and a number, not {value}");
-                (_unlockId, _unlockDecimal) = (group, decimal.Parse(number, CultureInfo.InvariantCulture));
+                _unlockId = group;
+                _unlockDecimal = decimal.Parse(number, CultureInfo.InvariantCulture);
                 break;
             default:
                 throw new ArgumentOutOfRangeException(nameof(type), type, null);
@@ -65,7 +66,7 @@ public sealed class UnlockBundleGroupData : IUnlockData
 
     float IUnlockData.Value => throw new NotImplementedException();
 
-    private static IBundleServerDataController History => Locator.GetService<IBundleServerDataController>()!;
+    private static IBundleServerDataController History => Locator.Require<IBundleServerDataController>();
 
     public bool IsUnlocked() => _type switch
     {

@@ -13,7 +13,7 @@ internal sealed class MultichestController : IMatchRewardController
 {
     private readonly string _chestId;
     private readonly IReadOnlyList<IReadOnlyList<IReward>> _rewards;
-    private readonly IMultichestCounter _counter = Locator.GetService<IMultichestCounter>()!;
+    private readonly IMultichestCounter _counter = Locator.Require<IMultichestCounter>();
 
     private int _chestIndex = -1;
     private int _rewardIndex;
@@ -35,7 +35,7 @@ internal sealed class MultichestController : IMatchRewardController
 
     public int FreeRewardsRemaining => Math.Max(0, FreeCount - _rewardIndex);
 
-    private static IProfileHandler Profile => Locator.GetService<IProfileHandler>()!;
+    private static IProfileHandler Profile => Locator.Require<IProfileHandler>();
 
     public List<IReward> GetCurrentRewards() => [.. _rewards[_chestIndex]];
 

@@ -24,7 +24,13 @@ public sealed partial class MiniEventDataController : IMiniEventDataController, 
         MiniEventBit bit, MiniEventTables tables, MiniEventServerDeliveryDataController delivery, IMiniEventQuestModule quests,
         IProfileHandler profile, IMiniEventConstants constants, IUniversalModuleController modules)
     {
-        (_bit, _tables, _delivery, _quests, _profile, _constants, _modules) = (bit, tables, delivery, quests, profile, constants, modules);
+        _bit = bit;
+        _tables = tables;
+        _delivery = delivery;
+        _quests = quests;
+        _profile = profile;
+        _constants = constants;
+        _modules = modules;
         UpdateActualEvents();
     }
 

@@ -121,7 +121,7 @@ public sealed class MiniEventRouletteLotData : IRouletteSpinLot
 
     public void Apply(ProfileUpdateData updateData)
     {
-        var profile = Locator.GetService<IProfileHandler>()!;
+        var profile = Locator.Require<IProfileHandler>();
         profile.AddData(updateData, "event_id", _config.Id);
         _eventSaveData.progress += SummonBarPoints;
         profile.AddData(updateData, "progress", _eventSaveData.progress);

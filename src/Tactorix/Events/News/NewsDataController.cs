@@ -20,7 +20,9 @@ public sealed class NewsDataController : INewsDataController
 
     public NewsDataController(INewsArticleDataHelper articlesDataHelper, IMiniEventConstants constants, INewsDelivery delivery)
     {
-        (_articlesDataHelper, _constants, _delivery) = (articlesDataHelper, constants, delivery);
+        _articlesDataHelper = articlesDataHelper;
+        _constants = constants;
+        _delivery = delivery;
         _newsBit.Load();
         _currentNewsRevision = ConfigsStorageManager.GetXmlRevision(NewsArticleDataHelper.TableName) ?? -1;
         PlanUpdate();

@@ -69,7 +69,8 @@ public sealed class TimerBuilder(DateTime end)
     /// <param name="cronRefresh">"hour:minute".</param>
     public TimerBuilder SetRefresh(DateTime lastRefresh, string? cronRefresh)
     {
-        (_start, _cronRefresh) = (lastRefresh, cronRefresh);
+        _start = lastRefresh;
+        _cronRefresh = cronRefresh;
         return this;
     }
 

@@ -46,7 +46,10 @@ public sealed class LoginBonusLotView : SceneNode, IRecyclingCell
 
     public void Init(int index, LoginBonusConfigData data, LoginBonusStateItem state, int currentDay, Action<int> onCollectReward)
     {
-        (_index, _data, _currentDay, _onCollectReward) = (index, data, currentDay, onCollectReward);
+        _index = index;
+        _data = data;
+        _currentDay = currentDay;
+        _onCollectReward = onCollectReward;
         _rewardVisualContainer.Init(RewardFactory.CreateReward(data.RewardType, data.RewardId, data.RewardQty), data.Blueprint, _options);
         StateTransition(state);
         InitTitle();

@@ -42,8 +42,12 @@ public sealed class MiniEventChainLotPage : MiniEventPage, IRecyclingSource
         MiniEventChainData miniEventChainData, IMiniEventColorsPreset visualHelper, ITimerModel timerModel, Action<string, IMiniEventLotData> onBuyLotFinish,
         LotPurchaseServices services, TimerInfo? timeInfo, Action<SuperBundleInfo>? enableSuperBundle)
     {
-        (_eventChainData, _visualHelper, _timerModel, _timeInfo) = (miniEventChainData, visualHelper, timerModel, timeInfo);
-        (_onBuyLotFinish, _services) = (onBuyLotFinish, services);
+        _eventChainData = miniEventChainData;
+        _visualHelper = visualHelper;
+        _timerModel = timerModel;
+        _timeInfo = timeInfo;
+        _onBuyLotFinish = onBuyLotFinish;
+        _services = services;
         enableSuperBundle?.Invoke(SuperBundleInfo.Empty);
     }
 

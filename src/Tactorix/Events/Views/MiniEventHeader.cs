@@ -48,7 +48,8 @@ public sealed partial class MiniEventHeader : SceneNode, ITimerListener
     public void Init(IMiniEventColorsPreset visualHelper, ITimerModel timerModel, MiniEventData eventData, TimerInfo? timerInfo, bool isShowCounter, bool isShowHint)
     {
         _timerModel?.UnregisterTimerListener(_idTimer);
-        (_timerModel, _miniEventData) = (timerModel, eventData);
+        _timerModel = timerModel;
+        _miniEventData = eventData;
         var config = eventData.MiniEventConfigData;
         var hasTimer = timerInfo != null && config.EventType != MiniEventType.ExchangeCode;
         _timer.Owner.SetActive(hasTimer);

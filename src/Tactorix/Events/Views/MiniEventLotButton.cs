@@ -27,7 +27,11 @@ public sealed class MiniEventLotButton
     /// <param name="onRewardWindowHideAction">Runs when the player has seen what he has bought.</param>
     public MiniEventLotButton(MiniEventButton buyButton, IMiniEventLotData lotData, LotPurchaseServices services, int? eventId = null, Action? onRewardWindowHideAction = null)
     {
-        (_buyButton, _currentLot, _services, _eventId, _onRewardWindowHideAction) = (buyButton, lotData, services, eventId, onRewardWindowHideAction);
+        _buyButton = buyButton;
+        _currentLot = lotData;
+        _services = services;
+        _eventId = eventId;
+        _onRewardWindowHideAction = onRewardWindowHideAction;
         UpdateBuyButtonAppearance();
     }
 

@@ -64,7 +64,8 @@ public sealed class MiniEventPageButton : SceneNode, ITimerListener, IRecyclingC
         SetSelectionState(false);
         Badge.Set(buttonData.ShowPimp);
         StopTimer();
-        (_timerModel, _timer) = (timerModel, hasTimer ? timerInfo : null);
+        _timerModel = timerModel;
+        _timer = hasTimer ? timerInfo : null;
         if (Owner.ActiveInHierarchy)
             StartTimer();
     }

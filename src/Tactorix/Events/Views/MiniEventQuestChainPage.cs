@@ -31,7 +31,10 @@ public sealed class MiniEventQuestChainPage : MiniEventPage, IRecyclingSource
         MiniEventQuestData data, ITimerModel timerModel, IMiniEventColorsPreset visualHelper, IMiniEventQuestModule questModule, Action onQuestCollected,
         IRewardVisualization rewardVisualization, TimerInfo? timeInfo, Action<SuperBundleInfo>? enableSuperBundle)
     {
-        (_visualHelper, _eventData, _miniEventQuestModule, _rewardVisualization) = (visualHelper, data, questModule, rewardVisualization);
+        _visualHelper = visualHelper;
+        _eventData = data;
+        _miniEventQuestModule = questModule;
+        _rewardVisualization = rewardVisualization;
         RefreshQuestsData();
         SetActiveQuestIndex();
         var hasCounter = data.IsAQuestChain && _currentQuestData is [{ IsNextOnComplete: false }, ..];

@@ -30,7 +30,10 @@ public sealed class MiniEventQuestPage : MiniEventPage, IRecyclingSource
         MiniEventQuestData data, ITimerModel timerModel, IMiniEventColorsPreset visualHelper, IMiniEventQuestModule userQuestModule, Action onQuestCollected,
         IRewardVisualization rewardVisualization, TimerInfo? timeInfo, Action<SuperBundleInfo>? enableSuperBundle)
     {
-        (_eventData, _questModule, _updateMainWindowCallback, _rewardVisualization) = (data, userQuestModule, onQuestCollected, rewardVisualization);
+        _eventData = data;
+        _questModule = userQuestModule;
+        _updateMainWindowCallback = onQuestCollected;
+        _rewardVisualization = rewardVisualization;
         _currentQuestData = data.ActualQuestsData.FindAll(quest => quest.Unlocked());
         SortQuests();
         header.Init(visualHelper, timerModel, data, timeInfo, isShowCounter: false, isShowHint: false);

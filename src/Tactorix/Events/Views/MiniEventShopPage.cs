@@ -38,7 +38,11 @@ public sealed class MiniEventShopPage : MiniEventPage
         MiniEventShopData shopData, ITimerModel timerModel, TimerInfo? timerInfo, IMiniEventColorsPreset visualHelper, Action<string, IMiniEventLotData> onBuyLotFinish,
         LotPurchaseServices services, Action<SuperBundleInfo>? enableSuperBundle)
     {
-        (_miniEventShopData, _miniEventVisualHelper, _onBuyLotFinish, _services, _actualResources) = (shopData, visualHelper, onBuyLotFinish, services, null);
+        _miniEventShopData = shopData;
+        _miniEventVisualHelper = visualHelper;
+        _onBuyLotFinish = onBuyLotFinish;
+        _services = services;
+        _actualResources = null;
         CheckLots();
         _miniEventHeader.Init(visualHelper, timerModel, shopData, ActualResources, timerInfo, isShowHint: false);
         enableSuperBundle?.Invoke(SuperBundleInfo.Empty);

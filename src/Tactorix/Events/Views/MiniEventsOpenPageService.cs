@@ -20,7 +20,9 @@ public sealed class ShownEntry
 
     public void Open(MiniEventPage page, MiniEventPageButton button)
     {
-        (Page, Id, Button) = (page, button.DataId, button);
+        Page = page;
+        Id = button.DataId;
+        Button = button;
         page.Owner.SetActive(true);
         page.ShowPage();
         button.SetSelectionState(true);
@@ -30,7 +32,9 @@ public sealed class ShownEntry
     {
         Page.Live()?.Owner.SetActive(false);
         Button.Live()?.SetSelectionState(false);
-        (Page, Id, Button) = (null, null, null);
+        Page = null;
+        Id = null;
+        Button = null;
     }
 
     /// <summary>A tab of the list has got another entry.</summary>
@@ -80,7 +84,9 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
     /// <param name="openEventsSection">Shows a section anew.</param>
     public void Init(MiniEventServices services, ITimerListener timerListener, Action<string> openEventsSection)
     {
-        (_services, _timerListener, _openEventsSection) = (services, timerListener, openEventsSection);
+        _services = services;
+        _timerListener = timerListener;
+        _openEventsSection = openEventsSection;
         _loadingVisualization = Locator.GetService<ILoadingVisualization>() ?? throw new InvalidOperationException("The events' pages need something to cover the screen with");
     }
 

@@ -33,7 +33,10 @@ public sealed class NewsPage : MiniEventPage
         NewsArticleData articleData, NewsDataController dataController, IMiniEventColorsPreset visualHelper, IExchangeRewardsController exchangeRewardsRoot,
         Action? onRewardsCollected, IRewardVisualization rewardVisualization, Action<SuperBundleInfo>? enableSuperBundle)
     {
-        (_newsArticleData, _dataController, _onRewardsCollected, _rewardVisualization) = (articleData, dataController, onRewardsCollected, rewardVisualization);
+        _newsArticleData = articleData;
+        _dataController = dataController;
+        _onRewardsCollected = onRewardsCollected;
+        _rewardVisualization = rewardVisualization;
         SocialButtons.Bind(faceBookButton, discordButton, exchangeRewardsRoot);
         InitRewards();
         var key = articleData.NewsArticleConfigData.BodyText.Replace("https://", "", StringComparison.Ordinal).Replace("http://", "", StringComparison.Ordinal);

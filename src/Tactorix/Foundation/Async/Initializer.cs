@@ -39,7 +39,9 @@ public partial class Initializer : SceneNode
     {
         _updateActions.Clear();
         ProcPool.Clear();
-        (_curMaxId, _isStopped, _appsFlyerIsReady) = (0, false, false);
+        _curMaxId = 0;
+        _isStopped = false;
+        _appsFlyerIsReady = false;
     }
 
     protected override void OnFrame()

@@ -23,7 +23,8 @@ public static class Debugger
         var traced = new LoggerPointer(logger);
         Behave.InjectPointer(root, traced);
         traced.Node = running;
-        (root, pointer) = (logger, traced);
+        root = logger;
+        pointer = traced;
     }
 
     /// <summary>Wraps a node and everything below it.</summary>
@@ -100,7 +101,8 @@ public sealed class LogEnginekit : ILog
     {
         if (!_current.SequenceEqual(_previous))
             Log.Info(Prepare(new StringBuilder(), caller, 0));
-        (_previous, _current) = (_current, []);
+        _previous = _current;
+        _current = [];
     }
 
     private StringBuilder Prepare(StringBuilder text, Logger logger, int depth)

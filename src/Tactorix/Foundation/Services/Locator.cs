@@ -39,6 +39,11 @@ public static class Locator
         return (T?)service;
     }
 
+    /// <summary>For a service that its caller can't do without.</summary>
+    /// <exception cref="InvalidOperationException">Nothing is registered.</exception>
+    public static T Require<T>()
+        where T : class => GetService<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} is registered.");
+
     /// <summary>True once an instance stands; a maker that has not run does not count.</summary>
     public static bool HasService<T>()
         where T : class => Services.ContainsKey(typeof(T));

@@ -69,7 +69,10 @@ public static partial class MyUtil
 
     private static void SetSprites(ImageButton button, string normal, string pressed, string disabled)
     {
-        (button.NormalSprite, button.HoverSprite, button.PressedSprite, button.DisabledSprite) = (normal, normal, pressed, disabled);
+        button.NormalSprite = normal;
+        button.HoverSprite = normal;
+        button.PressedSprite = pressed;
+        button.DisabledSprite = disabled;
         if (button.Target != null)
             button.Target.SpriteName = normal;
     }

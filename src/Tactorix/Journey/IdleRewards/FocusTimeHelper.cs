@@ -56,7 +56,8 @@ public sealed class FocusTimeHelper : SceneNode
         {
             if (_isResolved)
                 return;
-            (_isResolved, TimeLeft) = (true, -1);
+            _isResolved = true;
+            TimeLeft = -1;
             _deferred.Reject();
         }
     }

@@ -44,8 +44,12 @@ public sealed class IdleRewardController : IIdleRewardController
         IIdleRewardConfig config, IIdleRewardUserData userData, IIdleRewardTimeProvider timeProvider, IIdleRewardFocusTimeTracker focusTimeTracker,
         ITimeHelper timeHelper, IIdleRewardStatisticsHandler? statisticHandler)
     {
-        (_config, _userData, _timeProvider, _focusTimeTracker) = (config, userData, timeProvider, focusTimeTracker);
-        (_timeHelper, _statisticHandler) = (timeHelper, statisticHandler);
+        _config = config;
+        _userData = userData;
+        _timeProvider = timeProvider;
+        _focusTimeTracker = focusTimeTracker;
+        _timeHelper = timeHelper;
+        _statisticHandler = statisticHandler;
         focusTimeTracker.SetRecordTimeAction(RecordPlaytime);
         UpdateIdleRewards();
     }

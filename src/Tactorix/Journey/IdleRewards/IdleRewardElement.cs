@@ -25,7 +25,8 @@ public sealed class IdleRewardElement : SceneNode
 
     public void Init(IIdleRewardController controller, IIdleRewardData reward)
     {
-        (_rewardController, _idleReward) = (controller, reward);
+        _rewardController = controller;
+        _idleReward = reward;
         var time = TimeSpan.FromSeconds(reward.StaticData.RequiredPlaytime);
         _rewardTimeLabel.Text = DateTimeModule.GetTimeBetween(time, fullString: time.TotalHours < 1 || time.Minutes == 0, withSeconds: time.TotalMinutes < 1);
         SetUpReward(reward.Reward, reward.StaticData);

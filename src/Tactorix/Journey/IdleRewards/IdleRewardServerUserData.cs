@@ -56,7 +56,9 @@ public sealed class IdleRewardServerUserData : IIdleRewardUserData
     public void SelectRewards(IReadOnlyList<IIdleRewardStaticData> rows)
     {
         _rewards.Clear();
-        (_bit.RefreshTime, _bit.CurrentPlaytime, _bit.TotalPlaytime) = (_time.ServerNow, 0, 0);
+        _bit.RefreshTime = _time.ServerNow;
+        _bit.CurrentPlaytime = 0;
+        _bit.TotalPlaytime = 0;
         _bit.ClaimedRewards = [];
         _bit.CurrentRewards = rows.ToDictionary(row => row.ID, row => NewReward(row).GetID());
         var action = Profile.InitAction(UpdateActionType.RefreshIdleRewards);

@@ -63,7 +63,8 @@ public sealed class IdleRewardsButton : SceneNode
 
     private void Refresh()
     {
-        (_nextRewardData, _shownSeconds) = (_rewardController!.NextReward(), -1);
+        _nextRewardData = _rewardController!.NextReward();
+        _shownSeconds = -1;
         UpdateVisual();
         if (_nextRewardData != null)
             _rewardItem.Init(_nextRewardData.Reward, RewardItemVisualWdgt.VisualOptions.HideMonsterPromote);

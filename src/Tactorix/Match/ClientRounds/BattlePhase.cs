@@ -25,9 +25,15 @@ public sealed class BattlePhase(
         foreach (var battle in matchmaking.GetBattleMatches())
         {
             if (battle.participant1 == playerParticipant)
-                (_ally, _enemy) = (battle.participant1, battle.participant2);
+            {
+                _ally = battle.participant1;
+                _enemy = battle.participant2;
+            }
             else if (battle.participant2 == playerParticipant)
-                (_ally, _enemy) = (battle.participant2, battle.participant1);
+            {
+                _ally = battle.participant2;
+                _enemy = battle.participant1;
+            }
             else
                 TossCoin(battle);
         }

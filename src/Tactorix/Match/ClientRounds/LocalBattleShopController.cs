@@ -83,6 +83,6 @@ public sealed class LocalBattleShopController : IBattleShopController
     private static IShopMonster? CreateOffer(int monsterId)
     {
         var monster = MonsterDataUtils.CreateMonster(monsterId, 1, 1, useFoil: true);
-        return new LocalShopMonster(monster, Locator.GetService<IMonsterPatternsDataHelper>()!.GetRarityPattern(monster.rarity).coinsCost);
+        return new LocalShopMonster(monster, Locator.Require<IMonsterPatternsDataHelper>().GetRarityPattern(monster.rarity).coinsCost);
     }
 }

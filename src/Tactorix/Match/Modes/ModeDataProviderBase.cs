@@ -65,7 +65,7 @@ public class ModeDataProviderBase : IModeDataProvider
 
     /// <summary>Throws for an unknown id.</summary>
     public void Init(int modeId) =>
-        Use(Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId) ?? throw new KeyNotFoundException("No mode with id " + modeId));
+        Use(Locator.Require<IModeDataHelper>().GetModeDataById(modeId) ?? throw new KeyNotFoundException("No mode with id " + modeId));
 
     public void CheckModeChanged(int newId)
     {
@@ -137,14 +137,14 @@ public class ModeDataProviderBase : IModeDataProvider
     public bool CloseShopOnBattle() => CurrentConfigData.CloseShopOnBattle;
 
     public virtual RoundsData GetDataForRounds(int round) =>
-        Locator.GetService<IRoundsDataHelper>()!.GetDataForRounds(round, CurrentConfigData.RoundsSubType);
+        Locator.Require<IRoundsDataHelper>().GetDataForRounds(round, CurrentConfigData.RoundsSubType);
 
     public virtual List<Race> AvaliableRaces(int round) => [];
 
     protected void Use(ModeData mode)
     {
         CurrentConfigData = mode;
-        _useParticipantDelay = CanDelayParticipants && Locator.GetService<IConstants>()!.useParticipantDelayLogic;
+        _useParticipantDelay = CanDelayParticipants && Locator.Require<IConstants>().useParticipantDelayLogic;
     }
 
     /// <summary>Whether the game constant may delay what is shown of opponents.</summary>

@@ -59,7 +59,7 @@ public sealed class PveMatchType(ILevelData levelData, string rewardId) : IMatch
     {
         var collection = Locator.GetService<IMonsterOwner>()?.Collection ?? [];
         return new(random, mode, new(
-            this, Locator.GetService<IPoolPresetDataHelper>()!, Locator.GetService<IMonsterDataHelper>()!, Locator.GetService<IPveConstants>()!,
+            this, Locator.Require<IPoolPresetDataHelper>(), Locator.Require<IMonsterDataHelper>(), Locator.Require<IPveConstants>(),
             collection.ToDictionary(monster => monster.monsterId, monster => monster.SaveData)));
     }
 

@@ -25,7 +25,7 @@ public sealed class PveModeDataProvider : ModeDataProviderBase
         _levelData = levelData;
         _rewardId = rewardId;
         _isEditorMode = isEditorMode;
-        Use(Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.PVE, false)
+        Use(Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.PVE, false)
             ?? throw new InvalidOperationException("No mode with type" + ModeType.PVE));
         // What a round brings is paid after the battle before it.
         foreach (var next in levelData.Rounds.Skip(1))
@@ -65,7 +65,7 @@ public sealed class PveModeDataProvider : ModeDataProviderBase
 
     public override List<Race> AvaliableRaces(int round)
     {
-        var preset = Locator.GetService<IPoolPresetDataHelper>()!.GetPoolPresetDataViaId(_levelData.Rounds[round - 1].PoolPreset);
+        var preset = Locator.Require<IPoolPresetDataHelper>().GetPoolPresetDataViaId(_levelData.Rounds[round - 1].PoolPreset);
         return [.. preset.FractionPoolAmounts.Where(entry => entry.Value > 0).Select(entry => entry.Key)];
     }
 

@@ -15,7 +15,7 @@ public sealed class PveMonsterPool(IRandomProvider randomProvider, IModeDataProv
     {
         _poolPreset = adjustment.GetPoolPreset(currentRound);
         Clear();
-        foreach (var monster in Locator.GetService<IMonsterDataHelper>()!.MonstersCanCollect)
+        foreach (var monster in Locator.Require<IMonsterDataHelper>().MonstersCanCollect)
             Add(monster.rarity, monster.monsterId, CopiesOf(monster.rarity, monster.race));
     }
 

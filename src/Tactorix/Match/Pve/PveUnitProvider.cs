@@ -34,7 +34,7 @@ public sealed class PveUnitProvider(IPveRoundProvider roundProvider) : ILocalSer
     public static Dictionary<int, string> ChooseItems(EnemyMonsterData enemy)
     {
         var monster = MonsterDataUtils.CreateMonster(enemy.MonsterId, enemy.StarGrade, enemy.PromoteGrade, useFoil: true);
-        return Locator.GetService<IEquipPresetsDataHelper>()!.GetEquipPresetDataViaId(enemy.EquipPresetId).EquipCollection
+        return Locator.Require<IEquipPresetsDataHelper>().GetEquipPresetDataViaId(enemy.EquipPresetId).EquipCollection
             .Where(item => item.MonsterFits(monster))
             .ToDictionary(item => item.SlotId, item => item.UID);
     }

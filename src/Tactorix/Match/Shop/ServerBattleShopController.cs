@@ -112,7 +112,7 @@ public sealed class ServerBattleShopController : IBattleShopController, IDisposa
     private static LocalShopMonster CreateOffer(int monsterId, IParticipantController player)
     {
         var monster = player.GenerateMonsterInstance(monsterId, 1, createNewUid: false).MonsterData;
-        return new(monster, Locator.GetService<IMonsterPatternsDataHelper>()!.GetRarityPattern(monster.rarity).coinsCost);
+        return new(monster, Locator.Require<IMonsterPatternsDataHelper>().GetRarityPattern(monster.rarity).coinsCost);
     }
 
     private void OnRoundUpdated(SocketsRoundData round)

@@ -51,7 +51,10 @@ public sealed partial class ServerBattlePhase(
     public void UpdateBattle(SocketsBattleData battleData)
     {
         foreach (var battle in _battlesForRound.Where(battle => battle.id == battleData.id))
-            (battle.state, battle.winner) = (battleData.state, battleData.winner);
+        {
+            battle.state = battleData.state;
+            battle.winner = battleData.winner;
+        }
     }
 
     public BattleResultEnum GetBattleResult()

@@ -17,20 +17,46 @@ public sealed class GuildData : RankingSubject
 
     public GuildData(GuildDataInner data)
     {
-        (id, name, icon, slogan, internalMessage) = (data.id, data.name, data.icon, data.slogan, data.internal_message);
-        (rank, influence, current_members, current_officers) = (data.rank, data.influence, data.current_members, data.current_officers);
-        (auto_accept_requests, min_might, invite_id, request_id) = (data.auto_accept_requests, data.min_might, data.invite_id, data.request_id);
-        (place, old_place, created_on, rating_points) = (data.place, data.old_place, data.created_on, data.rating_points);
+        id = data.id;
+        name = data.name;
+        icon = data.icon;
+        slogan = data.slogan;
+        internalMessage = data.internal_message;
+        rank = data.rank;
+        influence = data.influence;
+        current_members = data.current_members;
+        current_officers = data.current_officers;
+        auto_accept_requests = data.auto_accept_requests;
+        min_might = data.min_might;
+        invite_id = data.invite_id;
+        request_id = data.request_id;
+        place = data.place;
+        old_place = data.old_place;
+        created_on = data.created_on;
+        rating_points = data.rating_points;
         in_room_place = rating_gvg_world = UnknownPlace;
     }
 
     /// <summary>A copy.</summary>
     public GuildData(GuildData other)
     {
-        (id, name, icon, slogan, internalMessage) = (other.id, other.name, other.icon, other.slogan, other.internalMessage);
-        (rank, influence, current_members, current_officers) = (other.rank, other.influence, other.current_members, other.current_officers);
-        (auto_accept_requests, min_might, invite_id, request_id) = (other.auto_accept_requests, other.min_might, other.invite_id, other.request_id);
-        (place, old_place, created_on, rating_points) = (other.place, other.old_place, other.created_on, other.rating_points);
+        id = other.id;
+        name = other.name;
+        icon = other.icon;
+        slogan = other.slogan;
+        internalMessage = other.internalMessage;
+        rank = other.rank;
+        influence = other.influence;
+        current_members = other.current_members;
+        current_officers = other.current_officers;
+        auto_accept_requests = other.auto_accept_requests;
+        min_might = other.min_might;
+        invite_id = other.invite_id;
+        request_id = other.request_id;
+        place = other.place;
+        old_place = other.old_place;
+        created_on = other.created_on;
+        rating_points = other.rating_points;
         in_room_place = rating_gvg_world = UnknownPlace;
     }
 

@@ -67,7 +67,11 @@ public class MessageData : IComparable<MessageData>
     {
         if (other.id != id)
             throw new ArgumentException($"cant update {GetType().Name} with id = {id} from other id {other.id}");
-        (postedAt, profileId, NameBit, text, cleanText) = (other.postedAt, other.profileId, other.NameBit, other.text, other.cleanText);
+        postedAt = other.postedAt;
+        profileId = other.profileId;
+        NameBit = other.NameBit;
+        text = other.text;
+        cleanText = other.cleanText;
     }
 
     /// <summary>The earlier one first.</summary>
@@ -81,7 +85,10 @@ public sealed class GuildMessageData : MessageData
 {
     public GuildMessageData(GuildMessageDataInternal data)
     {
-        (id, postedAt, profileId, NameBit) = (data.id, data.posted_at, data.profile_id, data.NameBit);
+        id = data.id;
+        postedAt = data.posted_at;
+        profileId = data.profile_id;
+        NameBit = data.NameBit;
         (text, cleanText, type, mode) = (data.text, data.clean_text, MessageTypeUtils.ParseType(data.type), MessageMode.Guild);
         role = GuildMemberRoleUtils.ParseRole(data.role);
     }
@@ -95,7 +102,8 @@ public sealed class GuildMessageData : MessageData
     public override void Update(MessageData other)
     {
         base.Update(other);
-        (type, mode) = (other.type, other.mode);
+        type = other.type;
+        mode = other.mode;
         if (other is GuildMessageData message)
             role = message.role;
     }

@@ -53,8 +53,15 @@ public class GuildPlayerData : IComparable<GuildPlayerData>
             throw new ArgumentException($"GuildPlayerData. Cant Update {this}.wrong id: {data.id}");
         if (GuildPlayerTypeUtils.ParseType(data.type) != type)
             throw new ArgumentException($"GuildPlayerData. Cant Update {this}.wrong type: {data.type}");
-        (Role, ProfileId, Redeem, GuildId) = (ParseRole(data.role), data.profile_id, data.redeem, data.guild_id);
-        (Fame, MaxArmypower, LastVisit, CreatedOn, NameBit) = (data.fame, data.max_armypower, data.last_visit, data.created_on, data.NameBit);
+        Role = ParseRole(data.role);
+        ProfileId = data.profile_id;
+        Redeem = data.redeem;
+        GuildId = data.guild_id;
+        Fame = data.fame;
+        MaxArmypower = data.max_armypower;
+        LastVisit = data.last_visit;
+        CreatedOn = data.created_on;
+        NameBit = data.NameBit;
     }
 
     public void Update(GuildPlayerData other) => Update(other.GetInternalData());
@@ -69,7 +76,10 @@ public class GuildPlayerData : IComparable<GuildPlayerData>
     public void UpdateMyVisualData(string playerName, string avatarId)
     {
         if (IsMe && NameBit is { } names)
-            (names.playerName, names.currentAvatar) = (playerName, avatarId);
+        {
+            names.playerName = playerName;
+            names.currentAvatar = avatarId;
+        }
     }
 
     // Whether somebody with this role in the guild may see the entry, or what he may do with it.

@@ -44,7 +44,9 @@ public sealed partial class GuildsModule
             _guildMessagesLoadedCallback += callback;
             return;
         }
-        (LastGuildMessagesUpdate, _guildMessagesLoadedCallback, _guildMessagesLoading) = (DateTimeModule.ServerNow, callback, true);
+        LastGuildMessagesUpdate = DateTimeModule.ServerNow;
+        _guildMessagesLoadedCallback = callback;
+        _guildMessagesLoading = true;
         Requests.GetMessages(Constants.guild_messages_limit, (messages, error) =>
         {
             if (error.noError)

@@ -150,7 +150,8 @@ public sealed partial class GuildsModule : IGuildsModule
     {
         if (!_guildsLoaded)
         {
-            (_myGuild, _myGuildPlayer) = (guild, guildPlayer);
+            _myGuild = guild;
+            _myGuildPlayer = guildPlayer;
             return;
         }
         var (oldGuild, oldPlayer) = (_myGuild, _myGuildPlayer);
@@ -167,7 +168,8 @@ public sealed partial class GuildsModule : IGuildsModule
         {
             _guildPlayerItems.Clear();
             _guildMessages.Clear();
-            (_myGuildPlayer, _quitTime) = (null, DateTimeModule.ServerNow);
+            _myGuildPlayer = null;
+            _quitTime = DateTimeModule.ServerNow;
             TryHideGuildManageWindows();
             OnGuildLeftEvent?.Invoke();
         }

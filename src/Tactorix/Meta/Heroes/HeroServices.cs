@@ -15,11 +15,11 @@ public static class HeroServices
 
     public static void CreateCustomizationModule()
     {
-        var profile = Locator.GetService<IProfileHandler>()!;
+        var profile = Locator.Require<IProfileHandler>();
         Locator.Register<ICustomizationModule>(new PlayerCustomizationModule(new ServerCustomizationConfig(), new ServerCustomizationUserData(profile), profile));
     }
 
-    public static void ClaimUnlockedCustomizations() => Locator.GetService<ICustomizationModule>()!.ClaimUnlockedCustomizations();
+    public static void ClaimUnlockedCustomizations() => Locator.Require<ICustomizationModule>().ClaimUnlockedCustomizations();
 
     public static void InitializeMonsterInfoWindowController() => Locator.Register<IMonsterInfoWindowController>(new MonsterInfoWindowController());
 

@@ -22,7 +22,8 @@ public abstract class RaceClassBadge : SceneNode
     public void Init(Class monsterClass, bool locked, bool isFaded)
     {
         var info = ClassInfoHelper.GetClassInfo(monsterClass) ?? throw new ArgumentException("Cant find info for class " + monsterClass);
-        (_class, _race) = (monsterClass, null);
+        _class = monsterClass;
+        _race = null;
         Show(info.sprite, info.color, locked, isFaded);
         summonStateController.Live()?.UpdateState(monsterClass);
     }
@@ -31,7 +32,8 @@ public abstract class RaceClassBadge : SceneNode
     public void Init(Race race, bool locked, bool isFaded)
     {
         var info = RaceInfoHelper.GetRaceInfo(race) ?? throw new ArgumentException("Cant find info for race " + race);
-        (_class, _race) = (null, race);
+        _class = null;
+        _race = race;
         Show(info.sprite, info.color, locked, isFaded);
         summonStateController.Live()?.UpdateState(race);
     }

@@ -28,15 +28,15 @@ public static class TutorialServices
     {
         var root = SceneItem.FindNode<TutorialRoot>()!;
         Locator.Register<ITutorialRoot>(root);
-        root.InitializeTutorialActionFabric(Locator.GetService<MainStatisticsHandler>()!);
+        root.InitializeTutorialActionFabric(Locator.Require<MainStatisticsHandler>());
         root.InitializeTutorialConditionFactory();
     }
 
     /// <summary>Profile and tables are there; the modules are still to come.</summary>
-    public static void InitializeTutorial() => Locator.GetService<ITutorialRoot>()!.InitializeTutorial();
+    public static void InitializeTutorial() => Locator.Require<ITutorialRoot>().InitializeTutorial();
 
     public static void CreateNewbieFlowModule() => Locator.Register<INewbieFlowModule>(
-        new NewbieFlowModule(Locator.GetService<INewbieFlowDataHelper>()!, SceneItem.FindNode<TutorialRoot>()!.Progress, new TestUtilTutorialSkipProvider()));
+        new NewbieFlowModule(Locator.Require<INewbieFlowDataHelper>(), SceneItem.FindNode<TutorialRoot>()!.Progress, new TestUtilTutorialSkipProvider()));
 
     public static void Reset()
     {

@@ -96,7 +96,9 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
     private void Take(RankingType type, MvlError error, RankingTable? table)
     {
         var ranking = Of(type);
-        (ranking.Table, ranking.Answered, IsRankingError) = (table, DateTimeModule.ServerNow, !error.noError);
+        ranking.Table = table;
+        ranking.Answered = DateTimeModule.ServerNow;
+        IsRankingError = !error.noError;
         List<Action> waiting = [.. ranking.Waiting];
         ranking.Waiting.Clear();
         waiting.RunAll();

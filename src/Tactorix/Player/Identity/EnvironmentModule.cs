@@ -127,7 +127,8 @@ public sealed class EnvironmentModule : PlayerModule<EnvironmentModule>, IEnviro
         var (newId, newStatus) = (idfa != account.id, status != account.authorizationStatus);
         if (!newId && !newStatus)
             return;
-        (account.id, account.authorizationStatus) = (idfa, status);
+        account.id = idfa;
+        account.authorizationStatus = status;
         var action = Profile.InitAction(UpdateActionType.ChangeAccountData);
         Profile.AddData(action, "envName", account.envName);
         if (newId)

@@ -13,7 +13,10 @@ public sealed partial class LeagueModule
     public List<IReward> LeagueUpRewards(int maxLeague = -1, int lastRewardedLeague = -1)
     {
         if (maxLeague < 0 || lastRewardedLeague < 0)
-            (maxLeague, lastRewardedLeague) = (MaxReachedLeagueEver, _playerLeagueData?.last_rewarded_league ?? MaxReachedLeagueEver);
+        {
+            maxLeague = MaxReachedLeagueEver;
+            lastRewardedLeague = _playerLeagueData?.last_rewarded_league ?? MaxReachedLeagueEver;
+        }
         return [.. LeagueDataHelper.Leagues.Values
             .Where(league => league.GetId() > lastRewardedLeague && league.GetId() <= maxLeague)
             .OrderBy(league => league.GetId())

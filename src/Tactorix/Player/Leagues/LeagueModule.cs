@@ -73,7 +73,8 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
     public void LoadLeagueSeasonStatsInfo(LeagueSeasonStatsInfo info)
     {
         info.max_league_ever = Math.Max(info.max_league_ever, _leagueSeasonInfo?.max_league_ever ?? 0);
-        (_leagueSeasonInfo, _playerLeagueData) = (info, info.pvp_player);
+        _leagueSeasonInfo = info;
+        _playerLeagueData = info.pvp_player;
         SetLeague(info.cur_last_stats.league, info.cur_last_stats.fame);
     }
 
@@ -105,7 +106,8 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
 
     private void SetLeague(int league, int fame)
     {
-        (CurLeagueNum, leaguePoints) = (LeagueDataHelper.GetLeague(league)?.GetId() ?? LeagueDataHelper.GetStartLeague(), fame);
+        CurLeagueNum = LeagueDataHelper.GetLeague(league)?.GetId() ?? LeagueDataHelper.GetStartLeague();
+        leaguePoints = fame;
         UpdateSeason(CurLeagueNum, fame);
         RecountLeagues();
     }
@@ -128,7 +130,8 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
     {
         if (_leagueSeasonInfo is not { } season)
             return;
-        (season.cur_last_stats.league, season.cur_last_stats.fame) = (league, fame);
+        season.cur_last_stats.league = league;
+        season.cur_last_stats.fame = fame;
         season.max_league = Math.Max(season.max_league, league);
         if (league <= season.max_league_ever)
             return;

@@ -73,7 +73,10 @@ public sealed class ServerReward(RewardSource source, string serverRewardId)
     {
         foreach (var (id, part) in _rewards)
             if (!part.IsClaimed && claimedIds.Contains(id))
-                (part.IsClaimed, part.AcceptTime) = (true, DateTimeModule.ServerNow);
+            {
+                part.IsClaimed = true;
+                part.AcceptTime = DateTimeModule.ServerNow;
+            }
         RecountReward();
     }
 

@@ -182,7 +182,9 @@ public sealed class FbScript : SceneNode
     {
         if (LoadingScreen.WaitingForCheckVersion) // which forgets what it learns now
             Initializer.WaitForCondition(() => !LoadingScreen.WaitingForCheckVersion, () => OnFBLoginSuccess(tokenString, userFbId));
-        (_user_fb_id, _canLoad, hexEncodeToken) = (userFbId, false, tokenString);
+        _user_fb_id = userFbId;
+        _canLoad = false;
+        hexEncodeToken = tokenString;
         CheckBd(hexEncodeToken);
     }
 }

@@ -29,7 +29,10 @@ public sealed class MemoryObserver : SceneNodeExt
     protected override void OnStarted()
     {
         if (Locator.GetService<IServerState>() is not { IsDevServerState: true })
-            (ShowMemory, ClearMemory) = (false, false);
+        {
+            ShowMemory = false;
+            ClearMemory = false;
+        }
     }
 
     protected override void OnFrame()
@@ -44,7 +47,8 @@ public sealed class MemoryObserver : SceneNodeExt
     {
         if (!Profiler.Enabled || !ShowMemory && !ClearMemory)
             return;
-        (used, total) = (MeasureUsed(), Profiler.ReservedHeap / Megabyte);
+        used = MeasureUsed();
+        total = Profiler.ReservedHeap / Megabyte;
         percent = used / total;
         if (!ShowMemory)
             return;

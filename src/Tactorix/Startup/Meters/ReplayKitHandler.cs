@@ -34,7 +34,9 @@ public static class ReplayKitHandler
         Log.Info("StartRecording Stub Start");
         Initializer.WaitForProcedure(AnswerTime, () =>
         {
-            (isRecording, RecordingAvailable, isWaitingForStartRecording) = (true, false, false);
+            isRecording = true;
+            RecordingAvailable = false;
+            isWaitingForStartRecording = false;
             OnStartRecording?.Invoke();
             Log.Info("StartRecording Stub");
         });
@@ -46,7 +48,9 @@ public static class ReplayKitHandler
         Log.Info("StopRecording Stub Start");
         Initializer.WaitForProcedure(AnswerTime, () =>
         {
-            (isRecording, RecordingAvailable, isWaitingForStopRecording) = (false, true, false);
+            isRecording = false;
+            RecordingAvailable = true;
+            isWaitingForStopRecording = false;
             OnStopRecording?.Invoke();
             Log.Info("StopRecording Stub End");
         });
@@ -65,7 +69,8 @@ public static class ReplayKitHandler
 
     private static void Drop(string message)
     {
-        (isRecording, RecordingAvailable) = (false, false);
+        isRecording = false;
+        RecordingAvailable = false;
         Log.Info(message);
     }
 }

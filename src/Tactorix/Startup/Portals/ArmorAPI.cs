@@ -47,13 +47,15 @@ public sealed class ArmorAPI : SceneNodeExt, IArmorShop
     public void setPayStatus(object invoice)
     {
         Log.Info((invoice is int ? "setPayStatus int" : "setPayStatus") + invoice);
-        (invoiceId, PayIsDone) = (invoice.ToString() ?? "", true);
+        invoiceId = invoice.ToString() ?? "";
+        PayIsDone = true;
     }
 
     public void onXsollaClose()
     {
         var (isPaid, transaction) = (PayIsDone, invoiceId);
-        (PayIsDone, invoiceId) = (false, "");
+        PayIsDone = false;
+        invoiceId = "";
         if (isPaid)
             PaymentsHandler.Instance.PurchaseCheck(transaction, LastAttempt);
         Log.Info(isPaid ? "Item Bought" + transaction : "Item Failed Bought");

@@ -67,7 +67,8 @@ public sealed class LoadingPictureController : SceneNode
             return;
         if (atlas == null)
             ExceptionDirectiveSolver.GenerateExceptionWithoutWindow(new InvalidOperationException($"OnAtlasLoaded atlas == null for {_spriteName}"));
-        (_atlas, _noPictureToLoad) = (atlas, atlas == null);
+        _atlas = atlas;
+        _noPictureToLoad = atlas == null;
         if (!_needToShowPicture || !Owner.ActiveInHierarchy)
             return;
         _needToShowPicture = false;
@@ -86,7 +87,10 @@ public sealed class LoadingPictureController : SceneNode
         Initializer.WaitForSeconds(_delaySwitchPicture, () =>
         {
             if (PictureLoaded)
-                (_eventPicture.Atlas, _eventPicture.SpriteName) = (_atlas, _spriteName);
+            {
+                _eventPicture.Atlas = _atlas;
+                _eventPicture.SpriteName = _spriteName;
+            }
         });
     }
 }

@@ -21,7 +21,8 @@ public abstract class CanvasTest : EngineTest
     protected static RectTransform Item(SceneNode parent, string name = "Item", float x = 0, float y = 0, float width = 100, float height = 100)
     {
         var rect = (RectTransform)new SceneItem(name, parent.Owner).Transform;
-        (rect.AnchoredPosition, rect.SizeDelta) = (new(x, y), new(width, height));
+        rect.AnchoredPosition = new(x, y);
+        rect.SizeDelta = new(width, height);
         return rect;
     }
 

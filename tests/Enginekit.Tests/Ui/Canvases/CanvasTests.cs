@@ -8,7 +8,8 @@ public sealed class CanvasTests : CanvasTest
     public void It_fills_the_view_of_its_camera_wherever_it_stands()
     {
         var window = new SceneItem("Window").Transform;
-        (window.Position, window.LocalScale) = (new(500, 20, 0), new(0.5f));
+        window.Position = new(500, 20, 0);
+        window.LocalScale = new(0.5f);
         Canvas.Transform.SetParent(window, keepWorld: false);
         Frames(1);
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -30,7 +31,10 @@ public sealed class CanvasTests : CanvasTest
     {
         (Host.Width, Host.Height) = (1000, 800); // the reference is 1600 x 800
         var scaler = Canvas.Owner.Add<CanvasScaler>();
-        (scaler.ScaleMode, scaler.ScreenMatchMode, scaler.MatchWidthOrHeight, scaler.ScaleFactor) = (mode, match, height, 2);
+        scaler.ScaleMode = mode;
+        scaler.ScreenMatchMode = match;
+        scaler.MatchWidthOrHeight = height;
+        scaler.ScaleFactor = 2;
         Frames(1);
         Assert.Equal(width, Rect(Canvas).Rect.Width, 0.01f);
     }
@@ -59,7 +63,8 @@ public sealed class CanvasTests : CanvasTest
     {
         var (outer, inner) = (Add<CanvasGroup>(Canvas), Add<CanvasGroup>(Canvas));
         inner.Transform.SetParent(outer.Transform, keepWorld: false);
-        (outer.Alpha, inner.Alpha) = (0.5f, 0.5f);
+        outer.Alpha = 0.5f;
+        inner.Alpha = 0.5f;
         Draw(inner, "faded", 7);
         var alpha = 0;
         Host.Gpu.Watch = (vertices, _, _) => alpha = vertices[0].Color.A;

@@ -26,7 +26,8 @@ public sealed class ControlTests : CanvasTest
         field.Owner.Add<CanvasImage>();
         (field.Label, field.Placeholder) = (Add<CanvasText>(field, width: 200), Add<CanvasText>(field));
         field.Label.Font = Font.BuiltIn("Roboto-Bold");
-        (field.CharacterLimit, field.Validator) = (6, (_, _, c) => char.IsDigit(c) ? '\0' : c);
+        field.CharacterLimit = 6;
+        field.Validator = (_, _, c) => char.IsDigit(c) ? '\0' : c;
         var told = "";
         field.ValueChanged += text => told += text + ",";
         Frames(1);
@@ -48,7 +49,9 @@ public sealed class ControlTests : CanvasTest
     {
         var field = Add<CanvasInput>(Canvas, width: 200, height: 60);
         (field.MultiLine, field.Label) = (true, Add<CanvasText>(field, width: 200, height: 60));
-        (field.Label.Font, field.Label.Align, field.Label.FontSize) = (Font.BuiltIn("Roboto-Bold"), TextAlign.TopLeft, 20);
+        field.Label.Font = Font.BuiltIn("Roboto-Bold");
+        field.Label.Align = TextAlign.TopLeft;
+        field.Label.FontSize = 20;
         field.IsSelected = true;
         foreach (var line in (string[])["first", "second", "third", "fourth"])
         {
@@ -86,7 +89,8 @@ public sealed class ControlTests : CanvasTest
     public void A_link_is_found_where_it_is_seen()
     {
         var text = Add<CanvasText>(Canvas, width: 400);
-        (text.Font, text.Text) = (Font.BuiltIn("Roboto-Bold"), "news <link=\"here\">HERE</link> today");
+        text.Font = Font.BuiltIn("Roboto-Bold");
+        text.Text = "news <link=\"here\">HERE</link> today";
         Assert.Equal("here", text.LinkAt(OnScreen(0, 0), Camera));
         Assert.Null(text.LinkAt(OnScreen(-80, 0), Camera));
         Assert.InRange(text.TextBounds.Size.X, 150, 250);

@@ -110,7 +110,8 @@ public sealed class EventTests : CanvasTest
     private SceneNode Listen(SceneNode node, string? name = null)
     {
         var ear = node.Owner.Add<Ear>();
-        (ear.Heard, ear.Called) = (_heard, name ?? node.Name);
+        ear.Heard = _heard;
+        ear.Called = name ?? node.Name;
         return node;
     }
 

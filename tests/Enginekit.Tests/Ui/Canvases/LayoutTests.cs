@@ -8,7 +8,9 @@ public sealed class LayoutTests : CanvasTest
     public void A_row_places_its_active_children_and_takes_their_size()
     {
         var row = Add<HorizontalLayout>(Canvas, width: 10, height: 10);
-        (row.Spacing, row.Padding, row.Align) = (10, new(5, 6, 7, 8), TextAlign.Left);
+        row.Spacing = 10;
+        row.Padding = new(5, 6, 7, 8);
+        row.Align = TextAlign.Left;
         row.Owner.Add<ContentFitter>();
         var (a, b, c) = (Item(row, width: 50, height: 20), Item(row, width: 60, height: 40), Item(row, width: 70, height: 30));
         b.Owner.SetActive(false);
@@ -27,7 +29,9 @@ public sealed class LayoutTests : CanvasTest
         var column = Add<VerticalLayout>(Canvas, width: 200);
         column.Owner.Add<ContentFitter>().Horizontal = false;
         var text = Add<CanvasText>(column, width: 200, height: 10);
-        (text.Font, text.FontSize, text.Text) = (Font.BuiltIn("Roboto-Bold"), 20, "one line");
+        text.Font = Font.BuiltIn("Roboto-Bold");
+        text.FontSize = 20;
+        text.Text = "one line";
         text.Owner.Add<ContentFitter>().Horizontal = false;
         Item(column, height: 30);
         Canvas.UpdateAll();
@@ -42,7 +46,8 @@ public sealed class LayoutTests : CanvasTest
     public void A_grid_fills_its_lines()
     {
         var grid = Add<GridLayout>(Canvas, width: 230, height: 300);
-        (grid.CellSize, grid.Spacing) = (new(70, 40), new(10, 5));
+        grid.CellSize = new(70, 40);
+        grid.Spacing = new(10, 5);
         var cells = Enumerable.Range(0, 4).Select(_ => Item(grid)).ToList();
         Frames(1);
         Assert.Equal([new(35, -20), new(115, -20), new(195, -20), new(35, -65)], cells.Select(c => c.AnchoredPosition));
@@ -57,7 +62,8 @@ public sealed class LayoutTests : CanvasTest
     {
         var parent = Item(Canvas, width: 100, height: 100);
         var fitter = Add<AspectFitter>(parent);
-        (fitter.Ratio, fitter.Mode) = (2, mode);
+        fitter.Ratio = 2;
+        fitter.Mode = mode;
         Frames(1);
         parent.SizeDelta = new(300, 200);
         Frames(1);
@@ -68,7 +74,8 @@ public sealed class LayoutTests : CanvasTest
     public void What_rests_costs_no_layout()
     {
         var text = Add<CanvasText>(Canvas);
-        (text.Font, text.Text) = (Font.BuiltIn("Roboto-Bold"), "at rest");
+        text.Font = Font.BuiltIn("Roboto-Bold");
+        text.Text = "at rest";
         Frames(3);
         var layouts = TextBlock.Layouts;
         Frames(10);

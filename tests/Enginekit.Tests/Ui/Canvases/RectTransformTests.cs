@@ -9,8 +9,11 @@ public sealed class RectTransformTests : CanvasTest
     {
         var parent = Item(Canvas, width: 400, height: 200);
         var rect = Item(parent);
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (Vector2.Zero, Vector2.One, new(0.25f, 0.75f));
-        (rect.OffsetMin, rect.OffsetMax) = (new(10, 20), new(-30, -40));
+        rect.AnchorMin = Vector2.Zero;
+        rect.AnchorMax = Vector2.One;
+        rect.Pivot = new(0.25f, 0.75f);
+        rect.OffsetMin = new(10, 20);
+        rect.OffsetMax = new(-30, -40);
         Assert.Equal(new Rect(-190, -80, 360, 140), InParent(rect));
         rect.OffsetMin = new(50, rect.OffsetMin.Y);
         Assert.Equal((new Vector2(50, 20), new Vector2(-30, -40)), (rect.OffsetMin, rect.OffsetMax));

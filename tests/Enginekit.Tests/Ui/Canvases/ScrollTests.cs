@@ -77,7 +77,8 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
     public void The_wheel_moves_as_far_as_the_list_allows(MovementType type, float by, float expected)
     {
         var (list, content) = MakeScroll();
-        (list.MovementType, list.ScrollSensitivity) = (type, by);
+        list.MovementType = type;
+        list.ScrollSensitivity = by;
         Host.MovePointer(OnScreen(0, 0));
         Host.Scroll(new(0, -1));
         Frames(1);
@@ -128,7 +129,8 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
     public void A_list_may_stand_in_the_middle_while_it_is_short(int count, float first)
     {
         var list = MakeList();
-        (list.Centered, _count) = (true, count);
+        list.Centered = true;
+        _count = count;
         list.Rebuild();
         Assert.Equal(first, Cells(list).Max(c => c.AnchoredPosition.Y));
     }
@@ -151,7 +153,9 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
     public void A_carousel_begins_again_behind_its_end()
     {
         var list = MakeList();
-        (list.Vertical, list.Looping, _count) = (false, true, 12);
+        list.Vertical = false;
+        list.Looping = true;
+        _count = 12;
         list.Rebuild();
         _filled.Clear();
         list.Content!.AnchoredPosition += new Vector2(120, 0);
@@ -178,8 +182,12 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
         var list = Add<ScrollRect>(Canvas, "List", width: 300, height: 300);
         list.Owner.Add<CanvasImage>();
         var content = Item(list, "Content", width: 300, height: 1000);
-        (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), Vector2.Zero);
-        (list.Horizontal, list.Content) = (false, content);
+        content.AnchorMin = new(0.5f, 1);
+        content.AnchorMax = new(0.5f, 1);
+        content.Pivot = new(0.5f, 1);
+        content.AnchoredPosition = Vector2.Zero;
+        list.Horizontal = false;
+        list.Content = content;
         return (list, content);
     }
 

@@ -18,7 +18,8 @@ public sealed class SkeletonGraphicTests : CanvasTest
         var item = Item(Canvas).Owner;
         item.Add<MeshRenderer>();
         _frog = item.Add<SkeletonGraphic>();
-        (_frog.SkeletonDataAsset, _frog.StartingAnimation) = (Resources.Load<SkeletonDataAsset>("Frog"), "idle");
+        _frog.SkeletonDataAsset = Resources.Load<SkeletonDataAsset>("Frog");
+        _frog.StartingAnimation = "idle";
         Host.Gpu.Watch = (vertices, _, _) => _bodyY = vertices[0].Position.Y * 400;
     }
 

@@ -95,7 +95,8 @@ public sealed class ControlTests : WidgetTest
     public void A_click_into_a_text_brings_the_caret_there()
     {
         var field = MakeField();
-        (field.Label!.Align, field.Value) = (TextAlign.Left, "Brambleton");
+        field.Label!.Align = TextAlign.Left;
+        field.Value = "Brambleton";
         Click(95, 0);
         var caret = field.GetInChildren<TextureWidget>()!.Transform;
         Assert.True(caret.LocalPosition.X > -50);
@@ -157,7 +158,8 @@ public sealed class ControlTests : WidgetTest
         var bar = Add<SpriteWidget>(Panel, width: 200, height: 20);
         bar.Owner.Add<BoxCollider>().Size = new(200, 20, 0);
         var slider = bar.Owner.Add<WidgetSlider>();
-        (slider.Steps, slider.Thumb) = (5, new SceneItem("Thumb", bar.Owner).Transform);
+        slider.Steps = 5;
+        slider.Thumb = new SceneItem("Thumb", bar.Owner).Transform;
         var changes = 0;
         slider.OnChange += () => changes++;
         Click(-95, 0);
@@ -202,7 +204,8 @@ public sealed class ControlTests : WidgetTest
         label.BitmapFont = Font.BuiltIn("Roboto-Bold");
         label.Owner.Add<BoxCollider>().Size = new(200, 30, 0);
         var field = label.Owner.Add<WidgetInput>();
-        (field.Label, field.DefaultText) = (label, "Name");
+        field.Label = label;
+        field.DefaultText = "Name";
         Frames(1);
         return field;
     }

@@ -89,7 +89,9 @@ public sealed class EventTests : WidgetTest
     public void Widgets_in_a_perspective_view_hear_too()
     {
         var camera = new SceneItem("Battle").Add<Camera>();
-        (camera.Orthographic, camera.CullingMask, camera.Order) = (false, 1 << 5, -1);
+        camera.Orthographic = false;
+        camera.CullingMask = 1 << 5;
+        camera.Order = -1;
         camera.Owner.Add<WidgetEventCamera>();
         var board = new SceneItem("Board") { Layer = 5 }.Add<Panel>();
         board.Transform.Position = new(200, 0, 1000);

@@ -8,7 +8,9 @@ public sealed class LayoutTests : WidgetTest
     public void A_grid_orders_active_children_by_name()
     {
         var grid = new SceneItem("Grid", Panel.Owner).Add<WidgetGrid>();
-        (grid.CellWidth, grid.CellHeight, grid.MaxPerLine) = (100, 50, 2);
+        grid.CellWidth = 100;
+        grid.CellHeight = 50;
+        grid.MaxPerLine = 2;
         foreach (var name in (string[])["0010", "0002", "0001", "0003"])
             new SceneItem(name, grid.Owner);
         grid.Transform[3].Owner.SetActive(false);
@@ -40,7 +42,8 @@ public sealed class LayoutTests : WidgetTest
     public void A_table_makes_room_for_the_largest()
     {
         var table = new SceneItem("Table", Panel.Owner).Add<WidgetTable>();
-        (table.Columns, table.Padding) = (2, new(5, 0));
+        table.Columns = 2;
+        table.Padding = new(5, 0);
         Add<Widget>(table, "1", width: 100, height: 20);
         Add<Widget>(table, "2", width: 40, height: 60);
         Add<Widget>(table, "3", width: 60, height: 30);

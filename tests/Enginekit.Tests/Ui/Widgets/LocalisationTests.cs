@@ -30,7 +30,8 @@ public sealed class LocalisationTests : WidgetTest
     public void A_new_language_reaches_labels_with_a_key()
     {
         var label = Add<LabelWidget>(Panel);
-        (label.BitmapFont, label.Owner.Add<WidgetLocalize>().Key) = (_game.Latin, "#play");
+        label.BitmapFont = _game.Latin;
+        label.Owner.Add<WidgetLocalize>().Key = "#play";
         Assert.Equal("en #play", label.Text);
         _game.Language = "de";
         Root.Owner.Broadcast("OnLocalize", _game);

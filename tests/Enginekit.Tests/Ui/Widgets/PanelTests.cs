@@ -6,14 +6,17 @@ public sealed class PanelTests : WidgetTest
     public void A_child_follows_the_panel_above_it()
     {
         var child = new SceneItem("Child", Panel.Owner).Add<Panel>();
-        (Panel.IsChild, Panel.Depth, child.DepthDelta) = (false, 30, 2);
+        Panel.IsChild = false;
+        Panel.Depth = 30;
+        child.DepthDelta = 2;
         Assert.Equal(32, child.Depth);
         Panel.Depth = 60;
         Assert.Equal(62, child.Depth);
         child.Depth = 70;
         Assert.Equal(10, child.DepthDelta);
         var other = new SceneItem("Other", Root.Owner).Add<Panel>();
-        (other.IsChild, other.Depth) = (false, 5);
+        other.IsChild = false;
+        other.Depth = 5;
         child.Transform.Parent = other.Transform;
         Assert.Equal(15, child.Depth);
         child.IsChild = false;
@@ -24,7 +27,8 @@ public sealed class PanelTests : WidgetTest
     public void Alpha_multiplies_down()
     {
         var child = new SceneItem("Child", Panel.Owner).Add<Panel>();
-        (Panel.Alpha, child.Alpha) = (0.5f, 0.5f);
+        Panel.Alpha = 0.5f;
+        child.Alpha = 0.5f;
         Assert.Equal(0.25f, child.FinalAlpha);
     }
 
@@ -52,7 +56,9 @@ public sealed class PanelTests : WidgetTest
         for (var i = 0; i < 200; i++)
         {
             var label = Add<LabelWidget>(Panel, "Label", i % 20 * 50 - 500, i / 20 * 50 - 250, 48, 24);
-            (label.BitmapFont, label.Text, label.EffectStyle) = (Font, $"Text {i % 10}", LabelEffect.Outline);
+            label.BitmapFont = Font;
+            label.Text = $"Text {i % 10}";
+            label.EffectStyle = LabelEffect.Outline;
             label.Owner.Add<BoxCollider>().Size = new(48, 24, 0);
             Add<TextureWidget>(Panel, "Back", depth: -1).Anchors.SetAll(label.Transform, -2);
         }

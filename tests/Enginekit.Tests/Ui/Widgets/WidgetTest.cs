@@ -22,7 +22,9 @@ public abstract class WidgetTest : EngineTest
     protected static T Add<T>(SceneNode parent, string name = "Widget", float x = 0, float y = 0, int width = 100, int height = 100, int depth = 0) where T : Widget, new()
     {
         var widget = new SceneItem(name, parent.Owner).Add<T>();
-        (widget.Width, widget.Height, widget.Depth) = (width, height, depth);
+        widget.Width = width;
+        widget.Height = height;
+        widget.Depth = depth;
         widget.Transform.LocalPosition = new(x, y, 0);
         return widget;
     }

@@ -82,8 +82,10 @@ public sealed class WidgetTests : WidgetTest
     public void Labels_remember_how_they_were_before_code_changed_them()
     {
         var label = Add<LabelWidget>(Panel);
-        (label.EffectStyle, label.Spacing) = (LabelEffect.Outline, new(2, 0));
-        (label.EffectStyle, label.Spacing) = (LabelEffect.Shadow, new(4, 0));
+        label.EffectStyle = LabelEffect.Outline;
+        label.Spacing = new(2, 0);
+        label.EffectStyle = LabelEffect.Shadow;
+        label.Spacing = new(4, 0);
         Assert.Equal((LabelEffect.None, Vector2.Zero), (label.BaseEffectStyle, label.BaseSpacing));
     }
 
@@ -91,11 +93,14 @@ public sealed class WidgetTests : WidgetTest
     public void A_label_can_take_the_size_of_its_text()
     {
         var label = Add<LabelWidget>(Panel);
-        (label.BitmapFont, label.Overflow, label.Text) = (Font.BuiltIn("Roboto-Bold"), LabelOverflow.Resize, "ab");
+        label.BitmapFont = Font.BuiltIn("Roboto-Bold");
+        label.Overflow = LabelOverflow.Resize;
+        label.Text = "ab";
         var narrow = label.Width;
         label.Text = "ab ab";
         Assert.InRange(label.Width, narrow * 2, narrow * 3);
-        (label.Overflow, label.Width) = (LabelOverflow.ResizeHeight, narrow + 4);
+        label.Overflow = LabelOverflow.ResizeHeight;
+        label.Width = narrow + 4;
         Assert.Equal(2, label.LineCount);
         Assert.InRange(label.Height, 40, 60);
     }

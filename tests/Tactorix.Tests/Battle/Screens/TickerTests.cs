@@ -61,7 +61,9 @@ public sealed class TickerTests : GameTest
         var line = new SceneItem("Lane", _ticker.Owner).Add<CanvasText>();
         line.Rect.SetSize(Axis.Horizontal, 10);
         var item = line.Owner.Add<TickerItem>();
-        (item.message, item.starSerieContainer, item.generalStarContainer) = (line, new("Star", _ticker.Owner), new("General", _ticker.Owner));
+        item.message = line;
+        item.starSerieContainer = new("Star", _ticker.Owner);
+        item.generalStarContainer = new("General", _ticker.Owner);
         return item;
     }
 }

@@ -15,7 +15,7 @@ public sealed class BattleEffectTests : GameTest
     {
         Place<Initializer>();
         Locator.Register<IEffectManager>(new EffectManager());
-        var effects = Locator.GetService<IEffectManager>()!;
+        var effects = Locator.Require<IEffectManager>();
         effects.LoadEffect("fx_buff", 1);
         var parent = new SceneItem("Unit").Transform;
 

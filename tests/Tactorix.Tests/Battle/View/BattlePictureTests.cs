@@ -26,7 +26,7 @@ public sealed class BattlePictureTests : GameTest
 
     protected override string ContentFolder => CompiledContent.Folder;
 
-    private static IBattleContainerProvider Containers => Locator.GetService<IBattleObjectEssentials>()!.GetContainerProvider();
+    private static IBattleContainerProvider Containers => Locator.Require<IBattleObjectEssentials>().GetContainerProvider();
 
     [Theory]
     [InlineData(1 / 60f)]

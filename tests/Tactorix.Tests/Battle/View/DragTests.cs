@@ -19,7 +19,8 @@ public sealed class DragTests : GameTest
         Place<MonsterActionListener>();
         MonsterActionListener.SetMonsterActionsEnabled(true);
         (_camera, _list, _slots) = (new SceneItem("UI_Camera").Add<Camera>(), Area("list", -100), Area("slots", 100));
-        (_camera.Orthographic, _camera.OrthoSize) = (true, 360);
+        _camera.Orthographic = true;
+        _camera.OrthoSize = 360;
         (_a, _b, _x, _y) = (Make("a", _list, A), Make("b", _list, B), Make("x", _slots, X), Make("y", _slots, Y));
     }
 
@@ -140,14 +141,16 @@ public sealed class DragTests : GameTest
     private static BoxCollider Area(string name, float y)
     {
         var area = new SceneItem(name).Add<Region>().Owner.Add<BoxCollider>();
-        (area.Transform.Position, area.Size) = (new(0, y, 0), new(400, 100, 1));
+        area.Transform.Position = new(0, y, 0);
+        area.Size = new(400, 100, 1);
         return area;
     }
 
     private static Thing Make(string name, BoxCollider area, Vector2 place)
     {
         var item = new SceneItem(name, area.Owner);
-        (item.Transform.Position, item.Add<BoxCollider>().Size) = (new(place, 0), new(60, 60, 1));
+        item.Transform.Position = new(place, 0);
+        item.Add<BoxCollider>().Size = new(60, 60, 1);
         item.Add<Panel>().IsChild = false;
         return item.Add<Thing>();
     }

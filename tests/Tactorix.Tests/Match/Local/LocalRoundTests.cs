@@ -112,7 +112,8 @@ public sealed class LocalRoundTests : LocalMatchTest
         ReachFight(players: 3);
         Listen();
         var another = Data.thisMatch.players[Third];
-        (Mine.profile.hp, another.profile.hp) = (1, 1);
+        Mine.profile.hp = 1;
+        another.profile.hp = 1;
         var other = Data.currentRound.battles.Find(battle => battle != MyBattle)!;
         Data.ApplyBattleResult(other.id, withAnother ? Me : "", ["summonMonster", "summonMonster"]);
 

@@ -40,7 +40,7 @@ public sealed class ChestTests : GameTest
     public void A_chest_of_the_tables_opens_and_other_rewards_only_tell()
     {
         TableReaders.ReadCompiled(CompiledContent.Tables);
-        var (place, rewards) = (Place<Panel>().Transform, Locator.GetService<IRewardSource>()!);
+        var (place, rewards) = (Place<Panel>().Transform, Locator.Require<IRewardSource>());
         Assert.Null(ChestElement.AnimateChest(rewards.CreateReward(RewardType.resource, "gold", 5), place, default, () => _told.Add("gold")));
         var element = ChestElement.AnimateChest(rewards.CreateReward(RewardType.chest, "summon_bar_monster_1", 1), place, default, () => _told.Add("chest"))!;
         Assert.Equal(["gold"], _told);

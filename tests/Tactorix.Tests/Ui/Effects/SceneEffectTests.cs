@@ -36,7 +36,8 @@ public sealed class SceneEffectTests : GameTest
         Assert.Equal((12, 12), (effect.GetSortingOrderEffectBounds().a, effect.GetSortingOrderEffectBounds().b));
 
         effect.ApplyAlphaToParticlesInstantly = false;
-        (effect.Alpha, panel.Depth) = (0.5f, 20);
+        effect.Alpha = 0.5f;
+        panel.Depth = 20;
         Frames(1);
         Assert.Equal((0.5f, 255, 25), (system.main.StartColor.ColorMax.A, Oldest(), renderer.SortingOrder));
         effect.ApplyAlphaToParticlesInstantly = true;
@@ -203,7 +204,9 @@ public sealed class SceneEffectTests : GameTest
         Fog.Current = scenes;
         var cameras = new[] { Place<Camera>(), Place<Camera>(), Place<Camera>() };
         var own = cameras[0].Owner.Add<CameraFog>();
-        (own.fog, own.fogDensity, own.fogMode) = (true, 0.01f, FogMode.Linear);
+        own.fog = true;
+        own.fogDensity = 0.01f;
+        own.fogMode = FogMode.Linear;
         cameras[1].Owner.Add<CameraFog>();
         foreach (var camera in cameras)
             camera.BeforeRender += () => seen.Add(Fog.Current);

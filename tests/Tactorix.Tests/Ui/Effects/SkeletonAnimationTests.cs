@@ -17,7 +17,8 @@ public sealed class SkeletonAnimationTests : GameTest
     [Fact]
     public void A_name_plays_at_the_product_of_both_speeds_and_only_starts_anew_when_reset()
     {
-        (_figure.TimeScale, _figure.TimeMultiplier) = (2, 1.5f);
+        _figure.TimeScale = 2;
+        _figure.TimeMultiplier = 1.5f;
         _figure.AnimationName = "idle";
         _figure.Update(0.1f);
         Assert.Equal(8, ArmX, 1e-4);

@@ -20,8 +20,13 @@ public class ChangeStateTests : GameTest
     public void A_look_comes_and_goes(ChangeStateAction action, string normal, string changed)
     {
         var face = new SceneItem("Face", _button.Owner).Add<SpriteWidget>();
-        (face.Color, face.Width, face.Height, face.SpriteName, face.Depth) = (new(1, 0.8f, 0.4f, 0.5f), 101, 40, "up", 4);
-        (face.Transform.LocalScale, face.Transform.LocalPosition) = (new(2, 2, 1), new(5, 0, 0));
+        face.Color = new(1, 0.8f, 0.4f, 0.5f);
+        face.Width = 101;
+        face.Height = 40;
+        face.SpriteName = "up";
+        face.Depth = 4;
+        face.Transform.LocalScale = new(2, 2, 1);
+        face.Transform.LocalPosition = new(5, 0, 0);
         var element = face.Owner.Add<ChangeStateElement>();
         element.SetData(new()
         {
@@ -55,7 +60,9 @@ public class ChangeStateTests : GameTest
         var mark = new SceneItem("Mark", _button.Owner);
         mark.SetActive(false);
         var element = mark.Add<ChangeMultiStateElement>();
-        (element.eventToRecieve, element.changeStateAction, element.stateActive) = (ChangeStateEvent.ElementLocked, ChangeStateAction.OnOff, true);
+        element.eventToRecieve = ChangeStateEvent.ElementLocked;
+        element.changeStateAction = ChangeStateAction.OnOff;
+        element.stateActive = true;
         element.dataList.Add(new() { eventToRecieve = ChangeStateEvent.ElementLocked, changeStateAction = ChangeStateAction.LocalPosition, statePositionShift = Vector3.UnitX });
         _button.SetLocked(true);
         Assert.Equal((true, Vector3.UnitX), (mark.ActiveInHierarchy, mark.Transform.LocalPosition));
@@ -68,7 +75,9 @@ public class ChangeStateTests : GameTest
     public void A_quick_tap_ends_in_the_normal_size()
     {
         var element = _button.Owner.Add<ChangeStateElement>();
-        (element.eventToRecieve, element.changeStateAction, element.durationAnim) = (ChangeStateEvent.ButtonPressed, ChangeStateAction.LocalScale, 0.2f);
+        element.eventToRecieve = ChangeStateEvent.ButtonPressed;
+        element.changeStateAction = ChangeStateAction.LocalScale;
+        element.durationAnim = 0.2f;
         element.RecieveEvent(ChangeStateEvent.ButtonPressed, true);
         Frames(5);
         Assert.InRange(_button.Transform.LocalScale.X, 0.951f, 0.999f);
@@ -82,7 +91,11 @@ public class ChangeStateTests : GameTest
     {
         List<string> told = [];
         var element = _button.Owner.Add<EventAnimatorElement>();
-        (element.animationType, element.endPosition, element.time, element.antiAction, element.Loop) = (AnimationType.Position, new(0, 50, 0), 0.1f, true, true);
+        element.animationType = AnimationType.Position;
+        element.endPosition = new(0, 50, 0);
+        element.time = 0.1f;
+        element.antiAction = true;
+        element.Loop = true;
         element.RegisterReciever(new DelegateReciever(() => told.Add("end"), ChangeStateEvent.AnimationCompleted));
         element.RecieveEvent(ChangeStateEvent.ElementChosen, true);
         Assert.Equal(50, element.Transform.LocalPosition.Y);

@@ -16,7 +16,8 @@ public class LayoutTests : GameTest
     public void Narrow_screens_have_a_scale_of_their_own(float ratio, float scale)
     {
         var scaler = new SceneItem("Scaler").Add<ScreenRatioScaler>();
-        (scaler.scale16X10, scaler.scale4X3) = (1.2f, 1.5f);
+        scaler.scale16X10 = 1.2f;
+        scaler.scale4X3 = 1.5f;
         Assert.Equal(scale, scaler.GetScale(ratio), 0.001f);
     }
 
@@ -25,7 +26,8 @@ public class LayoutTests : GameTest
     {
         (Host.Width, Host.Height) = (1600, 960); // 5:3, about half the way from 2:1 to 4:3
         var scaler = Place<ScreenRatioScaler>();
-        (scaler.interpolate3By4Position, scaler.position4X3) = (true, new(100, 0, 0));
+        scaler.interpolate3By4Position = true;
+        scaler.position4X3 = new(100, 0, 0);
         scaler.Resize();
         scaler.Resize();
         Assert.Equal(50, scaler.Transform.LocalPosition.X, 0.5f);
@@ -45,7 +47,11 @@ public class LayoutTests : GameTest
         helper.SetRectTransformDataFromConfig(rect, kept, template);
         Assert.Equal((new(30, 40), Vector3.One), (rect.SizeDelta, rect.LocalScale));
 
-        (kept.IsHorizontal, kept.Min, kept.Max, kept.Position, kept.Size) = (true, Vector2.Zero, new(1, keep), new(20, 7), new(30, 90));
+        kept.IsHorizontal = true;
+        kept.Min = Vector2.Zero;
+        kept.Max = new(1, keep);
+        kept.Position = new(20, 7);
+        kept.Size = new(30, 90);
         helper.SetRectTransformDataFromConfig(rect, kept, template);
         Assert.Equal((20, -30), (rect.OffsetMin.X, rect.OffsetMax.X));
         Assert.Equal((7, 90), (rect.AnchoredPosition.Y, rect.Rect.Height));
@@ -68,7 +74,8 @@ public class LayoutTests : GameTest
             """);
         var scroll = Blueprint.Clone(Resources.Load<CustomScrollRectCNVS>("List")!, Place<Canvas>().Transform);
         Frames(1);
-        (scroll.Content!.AnchoredPosition, scroll.Velocity) = (new(0, pulled), new(0, -100));
+        scroll.Content!.AnchoredPosition = new(0, pulled);
+        scroll.Velocity = new(0, -100);
         Frames(1, dt: 0);
         Assert.Equal((left, speed), (scroll.Content.AnchoredPosition.Y, scroll.Velocity.Y));
     }
@@ -79,9 +86,11 @@ public class LayoutTests : GameTest
         var view = Rectangle("View", 100, 100, Place<Canvas>().Transform);
         var content = Rectangle("Content", 100, 500, view);
         var (third, first) = (Rectangle("Third", 100, 50, content), Rectangle("First", 100, 50, content));
-        (third.AnchoredPosition, first.AnchoredPosition) = (new(0, -100), new(0, 225));
+        third.AnchoredPosition = new(0, -100);
+        first.AnchoredPosition = new(0, 225);
         var scroll = view.Owner.Add<ScrollRect>();
-        (scroll.Content, scroll.Horizontal) = (content, false);
+        scroll.Content = content;
+        scroll.Horizontal = false;
         CNVSCenterOnElement.CenterOnItem(scroll, third);
         Assert.Equal(view.Position.Y, third.Position.Y, 0.01f);
         CNVSCenterOnElement.CenterOnItem(scroll, first);
@@ -99,7 +108,8 @@ public class LayoutTests : GameTest
             </item>
             """);
         var (window, other) = (Place<Panel>(), Place<Panel>());
-        (window.Depth, other.Depth) = (30, 60);
+        window.Depth = 30;
+        other.Depth = 60;
         var card = Blueprint.Clone(Resources.Load<Canvas>("Card")!, window.Transform);
         Frames(2);
         Assert.Equal(35, card.SortingOrder);

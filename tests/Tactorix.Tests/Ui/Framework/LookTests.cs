@@ -51,7 +51,7 @@ public class LookTests : GameTest
     public void Event_pages_take_their_looks_from_the_tables()
     {
         TableReaders.ReadCompiled(CompiledContent.Tables);
-        var tables = Locator.GetService<IVisualHelpersDataProvider>()!;
+        var tables = Locator.Require<IVisualHelpersDataProvider>();
         var looks = new MiniEventColorsPreset(tables);
         Assert.Equal(1.78f, looks.GetTopElementStyle("meadow")._aspectRatio);
         Assert.Equal(0.98f, looks.GetTopElementStyle("meadow")._textColor.G, 0.001f);

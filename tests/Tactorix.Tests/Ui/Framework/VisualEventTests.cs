@@ -10,7 +10,8 @@ public class VisualEventTests : GameTest
     public void Events_come_after_their_time()
     {
         var generator = Place<RandomEventGenerator>();
-        (generator.MinInterval, generator.MaxInterval) = (2, 2);
+        generator.MinInterval = 2;
+        generator.MaxInterval = 2;
         generator.GenerateNextEvent();
         generator.RegisterReciever(Reciever("ring"));
         Frames(5, 1);

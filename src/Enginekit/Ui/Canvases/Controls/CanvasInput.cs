@@ -77,7 +77,9 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
 
     void ITextField.Type(string text, IReadOnlyList<int> keys)
     {
-        (_editor.Limit, _editor.Validator, _editor.MultiLine) = (CharacterLimit, Validator, MultiLine);
+        _editor.Limit = CharacterLimit;
+        _editor.Validator = Validator;
+        _editor.MultiLine = MultiLine;
         var done = _editor.Take(text, keys);
         if ((done & TextEdits.Changed) != 0)
             _text = _editor.Text;
@@ -113,7 +115,8 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
             placeholder.Enabled = _text.Length == 0 && !IsSelected;
         if (Label.Live() is not { } label)
             return;
-        (label.RichText, label.Wrap) = (false, MultiLine);
+        label.RichText = false;
+        label.Wrap = MultiLine;
         if (MultiLine)
             ShowLines(label);
         else
@@ -145,7 +148,8 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
         if (_caret == null)
         {
             _caret = new SceneItem("Caret", label.Owner).Add<CanvasImage>();
-            (_caret.RaycastTarget, _caret.Rect.Pivot) = (false, Vector2.Zero);
+            _caret.RaycastTarget = false;
+            _caret.Rect.Pivot = Vector2.Zero;
         }
         _caret.Color = label.Color;
         _caret.Rect.SizeDelta = new(MathF.Max(1, label.FontSize / 12), label.FontSize * 1.2f);

@@ -72,8 +72,14 @@ public sealed class CanvasSlider : UiBehaviour, IPointerDown, IDragHandler
     {
         var part = _max == _min ? 0 : (_value - _min) / (_max - _min);
         if (Fill.Live() is { } fill)
-            (fill.Shape, fill.FillAmount) = (SpriteShape.Filled, part);
+        {
+            fill.Shape = SpriteShape.Filled;
+            fill.FillAmount = part;
+        }
         if (Handle.Live() is { } handle)
-            (handle.AnchorMin, handle.AnchorMax) = (new Vector2(part, handle.AnchorMin.Y), new(part, handle.AnchorMax.Y));
+        {
+            handle.AnchorMin = new Vector2(part, handle.AnchorMin.Y);
+            handle.AnchorMax = new(part, handle.AnchorMax.Y);
+        }
     }
 }

@@ -116,7 +116,8 @@ public sealed class DropDown : UiBehaviour, IPointerClick
     {
         var copy = Blueprint.Clone(row.Owner, List);
         var choice = copy.Add<DropDownRow>();
-        (choice.Of, choice.Number) = (this, number);
+        choice.Of = this;
+        choice.Number = number;
         return copy;
     }
 }

@@ -14,7 +14,8 @@ public sealed class MeshGradient : UiBehaviour, IQuadEffect
         get => _gradient;
         set
         {
-            (_gradient, _bends) = (value, null);
+            _gradient = value;
+            _bends = null;
             if (Running && Item.Get<Graphic>() is { } graphic)
                 graphic.SetDirty();
         }

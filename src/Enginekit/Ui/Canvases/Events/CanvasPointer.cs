@@ -32,7 +32,10 @@ internal sealed class CanvasPointer : PointerToolkit
     public override void Tell(SceneItem? over)
     {
         var input = Input.Now;
-        (_event.Delta, _event.Position, _event.ScrollDelta, _event.Over) = (input.Pointer - _event.Position, input.Pointer, input.Scroll, over);
+        _event.Delta = input.Pointer - _event.Position;
+        _event.Position = input.Pointer;
+        _event.ScrollDelta = input.Scroll;
+        _event.Over = over;
         Hover(over);
         if (input.PrimaryDown)
             Press(over);
@@ -70,7 +73,9 @@ internal sealed class CanvasPointer : PointerToolkit
 
     private void Press(SceneItem? over)
     {
-        (_event.PressPosition, _event.PressCamera, _event.Dragging) = (_event.Position, _camera, false);
+        _event.PressPosition = _event.Position;
+        _event.PressCamera = _camera;
+        _event.Dragging = false;
         if (TextFocus.Current is CanvasInput field && !ReferenceEquals(EventSystem.HandlerOf<CanvasInput>(over), field.Item))
             TextFocus.Current = null;
         _clicked = EventSystem.HandlerOf<IPointerClick>(over);
@@ -101,7 +106,8 @@ internal sealed class CanvasPointer : PointerToolkit
         if (_dragged != null && !ReferenceEquals(_dragged, _pressed))
         {
             Send<IPointerUp>(_pressed, static (n, e) => n.OnPointerUp(e)); // a list takes the press over
-            (_pressed, _clicked) = (null, null);
+            _pressed = null;
+            _clicked = null;
         }
         Send<IBeginDrag>(_beginner, static (n, e) => n.OnBeginDrag(e));
         if (!ReferenceEquals(_dragged, _beginner))
@@ -111,7 +117,10 @@ internal sealed class CanvasPointer : PointerToolkit
     private void Release(SceneItem? over)
     {
         var (pressed, clicked, dragged, beginner) = (_pressed, _clicked, _dragged, _beginner);
-        (_pressed, _clicked, _dragged, _beginner) = (null, null, null, null);
+        _pressed = null;
+        _clicked = null;
+        _dragged = null;
+        _beginner = null;
         Send<IPointerUp>(pressed, static (n, e) => n.OnPointerUp(e));
         if (clicked != null && ReferenceEquals(clicked, EventSystem.HandlerOf<IPointerClick>(over)))
             Send<IPointerClick>(clicked, static (n, e) => n.OnPointerClick(e));

@@ -50,7 +50,8 @@ public class CanvasText : Graphic, IMeasured
         get => _look.Live() is { } set ? set : _font.Live() is { } font ? font.Material : null;
         set
         {
-            (_look, _ownLook) = (value, false);
+            _look = value;
+            _ownLook = false;
             SetDirty();
         }
     }
@@ -61,12 +62,16 @@ public class CanvasText : Graphic, IMeasured
         get
         {
             if (!_ownLook && FontSharedMaterial.Live() is { } shared)
-                (_look, _ownLook) = (new(shared), true);
+            {
+                _look = new(shared);
+                _ownLook = true;
+            }
             return _look;
         }
         set
         {
-            (_look, _ownLook) = (value, true);
+            _look = value;
+            _ownLook = true;
             SetDirty();
         }
     }
@@ -198,11 +203,19 @@ public class CanvasText : Graphic, IMeasured
     /// <summary>Brings the text block in line. Its own checks make this cheap where nothing has changed.</summary>
     private void Settle(bool wrap)
     {
-        (_block.Text, _block.Markup) = (_text, _richText ? Markup.Angles : Markup.None);
+        _block.Text = _text;
+        _block.Markup = _richText ? Markup.Angles : Markup.None;
         _block.Font = _font;
-        (_block.Size, _block.MinSize, _block.Fit) = (_size, _smallest, _autoSize ? Fit.Shrink : Fit.Overflow);
-        (_block.Box, _block.Wrap, _block.Margins, _block.UpperCase) = (Rect.Rect.Size, wrap, _margins, _upperCase);
-        (_block.Spacing, _block.Align, _block.VisibleCharacters) = (_spacing, _align, _visible);
+        _block.Size = _size;
+        _block.MinSize = _smallest;
+        _block.Fit = _autoSize ? Fit.Shrink : Fit.Overflow;
+        _block.Box = Rect.Rect.Size;
+        _block.Wrap = wrap;
+        _block.Margins = _margins;
+        _block.UpperCase = _upperCase;
+        _block.Spacing = _spacing;
+        _block.Align = _align;
+        _block.VisibleCharacters = _visible;
         _block.Color = Color;
         _block.Outline = FontSharedMaterial.Live() is { } look ? Outline.Of(look, _size) : default;
         _block.Effect = Gradient;

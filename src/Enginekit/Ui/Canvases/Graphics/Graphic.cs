@@ -41,7 +41,8 @@ public abstract class Graphic : UiBehaviour
         var rect = Rect.Rect;
         if (_stale || rect != _built)
         {
-            (_stale, _built) = (false, rect);
+            _stale = false;
+            _built = rect;
             _mesh.Clear();
             if (_color.A > 0)
                 Build(_mesh, rect);

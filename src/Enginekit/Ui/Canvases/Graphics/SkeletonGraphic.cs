@@ -36,7 +36,10 @@ public sealed class SkeletonGraphic : Graphic
     {
         if (Skeleton != null && !overwrite)
             return;
-        (Skeleton, AnimationState, _builder, _kept) = (null, null, new(), false);
+        Skeleton = null;
+        AnimationState = null;
+        _builder = new();
+        _kept = false;
         if (SkeletonDataAsset == null || SkeletonDataAsset.GetSkeletonData(quiet: false) is not { } data)
             return;
         Skeleton = new(data);

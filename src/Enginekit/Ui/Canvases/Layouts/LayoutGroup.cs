@@ -57,7 +57,9 @@ public abstract class LayoutGroup : LayoutNode, IMeasured
     /// <param name="at">The child's upper left corner, counted right and down.</param>
     private protected static void Place(RectTransform child, Vector2 at, Vector2 size)
     {
-        (child.AnchorMin, child.AnchorMax, child.SizeDelta) = (TopLeft, TopLeft, size);
+        child.AnchorMin = TopLeft;
+        child.AnchorMax = TopLeft;
+        child.SizeDelta = size;
         child.AnchoredPosition = new(at.X + child.Pivot.X * size.X, -at.Y - (1 - child.Pivot.Y) * size.Y);
     }
 }

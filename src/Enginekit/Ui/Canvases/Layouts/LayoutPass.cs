@@ -28,7 +28,10 @@ internal static class LayoutPass
             if (!layout.Running)
                 continue;
             if (layout.Pass != _pass)
-                (layout.Pass, layout.Turns) = (_pass, 0);
+            {
+                layout.Pass = _pass;
+                layout.Turns = 0;
+            }
             if (layout.Turns++ == MostTurns)
                 Log.Warning($"Layouts work against each other: {layout.Describe()}", layout);
             else if (layout.Turns < MostTurns)

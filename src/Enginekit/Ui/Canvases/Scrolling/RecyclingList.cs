@@ -137,7 +137,8 @@ public sealed class RecyclingList : ScrollRect
         while (_slots.Count < needed)
         {
             var slot = _spare.TryPop(out var spare) ? spare : new(Blueprint.Clone(Cell!, Content));
-            (slot.IsNew, slot.Place.LocalScale) = (true, new(_scale, 1));
+            slot.IsNew = true;
+            slot.Place.LocalScale = new(_scale, 1);
             _slots.Add(slot);
         }
     }
@@ -227,12 +228,14 @@ public sealed class RecyclingList : ScrollRect
         var at = _lead + item * Step;
         if (Down)
         {
-            (cell.AnchorMin, cell.AnchorMax) = (new(cell.AnchorMin.X, 1), new(cell.AnchorMax.X, 1));
+            cell.AnchorMin = new(cell.AnchorMin.X, 1);
+            cell.AnchorMax = new(cell.AnchorMax.X, 1);
             cell.AnchoredPosition = new(cell.AnchoredPosition.X, -at - (1 - cell.Pivot.Y) * CellLength);
         }
         else
         {
-            (cell.AnchorMin, cell.AnchorMax) = (new(0, cell.AnchorMin.Y), new(0, cell.AnchorMax.Y));
+            cell.AnchorMin = new(0, cell.AnchorMin.Y);
+            cell.AnchorMax = new(0, cell.AnchorMax.Y);
             cell.AnchoredPosition = new(at + cell.Pivot.X * CellLength, cell.AnchoredPosition.Y);
         }
     }

@@ -107,7 +107,9 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
     {
         if (Content.Live() is not { } content || PlaceOf(e) is not { } at)
             return;
-        (_dragging, _grip, _contentAtGrip) = (true, at, content.AnchoredPosition);
+        _dragging = true;
+        _grip = at;
+        _contentAtGrip = content.AnchoredPosition;
         Velocity = Vector2.Zero;
     }
 

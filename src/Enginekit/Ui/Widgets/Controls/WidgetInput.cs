@@ -126,7 +126,8 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
 
     void ITextField.Type(string text, IReadOnlyList<int> keys)
     {
-        (_editor.Limit, _editor.Validator) = (CharacterLimit, Validator);
+        _editor.Limit = CharacterLimit;
+        _editor.Validator = Validator;
         var done = _editor.Take(text, keys);
         if ((done & TextEdits.Changed) != 0)
         {
@@ -181,10 +182,12 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
         if (_caret == null)
         {
             _caret = WidgetTools.AddChild<TextureWidget>(label.Owner);
-            (_caret.Pivot, _caret.IgnoreBounds) = (Pivot.BottomLeft, true);
+            _caret.Pivot = Pivot.BottomLeft;
+            _caret.IgnoreBounds = true;
         }
         var at = label.Block.CaretAt(_value.Length == 0 ? 0 : _editor.Cursor - _first) + label.LocalRect.Min;
-        (_caret.Color, _caret.Depth) = (CaretColor, label.Depth + 1);
+        _caret.Color = CaretColor;
+        _caret.Depth = label.Depth + 1;
         (_caret.Width, _caret.Height) = (Math.Max(1, label.FontSize / 12), (int)(label.FontSize * 1.2f));
         _caret.Transform.LocalPosition = new(at, 0);
     }

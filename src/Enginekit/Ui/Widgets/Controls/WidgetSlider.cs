@@ -68,7 +68,10 @@ public sealed class WidgetSlider : SceneNode, IPress, IDrag
     {
         var bar = Bar;
         if (Foreground.Live() is { } fore)
-            (fore.Shape, fore.FillAmount) = (SpriteShape.Filled, _value);
+        {
+            fore.Shape = SpriteShape.Filled;
+            fore.FillAmount = _value;
+        }
         if (Thumb.Live() is { } thumb)
             thumb.LocalPosition = new(bar.X + bar.Width * _value, thumb.LocalPosition.Y, thumb.LocalPosition.Z);
     }

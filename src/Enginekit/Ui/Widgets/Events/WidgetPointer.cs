@@ -37,7 +37,8 @@ internal sealed class WidgetPointer : PointerToolkit
                     continue;
                 if (HitDepth.Of(box, camera, ray.At(distance), distance) is not { } depth || hit.Item != null && depth.CompareTo(best) <= 0)
                     continue;
-                (best, _camera) = (depth, camera);
+                best = depth;
+                _camera = camera;
                 hit = new(box.Item, depth.Camera, depth.Panel, DrawRank.Panel);
             }
         }
@@ -74,7 +75,11 @@ internal sealed class WidgetPointer : PointerToolkit
 
     private void Press(SceneItem? item, Vector2 at)
     {
-        (_pressed, _pressedAt, _last, _dragging, _scrolled) = (item, at, at, false, false);
+        _pressed = item;
+        _pressedAt = at;
+        _last = at;
+        _dragging = false;
+        _scrolled = false;
         if (TextFocus.Current is WidgetInput field && !ReferenceEquals(field.Item, item))
             TextFocus.Current = null;
         Send<IPress>(item, static n => n.OnPress(true));

@@ -222,7 +222,9 @@ public sealed class WidgetScrollView : SceneNode
 
     private void GlideTo(Vector3 goal, float strength, Action? then)
     {
-        (_goal, _goalStrength, _isWheeled) = (goal, strength, false);
+        _goal = goal;
+        _goalStrength = strength;
+        _isWheeled = false;
         EndWait(next: then);
     }
 
@@ -234,7 +236,8 @@ public sealed class WidgetScrollView : SceneNode
         Move(new(now.X - from.X, now.Y - from.Y));
         if (going)
             return;
-        (_goal, _moving) = (null, false);
+        _goal = null;
+        _moving = false;
         var then = _onGoal;
         _onGoal = null;
         OnStoppedMoving?.Invoke();
@@ -243,7 +246,9 @@ public sealed class WidgetScrollView : SceneNode
 
     private void Stop()
     {
-        (_momentum, _goal, _moving) = (default, null, false);
+        _momentum = default;
+        _goal = null;
+        _moving = false;
         EndWait(next: null);
     }
 

@@ -14,7 +14,9 @@ public sealed class AudioMusicSystem : SceneNode, IAudioSystem
             return new SoundPromise(slot.Current).Resolve();
         var speaker = slot.Spare ?? new(Owner, group, Priority.Normal);
         slot.Current?.FadeOut();
-        (slot.Spare, slot.Current, slot.Id) = (slot.Current, speaker, element.Id);
+        slot.Spare = slot.Current;
+        slot.Current = speaker;
+        slot.Id = element.Id;
         speaker.Volume = volume;
         var promise = new SoundPromise(speaker);
         element.GetAudioClip(soundType, clip =>

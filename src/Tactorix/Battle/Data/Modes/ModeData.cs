@@ -102,7 +102,10 @@ public sealed partial class ModeData
         var (longest, coins) = (int.MinValue, 0);
         foreach (var (length, amount) in income)
             if (length <= streak && length > longest)
-                (longest, coins) = (length, amount);
+            {
+                longest = length;
+                coins = amount;
+            }
         return coins;
     }
 }

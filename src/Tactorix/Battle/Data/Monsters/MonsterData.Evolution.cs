@@ -15,7 +15,7 @@ public sealed partial class MonsterData
     /// <summary>Moves the monster to another star grade. Merges in a match do it in place, and the tutorial hears of those.</summary>
     public void Evolve(int newStarsCount, bool inFight)
     {
-        var highest = Locator.GetService<IConstants>()!.star_monsters_count;
+        var highest = Locator.Require<IConstants>().star_monsters_count;
         if (newStarsCount > highest)
         {
             MyUtil.ThrowExceptionOnDevOrLogError(

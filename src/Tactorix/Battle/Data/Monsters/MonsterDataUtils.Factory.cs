@@ -74,5 +74,5 @@ public static partial class MonsterDataUtils
         return GetSellingPrice(grade, rarity, GameConstants.stack_cost, pattern.coinsCost, pattern.sellDiscount);
     }
 
-    private static IConstants GameConstants => Locator.GetService<IConstants>()!;
+    private static IConstants GameConstants => Locator.Require<IConstants>();
 }

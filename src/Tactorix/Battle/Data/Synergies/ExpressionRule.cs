@@ -13,7 +13,8 @@ public sealed partial class ExpressionRule : ISynergyRule
 
     private ExpressionRule(ISynergyRuleOperand left, string operation, ISynergyRuleOperand right)
     {
-        (_leftOperand, _rightOperand) = (left, right);
+        _leftOperand = left;
+        _rightOperand = right;
         _compare = operation switch
         {
             "==" => (a, b) => a == b,

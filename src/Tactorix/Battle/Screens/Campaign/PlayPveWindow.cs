@@ -18,7 +18,7 @@ public sealed class PlayPveWindow : WindowScriptCore<PlayPveWindow>
     {
         base.Show(onAnimation, onHideAction);
         var i = 0;
-        foreach (var level in Locator.GetService<ILevelsDataHelper>()!.Levels)
+        foreach (var level in Locator.Require<ILevelsDataHelper>().Levels)
         {
             if (i == _elements.Count)
                 _elements.Add(Blueprint.Clone(_elements[0].Owner, _elementRoot).Get<PlayPveElement>()!);

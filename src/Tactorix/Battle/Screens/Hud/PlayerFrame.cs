@@ -20,7 +20,8 @@ public sealed class PlayerFrame : SceneNode, ILockableVisual, IMonsterLockable
 
     public void Init(ITurnController turnController, IModeDataProvider modeDataProvider)
     {
-        (_modeDataProvider, _locked) = (modeDataProvider, false);
+        _modeDataProvider = modeDataProvider;
+        _locked = false;
         Follow(turnController);
         UpdateNames();
     }

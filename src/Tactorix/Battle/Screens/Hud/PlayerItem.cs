@@ -47,7 +47,10 @@ public sealed class PlayerItem : SceneNodeExt
     {
         if (_participant != null)
             _participant.OnUpdated -= _updateVisual;
-        (_participant, _modeDataProvider, _phaseType, _side) = (participant, modeDataProvider, phaseType, side);
+        _participant = participant;
+        _modeDataProvider = modeDataProvider;
+        _phaseType = phaseType;
+        _side = side;
         if (participant != null)
         {
             participant.OnUpdated += _updateVisual;

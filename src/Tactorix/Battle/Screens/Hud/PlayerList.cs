@@ -27,7 +27,8 @@ public sealed class PlayerList : SceneNode, ILockableVisual
     /// <param name="reset">Not used: whoever has changed is shown anew in any case.</param>
     public void Init(ITurnController turnController, IParticipantsContainer participants, bool reset)
     {
-        (_isVisualLocked, _turnController) = (false, turnController);
+        _isVisualLocked = false;
+        _turnController = turnController;
         Follow(participants);
         StopGliding();
         foreach (var element in _playerElements)

@@ -134,7 +134,8 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
         }
         if (_turnController != null)
             _turnController.OnPhaseStarted -= _updateFightIcon;
-        (_turnController, ParticipantController) = (turns, participant);
+        _turnController = turns;
+        ParticipantController = participant;
         if (participant != null)
         {
             Player.GetVisualData().OnUpdated += _updateParticipant;

@@ -63,7 +63,8 @@ public sealed partial class PlayerShopFrame : SceneNode
     /// <param name="startFightButtonActivate">Told false when the shop opens and true when it closes.</param>
     public void Init(IBattleController battleController, ITurnController turnController, IParticipantController participant, Action<bool> startFightButtonActivate)
     {
-        (_battleController, _startFightButtonActivate) = (battleController, startFightButtonActivate);
+        _battleController = battleController;
+        _startFightButtonActivate = startFightButtonActivate;
         Follow(participant, battleController.GetCurrentMatch()?.GetShop(), turnController);
         coinsLocked = false;
         UpdateFrameCoinsInfo();
@@ -127,7 +128,9 @@ public sealed partial class PlayerShopFrame : SceneNode
             _battleShopController.OnUpdated -= _updateShopState;
         if (_turnController != null)
             _turnController.OnPhaseStarted -= _onPhaseStarted;
-        (_participantController, _battleShopController, _turnController) = (participant, shop, turns);
+        _participantController = participant;
+        _battleShopController = shop;
+        _turnController = turns;
         if (participant?.GetParticipant() is { } player)
         {
             player.OnUpdated += _updateState;

@@ -62,8 +62,11 @@ public sealed partial class PlayerSquadFrame : SceneNode
 
     public PlayerSquadFrame()
     {
-        (_updateState, _buySlotAction, _onCoinsChange, _updateBestButton, _checkBest) =
-            (UpdateState, BuySlotAction, OnCoinsChangeAction, UpdateBestButton, () => _checkBestUnitsHighlight = true);
+        _updateState = UpdateState;
+        _buySlotAction = BuySlotAction;
+        _onCoinsChange = OnCoinsChangeAction;
+        _updateBestButton = UpdateBestButton;
+        _checkBest = () => _checkBestUnitsHighlight = true;
         _updateHandSize = UpdateHandSize;
     }
 
@@ -75,7 +78,10 @@ public sealed partial class PlayerSquadFrame : SceneNode
         PlayerShopFrame shopFrame, IParticipantController participant, IBattleController battleController, IBattleVisualController visualController,
         IModeDataProvider modeDataProvider, ITurnController turnController, IParticipantsContainer participants)
     {
-        (_battleController, _modeDataProvider, _turnController, _participantsContainer) = (battleController, modeDataProvider, turnController, participants);
+        _battleController = battleController;
+        _modeDataProvider = modeDataProvider;
+        _turnController = turnController;
+        _participantsContainer = participants;
         Follow(shopFrame, participant);
         _waitForHand?.Stop();
         _waitForHand = Initializer.WaitForCondition(() => visualController.GetBattlefieldVisual() != null, () => Follow(visualController.GetBattlefieldVisual()!.GetHandController()));
@@ -154,7 +160,8 @@ public sealed partial class PlayerSquadFrame : SceneNode
             Player.OnHandUpdated -= _updateBestButton;
             _participantController.OnAutoFill -= _checkBest;
         }
-        (_shopFrame, _participantController) = (shopFrame, participant);
+        _shopFrame = shopFrame;
+        _participantController = participant;
         if (shopFrame != null)
             shopFrame.OnCoinsInfoUpdate += _updateState;
         if (participant == null)

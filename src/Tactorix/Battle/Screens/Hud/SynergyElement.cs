@@ -39,7 +39,8 @@ public sealed class SynergyElement : SceneNode
     public void InitBattleSynergy(SynergyExportData data, ISynergyController synergyController, ArmySide armySide)
     {
         Show(data);
-        (_synergyController, _armySide) = (synergyController, armySide);
+        _synergyController = synergyController;
+        _armySide = armySide;
         hintSource.SetModelProvider<HintBattleSynergyView, HintBattleSynergyModel>(() =>
             Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController() is { } local ? new(data, local) : null);
     }
@@ -72,7 +73,9 @@ public sealed class SynergyElement : SceneNode
     public void Place(Vector2 at, Vector2 size, bool withName)
     {
         var rect = (RectTransform)Transform;
-        (rect.SizeDelta, rect.AnchoredPosition, elementCollider.Size) = (size, at + size * new Vector2(0.5f, -0.5f), new(size, 1));
+        rect.SizeDelta = size;
+        rect.AnchoredPosition = at + size * new Vector2(0.5f, -0.5f);
+        elementCollider.Size = new(size, 1);
         synergyCounter.ShowName(withName);
     }
 
@@ -109,6 +112,8 @@ public sealed class SynergyElement : SceneNode
             synergyElementAnimator.Play(SynergyInfoOff);
         _hintTimer?.Stop();
         _highlight?.Hide();
-        (_blockHintAnimation, _hintTimer, _highlight) = (false, null, null);
+        _blockHintAnimation = false;
+        _hintTimer = null;
+        _highlight = null;
     }
 }

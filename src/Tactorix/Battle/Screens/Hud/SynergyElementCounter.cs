@@ -43,7 +43,10 @@ public sealed class SynergyElementCounter : SceneNode
     private void OnLocalize()
     {
         if (nameLabel != null && _data != null)
-            (nameLabel.Text, nameLabel.Color) = (_data.synergy.GetName(), _data.active ? activeNameColor : idleNameColor);
+        {
+            nameLabel.Text = _data.synergy.GetName();
+            nameLabel.Color = _data.active ? activeNameColor : idleNameColor;
+        }
     }
 }
 

@@ -41,7 +41,9 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
 
     public void Init(ISynergyController synergyController, IParticipant participant, ITurnController turnController, IModeDataProvider modeDataProvider)
     {
-        (_modeDataProvider, _turnController, _locked) = (modeDataProvider, turnController, false);
+        _modeDataProvider = modeDataProvider;
+        _turnController = turnController;
+        _locked = false;
         _armySide = participant.IsLocal ? ArmySide.Left : ArmySide.Right;
         _synergyEffectController = new();
         _trailAnimation ??= new(TrailPresetName, 3);

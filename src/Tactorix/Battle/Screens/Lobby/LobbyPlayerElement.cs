@@ -67,7 +67,9 @@ public sealed class LobbyPlayerElement : SceneNode
     public void Reset()
     {
         _loading?.Stop();
-        (_isPlayer, _info, IsLoaded) = (false, null, false);
+        _isPlayer = false;
+        _info = null;
+        IsLoaded = false;
         loadingContainer.Stop();
         playerContainer.SetActive(false);
     }

@@ -51,7 +51,7 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
     /// <returns>The promise that whoever shows the battle resolves when it stands, or rejects when it won't come. Rejected when there is no such mode.</returns>
     public static Deferred ShowMatchLoading(IBattleController battleController, int modeId, IMatchType matchType)
     {
-        if (Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId) is { } mode)
+        if (Locator.Require<IModeDataHelper>().GetModeDataById(modeId) is { } mode)
             return ShowMatchLoading(battleController, mode.ModeType, matchType);
         Log.Error($"Attempting to start fight with invalid mode id {modeId}!");
         var none = new Deferred();
@@ -97,7 +97,11 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
 
     private void Open(IBattleController battleController, ModeType modeType, IPromise shown)
     {
-        (_showMatchPromise, _battleController, _currentModeType, _currentCount, _initedPlayers) = (shown, battleController, modeType, 0, []);
+        _showMatchPromise = shown;
+        _battleController = battleController;
+        _currentModeType = modeType;
+        _currentCount = 0;
+        _initedPlayers = [];
         var mode = new ConfigModeDataProvider();
         mode.Init(modeType, ignoreLockIfNeeded: true);
         _playerCount = mode.GetParticipantCount();

@@ -34,8 +34,12 @@ public sealed class ContinueWindow : WindowScriptCore<ContinueWindow>
     {
         var window = instance;
         window._fade?.Kill();
-        (window.onContinue, window.onDecline, window.ReviveCount) = (onContinue, onDecline, reviveCount);
-        (window.currentTimer, window._shownSeconds, window.reviveVisualContainer.Alpha) = (WAIT_TIMER, -1, 1);
+        window.onContinue = onContinue;
+        window.onDecline = onDecline;
+        window.ReviveCount = reviveCount;
+        window.currentTimer = WAIT_TIMER;
+        window._shownSeconds = -1;
+        window.reviveVisualContainer.Alpha = 1;
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 

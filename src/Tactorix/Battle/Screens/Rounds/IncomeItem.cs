@@ -18,7 +18,8 @@ public sealed class IncomeItem : SceneNode
         Owner.SetActive(active = count != 0);
         if (!active)
             return Nowhere;
-        (titleLabel.Text, numericLabel.Text) = (title, count.ToString(CultureInfo.InvariantCulture));
+        titleLabel.Text = title;
+        numericLabel.Text = count.ToString(CultureInfo.InvariantCulture);
         return () => Transform.Position;
     }
 }
@@ -36,7 +37,8 @@ public sealed class IncomeItemCNVS : SceneNode
         Owner.SetActive(active = count != 0);
         if (!active)
             return IncomeItem.Nowhere;
-        (titleLabel.Text, numericLabel.Text) = (title, "+" + count.ToString(CultureInfo.InvariantCulture));
+        titleLabel.Text = title;
+        numericLabel.Text = "+" + count.ToString(CultureInfo.InvariantCulture);
         return () => Transform.Position;
     }
 }

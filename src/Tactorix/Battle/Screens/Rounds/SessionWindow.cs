@@ -68,6 +68,7 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
         sessionIncomeInfoElement.Transform.LocalPosition = new(0, income, 0);
         sessionIncomeInfoElement.incomeItemsGrid.Transform.LocalPosition = new(0, rows / 2 - IncomeLine, 0);
         var bottom = income - IncomeBottom;
-        (felt.Height, felt.Transform.LocalPosition) = ((int)(Top - bottom), new(0, (Top + bottom) / 2, 0));
+        felt.Height = (int)(Top - bottom);
+        felt.Transform.LocalPosition = new(0, (Top + bottom) / 2, 0);
     }
 }

@@ -101,7 +101,10 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
         if (slider.Value <= 0)
             slider.Value = lastValue;
         else
-            (lastValue, slider.Value) = (slider.Value, 0);
+        {
+            lastValue = slider.Value;
+            slider.Value = 0;
+        }
     }
 
     private static void ChangeVolume(SoundManager.SoundType type, float value) => SoundManager.SetSoundVolume(type, value, saveToPrefs: true);

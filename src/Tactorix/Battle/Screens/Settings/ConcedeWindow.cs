@@ -26,7 +26,8 @@ public sealed class ConcedeWindow : WindowScriptCore<ConcedeWindow>
     /// <param name="prevPoints">What the player has now.</param>
     public void RequestConcede(Action? onClose, Action? onConcede, int loosePoints, int prevPoints)
     {
-        (_onClose, _onConcede) = (onClose, onConcede);
+        _onClose = onClose;
+        _onConcede = onConcede;
         picture.SetActive(loosePoints < 1);
         pointsContainer.SetActive(loosePoints > 0);
         var (lost, before) = (loosePoints.ToString(CultureInfo.InvariantCulture), prevPoints.ToString(CultureInfo.InvariantCulture));

@@ -22,7 +22,9 @@ public sealed class DefeatDisconnectWindow : WindowScriptCore<DefeatDisconnectWi
 
     public static void ShowWindow(float fame, Action? onOk, Action? onClose)
     {
-        (instance._fame, instance._onButton, instance._onClose) = (fame, onOk, onClose);
+        instance._fame = fame;
+        instance._onButton = onOk;
+        instance._onClose = onClose;
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 

@@ -94,7 +94,7 @@ public sealed partial class BattleShopWindow
     {
         if (_battleShopController is not { } shop || _participant is not { } participant || CurrentMatch == null)
             return;
-        var constants = Locator.GetService<IConstants>()!;
+        var constants = Locator.Require<IConstants>();
         _tempArmyCache.Clear();
         Mark(MonsterDataUtils.IsSameForMerge, constants.stack_cost - 1, MergeUtils.MERGE_EFFECT_BACK_NAME);
         Mark(MonsterDataUtils.IsSameForMerge, constants.stack_cost - 1, MergeUtils.MERGE_EFFECT_FRONT_NAME);

@@ -120,7 +120,9 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
             _participant.GetParticipant().OnUpdated -= _updateData;
         if (_turnController != null)
             _turnController.OnUpdated -= _phaseChanged;
-        (_battleShopController, _participant, _turnController) = (shop, participant, turns);
+        _battleShopController = shop;
+        _participant = participant;
+        _turnController = turns;
         if (shop != null)
             shop.OnUpdated += _offersChanged;
         if (participant != null)

@@ -32,7 +32,9 @@ public sealed class SynergyElementWdgt : SceneNode
 
     public void Init(SynergyExportData data, ISynergyController? synergyController, Action? onShowHintAction)
     {
-        (Data, _synergyController, _onShowHintAction) = (data, synergyController, onShowHintAction);
+        Data = data;
+        _synergyController = synergyController;
+        _onShowHintAction = onShowHintAction;
         if (data.synergy.IsSynergyDataForClass())
             _primaryElementWdgt.Init(data.synergy.synergyForClass, locked: !data.active, isFaded: false);
         else

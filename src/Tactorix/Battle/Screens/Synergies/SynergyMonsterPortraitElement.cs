@@ -27,7 +27,8 @@ public sealed class SynergyMonsterPortraitElement : SceneNode, IComparable<Syner
         if (portrait == null)
             return;
         portrait.ApplyToSprite(monsterIcon);
-        (monsterId, _rarityInt) = (data.monsterId, (int)data.rarity);
+        monsterId = data.monsterId;
+        _rarityInt = (int)data.rarity;
         var match = battleController.GetCurrentMatch()!;
         var participant = hintModelArmySide == ArmySide.Left ? match.GetParticipants().GetLocalParticipantController() : match.GetTurnController().GetCurrentOpponent();
         (_isOnField, _isInHand) = (participant?.IsMonsterOnField(monsterId) == true, participant?.IsMonsterInHand(monsterId) == true);

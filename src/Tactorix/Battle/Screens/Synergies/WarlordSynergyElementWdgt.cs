@@ -33,7 +33,9 @@ public sealed class WarlordSynergyElementWdgt : SceneNode
 
     public void Init(ISynergyController synergyController, ISynergyEffectController synergyEffectController, WarlordSynergyData warlordSynergyData, Action? onShowHintAction)
     {
-        (_highlight, _onShowAction, _currentTag) = (new(synergyController, synergyEffectController, ArmySide.Left), onShowHintAction, _lockedTag);
+        _highlight = new(synergyController, synergyEffectController, ArmySide.Left);
+        _onShowAction = onShowHintAction;
+        _currentTag = _lockedTag;
         Show(warlordSynergyData, withCaption: true);
         OnLocalize();
     }
@@ -74,7 +76,8 @@ public sealed class WarlordSynergyElementWdgt : SceneNode
 
     private void Show(WarlordSynergyData data, bool withCaption)
     {
-        (_warlordSynergyData, _mainIcon.SpriteName) = (data, WarlordSynergyImage.WarlordIcon);
+        _warlordSynergyData = data;
+        _mainIcon.SpriteName = WarlordSynergyImage.WarlordIcon;
         _lockContainer.SetActive(false);
         _activationLabel.Owner.SetActive(withCaption);
     }

@@ -19,7 +19,9 @@ public sealed partial class BattleMonsterInfo
 
     private void Fill(Action? onSellMonster, ITurnController turnController, bool unitInHand)
     {
-        (_onSellMonster, _turnController, _unitInHand) = (onSellMonster, turnController, unitInHand);
+        _onSellMonster = onSellMonster;
+        _turnController = turnController;
+        _unitInHand = unitInHand;
         _match = Locator.GetService<IBattleController>()?.GetCurrentMatch();
         Follow();
         if (isShown)
@@ -76,7 +78,7 @@ public sealed partial class BattleMonsterInfo
 
     private void UpdateStars(MonsterData monster)
     {
-        var top = Locator.GetService<IConstants>()!.star_monsters_count;
+        var top = Locator.Require<IConstants>().star_monsters_count;
         var (isTop, grade) = (monster.starGrade >= top, monster.starGrade);
         _generalStar.SetActive(isTop && !IsSummon);
         for (var i = 0; i < _stars.Count; i++)

@@ -17,8 +17,11 @@ public sealed partial class BattleMonsterInfo
 
     public BattleMonsterInfo()
     {
-        (_lockUpdateStats, _battleStarted, _onPhaseChanged) = (LockUpdateStats, BattleStarted, _ => UpdateSellButtonState());
-        (_onStatusAdded, _onStatusRemoved) = (status => OnSilence(status, true), status => OnSilence(status, false));
+        _lockUpdateStats = LockUpdateStats;
+        _battleStarted = BattleStarted;
+        _onPhaseChanged = _ => UpdateSellButtonState();
+        _onStatusAdded = status => OnSilence(status, true);
+        _onStatusRemoved = status => OnSilence(status, false);
         _onTransformed = ResetVisualsOnTransform;
     }
 
@@ -80,7 +83,9 @@ public sealed partial class BattleMonsterInfo
             _fieldController.PreBattleFinished -= _battleStarted;
             _fieldController.OnBattleStarted -= _battleStarted;
         }
-        (_fieldUnit, _fieldController, _turnController) = (null, null, null);
+        _fieldUnit = null;
+        _fieldController = null;
+        _turnController = null;
     }
 
     private void OnSilence(StatusSkillType status, bool isSilenced)

@@ -34,14 +34,18 @@ public sealed class MonsterStatItem : SceneNodeExt
     /// <param name="useFoil">Shows the whole value, in the foil's look if the monster is foiled.</param>
     public void Init(MonsterData data, bool useFoil)
     {
-        (_data, _unit, _useFoil) = (data, null, useFoil);
+        _data = data;
+        _unit = null;
+        _useFoil = useFoil;
         Show();
     }
 
     /// <inheritdoc cref="Init(MonsterData, bool)"/>
     public void Init(IFieldUnit unit, bool useFoil)
     {
-        (_data, _unit, _useFoil) = (null, unit, useFoil);
+        _data = null;
+        _unit = unit;
+        _useFoil = useFoil;
         Show();
     }
 

@@ -36,7 +36,8 @@ public sealed class MonsterStatsFrame : SceneNode
     /// <param name="isMonsterInfo">Each row and the might have tooltips of their own.</param>
     public void Init(MonsterData data, bool isMonsterInfo)
     {
-        (_isMonsterInfo, _fieldUnit) = (isMonsterInfo, null);
+        _isMonsterInfo = isMonsterInfo;
+        _fieldUnit = null;
         Follow(data);
         ShowMight();
         foreach (var item in statItems)
@@ -45,7 +46,8 @@ public sealed class MonsterStatsFrame : SceneNode
 
     public void Init(IFieldUnit fieldUnit)
     {
-        (_isMonsterInfo, _fieldUnit) = (false, fieldUnit);
+        _isMonsterInfo = false;
+        _fieldUnit = fieldUnit;
         Follow(null);
         ShowMight();
         foreach (var item in statItems)

@@ -29,7 +29,8 @@ public sealed class SkillController : SceneNode
     /// <param name="unit">The monster's unit, if it fights: the text has its present numbers.</param>
     public void InitSkill(MonsterData monsterData, Action? reinitLabels, IFieldUnit? unit)
     {
-        (_onReinitLabels, _fieldUnit) = (reinitLabels, unit);
+        _onReinitLabels = reinitLabels;
+        _fieldUnit = unit;
         Follow(monsterData);
         _skillIcon.SpriteName = monsterData.staticData.skillIcon;
         UpdateFoilEffect(monsterData);

@@ -23,7 +23,8 @@ public static class BattleLogger
     public static List<string>? EndSample()
     {
         var sample = _currentSample;
-        (_currentSample, SkipLogs) = (null, false);
+        _currentSample = null;
+        SkipLogs = false;
         return sample;
     }
 

@@ -40,7 +40,10 @@ public sealed partial class BattleFieldBehaviour
     private void StartDrag()
     {
         _dragging = true;
-        (_tile, _cellUnderUnit, _tryingToPlaceOnEnemyField, _cellUnderFinger) = (BattlePosition.EmptyPosition, BattlePosition.EmptyPosition, false, null);
+        _tile = BattlePosition.EmptyPosition;
+        _cellUnderUnit = BattlePosition.EmptyPosition;
+        _tryingToPlaceOnEnemyField = false;
+        _cellUnderFinger = null;
         _startDragMonsterPos = _collidedMonster!.Transform.Position;
         MonsterActionListener.SetStateDelegate(ListenerState.Dragging, _onDrag);
     }

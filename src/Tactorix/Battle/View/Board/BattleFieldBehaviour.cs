@@ -54,9 +54,12 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
         IFieldController fieldController, ITurnController turnController, IHandVisualController? handController,
         IParticipantsContainer participantsContainer, IModeDataProvider modeDataProvider, IBattlefieldVisual battlefieldVisual)
     {
-        (_fieldController, _turnController) = (fieldController, turnController);
-        (_handController, _participantsContainer, _modeDataProvider, _battlefieldVisual) =
-            (handController, participantsContainer, modeDataProvider, battlefieldVisual);
+        _fieldController = fieldController;
+        _turnController = turnController;
+        _handController = handController;
+        _participantsContainer = participantsContainer;
+        _modeDataProvider = modeDataProvider;
+        _battlefieldVisual = battlefieldVisual;
         _participantController = participantsContainer.GetLocalParticipantController();
         turnController.OnPhaseStarted += _onPhaseChanged;
         fieldController.OnUnitDie += _onUnitDie;

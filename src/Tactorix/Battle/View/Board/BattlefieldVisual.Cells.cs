@@ -40,7 +40,10 @@ public sealed partial class BattlefieldVisual
                 var away = GetCellPosition(new(x, y)) - globalPosition;
                 var distance = MathF.Sqrt(away.X * away.X + away.Y * away.Y);
                 if (distance < least)
-                    (nearest, least) = (new(x, y), distance);
+                {
+                    nearest = new(x, y);
+                    least = distance;
+                }
             }
         }
         return nearest.isValid && least <= unitCellWidth[nearest.y] ? nearest : BattlePosition.EmptyPosition;

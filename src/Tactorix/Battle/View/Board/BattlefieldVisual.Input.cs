@@ -39,7 +39,7 @@ public sealed partial class BattlefieldVisual
         Dictionary<BattlePosition, MonsterData> kept = [];
         if (Phase.PhaseType == PhaseType.Prepare && _participantController != null && _shopController != null)
         {
-            Show(MonsterDataUtils.IsSameForMerge, Locator.GetService<IConstants>()!.stack_cost - 1, MergeUtils.MERGE_EFFECT_NAME);
+            Show(MonsterDataUtils.IsSameForMerge, Locator.Require<IConstants>().stack_cost - 1, MergeUtils.MERGE_EFFECT_NAME);
             Show(MergeUtils.IdEffectCheck, 1, MergeUtils.ID_EFFECT_NAME);
         }
         MergeUtils.RemoveUnusedEffects(kept, _activeEffects, null);

@@ -18,7 +18,7 @@ public sealed partial class BattlefieldVisual
     private IBattleContainerProvider? _containersProvider;
     private int _monsterIndex = 1;
 
-    private IBattleContainerProvider Containers => _containersProvider ??= Locator.GetService<IBattleObjectEssentials>()!.GetContainerProvider();
+    private IBattleContainerProvider Containers => _containersProvider ??= Locator.Require<IBattleObjectEssentials>().GetContainerProvider();
 
     public void PlaceUnit(IFieldUnit unit, IAnimationInfoProvider animationInfo, IUnitAnimator? animator)
     {

@@ -130,7 +130,8 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
             _turnController.OnPhaseStarted -= _onPhaseChanged;
         if (_shopController != null)
             _shopController.OnUpdated -= _updateHints;
-        (_turnController, _shopController) = (turns, shop);
+        _turnController = turns;
+        _shopController = shop;
         if (turns != null)
             turns.OnPhaseStarted += _onPhaseChanged;
         if (shop != null)

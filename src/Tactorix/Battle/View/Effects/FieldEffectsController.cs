@@ -146,7 +146,8 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
             // Beside the picture, not on it: that gives its effects back when the match side's word of the merge redraws it.
             var usual = picture.GetEffectContainer(rotatable: false).Transform;
             burst.Transform.SetParent(picture.Transform.Parent, keepWorld: false);
-            (burst.Transform.Position, burst.Transform.LocalScale) = (usual.Position, usual.LocalScale * BurstSize);
+            burst.Transform.Position = usual.Position;
+            burst.Transform.LocalScale = usual.LocalScale * BurstSize;
             MyUtil.SetLayerRecursively(burst, BattleLayer);
         }
         picture.UpdateVisualData(BattleUnitAnimator.State.Prepare, null);

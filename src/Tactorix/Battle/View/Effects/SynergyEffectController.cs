@@ -70,7 +70,8 @@ public sealed class SynergyEffectController : ISynergyEffectController
             _synergyEffectsData.Add(known = new(monsterClass, race));
         else if (data.ActiveLevel != known.SynergyLevel)
             known.TempUnits.Clear();
-        (known.SynergyLevel, known.UnitsCount) = (data.ActiveLevel, data.unitCount);
+        known.SynergyLevel = data.ActiveLevel;
+        known.UnitsCount = data.unitCount;
         return known;
     }
 

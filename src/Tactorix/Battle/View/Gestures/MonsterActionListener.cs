@@ -90,7 +90,9 @@ public sealed class MonsterActionListener : SceneNode
         UnregisterAllBehaviours();
         IgnoreBehaviourColliders.Clear();
         MaskAreas.Clear();
-        (_instance, _currentState, _lastSentAction) = (null, ListenerState.NotPressed, ActionType.None);
+        _instance = null;
+        _currentState = ListenerState.NotPressed;
+        _lastSentAction = ActionType.None;
     }
 
     protected override void OnFrame()
@@ -205,7 +207,8 @@ public sealed class MonsterActionListener : SceneNode
             var coords = Coords(behaviour);
             if (!behaviour.SignalAndObjectFitsBehaviour(action, coords) || taker != null)
                 continue;
-            (taker, takerCoords) = (behaviour, coords);
+            taker = behaviour;
+            takerCoords = coords;
         }
         taker?.ProcessAction(action, takerCoords, forced);
     }

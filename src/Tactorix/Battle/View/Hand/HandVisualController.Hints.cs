@@ -15,7 +15,7 @@ public sealed partial class HandVisualController
         if (_shopController == null || _thisParticipant == null || _lockedByAnimation)
             return;
         Dictionary<BattlePosition, MonsterData> kept = [];
-        Show(MonsterDataUtils.IsSameForMerge, Locator.GetService<IConstants>()!.stack_cost - 1, MergeUtils.MERGE_EFFECT_NAME);
+        Show(MonsterDataUtils.IsSameForMerge, Locator.Require<IConstants>().stack_cost - 1, MergeUtils.MERGE_EFFECT_NAME);
         Show((one, other) => one.monsterId == other.monsterId, 1, MergeUtils.ID_EFFECT_NAME);
         MergeUtils.RemoveUnusedEffects(kept, _activeEffects, null);
 

@@ -15,7 +15,9 @@ internal sealed class HintMark : SceneNode
     public static void Put(SceneItem effect, object hints, BattlePosition place)
     {
         var mark = effect.Get<HintMark>().Live() ?? effect.Add<HintMark>();
-        (mark._hints, mark._place, mark._parent) = (hints, place, effect.Transform.Parent);
+        mark._hints = hints;
+        mark._place = place;
+        mark._parent = effect.Transform.Parent;
     }
 
     /// <summary>Whether the effect still hangs where it was put for that place among those hints.</summary>

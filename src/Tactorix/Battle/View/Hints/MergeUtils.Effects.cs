@@ -57,7 +57,8 @@ public static partial class MergeUtils
         if (parent == null || Locator.GetService<IEffectManager>()?.GetEffect(effectName, useDummy: false).Live() is not { } effect)
             return;
         effect.Transform.SetParent(parent, keepWorld: false);
-        (effect.Transform.LocalPosition, effect.Transform.LocalRotation) = (default, Quaternion.Identity); // its last unit may have been swinging
+        effect.Transform.LocalPosition = default;
+        effect.Transform.LocalRotation = Quaternion.Identity; // its last unit may have been swinging
         if (effect.Get<UIEffect>().Live() is { } order)
             order.Enabled = true;
         effect.Transform.Child("OnUnit").Live()?.Owner.SetActive(methodOwner != MethodOwner.BattleShopWindow); // its look where there is no canvas

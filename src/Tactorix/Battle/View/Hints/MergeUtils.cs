@@ -29,7 +29,7 @@ public static partial class MergeUtils
     private const int RaceRow = 10;
     private const int ClassRow = 20;
 
-    private static IConstants Constants => Locator.GetService<IConstants>()!;
+    private static IConstants Constants => Locator.Require<IConstants>();
 
     /// <summary>Whether some offer would complete a merge.</summary>
     public static bool UnitsCanMerge(IBattleShopController shopController, IParticipantController currentController)

@@ -129,10 +129,12 @@ public sealed partial class AnimatedMonster
             onAnimation?.Invoke();
             return;
         }
-        (_pausedState, _shouldFreezeIdle) = (false, false);
+        _pausedState = false;
+        _shouldFreezeIdle = false;
         PauseAnimation(false);
         _eventsDelegates.Clear();
-        (_shouldLaunchIdle, _shouldLaunchMoving) = (false, false);
+        _shouldLaunchIdle = false;
+        _shouldLaunchMoving = false;
         OnAnimationCompleted = onAnimation;
         ClearAll();
         _currentAnimation = MonsterAnimationType.Death;
@@ -189,7 +191,8 @@ public sealed partial class AnimatedMonster
         if (_shouldLaunchIdle)
         {
             AnimateIdleLooped();
-            (_shouldLaunchIdle, _shouldFreezeIdle) = (false, false);
+            _shouldLaunchIdle = false;
+            _shouldFreezeIdle = false;
         }
         if (_shouldLaunchMoving)
         {
@@ -303,7 +306,8 @@ public sealed partial class AnimatedMonster
     private TrackEntry Play(string name, bool loop, float speed)
     {
         var skeleton = Skeleton!;
-        (skeleton.Loop, skeleton.TimeScale) = (loop, speed);
+        skeleton.Loop = loop;
+        skeleton.TimeScale = speed;
         return skeleton.AnimationState!.SetAnimation(0, name, loop);
     }
 

@@ -48,7 +48,9 @@ public sealed partial class AnimatedMonster : SceneNode
     /// <summary>Loads and shows the skeleton. Nothing is seen before it is there; the callback runs then.</summary>
     public void Init(string name, Action? onLoaded = null)
     {
-        (Inited, _currentAnimation, _hittedLock) = (false, MonsterAnimationType.Idle, false);
+        Inited = false;
+        _currentAnimation = MonsterAnimationType.Idle;
+        _hittedLock = false;
         if (CurrentAnimation != name)
             Owner.SetActive(false);
         StopLoading();
@@ -106,7 +108,8 @@ public sealed partial class AnimatedMonster : SceneNode
     {
         if (_loadingAnimName.Length > 0 && _onSkeletonLoaded != null)
             AnimationAssetManager.Instance.RemoveWaitingDelegate(_loadingAnimName, _onSkeletonLoaded);
-        (_loadingAnimName, _onSkeletonLoaded) = ("", null);
+        _loadingAnimName = "";
+        _onSkeletonLoaded = null;
     }
 
     private void TryShow(SkeletonDataAsset? asset, string name)
@@ -131,7 +134,8 @@ public sealed partial class AnimatedMonster : SceneNode
             Log.Error($"[OnSkeletonLoaded] skeleton {_loadingAnimName} == null", this);
             return;
         }
-        (_loadingAnimName, _onSkeletonLoaded) = ("", null);
+        _loadingAnimName = "";
+        _onSkeletonLoaded = null;
         Owner.SetActive(true);
         var skeleton = Skeleton!;
         if (skeleton.SkeletonDataAsset != asset || !skeleton.Valid)
@@ -143,7 +147,8 @@ public sealed partial class AnimatedMonster : SceneNode
                 boneManager.PrepareBones();
         }
         ListenToEvents();
-        (Inited, _isFresh) = (true, true);
+        Inited = true;
+        _isFresh = true;
         UpdateDepthWriting();
         _onLoadedAnimation.Execute();
     }

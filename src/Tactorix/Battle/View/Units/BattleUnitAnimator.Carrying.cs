@@ -39,7 +39,10 @@ public sealed partial class BattleUnitAnimator
         }
         _lift = Math.Clamp(_lift + (_isCarried ? passed : -passed) / LiftTime, 0, 1);
         if (_lift == 0)
-            (_swing, _swingSpeed) = (0, 0);
+        {
+            _swing = 0;
+            _swingSpeed = 0;
+        }
         ShowHanging();
     }
 

@@ -42,7 +42,8 @@ public sealed partial class BattleUnitAnimator
         _way.Stop();
         _turn.Stop();
         _body.Stop();
-        (_halt, _isJump) = (0, false);
+        _halt = 0;
+        _isJump = false;
         if (shadow != null)
             shadow.Transform.LocalPosition = _shadowPlace;
     }

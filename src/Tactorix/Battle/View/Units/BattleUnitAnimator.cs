@@ -91,8 +91,13 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
     {
         StopWatching();
         StopAllTweens();
-        (_currentMode, _isDisposed, _deathResolved, _deathDeferred) = (modeDataProvider, false, false, new());
-        (_animationInfo, _timeProvider, _battlefieldVisual) = (animationInfo, timeProvider, fieldVisual);
+        _currentMode = modeDataProvider;
+        _isDisposed = false;
+        _deathResolved = false;
+        _deathDeferred = new();
+        _animationInfo = animationInfo;
+        _timeProvider = timeProvider;
+        _battlefieldVisual = fieldVisual;
         ForgetFormerUnit();
         Watch(unit);
         _restingDepth = 2 * panelDepth;
@@ -183,7 +188,10 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
         _attackEffectOverrides.Clear();
         _projectileAnimationOverrides.Clear();
         _activeEffects.Clear();
-        (_lastMightBonus, _displayStreak, _attackTarget, _shootPositionOffset) = (null, false, null, Vector3.Zero);
+        _lastMightBonus = null;
+        _displayStreak = false;
+        _attackTarget = null;
+        _shootPositionOffset = Vector3.Zero;
     }
 
     private void Watch(IFieldUnit unit)

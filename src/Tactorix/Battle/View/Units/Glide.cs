@@ -18,8 +18,12 @@ internal struct Glide
 
     public void Start(Vector3 from, Vector3 to, float seconds, Ease ease, float delay = 0)
     {
-        (_from, _to, _length, _ease) = (from, to, seconds, ease);
-        (_passed, IsRunning) = (-delay, true);
+        _from = from;
+        _to = to;
+        _length = seconds;
+        _ease = ease;
+        _passed = -delay;
+        IsRunning = true;
     }
 
     public void Stop() => IsRunning = false;

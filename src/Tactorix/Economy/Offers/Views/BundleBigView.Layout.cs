@@ -27,7 +27,8 @@ public sealed partial class BundleBigView
 
     private void SetDefaultSettings()
     {
-        (_titleTextDefault, _descriptionTextDefault) = (_titleText.Margins, _descriptionText.Margins);
+        _titleTextDefault = _titleText.Margins;
+        _descriptionTextDefault = _descriptionText.Margins;
         _buttonsAreActive = Array.ConvertAll(ButtonBackgrounds, background => background.Owner.ActiveSelf);
         _imageGirlMaskIsActive = _imageGirlMask.Live()?.Enabled ?? true;
         _girlGradientIsActive = GirlImage.Live()?.Owner.ActiveSelf ?? false;
@@ -90,7 +91,8 @@ public sealed partial class BundleBigView
 
     private void RevertSettingsToDefault()
     {
-        (_titleText.Margins, _descriptionText.Margins) = (_titleTextDefault, _descriptionTextDefault);
+        _titleText.Margins = _titleTextDefault;
+        _descriptionText.Margins = _descriptionTextDefault;
         foreach (var part in _defaults.Keys)
             Place(part, null);
         SetDefaultButtonState();

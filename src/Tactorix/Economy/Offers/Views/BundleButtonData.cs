@@ -28,7 +28,7 @@ public sealed class BundleButtonData(IReadOnlyList<IBundleGroupData> bundleGroup
     /// <summary>Whether something can be had there for nothing.</summary>
     public bool HasFreeOffer => bundleGroupData.Any(group => group.BundlesForShow.Exists(offer => BundleUtils.IsFreeToTake(group, offer)));
 
-    private static IBundleServerDataController Saved => Locator.GetService<IBundleServerDataController>()!;
+    private static IBundleServerDataController Saved => Locator.Require<IBundleServerDataController>();
 
     private IBundleGroupStaticData First => bundleGroupData[0].StaticData;
 }

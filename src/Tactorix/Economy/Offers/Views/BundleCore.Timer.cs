@@ -25,7 +25,9 @@ public abstract partial class BundleCore
     /// <summary>Counts down to another moment than the group's end.</summary>
     protected void StartTimer(DateTime end)
     {
-        (TimerIsActive, EndBundleTime, _shownSeconds) = (true, end, -1);
+        TimerIsActive = true;
+        EndBundleTime = end;
+        _shownSeconds = -1;
         _bundleTimerContainer.Live()?.SetActive(true);
     }
 

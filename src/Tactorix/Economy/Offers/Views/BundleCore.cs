@@ -38,7 +38,7 @@ public abstract partial class BundleCore : SceneNode
     /// <summary>Set before the view is initialised; runs when its button is pressed.</summary>
     public Action? BuyBundleClicked { get; set; }
 
-    protected static IBundleGroupsController BundleGroupsController => Locator.GetService<IBundleGroupsController>()!;
+    protected static IBundleGroupsController BundleGroupsController => Locator.Require<IBundleGroupsController>();
 
     /// <summary>The layout that the view belongs to. The caption of its countdown is named by it.</summary>
     protected abstract BundleUtils.VisualViewType ViewType { get; }
@@ -60,7 +60,8 @@ public abstract partial class BundleCore : SceneNode
         IBundleData bundleData, IBundleGroupData bundleGroupData, IMiniEventColorsPreset visualHelper, bool isNeedBigVisualPattern,
         Action<SuperBundleInfo>? onEnableBundlePattern)
     {
-        (BundleData, BundleGroupData) = (bundleData, bundleGroupData);
+        BundleData = bundleData;
+        BundleGroupData = bundleGroupData;
         var isBig = isNeedBigVisualPattern && bundleData.VisualPatternBig.Length > 0;
         SetCustomVisual(visualHelper, isBig ? bundleData.VisualPatternBig : bundleData.VisualPattern, onEnableBundlePattern);
         InitVisuals(bundleGroupData);
@@ -190,7 +191,7 @@ public abstract partial class BundleCore : SceneNode
         _bundleCountOfBuyContainer.SetActive(BundleData.CanBuyTimes > 0);
         if (BundleData.CanBuyTimes < 1 || _bundleCountOfBuyString == null)
             return;
-        var bought = Locator.GetService<IBundleServerDataController>()!.GetBundlePurchasedTimes(BundleGroupData.StaticData.Type, BundleData.Unique_Id);
+        var bought = Locator.Require<IBundleServerDataController>().GetBundlePurchasedTimes(BundleGroupData.StaticData.Type, BundleData.Unique_Id);
         _bundleCountOfBuyString.Text = Localization.Localize("#bundle_force_count_of_buy")
             .Replace("%val%", $"{Math.Max(BundleData.CanBuyTimes - bought, 0)}").Replace("%max%", $"{BundleData.CanBuyTimes}");
     }

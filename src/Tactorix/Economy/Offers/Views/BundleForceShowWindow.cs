@@ -23,9 +23,9 @@ public sealed class BundleForceShowWindow : WindowScriptCore<BundleForceShowWind
 
     public override WindowType UIType => WindowType.CNVS;
 
-    private static IMiniEventColorsPreset visualHelper => Locator.GetService<IMiniEventColorsPreset>()!;
+    private static IMiniEventColorsPreset visualHelper => Locator.Require<IMiniEventColorsPreset>();
 
-    private static IBundleServerDataController State => Locator.GetService<IBundleServerDataController>()!;
+    private static IBundleServerDataController State => Locator.Require<IBundleServerDataController>();
 
     /// <summary>Opens a whole group, for a button of the hub.</summary>
     public static void ShowBundleForceShowWindow(IBundleGroupData bundleGroupData, Action? onHideAction)
@@ -106,7 +106,7 @@ public sealed class BundleForceShowWindow : WindowScriptCore<BundleForceShowWind
 
     private static void SendUpdate(string bundleUniqueId)
     {
-        var profile = Locator.GetService<IProfileHandler>()!;
+        var profile = Locator.Require<IProfileHandler>();
         var action = profile.InitAction(UpdateActionType.ShowBundle);
         profile.AddData(action, "unique_id", bundleUniqueId);
         profile.AddData(action, "shown_times", State.GetShownTimesOfCurrentBundleAndIncrease(bundleUniqueId));

@@ -43,7 +43,7 @@ public sealed partial class BundleViewController
             var isNew = _currentPage == null || group.VisualInfo.VisualViewType != _currentBundlePageVisualViewType;
             if (isNew)
                 TakePage(group.VisualInfo.VisualViewType);
-            _currentPage!.Init(bundleGroupData, Locator.GetService<IMiniEventColorsPreset>()!, _windowName, onEnableSuperBundle);
+            _currentPage!.Init(bundleGroupData, Locator.Require<IMiniEventColorsPreset>(), _windowName, onEnableSuperBundle);
             _currentBundleGroupType = group.Type;
             if (!isNew)
                 _currentPage.HardCompleteShowAnim();

@@ -43,8 +43,12 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
         IBundleGroupsController bundleGroupsController, RectTransform horizontalBundlesPageParent, RectTransform nonHorizontalBundlesPageParent,
         RecyclingList recyclableScrollRect, BundleAppearanceOptions appearanceOptions, string windowName)
     {
-        (_bundlesController, _recyclableScrollRect, _appearanceOptions, _windowName) = (bundleGroupsController, recyclableScrollRect, appearanceOptions, windowName);
-        (_horizontalBundlesPageParent, _nonHorizontalBundlesPageParent) = (horizontalBundlesPageParent, nonHorizontalBundlesPageParent);
+        _bundlesController = bundleGroupsController;
+        _recyclableScrollRect = recyclableScrollRect;
+        _appearanceOptions = appearanceOptions;
+        _windowName = windowName;
+        _horizontalBundlesPageParent = horizontalBundlesPageParent;
+        _nonHorizontalBundlesPageParent = nonHorizontalBundlesPageParent;
         _needToAnimatePageOnEnable = true;
     }
 
@@ -73,7 +77,7 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
         var end = BundleUtils.GetEndDate(bundleGroupData);
         _timerModel?.UnregisterTimerListener(TimerId(bundleGroupData));
         _timerModel?.RegisterTimerListener(TimerId(bundleGroupData), new TimerBuilder(end).Build(), this);
-        item.Initialize(new BundleButtonData(bundleGroupData), _timerModel, new TimerBuilder(end).Build(), Locator.GetService<IMiniEventIconsPreset>()!);
+        item.Initialize(new BundleButtonData(bundleGroupData), _timerModel, new TimerBuilder(end).Build(), Locator.Require<IMiniEventIconsPreset>());
         item.SetOnClickEvent(() =>
         {
             Owner.SetActive(true);
@@ -164,7 +168,9 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
     private void Init(ITimerModel timerModel, string activityId, IReadOnlySet<string>? activityIDs)
     {
         StopTimers();
-        (_timerModel, _activityId, _activityIDs) = (timerModel, activityId, activityIDs);
+        _timerModel = timerModel;
+        _activityId = activityId;
+        _activityIDs = activityIDs;
         InitBundleGroupsData();
         _needToAnimatePageOnEnable = true;
     }

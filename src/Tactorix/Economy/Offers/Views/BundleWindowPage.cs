@@ -28,7 +28,9 @@ public abstract class BundleWindowPage : MiniEventPage
     public virtual void Init(
         IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper, string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
-        (BundleGroupsData, _visualHelper, WindowName) = (bundleGroupsData, visualHelper, windowName);
+        BundleGroupsData = bundleGroupsData;
+        _visualHelper = visualHelper;
+        WindowName = windowName;
         onEnableSuperBundle?.Invoke(SuperBundleInfo.Empty);
     }
 

@@ -25,8 +25,10 @@ public sealed class BuyBundleButton : MiniEventButton
     public void Init(
         IBundleData bundleData, IBundleGroupData bundleGroupData, Action? buyBundleClicked, IBundleGroupsController bundleGroupsController, Action<bool>? onBundleBought)
     {
-        (_bundleData, _bundleGroupsController) = (bundleData, bundleGroupsController);
-        (_buyBundleClicked, _onBundleBought) = (buyBundleClicked, onBundleBought);
+        _bundleData = bundleData;
+        _bundleGroupsController = bundleGroupsController;
+        _buyBundleClicked = buyBundleClicked;
+        _onBundleBought = onBundleBought;
         var isSoldOut = BundleUtils.CantBuyBundle(bundleGroupData, bundleData);
         _button.SetLocked(isSoldOut, disableCollider: false);
         _buttonListener.SetLocked(isSoldOut);
@@ -110,7 +112,8 @@ public sealed class BuyBundleButton : MiniEventButton
             return;
         }
         salePriceWithIcons.SetActive(true);
-        (salePriceWithIconsIcon.Sprite, salePriceWithIconsSaleIcon.Sprite) = (icon, icon);
+        salePriceWithIconsIcon.Sprite = icon;
+        salePriceWithIconsSaleIcon.Sprite = icon;
         Localization.Localize(salePriceWithIconsText, Price(prev: false));
         Localization.Localize(salePriceWithIconsSaleText, Price(prev: true));
     }

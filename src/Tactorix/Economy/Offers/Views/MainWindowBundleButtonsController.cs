@@ -37,7 +37,7 @@ public sealed class MainWindowBundleButtonsController : SceneNode, IHubOfferButt
         if (hasOffers)
             showBundlesButtonPimp.SetActive(Controller!.ShouldShowBundlesPimp(checkActivitiesBundles: false));
         if (hasRecharge)
-            showRechargeButtonPimp.SetActive(recharge.Exists(group => Locator.GetService<IBundleServerDataController>()!.BundleGroupNotShown(group.Value.StaticData.Id)));
+            showRechargeButtonPimp.SetActive(recharge.Exists(group => Locator.Require<IBundleServerDataController>().BundleGroupNotShown(group.Value.StaticData.Id)));
         showBundlesButtonAnimator.Enabled = !hasRecharge && !hasStarterPack;
         grid.Reposition();
     }

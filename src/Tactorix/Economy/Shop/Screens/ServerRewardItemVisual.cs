@@ -26,7 +26,8 @@ public sealed class ServerRewardItemVisual : SceneNode
 
     public void Init(ServerReward serverReward, IBlueprintNameProvider blueprintNameProvider, Action? claimRewardAction)
     {
-        (_serverReward, _claimRewardAction) = (serverReward, claimRewardAction);
+        _serverReward = serverReward;
+        _claimRewardAction = claimRewardAction;
         var title = serverReward.Extra.TitleKey;
         Localization.Localize(title_TF, Localization.instance.HasKey(title) ? title : "#server_reward_title_" + serverReward.Source);
         _rewardVisualWdgt.Initialize(serverReward.Reward!, blueprintNameProvider);

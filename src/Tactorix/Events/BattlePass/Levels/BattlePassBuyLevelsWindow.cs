@@ -91,7 +91,8 @@ public sealed class BattlePassBuyLevelsWindow : CNVSBaseWindow<BattlePassBuyLeve
     {
         Localization.Localize(_titleLabel, title);
         Localization.Localize(_currentLevelDescriptionLabel, currentLevelDescription);
-        (_regularDescriptionString, _endlessLevelDescriptionString) = (descriptionRegular, descriptionEndless);
+        _regularDescriptionString = descriptionRegular;
+        _endlessLevelDescriptionString = descriptionEndless;
     }
 
     public void SetState(bool isEndless)

@@ -50,13 +50,13 @@ public sealed class BattlePassPremiumController : IBattlePassPremiumController, 
     private static List<IBundleGroupData> Offers =>
         [.. Locator.GetService<IBundleGroupsController>()?.GroupsForShow.Values.Where(group => group.StaticData.isBattlePassBundle) ?? []];
 
-    private static IMiniEventColorsPreset Looks => Locator.GetService<IMiniEventColorsPreset>()!;
+    private static IMiniEventColorsPreset Looks => Locator.Require<IMiniEventColorsPreset>();
 
     public void ShowWindow(Action? onCloseAction, Action? onCompleteShow)
     {
         if (Offers is not [var first, ..] offers)
             return;
-        var state = Locator.GetService<IBundleServerDataController>()!;
+        var state = Locator.Require<IBundleServerDataController>();
         state.IncreaseBundleShowCount(first.StaticData.Id);
         _closeAction = onCloseAction;
         var view = _battlePassPremiumView = BattlePassOfferWindow.instance;
@@ -116,7 +116,7 @@ public sealed class BattlePassPremiumController : IBattlePassPremiumController, 
 
     private static void TellShown(IBundleServerDataController state, string uniqueId)
     {
-        var profile = Locator.GetService<IProfileHandler>()!;
+        var profile = Locator.Require<IProfileHandler>();
         var action = profile.InitAction(UpdateActionType.ShowBundle);
         profile.AddData(action, "unique_id", uniqueId);
         profile.AddData(action, "shown_times", state.GetShownTimesOfCurrentBundleAndIncrease(uniqueId));

@@ -36,7 +36,8 @@ public sealed class BattlePassLevelElement : CarouselVisualObject<BattlePassLeve
 
     public override void Init(InputData data)
     {
-        (_battlePass, Level) = (data.BattlePass, data.Level);
+        _battlePass = data.BattlePass;
+        Level = data.Level;
         UpdateVisual();
     }
 

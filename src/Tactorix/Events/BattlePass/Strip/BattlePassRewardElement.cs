@@ -30,7 +30,8 @@ public sealed class BattlePassRewardElement : SceneNode
     /// <param name="lot">Without one nothing is shown.</param>
     public void Init(IBattlePass battlePass, IBattlePassLot? lot)
     {
-        (_battlePass, _lot) = (battlePass, lot);
+        _battlePass = battlePass;
+        _lot = lot;
         Owner.SetActive(lot != null);
         if (lot != null)
             UpdateVisual();

@@ -51,7 +51,8 @@ public sealed class BattlePassRewardItemVisualWdgt : RewardItemVisualWdgt
 
     public void UpdateState(State state, bool isEyeCatching)
     {
-        (_canClaim, _isEyeCatching) = (state == State.Available, isEyeCatching);
+        _canClaim = state == State.Available;
+        _isEyeCatching = isEyeCatching;
         fadeContainer.SetActive(state is State.Claimed or State.Locked);
         claimedContainer.SetActive(state == State.Claimed);
         lockedContainer.SetActive(state == State.Locked);

@@ -72,7 +72,8 @@ public sealed class BattlePassRewardsProgressBar : SceneNode
     public BattlePassRewardBlock CreateRewardBlock()
     {
         var block = Blueprint.Clone(rewardBlockRef, content);
-        (block.Transform.LocalPosition, block.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        block.Transform.LocalPosition = Vector3.Zero;
+        block.Transform.LocalRotation = Quaternion.Identity;
         MyUtil.SetLayerRecursively(block.Owner, content.Owner.Layer);
         block.Owner.SetActive(true);
         return block;

@@ -31,7 +31,13 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
         MiniEventBit bit, IMiniEventLoginBonusDataHelper table, ILoginBonusDataHelper days, IActivitiesDataHelper activities, IProfileHandler profile,
         ITimerModel timerModel, IMiniEventColorsPreset colorsPreset, INotificationManager? notifications)
     {
-        (_bit, _table, _days, _activities, _profile, _timerModel, _colorsPreset) = (bit, table, days, activities, profile, timerModel, colorsPreset);
+        _bit = bit;
+        _table = table;
+        _days = days;
+        _activities = activities;
+        _profile = profile;
+        _timerModel = timerModel;
+        _colorsPreset = colorsPreset;
         notifications?.AddNotificationFunction(NotificationsName.login_bonus_reward_available, PlanReminders);
     }
 

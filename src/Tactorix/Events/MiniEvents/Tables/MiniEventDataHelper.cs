@@ -73,7 +73,11 @@ public sealed class MiniEventDataHelper : XMLHandler, IMiniEventDataHelper, IMin
                     break;
             }
         });
-        (ShopsData, QuestsData, ChainData, RouletteData, LoginBonusData) = (shops, quests, chains, roulettes, bonuses);
+        ShopsData = shops;
+        QuestsData = quests;
+        ChainData = chains;
+        RouletteData = roulettes;
+        LoginBonusData = bonuses;
     }
 
     private static void Add<T>(OrderedDictionary<int, T> rows, T row)

@@ -17,7 +17,10 @@ public abstract class RowsById<TTable, TKey, TRow> : XMLHandler
     /// <param name="column">The one that names the rows.</param>
     protected RowsById(string table, string what, Func<TTable, List<string>> column, Func<TTable, int, TRow> make, Func<TRow, TKey> key, bool read_xml)
     {
-        (_what, _column, _make, _key) = (what, column, make, key);
+        _what = what;
+        _column = column;
+        _make = make;
+        _key = key;
         _initPaths(table);
         if (read_xml)
             ReadObjectsListFromConfig();

@@ -44,7 +44,9 @@ public sealed class MiniEventRoulette : SceneNode, IMiniEventRoulette
 
     public void Init(RouletteLotsBuilder lotBuilder, IRouletteFxModule fxModule, RouletteFxCollection fxCollection)
     {
-        (_fxModule, _fxCollection, _isRotate) = (fxModule, fxCollection, false);
+        _fxModule = fxModule;
+        _fxCollection = fxCollection;
+        _isRotate = false;
         _rootWheel.LocalRotation = Quaternion.Identity;
         InitRewards(lotBuilder.SetAngleStep(_rewardsAngle).Build());
     }

@@ -32,7 +32,8 @@ public sealed class MiniEventRouletteButton : SceneNode, ITimerListener
 
     public void Init(MiniEventRouletteLotData lot, IMiniEventResourceModule resourceModule, Action onClickButton, ITimerModel timerModel)
     {
-        (_lotData, _resourceModule) = (lot, resourceModule);
+        _lotData = lot;
+        _resourceModule = resourceModule;
         _purchaseIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(UserResourcesUtil.GetResourceSprite(lot.CurrentResourceForBuy));
         ButtonEventListener.SetFunctionToButton(_button, onClickButton);
         _timerModel?.UnregisterTimerListener(_idTimerFree);

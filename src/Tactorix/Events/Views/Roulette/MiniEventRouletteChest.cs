@@ -33,7 +33,8 @@ public sealed class MiniEventRouletteChest : SceneNode
 
     public void Init(int id, int point, string icon, string hintTitleKey, IReadOnlyList<RewardSaveData> rewardsSaveData, bool isClaimed)
     {
-        (IsClaimed, _customization) = (isClaimed, new(id, point, icon, hintTitleKey));
+        IsClaimed = isClaimed;
+        _customization = new(id, point, icon, hintTitleKey);
         _rewards = isClaimed ? [] : [.. rewardsSaveData.Select(RewardFactory.CreateReward)];
         _amount.Text = point.ToString(CultureInfo.InvariantCulture);
         _animatedChest.Init(icon, ShowState);

@@ -41,7 +41,11 @@ public sealed class MiniEventRoulettePage : MiniEventPage
         IRewardVisualization rewardVisualization, ILoadingVisualization loadingVisualization, IMiniEventResourceModule resourceModule,
         Action<SuperBundleInfo>? enableSuperBundle)
     {
-        (_data, _timerModel, _onBuyLotFinish, _rewardVisualization, _resourceModule) = (data, timerModel, onBuyLotFinish, rewardVisualization, resourceModule);
+        _data = data;
+        _timerModel = timerModel;
+        _onBuyLotFinish = onBuyLotFinish;
+        _rewardVisualization = rewardVisualization;
+        _resourceModule = resourceModule;
         enableSuperBundle?.Invoke(SuperBundleInfo.Empty);
         _isSkipAnimation = data.RouletteSaveData.skip_animation;
         _fxModule ??= new RouletteFxModule();

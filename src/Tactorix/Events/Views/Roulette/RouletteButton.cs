@@ -20,7 +20,11 @@ public sealed class RouletteButton
         int eventId, MiniEventRouletteButton buyButton, MiniEventRouletteLotData lot, EventRouletteSaveData saveData, IRoulettePurchaseModule purchaseModule,
         IMiniEventResourceModule resourceModule, ITimerModel timerModel)
     {
-        (_eventId, _currentLot, _saveData, _purchaseModule, _resourceModule) = (eventId, lot, saveData, purchaseModule, resourceModule);
+        _eventId = eventId;
+        _currentLot = lot;
+        _saveData = saveData;
+        _purchaseModule = purchaseModule;
+        _resourceModule = resourceModule;
         buyButton.Init(lot, resourceModule, BuyLots, timerModel);
     }
 

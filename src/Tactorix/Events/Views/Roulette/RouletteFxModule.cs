@@ -36,7 +36,9 @@ public sealed class RouletteFxModule : IRouletteFxModule
         var item = info.Components[isCanDuplicate ? ^1 : 0];
         var place = item.Transform;
         place.SetParent(container, keepWorld: false);
-        (place.LocalRotation, place.LocalScale, place.LocalPosition) = (info.BlueprintRotation, info.BlueprintScale, info.BlueprintPosition);
+        place.LocalRotation = info.BlueprintRotation;
+        place.LocalScale = info.BlueprintScale;
+        place.LocalPosition = info.BlueprintPosition;
         MyUtil.SetLayerRecursively(item, container.Owner.Layer);
         item.SetActive(false); // one that still plays begins anew
         item.SetActive(true);

@@ -97,7 +97,10 @@ internal sealed class ComputerArmy
                 var strength = Strength(board);
                 board[i] = Board[i];
                 if (strength > most)
-                    (best, most) = ((unit, Board[i]), strength);
+                {
+                    best = (unit, Board[i]);
+                    most = strength;
+                }
             }
         return best;
     }

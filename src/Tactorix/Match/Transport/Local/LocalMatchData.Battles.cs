@@ -37,7 +37,8 @@ public sealed partial class LocalMatchData
         var isPve = modeDataProvider.modeType == ModeType.PVE;
         if (winnerId.Length == 0 && isPve)
             winnerId = battle.OpponentOf(localPlayerId)!;
-        (battle.state, battle.winner) = (SocketsBattleState.Finished, winnerId);
+        battle.state = SocketsBattleState.Finished;
+        battle.winner = winnerId;
         if (winnerId.Length == 0)
             return MatchErrorCode.None;
         var loser = thisMatch.players[battle.OpponentOf(winnerId)!];

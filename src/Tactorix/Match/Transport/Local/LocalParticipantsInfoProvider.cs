@@ -27,6 +27,6 @@ public sealed class LocalParticipantsInfoProvider(ILocalParticipantInfo playerIn
         var names = Constants.RandomLocalParticipantPlayerNames;
         return new LocalParticipantInfo(
             string.Create(CultureInfo.InvariantCulture, $"remote_player_{index}"), names[index % names.Count],
-            Locator.GetService<IWarlords>()!.GetDefaultWarlord().Id, new(CanUseShop: true));
+            Locator.Require<IWarlords>().GetDefaultWarlord().Id, new(CanUseShop: true));
     }
 }

@@ -44,7 +44,8 @@ public sealed class LocalShopController : ILocalShopController, ITutorialShopCon
         }
         if (replacement is { Replaced: false })
         {
-            (replacement.Replaced, replacement.ReturnToPool) = (true, false);
+            replacement.Replaced = true;
+            replacement.ReturnToPool = false;
             shop.monsters = replacement.Units;
             return;
         }
@@ -59,7 +60,10 @@ public sealed class LocalShopController : ILocalShopController, ITutorialShopCon
         var drawn = Draw(pveDrawMonstersData);
         for (var i = 0; i < monsters.Count && i < drawn.Count; i++)
             if (monsters[i] == EmptyPlace)
-                (monsters[i], drawn[i]) = (drawn[i], EmptyPlace);
+            {
+                monsters[i] = drawn[i];
+                drawn[i] = EmptyPlace;
+            }
         _monsterPool.ReturnMonstersToPool(drawn);
     }
 

@@ -37,7 +37,7 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
     private static ConfigModeDataProvider CreateMode(int modeId)
     {
         var mode = new ConfigModeDataProvider();
-        if (Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId) is not { } record)
+        if (Locator.Require<IModeDataHelper>().GetModeDataById(modeId) is not { } record)
             Log.Error($"Attempting to start fight with invalid mode id {modeId}!");
         else if (record.ModeType == ModeType.Rush)
         {

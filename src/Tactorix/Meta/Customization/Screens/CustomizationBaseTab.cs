@@ -18,7 +18,7 @@ public abstract class CustomizationBaseTab : SceneNode
 
     public abstract CustomizationTabType Type { get; }
 
-    protected static ICustomizationModule Module => Locator.GetService<ICustomizationModule>()!;
+    protected static ICustomizationModule Module => Locator.Require<ICustomizationModule>();
 
     public abstract void Show(CustomizationTabParameters parameters);
 

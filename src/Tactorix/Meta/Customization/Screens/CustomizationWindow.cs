@@ -88,7 +88,7 @@ public sealed class CustomizationWindow : WindowScriptCore<CustomizationWindow>
         foreach (var warlord in Warlords)
         {
             var isDone = false;
-            Locator.GetService<IBundleManager>()!.PreloadBundle(warlord.Image).Always(() => isDone = true);
+            Locator.Require<IBundleManager>().PreloadBundle(warlord.Image).Always(() => isDone = true);
             while (!isDone)
                 yield return null;
         }
@@ -96,7 +96,8 @@ public sealed class CustomizationWindow : WindowScriptCore<CustomizationWindow>
 
     private void Request(CustomizationTabType type, CustomizationTabParameters parameters, IReadOnlyList<string>? warlordsToKeep)
     {
-        (_parameters, _warlordsToKeep) = (parameters, warlordsToKeep);
+        _parameters = parameters;
+        _warlordsToKeep = warlordsToKeep;
         _tabToShow = parameters.isMine ? type : CustomizationTabType.Profile;
         _tabButtons.ForEach(entry => entry.button.Owner.SetActive(parameters.isMine || entry.tabElement.Type == CustomizationTabType.Profile));
         if (isFocused)

@@ -28,7 +28,8 @@ public sealed class ProfileInfoElement : SceneNode
 
     public void Init(PlayerInfoDataBody data, bool isPlayer)
     {
-        (_currentData, _isPlayer) = (data, isPlayer);
+        _currentData = data;
+        _isPlayer = isPlayer;
         playerNameLabel.Text = data.NameBit.playerName;
         playerRedeemLabel.Text = data.redeem_code;
         playerMightLabel.Text = data.maxArmyPower.ToString(CultureInfo.InvariantCulture);
@@ -81,12 +82,14 @@ public sealed class ProfileLeagueElement : SceneNode
     {
         if (LeagueDataHelper.IsTopLeague(league.GetId()))
         {
-            (leagueProgressSprite.FillAmount, leagueProgressLabel.Text) = (1, fame.ToString(CultureInfo.InvariantCulture));
+            leagueProgressSprite.FillAmount = 1;
+            leagueProgressLabel.Text = fame.ToString(CultureInfo.InvariantCulture);
             return;
         }
         var span = LeagueDataHelper.GetLeague(league.GetId() + 1)!.GetFameNeeded() - league.GetFameNeeded();
         var progress = Math.Min(fame, span - 1);
-        (leagueProgressSprite.FillAmount, leagueProgressLabel.Text) = ((float)progress / span, string.Create(CultureInfo.InvariantCulture, $"{progress}/{span}"));
+        leagueProgressSprite.FillAmount = (float)progress / span;
+        leagueProgressLabel.Text = string.Create(CultureInfo.InvariantCulture, $"{progress}/{span}");
     }
 }
 

@@ -44,7 +44,8 @@ public sealed class CongratulationsGuildWindow : WindowScriptCore<Congratulation
         };
         Localization.Localize(window.Title_TF, key + "title");
         Localization.Localize(window.Descr_TF, key + "descr");
-        (window._onClose, window.guildIcon) = (onClose, guild.icon);
+        window._onClose = onClose;
+        window.guildIcon = guild.icon;
         AttributeModule.SetLastSeenGuildState();
         window.AnimateEmblem(() => window.SetButtonsEnabled(true));
         WindowManager.ShowWindow(NAME, () =>

@@ -50,8 +50,11 @@ public static class GuildBadgesLoader
     {
         var template = GetBadgeBlueprintByName(badge_name);
         var badge = b_parent.Owner.AddChild(template.Owner).Get<GuildBadge>()!;
-        (badge.Name, badge.Transform.LocalPosition, badge.Transform.LocalScale) = (template.Name, b_position, b_scale);
-        (badge.ShowAllMode, badge.Select) = (showAllMode, select);
+        badge.Name = template.Name;
+        badge.Transform.LocalPosition = b_position;
+        badge.Transform.LocalScale = b_scale;
+        badge.ShowAllMode = showAllMode;
+        badge.Select = select;
         return badge;
     }
 

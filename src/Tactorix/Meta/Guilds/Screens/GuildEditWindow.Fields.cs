@@ -30,7 +30,8 @@ public sealed partial class GuildEditWindow
     /// <param name="place">Tells beside it when the field is full; the might tells at the next letter.</param>
     private void Init(WidgetInput input, int limit, string placeholder, Func<string, bool> isRight, SceneItem? place)
     {
-        (input.CharacterLimit, input.DefaultText) = (place == null ? 0 : limit, placeholder);
+        input.CharacterLimit = place == null ? 0 : limit;
+        input.DefaultText = placeholder;
         input.Validator = (text, at, next) =>
         {
             if (place == null && text.Length >= limit)

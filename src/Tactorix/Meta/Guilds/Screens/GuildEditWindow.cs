@@ -100,7 +100,9 @@ public sealed partial class GuildEditWindow : WindowScriptCore<GuildEditWindow>
     private void ShowEditState(GuildData guild)
     {
         SetBadge(guild.icon);
-        (GuildName_Input.Value, GuildSlogan_Input.Value, GuildInternalMessage_Input.Value) = (guild.name, guild.slogan, guild.internalMessage);
+        GuildName_Input.Value = guild.name;
+        GuildSlogan_Input.Value = guild.slogan;
+        GuildInternalMessage_Input.Value = guild.internalMessage;
         MinMightCount_Input.Value = guild.min_might == 0 ? "" : Text(guild.min_might);
         AutoAccept_CheckBox.Value = guild.auto_accept_requests;
         ResourceContainer.Owner.SetActive(false);

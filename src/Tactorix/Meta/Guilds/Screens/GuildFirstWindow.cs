@@ -38,7 +38,8 @@ public sealed class GuildFirstWindow : WindowScriptCore<GuildFirstWindow>
 
     protected override void OnStarted()
     {
-        (initialJoinGuildMobileScale, initialCreateGuildMobileScale) = (JoinGuildButtonMobile.Transform.LocalScale, CreateGuildButtonMobile.Transform.LocalScale);
+        initialJoinGuildMobileScale = JoinGuildButtonMobile.Transform.LocalScale;
+        initialCreateGuildMobileScale = CreateGuildButtonMobile.Transform.LocalScale;
         ButtonEventListener.AddFunctionToButton(CloseButton, () => WindowManager.HideWindow(NAME));
         ButtonEventListener.AddFunctionToButton(JoinGuildButton, () => OpenChoice(JoinGuildButton, null));
         ButtonEventListener.AddFunctionToButton(CreateGuildButton, () => OpenChoice(CreateGuildButton, CreateGuild));
@@ -50,7 +51,10 @@ public sealed class GuildFirstWindow : WindowScriptCore<GuildFirstWindow>
         if (ApplicationExt.IsMobilePlatform)
             return;
         if (Input.PrimaryUp)
-            (JoinGuildButtonMobile.Transform.LocalScale, CreateGuildButtonMobile.Transform.LocalScale) = (initialJoinGuildMobileScale, initialCreateGuildMobileScale);
+        {
+            JoinGuildButtonMobile.Transform.LocalScale = initialJoinGuildMobileScale;
+            CreateGuildButtonMobile.Transform.LocalScale = initialCreateGuildMobileScale;
+        }
         if (!Input.PrimaryDown || Initializer.UiCamera.Live() is not { } camera)
             return;
         var at = camera.ScreenToWorld(new(Input.Pointer, 0));

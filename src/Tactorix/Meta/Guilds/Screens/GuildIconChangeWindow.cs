@@ -64,7 +64,8 @@ public sealed class GuildIconChangeWindow : WindowScriptCore<GuildIconChangeWind
     {
         var frame = GuildBadgeActiveContainer.Transform;
         frame.SetParent(newBadge.Transform, keepWorld: false);
-        (frame.LocalScale, frame.LocalPosition) = (Vector3.One, Vector3.Zero);
+        frame.LocalScale = Vector3.One;
+        frame.LocalPosition = Vector3.Zero;
     }
 
     private void ConfirmBadgeButtonClick()

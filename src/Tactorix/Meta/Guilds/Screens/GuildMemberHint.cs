@@ -43,7 +43,8 @@ public sealed class GuildMemberHint : SceneNodeExt
     public static void Show(GuildPlayerData data, Vector3 position, Action? onUpdate)
     {
         var hint = instance;
-        (hint.Data, hint.OnUpdate) = (data, onUpdate);
+        hint.Data = data;
+        hint.OnUpdate = onUpdate;
         Initializer.instance.RunRoutine(hint.InitQueue(position + new Vector3(hint.offset, 0) * hint.Unit));
     }
 
@@ -137,7 +138,8 @@ public sealed class GuildMemberHint : SceneNodeExt
         (Background.Width, Background.Height) = ((int)(buttons.Size.X + Margin), (int)(buttons.Size.Y + Margin));
         Background.Transform.LocalPosition = buttons.Center with { Z = 0 };
         BottomArrow.Transform.LocalPosition = new(0, buttons.Center.Y - Background.Height / 2f, 0);
-        (BlockCollider.Center, BlockCollider.Size) = (buttons.Center with { Z = 0 }, new(Background.Width, Background.Height, 0));
+        BlockCollider.Center = buttons.Center with { Z = 0 };
+        BlockCollider.Size = new(Background.Width, Background.Height, 0);
     }
 
     /// <summary>Turns the menu upwards where it would leave the screen below.</summary>

@@ -34,8 +34,8 @@ public sealed class GuildMessageItem : ResizableItem
     public override void AdjustCollider()
     {
         var (bounds, scale) = (WidgetTools.RelativeBounds(Info_TF.Transform, Info_TF.Transform), Info_TF.Transform.LocalScale);
-        (collider.Size, collider.Center) = (
-            new(bounds.Size.X * scale.X - Indent, bounds.Size.Y * scale.Y, 0), new(bounds.Center.X + Indent / 2, bounds.Center.Y, -2));
+        collider.Size = new(bounds.Size.X * scale.X - Indent, bounds.Size.Y * scale.Y, 0);
+        collider.Center = new(bounds.Center.X + Indent / 2, bounds.Center.Y, -2);
     }
 
     public override void ApplyWidth(float width)

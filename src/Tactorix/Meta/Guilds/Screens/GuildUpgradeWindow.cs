@@ -42,7 +42,8 @@ public sealed class GuildUpgradeWindow : WindowScriptCore<GuildUpgradeWindow>
     {
         if (Guilds.GetGuild() is not { } guild)
             return;
-        (instance.myGuild, instance.onClose) = (guild, onCloseAction);
+        instance.myGuild = guild;
+        instance.onClose = onCloseAction;
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 

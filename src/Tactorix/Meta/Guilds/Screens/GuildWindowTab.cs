@@ -176,7 +176,11 @@ public sealed class GuildWindowTab : SceneNodeExt
     {
         var (stats, badge) = (StatsContainer.Transform, BadgeContainer.Transform);
         if (initialStatsPos == null)
-            (initialStatsPos, initialBadgePos, initialBadgeScale) = (stats.LocalPosition, badge.LocalPosition, badge.LocalScale);
+        {
+            initialStatsPos = stats.LocalPosition;
+            initialBadgePos = badge.LocalPosition;
+            initialBadgeScale = badge.LocalScale;
+        }
         stats.LocalPosition = mine ? initialStatsPos.Value : new(StatsPosNotMyGuild, 0);
         badge.LocalPosition = mine ? initialBadgePos : new(BadgePosNotMyGuild, 0);
         badge.LocalScale = mine ? initialBadgeScale : initialBadgeScale * new Vector3(BadgeMult, BadgeMult, 1);

@@ -147,5 +147,5 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
                 || MagicItemModule.instance.MonsterNeedsAttention(Monster.monsterId)));
     }
 
-    private void OpenInfo() => Locator.GetService<IMonsterInfoWindowController>()!.ShowWindow(Monster, _state, _facade.monstersCollection, _facade.onUpdateMonsterMeta);
+    private void OpenInfo() => Locator.Require<IMonsterInfoWindowController>().ShowWindow(Monster, _state, _facade.monstersCollection, _facade.onUpdateMonsterMeta);
 }

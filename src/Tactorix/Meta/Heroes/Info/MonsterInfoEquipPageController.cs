@@ -21,7 +21,8 @@ public sealed class MonsterInfoEquipPageController(MonsterInfoEquipPageView view
         OnHide();
         if (monster != _monsterData)
             view.ScrollToTop();
-        (_monsterData, _monsterLocked) = (monster, isLocked);
+        _monsterData = monster;
+        _monsterLocked = isLocked;
         view.Owner.SetActive(true);
         view.Init(this);
         view.SetLockImage(isLocked);

@@ -20,7 +20,8 @@ public sealed partial class MonsterInfoPresenter
 
     public MonsterInfoPresenter(MonsterInfoView view, MonsterInfoWindowPresenter eventReceiver)
     {
-        (_view, _eventReceiver) = (view, eventReceiver);
+        _view = view;
+        _eventReceiver = eventReceiver;
         view.InitMonsterSwitchButtons(eventReceiver.OnShowNextMonster, eventReceiver.OnShowPreviousMonster, view.PlayNextMonsterAnimation);
         view.InitGradeSwitcher(OnSetGrade);
         view.InitPromoteButton(OnPromoteClick, OnPromoteHold);
@@ -36,7 +37,9 @@ public sealed partial class MonsterInfoPresenter
     public void Init(MonsterData data, MonsterInfoState state, bool shouldShowMonsterSwitchButtons)
     {
         var isOther = !_isOpen || data != _data;
-        (_data, _state, _isOpen) = (data, state, true);
+        _data = data;
+        _state = state;
+        _isOpen = true;
         if (isOther)
         {
             _starGrade = 1;

@@ -21,7 +21,8 @@ public sealed class MonsterInfoTabsPresenter(MonsterInfoTabsView view, MonsterIn
 
     public void Initialize(MonsterData monster, MonsterInfoState state)
     {
-        (_currentMonster, _state) = (monster, state);
+        _currentMonster = monster;
+        _state = state;
         foreach (var button in view.Buttons)
             button.Init(GetLockReason(button.Page) == null ? MonsterInfoTabButton.ButtonState.Inactive : MonsterInfoTabButton.ButtonState.Locked, OnTabButtonPressed);
         UpdateMagicEquipPimp();

@@ -49,7 +49,7 @@ public sealed class MagicEquipUnlockController : IMagicEquipUnlockController
         }
         var monster = UserArmyModule.instance.GetMonster(item.MonsterId) ?? MonsterDataUtils.CreateMonster(item.MonsterId, 1, 1, 0, useFoil: true);
         var window = MagicItemUnlockWindow.instance;
-        window.Init(monster, item, () => Locator.GetService<IMonsterInfoWindowController>()!.ShowWindow(
+        window.Init(monster, item, () => Locator.Require<IMonsterInfoWindowController>().ShowWindow(
             monster, MonsterDataUtils.GetMonsterInfoState(monster), onCompleteShow: window.Close, onHide: onHide,
             pageToOpen: MonsterInfoPage.MagicEquip, showMagicEquipUnlockAnimation: true));
         window.Show(showFade: true);

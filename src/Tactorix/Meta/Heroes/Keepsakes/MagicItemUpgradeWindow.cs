@@ -43,7 +43,8 @@ public sealed class MagicItemUpgradeWindow : CNVSBaseWindow<MagicItemUpgradeWind
             Log.Warning("Can't open MagicItemUpgradeWindow: Magic Equipment is already fully upgraded!");
             return;
         }
-        (instance._currentData, instance._monsterData) = (magicEquipData, monsterData);
+        instance._currentData = magicEquipData;
+        instance._monsterData = monsterData;
         instance._owner.Init(monsterData);
         WindowManager.ShowWindow(NAME, onCompleteShow, hide_other_windows: false, showFade: false, onHideAction);
     }

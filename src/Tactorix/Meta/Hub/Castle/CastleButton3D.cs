@@ -83,13 +83,13 @@ public sealed class CastleButton3D : SceneNodeExt
                 WindowSwitcher.GoToBank(Constants.bank_window_pages_seq[0]);
                 break;
             case FeatureType.forge:
-                Locator.GetService<IForgeModule>()!.ShowWindow();
+                Locator.Require<IForgeModule>().ShowWindow();
                 break;
             case FeatureType.battle_pass:
                 OpenBattlePass();
                 break;
             case FeatureType.journey:
-                Locator.GetService<IJourneyModule>()!.ShowJourney(fromMainWindow: true);
+                Locator.Require<IJourneyModule>().ShowJourney(fromMainWindow: true);
                 break;
         }
     }

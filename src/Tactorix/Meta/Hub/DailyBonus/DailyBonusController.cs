@@ -15,7 +15,8 @@ public sealed class DailyBonusController : IDailyBonusProvider, IDailyBonusRefre
 
     public DailyBonusController(IDailyBonusLoader loader, IDateTimeProvider time)
     {
-        (_loader, _time) = (loader, time);
+        _loader = loader;
+        _time = time;
         LoadDailyBonus();
     }
 
@@ -25,7 +26,8 @@ public sealed class DailyBonusController : IDailyBonusProvider, IDailyBonusRefre
 
     public void LoadDailyBonus()
     {
-        (_isLoading, _lastRequest) = (true, _time.Now);
+        _isLoading = true;
+        _lastRequest = _time.Now;
         _loader.LoadDailyBonus().Done(bonuses =>
         {
             _bonuses = bonuses;

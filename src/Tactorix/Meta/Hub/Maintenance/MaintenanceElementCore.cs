@@ -55,7 +55,9 @@ public abstract class MaintenanceElementCore : SceneNode
 
     protected virtual void Init(DateTime start, DateTime? end)
     {
-        (MaintenanceStartTime, MaintenanceEndTime, _shownSeconds) = (start, end, -1);
+        MaintenanceStartTime = start;
+        MaintenanceEndTime = end;
+        _shownSeconds = -1;
         _plate.SetActive(true);
     }
 

@@ -45,7 +45,7 @@ internal static class HubPopUps
         AddBuildingUnlock(FeatureType.forge);
         AddBuildingUnlock(FeatureType.journey);
         AddNextWindow("BankRewardWindow", ClaimSeasonRewards, deleteAfterShow: false, () => ServerRewardModule.instance.LastSeasonRewardsExists());
-        AddNextWindow(nameof(RateUsWindow), done => Locator.GetService<IRateUsService>()!.Show(done), deleteAfterShow: false, TakeReasonToRate);
+        AddNextWindow(nameof(RateUsWindow), done => Locator.Require<IRateUsService>().Show(done), deleteAfterShow: false, TakeReasonToRate);
         AddNextWindow(EventsWindow, PushNews, deleteAfterShow: false, HasNewsToPush);
         AddForcedOffers();
         AddNextWindow("BattlePassInfoWindow", ShowBattlePassEvents, deleteAfterShow: false, () => BattlePassEvents?.HasEventsToPerform == true);
@@ -135,11 +135,11 @@ internal static class HubPopUps
     }
 
     private static bool HasNewsToPush() =>
-        HubFeatures.IsOpen(FeatureType.activities) && UnlockDataUtils.Unlocked(Constants.push_news_lock) && Locator.GetService<IMiniEventModule>()!.ShouldPushNews();
+        HubFeatures.IsOpen(FeatureType.activities) && UnlockDataUtils.Unlocked(Constants.push_news_lock) && Locator.Require<IMiniEventModule>().ShouldPushNews();
 
     private static void PushNews(Action done)
     {
-        Locator.GetService<IMiniEventModule>()!.PushNews();
+        Locator.Require<IMiniEventModule>().PushNews();
         Open(EventsWindow, done);
     }
 

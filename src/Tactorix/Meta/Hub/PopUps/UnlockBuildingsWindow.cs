@@ -134,10 +134,10 @@ public sealed partial class UnlockBuildingsWindow : WindowScriptCore<UnlockBuild
     private void GoToForge()
     {
         RecordUnlock();
-        GoWithoutPopups(Locator.GetService<IForgeModule>()!.ShowWindow);
+        GoWithoutPopups(Locator.Require<IForgeModule>().ShowWindow);
     }
 
-    private void GoToJourney() => GoWithoutPopups(onShown => Locator.GetService<IJourneyModule>()!.ShowJourney(fromMainWindow: true, onShown));
+    private void GoToJourney() => GoWithoutPopups(onShown => Locator.Require<IJourneyModule>().ShowJourney(fromMainWindow: true, onShown));
 
     /// <summary>Closing this window would let the next pop-up open over the place that the player has gone to.</summary>
     private void GoWithoutPopups(Action<Action> open)

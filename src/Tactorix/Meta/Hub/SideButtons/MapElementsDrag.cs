@@ -21,7 +21,11 @@ public sealed class MapElementsDrag : SceneNodeExt, IPress
     public void OnPress(bool pressed)
     {
         if (pressed && !_isPressed)
-            (prevPos, delta, startDelta) = (Pointer, 0, 0);
+        {
+            prevPos = Pointer;
+            delta = 0;
+            startDelta = 0;
+        }
         else if (!pressed && _isPressed)
             delta = startDelta;
         _isPressed = pressed;
@@ -61,7 +65,8 @@ public sealed class MapElementsDrag : SceneNodeExt, IPress
         if (delta != 0)
             startDelta = delta;
         var now = Pointer;
-        (delta, prevPos) = (prevPos - now, now);
+        delta = prevPos - now;
+        prevPos = now;
     }
 
     private void Glide()
@@ -69,6 +74,9 @@ public sealed class MapElementsDrag : SceneNodeExt, IPress
         for (time += Time.Delta; time > MULTIPLY_TIME; time -= MULTIPLY_TIME)
             delta *= MOMENTUM_MODIFIER;
         if (MathF.Abs(delta) < MINIMUM_DELTA)
-            (time, delta) = (0, 0);
+        {
+            time = 0;
+            delta = 0;
+        }
     }
 }

@@ -36,7 +36,9 @@ public sealed class MapSideButton : SceneNodeExt
 
     public void Init(string name, string iconName, Action<MapSideButton>? updateAction, Action<MapSideButton>? signalUpdateAction)
     {
-        (buttonName, this.updateAction, this.signalUpdateAction) = (name, updateAction, signalUpdateAction);
+        buttonName = name;
+        this.updateAction = updateAction;
+        this.signalUpdateAction = signalUpdateAction;
         SetPicture(iconName);
         SetArrowEnabled(false);
     }

@@ -46,7 +46,11 @@ public sealed class MissionModule : PlayerModule<MissionModule>
         Profile.AddData(action, "started_on", now);
         Profile.FinishAction(action);
         if (currentMissions.Find(mission => mission.uid == mission_uid) is { } started)
-            (started.state, started.started_on, started.monsters) = (MissionState.started, now, monsters);
+        {
+            started.state = MissionState.started;
+            started.started_on = now;
+            started.monsters = monsters;
+        }
         onMissionStarted?.Invoke();
     }
 

@@ -56,7 +56,7 @@ public sealed class ShowJourneyDialogAction(string attributes)
         public int DialogId { get; set; }
     }
 
-    public override void Execute() => Locator.GetService<IJourneyModule>()!.ShowDialog(Data.DialogId);
+    public override void Execute() => Locator.Require<IJourneyModule>().ShowDialog(Data.DialogId);
 
     public override string ToString() => MyUtil.ToJson(GivenData);
 }

@@ -76,7 +76,7 @@ public sealed class StartGameFromPVEFightAction() : TutorialAction(TutorialActio
         var features = PveActivityServerDataController.instance;
         if (!features.FeatureIsUnlocked(nameof(FeatureUnlockData.FeatureType.journey)))
             features.UnlockFeature(FeatureUnlockData.FeatureType.journey);
-        Locator.GetService<IJourneyModule>()!.StartFight();
+        Locator.Require<IJourneyModule>().StartFight();
     }
 }
 

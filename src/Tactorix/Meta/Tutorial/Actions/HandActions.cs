@@ -126,7 +126,8 @@ public sealed class ShowTrailHandAction(string attributes, Transform root)
         if (hand == null)
             return;
         _hand = hand;
-        (hand.Transform.Position, hand.Transform.LocalScale) = (start, Data.Scale);
+        hand.Transform.Position = start;
+        hand.Transform.LocalScale = Data.Scale;
         hand.FlipSprite(Data.ShouldFlip);
         _glide = new Sequence().Append(Move(end, Data.EaseParametersForward)).Append(Move(start, Data.EaseParametersBackward)).SetLoops(-1);
 
@@ -142,7 +143,8 @@ public sealed class ShowTrailHandAction(string attributes, Transform root)
             hand.FlipSprite(Data.ShouldFlip);
             InstantiateHelper.Push(hand);
         }
-        (_glide, _hand) = (null, null);
+        _glide = null;
+        _hand = null;
     }
 
     public override string ToString() => MyUtil.ToJson(GivenData);

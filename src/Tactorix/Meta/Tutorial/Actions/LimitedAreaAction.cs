@@ -32,7 +32,8 @@ public sealed class LimitedAreaAction(string attributes) : TutorialAction<Limite
             RaycastMask.RemoveValidArea(_buttonArea);
         if (_boardArea != null)
             MonsterActionListener.UnregisterAllowedArea(_boardArea);
-        (_buttonArea, _boardArea) = (null, null);
+        _buttonArea = null;
+        _boardArea = null;
     }
 
     /// <summary>Without its target the limit would leave the player nothing to press.</summary>

@@ -36,7 +36,7 @@ public sealed class LockUnitDragAction() : TutorialAction(TutorialActionType.Loc
 
     public override void Execute()
     {
-        _board = Locator.GetService<IBattleController>()!.GetBattleVisualController().GetBattlefieldVisual()
+        _board = Locator.Require<IBattleController>().GetBattleVisualController().GetBattlefieldVisual()
             ?? throw new InvalidOperationException("There is no board");
         _board.SetUnitDragLocked(true);
     }

@@ -17,7 +17,7 @@ public sealed class TestTutorialAction : SceneNode
         executeAction = false;
         if (_tutorialAction == null)
         {
-            _tutorialAction = Locator.GetService<ITutorialActionFabric>()!.CreateAction(actionData);
+            _tutorialAction = Locator.Require<ITutorialActionFabric>().CreateAction(actionData);
             _tutorialAction.Execute();
             Log.Error($"Action {MyUtil.ToJson(actionData)} executed");
             return;

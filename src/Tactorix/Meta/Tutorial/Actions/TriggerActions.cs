@@ -75,7 +75,8 @@ public sealed class AddClickAnywhereTriggerAction(string attributes, Transform r
             canvas.ResetElement();
             InstantiateHelper.Push(canvas);
         }
-        (_widgetCatcher, _canvasCatcher) = (null, null);
+        _widgetCatcher = null;
+        _canvasCatcher = null;
     }
 
     private void ReceiveTrigger() => Locator.GetService<ITutorialController>()?.ReceiveTrigger(Data.Trigger);

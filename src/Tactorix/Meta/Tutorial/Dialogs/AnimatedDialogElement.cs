@@ -115,7 +115,8 @@ public sealed class AnimatedDialogElement : BaseDialogElement, IDialogElement, I
         {
             _hiding = null;
             _activating?.Stop();
-            (_activating, _data) = (null, null);
+            _activating = null;
+            _data = null;
             if (this == null)
                 return;
             SetActive(false);

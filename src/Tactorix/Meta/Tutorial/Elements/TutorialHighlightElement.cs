@@ -25,7 +25,8 @@ public class TutorialHighlightElement : SceneNodeExt
     /// <param name="func">The target's box in this element's world. While it knows none, the frame hides.</param>
     public void SetBoundsCalculator(Func<Bounds?> func)
     {
-        (_boundsFunc, _shownFor) = (func, 0);
+        _boundsFunc = func;
+        _shownFor = 0;
         UpdateBounds();
     }
 
@@ -107,6 +108,7 @@ public sealed class TutorialHighlightElementRhombus : TutorialHighlightElement
             return;
         _uiWidget.Height = height;
         _uiWidget.Width = width;
-        (_tempWidth, _tempHeight) = (_uiWidget.Width, _uiWidget.Height);
+        _tempWidth = _uiWidget.Width;
+        _tempHeight = _uiWidget.Height;
     }
 }

@@ -17,8 +17,11 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
         IReadOnlyList<ITutorialData> tutorials, ITutorialProgressSaver progressSaver, ITutorialActionsExecutor actionsExecutor,
         ITutorialFlowController flowController, ITutorialSkipProvider skipProvider)
     {
-        (Tutorials, _tutorialProgressSaver, _actionsExecutor) = (tutorials, progressSaver, actionsExecutor);
-        (TutorialFlowController, _tutorialSkipProvider) = (flowController, skipProvider);
+        Tutorials = tutorials;
+        _tutorialProgressSaver = progressSaver;
+        _actionsExecutor = actionsExecutor;
+        TutorialFlowController = flowController;
+        _tutorialSkipProvider = skipProvider;
         RestoreTutorial();
     }
 

@@ -50,7 +50,8 @@ public sealed class TutorialFlowController : ITutorialFlowController
     public void Initialize(IReadOnlyList<ITutorialStepData> steps)
     {
         _receivedTriggers.Clear();
-        (_steps, _position) = (steps, 0);
+        _steps = steps;
+        _position = 0;
     }
 
     public TutorialTriggerResult ReceiveTrigger(string trigger)

@@ -46,7 +46,7 @@ public sealed class TutorialRoot : SceneNode, ITutorialRoot
         Locator.Register<IShowPopupsProvider>(popups);
         Locator.Register<IShowPopupsController>(popups);
         Locator.Register<ITutorialActionFabric>(new TutorialActionFabric(
-            matches, Locator.GetService<IFightMatchTypeProvider>()!, Locator.GetService<IStartGameResolver>()!, dialogRoot.InitializeDialogSystem(),
+            matches, Locator.Require<IFightMatchTypeProvider>(), Locator.Require<IStartGameResolver>(), dialogRoot.InitializeDialogSystem(),
             statisticsHandler, dialogRoot.Transform, popups));
     }
 
@@ -56,7 +56,7 @@ public sealed class TutorialRoot : SceneNode, ITutorialRoot
     {
         Progress = new();
         Progress.Load();
-        IReadOnlyList<ITutorialData> tutorials = _editorTutorialGetter is { } getter ? [getter()] : [.. Locator.GetService<ITutorialDataProvider>()!.GetTutorials()];
+        IReadOnlyList<ITutorialData> tutorials = _editorTutorialGetter is { } getter ? [getter()] : [.. Locator.Require<ITutorialDataProvider>().GetTutorials()];
         Controller = new(tutorials, new TutorialServerProgressSaver(Progress), new TutorialActionsExecutor(), new TutorialFlowController(), new TestUtilTutorialSkipProvider());
         Locator.Register<ITutorialController>(Controller);
         Locator.Register<ITutorialProgressProvider>(Controller);

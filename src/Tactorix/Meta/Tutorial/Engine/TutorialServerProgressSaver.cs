@@ -69,7 +69,7 @@ public sealed class TutorialServerProgressSaver(ITutorialBit tutorialBit) : ITut
 
     private static void Send(ITutorialData tutorial, TutorialSaveData record, bool isLast)
     {
-        var profile = Locator.GetService<IProfileHandler>()!;
+        var profile = Locator.Require<IProfileHandler>();
         var action = profile.InitAction(UpdateActionType.UpdateTutorial);
         profile.AddData(action, CurrentStepInfoKey, record.CurrentStep);
         profile.AddData(action, IsCompletedInfoKey, record.IsCompleted);

@@ -57,11 +57,11 @@ public sealed class NewbieFlowModule(INewbieFlowDataHelper newbieFlowDataHelper,
         var step = GetCurrentNewbieFlowData();
         return step.Type == NewbieFlowStepType.Creative
             ? LaunchCreativeStep(step.Mode, step.Level)
-            : LaunchBattleStep(step.Mode, showLobby, matchStartedAction).Always(() => Locator.GetService<IFightMatchTypeProvider>()!.Reset());
+            : LaunchBattleStep(step.Mode, showLobby, matchStartedAction).Always(() => Locator.Require<IFightMatchTypeProvider>().Reset());
     }
 
     public IPromise LaunchCreativeStep(string assetName, string level) =>
-        Locator.GetService<IPuzzleWindow>()!.ShowPuzzleWindow(assetName, level, win: null, lose: null, onInit: null, [], fromNewbieFlow: true);
+        Locator.Require<IPuzzleWindow>().ShowPuzzleWindow(assetName, level, win: null, lose: null, onInit: null, [], fromNewbieFlow: true);
 
     public IPromise LaunchBattleStep(string mode, bool showLobby, Action? matchStartedAction)
     {
@@ -70,10 +70,10 @@ public sealed class NewbieFlowModule(INewbieFlowDataHelper newbieFlowDataHelper,
             Log.Error($"\"{mode}\" isn't a valid fight mode id!");
             return new Deferred().Resolve();
         }
-        var matchTypes = Locator.GetService<IFightMatchTypeProvider>()!;
-        if (Locator.GetService<IModeDataHelper>()!.GetModeDataById(modeId)?.ModeType == ModeType.Tutorial)
+        var matchTypes = Locator.Require<IFightMatchTypeProvider>();
+        if (Locator.Require<IModeDataHelper>().GetModeDataById(modeId)?.ModeType == ModeType.Tutorial)
         {
-            var tutorial = Locator.GetService<ITutorialMatchController>()!;
+            var tutorial = Locator.Require<ITutorialMatchController>();
             tutorial.GetModeSelector().SetModeId(modeId);
             matchTypes.ChangeMatchType(new TutorialMatchType(tutorial));
         }
@@ -84,12 +84,13 @@ public sealed class NewbieFlowModule(INewbieFlowDataHelper newbieFlowDataHelper,
         return new BattleLauncher().OnStartFight(matchTypes.GetMatchType(), modeId, showLobby, matchStartedAction);
     }
 
-    public void PreloadCreativeStep(string assetName, string level) => Locator.GetService<IPuzzleWindow>()!.PreloadPuzzle(assetName, level);
+    public void PreloadCreativeStep(string assetName, string level) => Locator.Require<IPuzzleWindow>().PreloadPuzzle(assetName, level);
 
     private void SendUpdateNewbieFlow(int step, bool completed)
     {
-        (_tutorialBit.newbieStep, _tutorialBit.newbieComplete) = (step, completed);
-        var profile = Locator.GetService<IProfileHandler>()!;
+        _tutorialBit.newbieStep = step;
+        _tutorialBit.newbieComplete = completed;
+        var profile = Locator.Require<IProfileHandler>();
         var action = profile.InitAction(UpdateActionType.UpdateNewbieFlow);
         profile.AddInfo(action, CurrentStepInfoKey, step);
         profile.AddInfo(action, IsCompletedInfoKey, completed);

@@ -47,7 +47,8 @@ public sealed class BlurBG : SceneNode
     /// <summary>Passes over from the darkening to the picture.</summary>
     public void TweenBlur()
     {
-        (RegularFade.Alpha, StaticBlur.Color) = (FadeAlpha, TextureTint);
+        RegularFade.Alpha = FadeAlpha;
+        StaticBlur.Color = TextureTint;
         StaticBlur.Owner.SetActive(true);
         Begin(new Sequence()
             .Append(RegularFade.FadeTo(0, 2 * TWEEN_DURATION))
@@ -59,7 +60,8 @@ public sealed class BlurBG : SceneNode
     public void IterateBlur()
     {
         Keep(BlurUtils.BlurImage(_currentTexture!, BLUR_SIZE, _horizontal));
-        (StaticBlur.Texture, _horizontal) = (_currentTexture, !_horizontal);
+        StaticBlur.Texture = _currentTexture;
+        _horizontal = !_horizontal;
     }
 
     protected override void OnEnabled() => Init();

@@ -47,7 +47,8 @@ public sealed class WindowScreenshot : SceneNode
 
     protected override void OnCreated()
     {
-        (Instance, _camera) = (this, Get<Camera>()!);
+        Instance = this;
+        _camera = Get<Camera>()!;
         CameraHeight = 2 * _camera.OrthoSize;
         _camera.AfterRender += Capture;
     }
@@ -57,6 +58,7 @@ public sealed class WindowScreenshot : SceneNode
         if (!_shouldCapture)
             return;
         Destroy(_tex);
-        (_tex, _shouldCapture) = (Screen.Capture(), false);
+        _tex = Screen.Capture();
+        _shouldCapture = false;
     }
 }

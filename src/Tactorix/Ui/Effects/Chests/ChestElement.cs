@@ -115,7 +115,8 @@ public sealed class ChestElement : SceneNodeExt
 
     private void DropPicture(string sprite, Action? onComplete)
     {
-        (chestSprite.SpriteName, chestContainer.LocalPosition) = (sprite, ChestStartPosition);
+        chestSprite.SpriteName = sprite;
+        chestContainer.LocalPosition = ChestStartPosition;
         ChestPanel.ResetEffects();
         TweenUtils.TweenPanelAlphaRecursively(ChestPanel, 0, 1, ChestAlphaTime, 0, Ease.InCubic);
         _timeline = new Sequence()

@@ -40,8 +40,11 @@ public sealed class CycleRotateElement : SceneNodeExt
 
     public void StoreDefaultState()
     {
-        (defaultRotation, defaultPosition) = (Transform.LocalRotation, Transform.LocalPosition);
-        (xDirection, yDirection, zDirection) = (Transform.Right, Transform.Up, Transform.Forward);
+        defaultRotation = Transform.LocalRotation;
+        defaultPosition = Transform.LocalPosition;
+        xDirection = Transform.Right;
+        yDirection = Transform.Up;
+        zDirection = Transform.Forward;
     }
 
     public void RestoreDefaultState() => (Transform.LocalRotation, Transform.LocalPosition) = (defaultRotation, defaultPosition);
@@ -52,7 +55,10 @@ public sealed class CycleRotateElement : SceneNodeExt
             return;
         _timer += Time.Delta;
         if (_timer > Duration)
-            (_timer, _execute) = (_execute ? 0 : _timer - Duration, false);
+        {
+            _timer = _execute ? 0 : _timer - Duration;
+            _execute = false;
+        }
         Transform.LocalRotation = defaultRotation * Angles.ToRotation(new(At(localRotateX), At(localRotateY), At(localRotateZ)));
         Transform.LocalPosition = defaultPosition + xDirection * At(localMoveX) + yDirection * At(localMoveY) + zDirection * At(localMoveZ);
     }

@@ -22,9 +22,10 @@ public sealed class EffectSceneController : SceneNode
     /// <summary>An effect that isn't loaded shows as the placeholder.</summary>
     public void PlaceEffect(string effectName, Vector3 position)
     {
-        var place = Locator.GetService<IEffectManager>()!.GetEffect(effectName, useDummy: true)!.Transform;
+        var place = Locator.Require<IEffectManager>().GetEffect(effectName, useDummy: true)!.Transform;
         place.SetParent(Transform, keepWorld: false);
-        (place.LocalPosition, place.LocalScale) = (position, new(Size));
+        place.LocalPosition = position;
+        place.LocalScale = new(Size);
     }
 
     public void ClearEffects()

@@ -17,7 +17,7 @@ public sealed class EffectSceneLauncher : SceneNode
     [Data] private EffectSceneUnit castUnit = null!, targetUnit = null!;
 
     /// <summary>The one that the skill's animations take their effects from.</summary>
-    private static IEffectManager Effects => Locator.GetService<IEffectManager>()!;
+    private static IEffectManager Effects => Locator.Require<IEffectManager>();
 
     public void LaunchEffects()
     {

@@ -57,7 +57,8 @@ public sealed class ResourceFlyController : SceneNodeExt
             return;
         }
         burst.Transform.Position = new(start.X, start.Y, Depth);
-        (burst.FirstComplete, burst.OnFlyComplete) = (startResourceCollect, onComplete);
+        burst.FirstComplete = startResourceCollect;
+        burst.OnFlyComplete = onComplete;
         burst.Prepare(spriteName, count, preset);
         burst.Fly(new(target.X, target.Y, Depth), scale);
     }

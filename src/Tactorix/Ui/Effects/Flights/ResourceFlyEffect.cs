@@ -27,7 +27,8 @@ public sealed class ResourceFlyEffect : SceneNodeExt
     {
         if (count < 1)
             Log.Error($"ResourceFlyEffect count was {count}, it can't be less than 1");
-        (_count, _preset) = (Math.Max(1, count), preset);
+        _count = Math.Max(1, count);
+        _preset = preset;
         Example.Owner.SetActive(false);
         while (_items.Count < _count)
             _items.Add(Blueprint.Clone(Example, Example.Transform.Parent));
@@ -35,8 +36,11 @@ public sealed class ResourceFlyEffect : SceneNodeExt
         {
             var icon = _items[i];
             icon.Owner.SetActive(i < _count);
-            (icon.Transform.LocalPosition, icon.Transform.LocalScale) = (Vector3.Zero, Example.Transform.LocalScale);
-            (icon.SpriteName, icon.Width, icon.Height) = (spriteName, (int)preset.Size.X, (int)preset.Size.Y);
+            icon.Transform.LocalPosition = Vector3.Zero;
+            icon.Transform.LocalScale = Example.Transform.LocalScale;
+            icon.SpriteName = spriteName;
+            icon.Width = (int)preset.Size.X;
+            icon.Height = (int)preset.Size.Y;
         }
     }
 
@@ -108,7 +112,8 @@ public sealed class ResourceFlyEffect : SceneNodeExt
     private void Complete()
     {
         var onFlyComplete = OnFlyComplete;
-        (FirstComplete, OnFlyComplete) = (null, null);
+        FirstComplete = null;
+        OnFlyComplete = null;
         if (this != null)
             InstantiateHelper.Push(this);
         onFlyComplete?.Invoke();

@@ -95,8 +95,10 @@ public sealed class EffectAnimator : SceneNode
     public void UseActions(Action<EffectActionDataSerialized> choose)
     {
         ResetAll();
-        (_serializedData, _wasInitedInEditor) = (new(), true);
-        (_farrest, _nearest) = (int.MaxValue, int.MinValue);
+        _serializedData = new();
+        _wasInitedInEditor = true;
+        _farrest = int.MaxValue;
+        _nearest = int.MinValue;
         choose(_serializedData);
         PullSerializedActions();
         Renew();
@@ -109,7 +111,8 @@ public sealed class EffectAnimator : SceneNode
             return;
         ResetAll(); // new actions must find the effect as it was made, not as the old ones have left it
         _serializedData = new();
-        (_farrest, _nearest) = (int.MaxValue, int.MinValue);
+        _farrest = int.MaxValue;
+        _nearest = int.MinValue;
         _parentPanel = _isChild && Transform.Parent != null ? Transform.Parent.GetInParents<Panel>() : null;
         // Places, sizes, speeds, forces and widths all follow the root's scale. Scaling them, too, would take the factor twice.
         _serializedData.PushAction(new SceneItemScaleAction(Transform));
@@ -123,7 +126,8 @@ public sealed class EffectAnimator : SceneNode
     /// <summary>A size that isn't above 0, or an opacity outside 0 to 1, becomes 1.</summary>
     public void UpdateAll()
     {
-        (_scale, _alpha) = (_scale > 0 ? _scale : 1, _alpha is >= 0 and < 1 ? _alpha : 1);
+        _scale = _scale > 0 ? _scale : 1;
+        _alpha = _alpha is >= 0 and < 1 ? _alpha : 1;
         ApplyControls();
     }
 
@@ -148,7 +152,9 @@ public sealed class EffectAnimator : SceneNode
     /// <summary>Puts the controls back, too.</summary>
     public void ResetInspectorValues()
     {
-        (Scale, Alpha, SortingOrder) = (1, 1, 0);
+        Scale = 1;
+        Alpha = 1;
+        SortingOrder = 0;
         ResetAll();
     }
 

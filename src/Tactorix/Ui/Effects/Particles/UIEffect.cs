@@ -88,7 +88,8 @@ public static class PanelOrder
     private static void Put<T>(PanelEffect<T> order)
         where T : Renderer
     {
-        (order.isChild, order.sortingOrder) = (true, Above);
+        order.isChild = true;
+        order.sortingOrder = Above;
         order.UpdateForced();
     }
 }

@@ -66,7 +66,11 @@ public static class UiEffectManager
         var place = curEffect.Transform;
         place.SetParent(effectsParent.Transform, keepWorld: false);
         if (resetEffectPosition)
-            (place.LocalPosition, place.LocalScale, place.LocalRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+        {
+            place.LocalPosition = Vector3.Zero;
+            place.LocalScale = Vector3.One;
+            place.LocalRotation = Quaternion.Identity;
+        }
         MyUtil.SetLayerRecursively(curEffect, effectsParent.Layer);
         curEffect.SetActive(true);
     }

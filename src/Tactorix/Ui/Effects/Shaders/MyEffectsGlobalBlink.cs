@@ -111,6 +111,7 @@ public sealed class MyEffectsGlobalBlink : SceneNode, IActivatable
     {
         StopRoutine(_delay);
         _thisAnimator?.Stop();
-        (_delay, _thisAnimator) = (null, null);
+        _delay = null;
+        _thisAnimator = null;
     }
 }

@@ -23,7 +23,10 @@ public sealed class ShakePanelAndWhite : SceneNodeExt
     public void Init()
     {
         if (_sAnimation == null)
-            (_sAnimation, _normalPosition) = (Get<ShaderAnimation>(), Transform.LocalPosition);
+        {
+            _sAnimation = Get<ShaderAnimation>();
+            _normalPosition = Transform.LocalPosition;
+        }
     }
 
     /// <param name="onCompleted">Runs while the panel is all white.</param>

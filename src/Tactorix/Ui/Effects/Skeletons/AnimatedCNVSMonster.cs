@@ -35,7 +35,8 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
     public IPromise SetAnimation(string monster, bool showAnimated, bool manualShow, string? animation = null)
     {
         var (loaded, loop) = (new Deferred(), string.IsNullOrEmpty(animation) ? IDLE_NAME : animation);
-        (_monster, Graphic.StartingAnimation) = (monster, loop);
+        _monster = monster;
+        Graphic.StartingAnimation = loop;
         _skeletonUnloader.Init(monster);
         if (showAnimated && !_skeletonUnloader.IsLoaded)
         {

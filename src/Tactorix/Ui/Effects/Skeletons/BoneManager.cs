@@ -101,7 +101,9 @@ public sealed class BoneManager : SceneNode
                 continue;
             }
             nearest.Activate(wasActive);
-            (nearest, wasActive, distance) = (bone, before, d);
+            nearest = bone;
+            wasActive = before;
+            distance = d;
         }
         return nearest;
     }

@@ -18,7 +18,9 @@ public sealed class EffectsState
 
     internal void Begin(EffectType effect)
     {
-        (Effect, SrcBlendMode, DstBlendMode) = (effect, SrcAlpha, OneMinusSrcAlpha);
+        Effect = effect;
+        SrcBlendMode = SrcAlpha;
+        DstBlendMode = OneMinusSrcAlpha;
         Floats.Clear();
         Colors.Clear();
         Textures.Clear();

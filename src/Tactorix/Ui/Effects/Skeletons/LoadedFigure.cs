@@ -106,7 +106,8 @@ public abstract class LoadedFigure : SceneNodeExt
         ClearAll();
         if (Skeleton is not { AnimationState: { } state } skeleton)
             return null;
-        (skeleton.Loop, skeleton.TimeMultiplier) = (loop, multiplier);
+        skeleton.Loop = loop;
+        skeleton.TimeMultiplier = multiplier;
         try
         {
             var entry = state.SetAnimation(0, animation, loop);
@@ -124,7 +125,8 @@ public abstract class LoadedFigure : SceneNodeExt
     {
         if (this == null)
             return; // its screen has gone meanwhile
-        (CurrentAnimation, _onSkeletonLoaded) = (name, null);
+        CurrentAnimation = name;
+        _onSkeletonLoaded = null;
         try
         {
             SetUp(asset);

@@ -110,7 +110,8 @@ public sealed class ItemSower : SceneNode
     {
         var place = Blueprint.Clone(kind.blueprint!, Transform).Transform;
         var along = spline.TangentAt(at);
-        (place.LocalPosition, place.LocalRotation) = (spline.LocationAt(at), Quaternion.Identity);
+        place.LocalPosition = spline.LocationAt(at);
+        place.LocalRotation = Quaternion.Identity;
         place.LocalScale = new(kind.scale + chance.NextSingle() * kind.scaleRange);
         if (!spline.Is2D && kind.isRandomYaw)
             place.LocalEuler = new(0, 0, chance.Next(-180, 180));

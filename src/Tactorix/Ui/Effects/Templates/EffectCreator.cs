@@ -67,7 +67,8 @@ public static class EffectCreator
             if (source == null || parent == null)
                 return; // the parent may have gone while the effect was loaded
             var copy = Blueprint.Clone(source, parent.Transform);
-            (copy.Name, copy.Transform.LocalPosition) = (name, localPosition);
+            copy.Name = name;
+            copy.Transform.LocalPosition = localPosition;
             if (!saveLayer)
                 MyUtil.SetLayerRecursively(copy, parent.Layer);
             if (lifeTime > 0)

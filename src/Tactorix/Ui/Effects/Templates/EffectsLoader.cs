@@ -49,6 +49,7 @@ public sealed class EffectsLoader : SceneNode
                 Log.Error($"The effect {name} is listed twice.", this); // and no reason to let the start of the game wait for ever
             LoadProgress += 1f / EffectFiles.Count;
         }
-        (isDone, LoadProgress) = (true, 1);
+        isDone = true;
+        LoadProgress = 1;
     }
 }

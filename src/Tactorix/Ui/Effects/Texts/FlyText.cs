@@ -105,7 +105,8 @@ public sealed class FlyText : SceneNode
         _isShown = false;
         posTween?.Kill();
         colorTween?.Kill();
-        (posTween, colorTween) = (null, null);
+        posTween = null;
+        colorTween = null;
         flyTextBattleAnimator.Enabled = true;
         if (instanceFlyText == this)
             instanceFlyText = null;
@@ -128,7 +129,8 @@ public sealed class FlyText : SceneNode
         _isShown = true;
         if (singleInstance)
             instanceFlyText = this;
-        (_text_TF.Pivot, _textPanel.Alpha) = (align, 1);
+        _text_TF.Pivot = align;
+        _textPanel.Alpha = 1;
         Localization.Localize(_text_TF, text);
         if (_defaultFontSize == 0)
             _defaultFontSize = _text_TF.FontSize;

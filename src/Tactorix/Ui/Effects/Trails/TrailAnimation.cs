@@ -79,7 +79,7 @@ public sealed class TrailAnimation
     private static Camera GetCamera(CoordSpace space) => space switch
     {
         CoordSpace.Window => WindowManager.instance.windowCamera,
-        CoordSpace.Battle3D => Locator.GetService<IBattleObjectEssentials>()!.GetCameraProvider().battle3DCamera,
+        CoordSpace.Battle3D => Locator.Require<IBattleObjectEssentials>().GetCameraProvider().battle3DCamera,
         _ => throw new ArgumentException($"No camera for space {space}"),
     };
 

@@ -46,7 +46,8 @@ public sealed class TrailDisableHelper : SceneNodeExt
             if (trailRenderers[i].Live() is not { } trail)
                 continue;
             trail.Clear();
-            (trail.time, trail.Enabled) = (on ? trailTimes![i] : 0, on);
+            trail.time = on ? trailTimes![i] : 0;
+            trail.Enabled = on;
         }
     }
 }

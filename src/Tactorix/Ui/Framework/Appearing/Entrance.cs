@@ -46,7 +46,10 @@ public sealed class Entrance : SceneNode
         Finish();
         _restPosition = _shownPosition = Transform.LocalPosition;
         _restScale = _shownScale = Transform.LocalScale;
-        (_elapsed, _isPlaying, _isLeaving, _onLeft) = (0, true, true, onLeft);
+        _elapsed = 0;
+        _isPlaying = true;
+        _isLeaving = true;
+        _onLeft = onLeft;
     }
 
     /// <summary>Puts the item at rest at once.</summary>

@@ -21,7 +21,8 @@ public sealed class MakeBeauty : SceneNodeExt
             return;
         if (Move)
         {
-            (ignoreEnable, defaultY) = (true, Transform.LocalPosition.Y);
+            ignoreEnable = true;
+            defaultY = Transform.LocalPosition.Y;
             Transform.SetLocalY(OffScreen);
         }
         if (DisableGO)

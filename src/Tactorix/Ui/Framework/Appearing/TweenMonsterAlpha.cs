@@ -41,7 +41,8 @@ public sealed class TweenMonsterAlpha : SceneNodeExt
 
     protected override void OnCreated()
     {
-        (monster, skeleton) = (Get<AnimatedMonster>(), Get<SkeletonAnimation>());
+        monster = Get<AnimatedMonster>();
+        skeleton = Get<SkeletonAnimation>();
         if (!HasView)
             Log.Error("AnimatedMonster and SkeletonAnimation not found", this);
         TryShiftAnimation();

@@ -42,7 +42,8 @@ public sealed class CnvsSpriteLoader : SceneNode
     {
         if (_wanted == null)
             return;
-        (_wanted, _targetImage.Sprite) = (null, null);
+        _wanted = null;
+        _targetImage.Sprite = null;
         if (_bundleName.Length > 0)
             BackgroundAssetManager.Instance.UnloadElement(_bundleName);
     }

@@ -31,7 +31,8 @@ public sealed class LockedFace : SceneNode, IEventRecieverCore
         var isPressed = button.Target != null && button.Target.SpriteName == button.PressedSprite;
         var (normal, pressed) = _open ?? (NormalSprite, PressedSprite);
         _open = locked ? (button.NormalSprite, button.PressedSprite) : null;
-        (button.NormalSprite, button.PressedSprite) = (normal, pressed);
+        button.NormalSprite = normal;
+        button.PressedSprite = pressed;
         if (button.Target != null)
             button.Target.SpriteName = isPressed ? pressed : normal;
     }

@@ -56,7 +56,13 @@ public static class ButtonEventListener
     public static void RemoveFunctionsFromButton(CNVSButtonListener? button)
     {
         if (button != null)
-            (button.onClick, button.onDown, button.onUp, button.onExit, button.onPress) = (null, null, null, null, null);
+        {
+            button.onClick = null;
+            button.onDown = null;
+            button.onUp = null;
+            button.onExit = null;
+            button.onPress = null;
+        }
     }
 
     /// <summary>The button's actions run while the lock is closed, until it is opened the next time.</summary>

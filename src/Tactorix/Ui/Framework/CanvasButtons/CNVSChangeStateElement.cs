@@ -106,7 +106,8 @@ public sealed class CNVSChangeStateElement : SceneNodeExt
         InitOnAwake();
         if (sprTarget != null)
             normalSprite = sprTarget.Sprite;
-        (normalScale, normalPosition) = (Transform.LocalScale, Transform.LocalPosition);
+        normalScale = Transform.LocalScale;
+        normalPosition = Transform.LocalPosition;
         _inited = true;
     }
 
@@ -131,7 +132,8 @@ public sealed class CNVSChangeStateElement : SceneNodeExt
         if (_initedOnAwake || !allowInitOnAwake)
             return;
         _initedOnAwake = true;
-        (sprTarget, textTarget) = (Get<CanvasImage>(), Get<CanvasText>());
+        sprTarget = Get<CanvasImage>();
+        textTarget = Get<CanvasText>();
     }
 
     private void SetColor(Color color)

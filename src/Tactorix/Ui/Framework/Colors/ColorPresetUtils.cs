@@ -43,7 +43,10 @@ public static class ColorPresetUtilsWdgt
         {
             sprite.Gradient = gradient.useGradient;
             if (gradient.useGradient)
-                (sprite.GradientTop, sprite.GradientBottom) = (gradient.topColor, gradient.botColor);
+            {
+                sprite.GradientTop = gradient.topColor;
+                sprite.GradientBottom = gradient.botColor;
+            }
         });
     }
 

@@ -27,7 +27,10 @@ public static class HubColors
         get
         {
             if (_instance == null)
-                (_instance, _colorsDic) = (Resources.Load<SOHubColoring>("HubColors") ?? new(), null);
+            {
+                _instance = Resources.Load<SOHubColoring>("HubColors") ?? new();
+                _colorsDic = null;
+            }
             return _instance;
         }
     }

@@ -39,7 +39,8 @@ public abstract class AbstractResourceContainer : SceneNodeExt
 
     public virtual void Init(ResourceType resource)
     {
-        (MaxTextEnabled, Resource) = (false, resource);
+        MaxTextEnabled = false;
+        Resource = resource;
         SetCount(Count, isShortNumber: true);
     }
 

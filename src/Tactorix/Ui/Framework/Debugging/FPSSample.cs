@@ -28,7 +28,9 @@ public sealed class FPSSample
 
     public void Reset()
     {
-        (_frameCount, _totalTime, _currentFps) = (0, 0, 0);
+        _frameCount = 0;
+        _totalTime = 0;
+        _currentFps = 0;
         _currentFrameSamples.Clear();
     }
 

@@ -13,18 +13,26 @@ public sealed class RectTransformHelper
     {
         if (newDefaultValue == null || startValue == null)
             return;
-        (newDefaultValue.AnchorMin, newDefaultValue.AnchorMax, newDefaultValue.Pivot) = (startValue.AnchorMin, startValue.AnchorMax, startValue.Pivot);
-        (newDefaultValue.OffsetMin, newDefaultValue.OffsetMax) = (startValue.OffsetMin, startValue.OffsetMax);
-        (newDefaultValue.LocalRotation, newDefaultValue.LocalScale) = (startValue.LocalRotation, startValue.LocalScale);
+        newDefaultValue.AnchorMin = startValue.AnchorMin;
+        newDefaultValue.AnchorMax = startValue.AnchorMax;
+        newDefaultValue.Pivot = startValue.Pivot;
+        newDefaultValue.OffsetMin = startValue.OffsetMin;
+        newDefaultValue.OffsetMax = startValue.OffsetMax;
+        newDefaultValue.LocalRotation = startValue.LocalRotation;
+        newDefaultValue.LocalScale = startValue.LocalScale;
     }
 
     public void ResetRectTransformValueToDefault(RectTransform? rectTransform, ClonableRectTransform? defaultValue)
     {
         if (rectTransform == null || defaultValue == null)
             return;
-        (rectTransform.AnchorMin, rectTransform.AnchorMax, rectTransform.Pivot) = (defaultValue.AnchorMin, defaultValue.AnchorMax, defaultValue.Pivot);
-        (rectTransform.OffsetMin, rectTransform.OffsetMax) = (defaultValue.OffsetMin, defaultValue.OffsetMax);
-        (rectTransform.LocalRotation, rectTransform.LocalScale) = (defaultValue.LocalRotation, defaultValue.LocalScale);
+        rectTransform.AnchorMin = defaultValue.AnchorMin;
+        rectTransform.AnchorMax = defaultValue.AnchorMax;
+        rectTransform.Pivot = defaultValue.Pivot;
+        rectTransform.OffsetMin = defaultValue.OffsetMin;
+        rectTransform.OffsetMax = defaultValue.OffsetMax;
+        rectTransform.LocalRotation = defaultValue.LocalRotation;
+        rectTransform.LocalScale = defaultValue.LocalScale;
     }
 
     public void SetRectTransformDataFromConfig(RectTransform rectTransform, RectTransformData configData, ClonableRectTransform? defaultValue)

@@ -26,7 +26,9 @@ public abstract class CarouselVisualAdapter<O, D> : SceneNode, IClipperPoolObjec
 
     public void Init(D data, WidgetScrollView scroll, Vector3? scale = null)
     {
-        (Data, _scroll, objectScale) = (data, scroll, scale ?? objectScale);
+        Data = data;
+        _scroll = scroll;
+        objectScale = scale ?? objectScale;
         if (visualObject == null)
             return;
         visualObject.SetScrollView(_scroll);
@@ -69,7 +71,8 @@ public abstract class CarouselVisualAdapter<O, D> : SceneNode, IClipperPoolObjec
     private void Show(O visual)
     {
         visual.Transform.SetParent(Transform, keepWorld: false);
-        (visual.Transform.LocalPosition, visual.Transform.LocalScale) = (Vector3.Zero, objectScale);
+        visual.Transform.LocalPosition = Vector3.Zero;
+        visual.Transform.LocalScale = objectScale;
         visual.Init(Data);
         _afterInitAction?.Invoke();
     }

@@ -44,7 +44,8 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
     {
         if (_activeObjects == null)
             return;
-        (_lastFrameUpdated, _isLate) = (Time.Frame, false);
+        _lastFrameUpdated = Time.Frame;
+        _isLate = false;
         _actualObjectsWithoutVisual.Clear();
         var viewport = viewportBounds.Size == default ? ViewOfScroll() : viewportBounds;
         for (var i = 0; i < _activeObjects.Count; i++) // an enumerator would be allocated

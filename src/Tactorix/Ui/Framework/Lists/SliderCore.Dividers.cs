@@ -118,11 +118,15 @@ public abstract partial class SliderCore<T, D>
             var y = divider.Transform.Position.Y;
             divider.SetIsActiveState(y < line);
             if (y >= line && y < lowest)
-                (section, lowest) = (divider, y);
+            {
+                section = divider;
+                lowest = y;
+            }
         }
         if (_isSectionNamed && ReferenceEquals(section, _section))
             return; // this runs with every step of a scroll
-        (_section, _isSectionNamed) = (section, true);
+        _section = section;
+        _isSectionNamed = true;
         fixedDivider.SetText(section != null ? section.GetText : GetFirstDividerDescr(itemData));
     }
 }

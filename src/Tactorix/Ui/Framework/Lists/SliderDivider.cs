@@ -41,7 +41,8 @@ public sealed class SliderDivider : SceneNodeExt
                 Destroy(dependentDivider.Owner);
         });
         UpdateDependentDividerPosition();
-        (Text.Alpha, BG.Alpha) = (0, 0);
+        Text.Alpha = 0;
+        BG.Alpha = 0;
     }
 
     public void UpdateDependentDividerPosition()

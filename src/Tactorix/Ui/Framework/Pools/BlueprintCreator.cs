@@ -46,7 +46,9 @@ public static class BlueprintCreator
     {
         if (CreateDefault<FlyText>(parent, nameof(FlyText), usePool: true).Live() is not { } notice)
             return null;
-        (notice.Transform.Rotation, notice.Transform.LocalPosition, notice.Transform.LocalScale) = (Quaternion.Identity, localPos, localScale);
+        notice.Transform.Rotation = Quaternion.Identity;
+        notice.Transform.LocalPosition = localPos;
+        notice.Transform.LocalScale = localScale;
         return notice;
     }
 }

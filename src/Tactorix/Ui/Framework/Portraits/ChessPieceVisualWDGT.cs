@@ -60,7 +60,11 @@ public sealed class ChessPieceVisualWDGT : SpriteAtlasLoader
     private void Fit(Vector3 position, Vector2 dimensions, bool scaleToWidth, bool scaleToHeight, bool moveToConfigPosition)
     {
         if (moveToConfigPosition)
-            (Sprite.Width, Sprite.Height, Transform.LocalPosition) = ((int)dimensions.X, (int)dimensions.Y, position);
+        {
+            Sprite.Width = (int)dimensions.X;
+            Sprite.Height = (int)dimensions.Y;
+            Transform.LocalPosition = position;
+        }
         else
             ScaleSpriteIfNeeded(dimensions, scaleToWidth, scaleToHeight);
     }

@@ -33,7 +33,8 @@ public sealed class CustomScrollRectCNVS : ScrollRect
             (place.X, speed.X) = HoldBack(place.X, speed.X, offset.X, _maxOffset.X);
         if (Vertical)
             (place.Y, speed.Y) = HoldBack(place.Y, speed.Y, offset.Y, _maxOffset.Y);
-        (content.AnchoredPosition, Velocity) = (place, speed);
+        content.AnchoredPosition = place;
+        Velocity = speed;
     }
 
     /// <summary>The farther the content is out, the more of its way outwards is stopped.</summary>

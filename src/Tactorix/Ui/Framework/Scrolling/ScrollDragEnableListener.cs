@@ -13,6 +13,7 @@ public sealed class ScrollDragEnableListener : UiBehaviour, IBeginDrag
     {
         var own = _own ??= (scroll.Vertical, scroll.Horizontal);
         var allowed = IsActive && !RaycastMask.Blocks(e.PressPosition);
-        (scroll.Vertical, scroll.Horizontal) = (allowed && own.Vertical, allowed && own.Horizontal);
+        scroll.Vertical = allowed && own.Vertical;
+        scroll.Horizontal = allowed && own.Horizontal;
     }
 }

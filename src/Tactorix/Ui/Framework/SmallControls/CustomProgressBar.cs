@@ -38,6 +38,9 @@ public sealed class CustomProgressBar : SceneNode
     public void TryInit()
     {
         if (!inited)
-            (barSize, inited) = (clippingPanel.ClipRegion?.Z ?? 0, true);
+        {
+            barSize = clippingPanel.ClipRegion?.Z ?? 0;
+            inited = true;
+        }
     }
 }

@@ -26,7 +26,8 @@ public sealed class InputIntWithLabel : SceneNodeExt
     {
         if (_isEditing)
             return;
-        (_isEditing, _isSubmitted) = (true, false);
+        _isEditing = true;
+        _isSubmitted = false;
         input.Owner.SetActive(true);
         input.Value = inputLabel.Text;
         input.IsSelected = true;

@@ -41,7 +41,10 @@ public partial class ChangeStateElement : SceneNode, IEventRecieverCore, IScaleK
     {
         InitOnAwake();
         if (_widget != null)
-            (_normalColor, _normalDepth) = (_widget.Color, _widget.Depth);
+        {
+            _normalColor = _widget.Color;
+            _normalDepth = _widget.Depth;
+        }
         if (_sprite != null)
             normalSprite = _sprite.SpriteName;
         _normalPosition = Transform.LocalPosition;
@@ -110,11 +113,22 @@ public partial class ChangeStateElement : SceneNode, IEventRecieverCore, IScaleK
         if (_initedOnAwake)
             return;
         _initedOnAwake = true;
-        (_widget, _sprite, _label) = (Get<Widget>(), Get<SpriteWidget>(), Get<LabelWidget>());
+        _widget = Get<Widget>();
+        _sprite = Get<SpriteWidget>();
+        _label = Get<LabelWidget>();
         if (_widget != null)
-            (_normalColor, _normalDepth, _normalWidth, _normalHeight) = (_widget.Color, _widget.Depth, _widget.Width, _widget.Height);
+        {
+            _normalColor = _widget.Color;
+            _normalDepth = _widget.Depth;
+            _normalWidth = _widget.Width;
+            _normalHeight = _widget.Height;
+        }
         if (_sprite != null)
-            (normalSprite, _normalGradientTop, _normalGradientBottom) = (_sprite.SpriteName, _sprite.GradientTop, _sprite.GradientBottom);
+        {
+            normalSprite = _sprite.SpriteName;
+            _normalGradientTop = _sprite.GradientTop;
+            _normalGradientBottom = _sprite.GradientBottom;
+        }
         if (_label != null)
             _normalEffectColor = _label.EffectColor;
         _normalPosition = Transform.LocalPosition;

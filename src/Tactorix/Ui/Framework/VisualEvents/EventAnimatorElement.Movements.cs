@@ -36,12 +36,18 @@ public sealed partial class EventAnimatorElement
     public void ForceInit()
     {
         _inited = true;
-        (_panel, _widget) = (Get<Panel>(), Get<Widget>());
-        (_defaultPosition, _defaultSize, _defaultRotation) = (Transform.LocalPosition, Transform.LocalScale, Transform.LocalRotation);
+        _panel = Get<Panel>();
+        _widget = Get<Widget>();
+        _defaultPosition = Transform.LocalPosition;
+        _defaultSize = Transform.LocalScale;
+        _defaultRotation = Transform.LocalRotation;
         if (_panel != null)
             _defaultAlpha = _panel.Alpha;
         if (_widget != null)
-            (_defaultAlpha, _defaultColor) = (_widget.Alpha, _widget.Color);
+        {
+            _defaultAlpha = _widget.Alpha;
+            _defaultColor = _widget.Color;
+        }
     }
 
     public Color DefaultColor => _defaultColor;
@@ -51,7 +57,9 @@ public sealed partial class EventAnimatorElement
     public override void RevertToDefault()
     {
         Init();
-        (Transform.LocalPosition, Transform.LocalScale, Transform.LocalRotation) = (_defaultPosition, _defaultSize, _defaultRotation);
+        Transform.LocalPosition = _defaultPosition;
+        Transform.LocalScale = _defaultSize;
+        Transform.LocalRotation = _defaultRotation;
         if (_panel != null)
             _panel.Alpha = _defaultAlpha;
         if (_widget != null)

@@ -35,7 +35,8 @@ public sealed class AndroidBackButtonGlobalListener : SceneNodeExt
     {
         BackButtonClick.Clear();
         BackKey.Reset();
-        (_hasAction, _locked) = (false, false);
+        _hasAction = false;
+        _locked = false;
     }
 
     protected override void OnCreated() => Reset();

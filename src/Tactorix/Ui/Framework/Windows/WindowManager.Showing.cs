@@ -107,7 +107,10 @@ public sealed partial class WindowManager
             depth += 999; // events open their other windows above it
         window.SetDepth(depth);
         if (Constants.Inited && Constants.WindowsForShowBundles.Contains(name))
-            (BundleUtils.ShowForceWindow, BundleUtils.ShowForceWindowName) = (true, name);
+        {
+            BundleUtils.ShowForceWindow = true;
+            BundleUtils.ShowForceWindowName = name;
+        }
         Focus(window);
     }
 

@@ -28,7 +28,7 @@ public static partial class WindowSwitcher
             Log.Error("Cannot start pve");
             return;
         }
-        var level = Locator.GetService<ILevelDataHelperService>()!.GetLevelData(sectorCellData.LevelIdStr);
+        var level = Locator.Require<ILevelDataHelperService>().GetLevelData(sectorCellData.LevelIdStr);
         var fight = new PveMatchLauncher().StartPveMatch(new(level, sectorCellData.RewardId));
         _canStartPVE = false;
         fight.Always(ResetData);

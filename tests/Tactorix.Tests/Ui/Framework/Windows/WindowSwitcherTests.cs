@@ -93,7 +93,7 @@ public sealed class WindowSwitcherTests : WindowTest
         TableReaders.ReadCompiled(CompiledContent.Tables);
         var battles = new BattleController(controller => new UnseenBattle(controller));
         Locator.Register<IBattleController>(battles);
-        var cell = Stub.Of<ISectorCellData>(("LevelIdStr", Locator.GetService<ILevelsDataHelper>()!.Levels.First().Uid), ("RewardId", ""));
+        var cell = Stub.Of<ISectorCellData>(("LevelIdStr", Locator.Require<ILevelsDataHelper>().Levels.First().Uid), ("RewardId", ""));
         for (var fight = 1; fight <= 2; fight++)
         {
             WindowSwitcher.GoToJourneyAndFight(cell, null, () => _calls++);

@@ -26,14 +26,16 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
 
     public string Localize(IUnitDataProvider unitData)
     {
-        (_currentUnit, _unitDataProvider) = (null, unitData);
+        _currentUnit = null;
+        _unitDataProvider = unitData;
         return LocalizeMonster(unitData);
     }
 
     /// <summary>The monster's skill as it is with a magic item.</summary>
     public string Localize(IMagicEquipSkills magicEquipData, IUnitDataProvider unitData)
     {
-        (_currentUnit, _unitDataProvider) = (null, unitData);
+        _currentUnit = null;
+        _unitDataProvider = unitData;
         var grade = unitData.GetGrade();
         return WithoutEmptyGains(Localize(DescriptionType.MagicEquip, Id(unitData), Word(magicEquipData.Rarity),
             magicEquipData.GetSkillVariables(grade), Split(magicEquipData.GetSkillValues(grade))));
@@ -121,7 +123,8 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
     private string LocalizeDifference(DescriptionType type, IMagicEquipSkills item, IUnitDataProvider monster,
         IReadOnlyList<string> oldValues, IReadOnlyList<IReadOnlyDictionary<string, string>> oldVariables)
     {
-        (_currentUnit, _unitDataProvider) = (null, monster);
+        _currentUnit = null;
+        _unitDataProvider = monster;
         var values = Difference(Split(oldValues), Split(item.GetSkillValues(monster.GetGrade())));
         var variables = item.GetSkillVariables(monster.GetGrade())
             .Select((map, i) => Difference(i < oldVariables.Count ? oldVariables[i] : NoVariables, map))

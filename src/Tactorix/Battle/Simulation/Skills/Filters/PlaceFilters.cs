@@ -70,7 +70,10 @@ public sealed class PositionDistanceFilter(bool nearest, IFieldElement fieldElem
             if (!nearest)
                 distance = -distance;
             if (distance < best)
-                (best, chosen) = (distance, cell);
+            {
+                best = distance;
+                chosen = cell;
+            }
         }
         return chosen;
     }

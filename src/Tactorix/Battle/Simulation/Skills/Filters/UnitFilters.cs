@@ -91,7 +91,8 @@ public sealed class UnitPreferentialFilter(IUnitPreferential preferential, IFiel
             var metric = preferential.GetValidationMetric(unit);
             if (byMin ? metric >= best : metric <= best)
                 continue;
-            (best, chosen) = (metric, unit);
+            best = metric;
+            chosen = unit;
         }
         return chosen;
     }

@@ -19,7 +19,12 @@ internal sealed class ProjectileFlight : SceneNode
     /// <param name="land">Takes the projectile back when it has arrived.</param>
     public IPromise Begin(Vector3 start, Vector3 target, float seconds, float arc, bool turns, Action<ProjectileFlight> land)
     {
-        (_start, _target, _last, _passed, _length, _land) = (start + Nearer, target + Nearer, start + Nearer, 0, seconds, land);
+        _start = start + Nearer;
+        _target = target + Nearer;
+        _last = start + Nearer;
+        _passed = 0;
+        _length = seconds;
+        _land = land;
         _arc = TimeDebugController.instance.projectileHeightPerDistanceMultiplier * Vector3.Distance(start, target) * arc;
         _inverse = turns && start.X >= target.X;
         var scale = Transform.LocalScale;

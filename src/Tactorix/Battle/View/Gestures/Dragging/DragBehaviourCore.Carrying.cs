@@ -31,7 +31,8 @@ public abstract partial class DragBehaviourCore<TElement, TData>
 
     protected void PrepareDrag()
     {
-        (_waitingForDrag, _isPrepared) = (false, true);
+        _waitingForDrag = false;
+        _isPrepared = true;
         if (!MovesElements)
         {
             CreateDragObject();
@@ -44,12 +45,17 @@ public abstract partial class DragBehaviourCore<TElement, TData>
 
     protected void InitDrag()
     {
-        (_dragging, _startDragPos, _snapTarget) = (true, draggedObject!.Transform.Position, null);
+        _dragging = true;
+        _startDragPos = draggedObject!.Transform.Position;
+        _snapTarget = null;
         ScaleToState(dragObjectBySettings!.Transform, ElementState.DragElement);
         if (MovesElements)
             Lift(draggedObject, up: true);
         if (_scroll != null)
-            (_scrollViewEnabledAfterDrag, _scroll.Enabled) = (_scroll.Enabled, false);
+        {
+            _scrollViewEnabledAfterDrag = _scroll.Enabled;
+            _scroll.Enabled = false;
+        }
         OnDragStarted(draggedObject);
     }
 
@@ -126,7 +132,10 @@ public abstract partial class DragBehaviourCore<TElement, TData>
         if (draggedObject == null)
             return false;
         if (!dragFromSelection && IsScroll(_mouseDownPos, coords - _mouseDownPos))
-            (_trackDragTime, _waitingForDrag) = (0, true);
+        {
+            _trackDragTime = 0;
+            _waitingForDrag = true;
+        }
         else
             PrepareDrag();
         return true;
@@ -145,7 +154,8 @@ public abstract partial class DragBehaviourCore<TElement, TData>
     {
         if (_dragging && _scroll != null)
             _scroll.Enabled = _scrollViewEnabledAfterDrag;
-        (_dragging, _isPrepared) = (false, false);
+        _dragging = false;
+        _isPrepared = false;
         Follow(false);
     }
 
@@ -163,7 +173,8 @@ public abstract partial class DragBehaviourCore<TElement, TData>
             if (wasCarried)
                 Finish(draggedObject);
         }
-        (draggedObject, _waitingForDrag) = (null, false);
+        draggedObject = null;
+        _waitingForDrag = false;
     }
 
     private void Finish(TElement element)
@@ -171,7 +182,8 @@ public abstract partial class DragBehaviourCore<TElement, TData>
         if (MovesElements && element != null)
             Lift(element, up: false);
         OnDragEnded(element!);
-        (_draggedParent, draggedObject) = (null, null);
+        _draggedParent = null;
+        draggedObject = null;
     }
 
     private TElement? FindSlot(Vector3 point, bool mustTakeIt)
@@ -222,7 +234,9 @@ public abstract partial class DragBehaviourCore<TElement, TData>
         }
         if (!isNew)
             return;
-        (_snapTarget, _snapPosition, _snapParent) = (slot, slot.Transform.Position, slot.Transform.Parent);
+        _snapTarget = slot;
+        _snapPosition = slot.Transform.Position;
+        _snapParent = slot.Transform.Parent;
         if (MovesElements)
             Put(slot, _draggedParent, _startDragPos);
         OnSnapToElement(draggedObject!, slot);
@@ -237,7 +251,8 @@ public abstract partial class DragBehaviourCore<TElement, TData>
             OnSnapEnded(draggedObject!);
         else if (!_snapCallbackActivated)
             OnSnapToElement(draggedObject!, draggedObject!);
-        (_snapCallbackActivated, _snapTarget) = (isHome, null);
+        _snapCallbackActivated = isHome;
+        _snapTarget = null;
     }
 
     private void EndSnap()
@@ -246,7 +261,8 @@ public abstract partial class DragBehaviourCore<TElement, TData>
             TrySnapBack();
         else if (_snapCallbackActivated)
             OnSnapEnded(draggedObject!);
-        (_snapTarget, _snapCallbackActivated) = (null, false);
+        _snapTarget = null;
+        _snapCallbackActivated = false;
     }
 
     private bool TrySnapBack()

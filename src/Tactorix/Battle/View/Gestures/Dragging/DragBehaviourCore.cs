@@ -101,7 +101,8 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
                 break;
             case ActionType.Click when _clickedObject != null:
                 OnElementClicked(_clickedObject, _clickedFromSelection, coords);
-                (draggedObject, _clickedObject) = (null, null);
+                draggedObject = null;
+                _clickedObject = null;
                 break;
         }
     }
@@ -164,7 +165,11 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
 
     private protected void Bind(BoxCollider collection, BoxCollider selection, ElementsDelegate collected, ElementsDelegate selected, SceneNode? scroll)
     {
-        (collectionCollider, selectionCollider, collectionDelegate, selectionDelegate, _scroll) = (collection, selection, collected, selected, scroll);
+        collectionCollider = collection;
+        selectionCollider = selection;
+        collectionDelegate = collected;
+        selectionDelegate = selected;
+        _scroll = scroll;
         InitDragAngles();
     }
 

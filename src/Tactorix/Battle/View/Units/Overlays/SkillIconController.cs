@@ -57,7 +57,8 @@ public sealed class SkillIconController : SceneNode
         var icon = pool.GetObject();
         _lastIconShowTime = Time.Now;
         icon.Transform.SetParent(Transform, keepWorld: false);
-        (icon.Transform.LocalPosition, icon.Transform.LocalScale) = (default, System.Numerics.Vector3.One);
+        icon.Transform.LocalPosition = default;
+        icon.Transform.LocalScale = System.Numerics.Vector3.One;
         MyUtil.SetLayerRecursively(icon, Owner.Layer);
         var shown = new ActiveIconInfo(icon, pool);
         _activeIcons.Add(shown);

@@ -60,7 +60,8 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
             _fieldController.WillBattleFinish -= DisableUpdates;
             _fieldController.PreBattleFinished -= EnableUpdates;
         }
-        (_unit, _fieldController) = (null, null);
+        _unit = null;
+        _fieldController = null;
     }
 
     public void OnStatChanged(IUnitStat stat) => Show();

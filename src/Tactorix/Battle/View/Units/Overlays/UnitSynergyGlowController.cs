@@ -44,7 +44,9 @@ public sealed class UnitSynergyGlowController : SceneNode
         _synergyHighlightEffect = new(effect);
         var place = effect.Transform;
         place.SetParent(synergyHighlightEffectParent, keepWorld: false);
-        (place.LocalPosition, place.LocalScale, place.LocalRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+        place.LocalPosition = Vector3.Zero;
+        place.LocalScale = Vector3.One;
+        place.LocalRotation = Quaternion.Identity;
         effect.SetActive(true);
     }
 }

@@ -34,7 +34,7 @@ public class CustomRewardElement : SceneNode
             var host = rewards.FirstOrDefault(reward => reward.RewardType == RewardType.avatar) as CustomizationReward;
             _warlordSkinLot.Owner.SetActive(host != null);
             if (host != null)
-                _warlordSkinLot.Init(host, Locator.GetService<ICustomizationModule>()!, onClickAction: null);
+                _warlordSkinLot.Init(host, Locator.Require<ICustomizationModule>(), onClickAction: null);
             rewards = [.. rewards.Where(reward => reward.RewardType != RewardType.avatar)];
         }
         if (_fieldLot != null)

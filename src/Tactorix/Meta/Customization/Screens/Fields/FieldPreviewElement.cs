@@ -37,7 +37,9 @@ public sealed class FieldPreviewElement : SceneNode
             Log.Error($"Type mismatch: {item.Type} != {CustomizationType.Arena}", this);
             return;
         }
-        (_currentArena, _customizationModule, _onPreviewClick) = (arena, module, onPreviewClick);
+        _currentArena = arena;
+        _customizationModule = module;
+        _onPreviewClick = onPreviewClick;
         UpdateVisual();
     }
 
@@ -47,7 +49,8 @@ public sealed class FieldPreviewElement : SceneNode
     /// <summary>Shows the arena, and leaves all else on the card as the blueprint has it.</summary>
     public void Init(CustomizationReward reward, ICustomizationModule? module)
     {
-        (_currentArena, _customizationModule) = (ArenaOf(reward), module);
+        _currentArena = ArenaOf(reward);
+        _customizationModule = module;
         UpdateImageAndRarity();
     }
 

@@ -34,7 +34,8 @@ public sealed class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputDa
 
     public void Init(ICustomizationItem item, ICustomizationModule module, WarlordSkinTab tab)
     {
-        (_customizationModule, _warlordSkinTab) = (module, tab);
+        _customizationModule = module;
+        _warlordSkinTab = tab;
         InitFigure((WarlordData)item);
         UpdateVisual();
         SetButtonAction(() => tab.WarlordPreview(Warlord));
@@ -43,7 +44,8 @@ public sealed class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputDa
     /// <summary>Shows a reward, with nothing on the card that depends on the player.</summary>
     public void Init(CustomizationReward reward, ICustomizationModule module, Action? onClickAction)
     {
-        (_customizationModule, _warlordSkinTab) = (module, null);
+        _customizationModule = module;
+        _warlordSkinTab = null;
         InitFigure(WarlordsDataHelper.GetWarlordById(reward.GetID()));
         UpdateVisual();
         SetButtonAction(onClickAction);

@@ -45,13 +45,16 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
 
     public void LoadDailyBonus()
     {
-        (_reloadTime, _earliestReload) = (null, DateTimeModule.ServerNow + ReloadPause);
+        _reloadTime = null;
+        _earliestReload = DateTimeModule.ServerNow + ReloadPause;
         Root?.DailyBonusRefreshController.LoadDailyBonus();
     }
 
     protected void Open(IDailyBonus dailyBonus, Action? onClose)
     {
-        (ClaimController, DailyBonus, _isClosing) = (Root?.DailyBonusClaimController, dailyBonus, false);
+        ClaimController = Root?.DailyBonusClaimController;
+        DailyBonus = dailyBonus;
+        _isClosing = false;
         InitializeRewards(dailyBonus, refresh: false);
         RefreshUI(dailyBonus.CanCollect);
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false, onHide: onClose).Fail(() => onClose?.Invoke());
@@ -131,7 +134,8 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
 
     private void OnClose()
     {
-        (_reloadTime, _isClosing) = (null, true);
+        _reloadTime = null;
+        _isClosing = true;
         if (DailyBonus is { CanCollect: true } dailyBonus)
             OnClaim(dailyBonus);
         else

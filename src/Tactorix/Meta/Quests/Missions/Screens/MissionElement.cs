@@ -70,7 +70,8 @@ public sealed class MissionElement : SliderElementCore<CurrentMission>
         missionProgress.FillAmount = (float)(elapsed / staticData.mission_time);
         if (elapsed < staticData.mission_time)
             return;
-        (isComplete, isInProgress) = (true, false);
+        isComplete = true;
+        isInProgress = false;
         UpdateState();
     }
 

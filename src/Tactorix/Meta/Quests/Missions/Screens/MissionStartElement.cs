@@ -53,7 +53,10 @@ public sealed class MissionStartElement : SceneNodeExt
             return;
         Owner.SetActive(true);
         monsterSliderContainer.SetActive(false);
-        (_onClose, isShown, missionData, staticData) = (onClose, true, mission, data);
+        _onClose = onClose;
+        isShown = true;
+        missionData = mission;
+        staticData = data;
         Localization.Localize(missionTitleLabel, data.Title);
         Localization.Localize(missionDescrLabel, data.DescrLong);
         missionRaritySprite.SpriteName = EquipStaticData.GetGemSprite(data.mission_rarity);

@@ -29,7 +29,9 @@ public sealed class MissionStartSlot : SceneNodeExt
     /// <param name="onStateUpdate">Another one has taken the place.</param>
     public void InitSlot(List<MissionCondition> conditions, Action<MissionStartSlot> onMonsterSelect, Action onStateUpdate)
     {
-        (missionConditions, _onMonsterSelect, _onStateUpdate) = (conditions, onMonsterSelect, null);
+        missionConditions = conditions;
+        _onMonsterSelect = onMonsterSelect;
+        _onStateUpdate = null;
         while (conditionElements.Count < conditions.Count)
             conditionElements.Add(Blueprint.Clone(conditionElements[0].Owner, conditionGrid.Transform).Get<MissionConditionElement>()!);
         foreach (var (i, element) in conditionElements.Index())

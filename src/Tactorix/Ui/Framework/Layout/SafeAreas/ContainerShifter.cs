@@ -70,7 +70,10 @@ public class ContainerShifter : SceneNodeExt
             Transform.LocalPosition = new(to.X, to.Z, Transform.LocalPosition.Z);
             return;
         }
-        (anchors.Left.Absolute, anchors.Right.Absolute, anchors.Bottom.Absolute, anchors.Top.Absolute) = ((int)to.X, (int)to.Y, (int)to.Z, (int)to.W);
+        anchors.Left.Absolute = (int)to.X;
+        anchors.Right.Absolute = (int)to.Y;
+        anchors.Bottom.Absolute = (int)to.Z;
+        anchors.Top.Absolute = (int)to.W;
         widget.UpdateAnchors();
     }
 

@@ -145,7 +145,9 @@ public sealed class CloudsManager : SceneNode
     {
         Queue.Clear();
         fadePausers.Clear();
-        (FadeTween, CloudsContinues, ExecuteActionsCompleted) = (null, false, true);
+        FadeTween = null;
+        CloudsContinues = false;
+        ExecuteActionsCompleted = true;
         _simpleAnimating = _shouldSimpleHideAfterSimpleShowComplete = _isLocked = false;
     }
 

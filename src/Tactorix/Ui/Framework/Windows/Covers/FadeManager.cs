@@ -108,7 +108,10 @@ public sealed class FadeManager : SceneNodeExt
         base.OnDestroyed();
         Queue.Clear();
         fadePausers.Clear();
-        (_fadeTween, _isUncovering, FadeContinues, ExecuteActionsCompleted) = (null, false, false, true);
+        _fadeTween = null;
+        _isUncovering = false;
+        FadeContinues = false;
+        ExecuteActionsCompleted = true;
     }
 
     private static Tween Fade(float alpha, float time, Action? onEnd)

@@ -27,7 +27,9 @@ public sealed partial class InfoWindow : WindowScriptCore<InfoWindow>
     /// <param name="onClose">Runs when the window has gone, whichever way it was closed.</param>
     public static void ShowWindow(Situation mode, Action? onOk = null, Action? onClose = null)
     {
-        (instance._showMode, instance._onButton, instance._onClose) = (mode, onOk, onClose);
+        instance._showMode = mode;
+        instance._onButton = onOk;
+        instance._onClose = onClose;
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false).Fail(Forget);
     }
 
