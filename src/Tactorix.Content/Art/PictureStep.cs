@@ -8,7 +8,7 @@ namespace Tactorix.Content.Art;
 
 /// <summary>
 /// Draws whole files into pictures of the same path: patterns and the like that lie among the resources, a pixel for each unit, and
-/// backgrounds, which are seen large. The leagues' badges become backgrounds as well.
+/// backgrounds, which are seen large. Of a background whose "data-kind" is "pictures" each group becomes one, as do the leagues' badges.
 /// </summary>
 internal sealed class PictureStep : IContentStep
 {
@@ -27,11 +27,16 @@ internal sealed class PictureStep : IContentStep
     {
         try
         {
-            run.Write(path[..^".svg".Length] + ".png", Png(run.ReadText(path), pixels));
+            var drawing = run.ReadText(path);
+            var sheet = new SvgSheet(drawing, "");
+            if (sheet.Kind != "pictures")
+                run.Write(path[..^".svg".Length] + ".png", Png(drawing, pixels));
+            else
+                sheet.Groups.ToList().ForEach(picture => run.Write($"{Path.GetDirectoryName(path)}/{picture.Attribute("id")!.Value}.png", Png(sheet.AsFile(picture), pixels)));
         }
-        catch (XmlException e)
+        catch (Exception e) when (e is XmlException or FormatException)
         {
-            run.Report.Error(new Place(path, e.LineNumber), e.Message);
+            run.Report.Error(new Place(path, (e as XmlException)?.LineNumber ?? 0), e.Message);
         }
     }
 

@@ -72,11 +72,13 @@ public sealed partial class SvgSheet
         };
     }
 
-    /// <summary>A picture file of one group alone, with room around its box and something from the file's "defs" behind it.</summary>
-    public string AsFile(XElement group, float room, string backdrop)
+    /// <summary>A picture file of one group alone, perhaps with room around its box and something from the file's "defs" behind it.</summary>
+    public string AsFile(XElement group, float room = 0, string? backdrop = null)
     {
         var box = group.Attribute("data-box") is { } given ? Box.Parse(given.Value) : _canvas;
         var picture = Alone(group, new(box.X - room, box.Y - room, box.Width + 2 * room, box.Height + 2 * room));
+        if (backdrop == null)
+            return picture.ToString(SaveOptions.DisableFormatting);
         var behind = picture.Descendants().FirstOrDefault(part => (string?)part.Attribute("id") == backdrop) ?? throw new FormatException($"there is no \"{backdrop}\"");
         behind.Remove();
         picture.Elements().Last().AddFirst(behind);

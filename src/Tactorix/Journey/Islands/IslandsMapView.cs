@@ -20,7 +20,7 @@ public sealed class IslandsMapView : JourneyWindow<IslandsMapView>
     private OpenSectorAnimationSettings _sectorAnimationSettings = null!;
     private GenericHintHandler _descriptionHint = null!;
     private CanvasImage _islandsBG = null!, _lowResIslandsBG = null!;
-    private float _snapDuration = 0.2f, _bgSwapTime = 0.3f;
+    private float _snapDuration = 0.2f, _bgSwapTime = 0.5f;
 
     public OpenSectorAnimationSettings SectorAnimationSettings => _sectorAnimationSettings;
 

@@ -56,13 +56,13 @@ public sealed class OpenSectorAnimator(IslandCollectionPresenter sectorPresenter
 
     private IPromise SpawnEffect(Transform parent)
     {
-        var effect = BlueprintCreator.CreateDefault<SectorOpenEffect>(parent)!;
+        var effect = BlueprintCreator.CreateDefault<SectorOpenEffect>(parent, usePool: true)!;
         effect.Transform.LocalPosition = Vector3.Zero;
         effect.Transform.LocalScale = Vector3.One;
         Initializer.WaitForProcedure(EffectLife, () =>
         {
             if (effect != null)
-                SceneObject.Destroy(effect.Owner);
+                InstantiateHelper.Push(effect);
         });
         return Steps.When(done => Initializer.WaitForProcedure(Settings.effectDuration, done));
     }

@@ -22,7 +22,7 @@ public abstract class AbstractRewardElement : SpritedGridElement<IRewardInfo, IJ
 
     public override void Init(IRewardInfo initData, IJourneyAssetManager assetManager, IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options)
     {
-        SetReward(initData);
+        SetReward(initData, initData.RewardCount);
         _quantityParent.SizeDelta = Vector2.Zero;
         _mainCanvasGroup.Alpha = 1;
         Transform.LocalScale = Vector3.One;
@@ -50,10 +50,11 @@ public abstract class AbstractRewardElement : SpritedGridElement<IRewardInfo, IJ
         return _increaseSizeSeq.Finished();
     }
 
-    protected void SetReward(IRewardInfo reward)
+    /// <param name="shownCount">Where the next run of the number begins.</param>
+    protected void SetReward(IRewardInfo reward, int shownCount)
     {
         Reward = reward;
-        _currentCount = reward.RewardCount;
+        _currentCount = shownCount;
     }
 
     protected void ShowCount(int count)

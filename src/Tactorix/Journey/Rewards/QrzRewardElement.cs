@@ -21,7 +21,7 @@ public sealed class QrzRewardElement : AbstractRewardElement
 
     public void Show(IRewardInfo reward, VisualOptions options)
     {
-        SetReward(reward);
+        SetReward(reward, shownCount: 0);
         if (reward is AbstractRewardInfo info)
             _rewardVisualContainer.Init(info.Reward, options);
     }

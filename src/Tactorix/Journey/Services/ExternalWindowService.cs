@@ -102,9 +102,6 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
 
     public void PreloadCreative(string name, string level) => PuzzleWindow.instance.PreloadPuzzle(name, level);
 
-    private static T? Window<T>(string name)
-        where T : class => WindowManager.CanMake(name) ? WindowManager.instance.FindWindow(name) as T : null;
-
     private static (string Name, string Level) PuzzleOf(ISectorCellData cell) => (overriddenCreativeId ?? cell.LevelIdStr).Split('_') is [_, var name, var level, ..]
         ? (name, level)
         : throw new FormatException($"'{overriddenCreativeId ?? cell.LevelIdStr}' names no puzzle and level");

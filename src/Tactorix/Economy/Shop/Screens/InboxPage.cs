@@ -1,3 +1,4 @@
+using Tactorix.Assets.Loaders;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Meta.Results;
@@ -12,6 +13,7 @@ public sealed class InboxPage : BankWindowPage
 {
     // From the blueprint.
     private SceneItem noRewardsContainer = null!, hasRewardsContainer = null!, claimAllButton = null!;
+    private SpriteAtlasLoader postman = null!;
     private BankTitleElementVisual topElement = null!;
     private WidgetGrid grid = null!;
     private List<ServerRewardItemVisual> lotItems = [];
@@ -63,6 +65,8 @@ public sealed class InboxPage : BankWindowPage
             && rewards.TrueForAll(reward => LastRewards.Any(last => last.serverRewardId == reward.serverRewardId));
         noRewardsContainer.SetActive(rewards.Count == 0);
         hasRewardsContainer.SetActive(rewards.Count > 0);
+        if (rewards.Count == 0)
+            postman.LoadAtlas(postman.loadSpriteName); // each time: the rating prompt shows the picture, too, and lets it go
         lotItems.ShowFirst(rewards.Count, grid.Transform);
         foreach (var (row, reward) in lotItems.Zip(rewards))
             row.Init(reward, new BlueprintNameServerReward(), CheckServerRewardList);

@@ -1,4 +1,5 @@
 using Tactorix.Config.Texts;
+using Tactorix.Ui.Framework.Atlases;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 
@@ -31,7 +32,7 @@ public sealed class RateUsWindow : CNVSBaseWindow<RateUsWindow>, IRateUsWindow
     // From the blueprint.
     private CanvasText _title = null!, _description = null!, _noButtonLabel = null!, _yesButtonLabel = null!, _placeholder = null!;
     private CNVSButtonListener _yesButton = null!, _noButton = null!, _backButton = null!;
-    private CanvasImage _defaultGirl = null!, _thanksGirl = null!;
+    private CnvsSpriteLoader _defaultGirl = null!, _thanksGirl = null!;
     private SceneItem _stars = null!;
     private CanvasInput _feedbackInput = null!;
 
@@ -95,6 +96,13 @@ public sealed class RateUsWindow : CNVSBaseWindow<RateUsWindow>, IRateUsWindow
     {
         Localization.Localize(_title, title);
         Localization.Localize(_yesButtonLabel, yesButton);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _defaultGirl.UnloadSprite();
+        _thanksGirl.UnloadSprite();
     }
 
     protected override void OnAppFocusChanged(bool focused)

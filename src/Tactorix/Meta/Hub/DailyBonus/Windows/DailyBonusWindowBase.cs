@@ -1,4 +1,5 @@
 using System.Collections;
+using Tactorix.Assets.Loaders;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -11,6 +12,7 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
 {
     // From the blueprint.
     private SceneItem _backgroundButton = null!, _backButton = null!;
+    private SpriteAtlasLoader _postman = null!;
     private float delayBeforeLots = 0.075f, delayBetweenLots = 0.075f;
 
     private DateTime? _reloadTime;
@@ -50,11 +52,19 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
         Root?.DailyBonusRefreshController.LoadDailyBonus();
     }
 
+    public override void Dispose()
+    {
+        base.Dispose();
+        _postman.Sprite.SpriteName = "";
+        _postman.UnloadElement(_postman.loadSpriteName);
+    }
+
     protected void Open(IDailyBonus dailyBonus, Action? onClose)
     {
         ClaimController = Root?.DailyBonusClaimController;
         DailyBonus = dailyBonus;
         _isClosing = false;
+        LoadAtlas();
         InitializeRewards(dailyBonus, refresh: false);
         RefreshUI(dailyBonus.CanCollect);
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false, onHide: onClose).Fail(() => onClose?.Invoke());
@@ -105,6 +115,14 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
         base.OnDestroyed();
         ButtonEventListener.RemoveFunctionFromButton(_backgroundButton);
         ButtonEventListener.RemoveFunctionFromButton(_backButton);
+    }
+
+    /// <summary>The postman comes when his picture has.</summary>
+    private void LoadAtlas()
+    {
+        var isLoaded = BackgroundAssetManager.Instance.HasSpriteAtlas(_postman.loadSpriteName);
+        _postman.Owner.SetActive(isLoaded);
+        _postman.LoadAtlas(_postman.loadSpriteName, async: !isLoaded, () => _postman.Owner.SetActive(true));
     }
 
     private IEnumerator PlayShowAnimations()
