@@ -6,6 +6,7 @@ using Tactorix.Events.BattlePass.Premium;
 using Tactorix.Events.BattlePass.Strip;
 using Tactorix.Events.BattlePass.Tab;
 using Tactorix.Events.BattlePass.Widgets;
+using Tactorix.Meta.Customization.Screens;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub.DailyBonus.Windows;
 using Tactorix.Meta.Hub.Home;
@@ -100,6 +101,32 @@ public sealed class SeasonMenuTests : ScreenTest
         Game.Rest(2);
         Assert.True(Ui.Framework.Buttons.ButtonListener.AllButtonsInteractive);
         Assert.True(Locator.Require<IBattlePassPresenter>().CanBeClosed);
+    }
+
+    [Fact]
+    public void A_window_that_covers_the_menu_keeps_neither_plates_nor_padlocks_nor_the_way_back()
+    {
+        Game.WinCampaign(8);
+        Game.OpenMenu(rest: 6); // the first time is longer
+        Game.Back();
+        Game.Rest();
+        var view = Game.OpenMenu(rest: 0.3f);
+        WindowManager.ShowWindow(CustomizationWindow.NAME, hide_other_windows: false, showFade: false);
+        Game.Rest();
+        Assert.False(view.Owner.ActiveInHierarchy);
+        Game.GiveGoldenRow();
+        Locator.GetService<IBattlePassPresenter>()!.OnPremiumBought();
+        Game.Back();
+        Game.Rest();
+        var blocks = new List<BattlePassRewardBlock>();
+        view.GetAllInChildren(blocks, inactive: false);
+        Assert.All(blocks.FindAll(block => !block.VisualsPushed), block =>
+        {
+            Assert.True(block.Transform.Child("Free/Card")!.Owner.ActiveInHierarchy);
+            Assert.NotEqual(BattlePassRewardBlock.RewardBlockState.Locked, block.PremiumState);
+        });
+        Game.Back();
+        Game.Until(() => ServedGame.TopWindow is MainWindow);
     }
 
     [Fact]

@@ -1,10 +1,12 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using Tactorix.Assets.Packages;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub;
 using Tactorix.Net;
+using Tactorix.Server.Storage;
 using Tactorix.Ui.Framework.Debugging;
 
 namespace Tactorix.Tools.Harness;
@@ -24,6 +26,17 @@ internal sealed partial class ServedGame
 
     /// <summary>The time of server and device, in UTC. Set it before the first start; later use <see cref="Skip"/>.</summary>
     public DateTime Now { get; set; } = new(2026, 3, 2, 10, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>Before the first start: if the folder has a player already, it is the day after his last visit. Answers whether.</summary>
+    public bool GoOn()
+    {
+        var store = Path.Combine(ServerFolder, "server.db");
+        if (!File.Exists(store))
+            return false;
+        using var db = new Db(store, readOnly: true);
+        Now = DateTime.Parse(db.One("SELECT MAX(last_visit) FROM profile", row => row.GetString(0))!, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal).AddDays(1);
+        return true;
+    }
 
     /// <summary>One frame.</summary>
     public void Step(float seconds = Frame)

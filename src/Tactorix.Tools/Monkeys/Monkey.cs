@@ -4,7 +4,9 @@ using Enginekit.Platform.Headless;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Startup;
+using Tactorix.Tools.Newcomers;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Tools.Monkeys;
@@ -13,21 +15,23 @@ namespace Tactorix.Tools.Monkeys;
 /// Does to the whole game what nobody would: hasty clicks, drags, keys, resizes, pauses, jumps of the clock and a server that dies. He prefers
 /// what he has pressed least, and so finds his way into every corner.
 /// </summary>
-internal sealed partial class Monkey(ServedGame game, int seed)
+/// <param name="tell">Told each fault: the game logged an error, there was no way home, or client and server disagreed.</param>
+internal sealed partial class Monkey(ServedGame game, int seed, Action<string> tell)
 {
     private const int ActionsBetweenWaysHome = 250;
-    private const float LongestInAWindow = 10, LongestWayHome = 90; // seconds
+    private const float LongestInAWindow = 40, LongestWayHome = 180, LongestLead = 60; // seconds
 
     private static readonly (int, int)[] Sizes = [(1280, 720), (1920, 1080), (960, 720), (2560, 1080), (640, 360), (700, 900)];
     private static readonly string[] Words = ["Marmalade", "<b>[ff0000]%x%</b>", "-1", "tea@example.org", "Чай ☕", new('w', 300)];
     private static readonly Key[] Keys = Enum.GetValues<Key>();
 
     /// <summary>Lists and tooltips close at a click beside them.</summary>
-    private static readonly Pressable Beside = new("a corner", Vector2.One);
+    private static readonly Pressable Beside = new("a corner/Outside", Vector2.One);
 
     private readonly Random _random = new(seed);
     private readonly Dictionary<string, int> _presses = [];
     private readonly Queue<string> _lastDeeds = [];
+    private readonly Newcomer _guide = new(game, Habit.None, _ => { });
     private bool _isLineCut;
 
     /// <summary>The windows that he has been in.</summary>
@@ -42,21 +46,26 @@ internal sealed partial class Monkey(ServedGame game, int seed)
     private static bool IsHome => !LoadingScreen.IsShown && !NetworkErrorWindow.IsInstantiatedAndShown()
         && (BattlefieldWindow.IsInstantiatedAndShown() || MainWindow.IsInstantiatedAndFocused() && ButtonListener.AllButtonsInteractive);
 
-    /// <summary>The game runs.</summary>
-    /// <exception cref="InvalidOperationException">An error was logged, there was no way home, or client and server disagree at the end.</exception>
+    /// <summary>The game runs. After a fault it is started again, and he goes on.</summary>
     public void Play(int actions)
     {
         for (var action = 1; action <= actions; action++)
         {
-            Act();
-            Finish(_random.Next(8) == 0 ? _random.Next(40) : _random.Next(5));
-            Check(game.Errors.Count == 0, $"An error after action {action}");
-            if (action % ActionsBetweenWaysHome == 0 || action == actions)
-                GoHome();
+            try
+            {
+                Act();
+                Finish(_random.Next(8) == 0 ? _random.Next(40) : _random.Next(5));
+                if (action % ActionsBetweenWaysHome == 0 || action == actions)
+                    GoHome();
+                Check(game.Errors.Count == 0, "An error");
+            }
+            catch (InvalidOperationException fault)
+            {
+                tell($"with seed {seed} at action {action}. {fault.Message}");
+                game.Errors.Clear();
+                StartAgain();
+            }
         }
-        if (_isLineCut)
-            StartAgain();
-        game.CheckAgreement();
     }
 
     private void Act()
@@ -140,7 +149,7 @@ internal sealed partial class Monkey(ServedGame game, int seed)
             StartAgain();
         if (_isLineCut && game.HasServer && !LoadingScreen.IsShown && !NetworkErrorWindow.IsInstantiatedAndShown())
             _isLineCut = game.AllowsErrors = false;
-        Reached.Add(Place);
+        Reached.UnionWith(WindowManager.GetOppenedWindows());
     }
 
     private void StartAgain()
@@ -164,6 +173,15 @@ internal sealed partial class Monkey(ServedGame game, int seed)
     /// <summary>By the screens' own buttons: first what looks like a way out, then the others in turn.</summary>
     private void GoHome()
     {
+        LeaveWindows();
+        if (_isLineCut)
+            StartAgain();
+        game.CheckAgreement();
+        FollowGuide();
+    }
+
+    private void LeaveWindows()
+    {
         var (start, since, place, tried) = (game.Now, game.Now, Place, new Dictionary<string, int>());
         while (!IsHome)
         {
@@ -173,14 +191,22 @@ internal sealed partial class Monkey(ServedGame game, int seed)
                 since = game.Now;
             }
             Check((game.Now - since).TotalSeconds < LongestInAWindow && (game.Now - start).TotalSeconds < LongestWayHome, $"No way home from {Place}");
-            if (Pressable.FindAll().Append(Beside).MinBy(target => tried.GetValueOrDefault(target.Path) - (WayOut().IsMatch(target.Path) ? 2.5 : 0)) is { } target)
+            if (Pressable.FindAll().Append(Beside).MinBy(target => tried.GetValueOrDefault(Place + target.Path) - (WayOut().IsMatch(target.Path) ? 2.5 : 0)) is { } target)
             {
-                tried[target.Path] = tried.GetValueOrDefault(target.Path) + 1;
+                tried[Place + target.Path] = tried.GetValueOrDefault(Place + target.Path) + 1;
                 Note($"on the way home, {target.Path}");
                 game.Hand.Click(target.At);
             }
             Finish(4);
         }
+    }
+
+    /// <summary>Clicks alone end no lesson and hardly a match. So for a while he does what is asked of him there.</summary>
+    private void FollowGuide()
+    {
+        Note("a guide takes over");
+        _guide.Walk(TimeSpan.FromSeconds(LongestLead));
+        Finish(0);
     }
 
     private void Note(string deed)
@@ -194,7 +220,7 @@ internal sealed partial class Monkey(ServedGame game, int seed)
     private void Check(bool holds, string otherwise)
     {
         if (!holds)
-            game.Check(false, $"{otherwise}, with seed {seed}. The last deeds:\n  {string.Join("\n  ", _lastDeeds)}");
+            game.Check(false, $"{otherwise}. The last deeds:\n  {string.Join("\n  ", _lastDeeds)}");
     }
 
     [GeneratedRegex(@"/(Close|Back|Ok|Continue|Restart|Stay|Skip|Outside)\w*$", RegexOptions.IgnoreCase)]

@@ -9,28 +9,32 @@ internal static class MonkeyCommand
         monkey [--actions 2000] [--seed 1] [--days N] [--data FOLDER]
 
         Lets a monkey loose on the whole game, without a window: on a player with a tester's account who has lived so many days, or without
-        --days on a newcomer. Tells which windows he has reached. Ends with 1 at the first error or dead end; a folder keeps the log.
+        --days on a newcomer. If the folder has a player already, he goes on with that one. Tells which windows he has reached, and all errors
+        and dead ends; ends with 1 if there are any. The folder keeps the log of each.
         """;
 
     public static int Run(IReadOnlyList<string> args) => QuietCommand.Run(Usage, report =>
     {
         var options = NamedOptions.Read(args, "actions", "seed", "days", "data");
         int? days = options.ContainsKey("days") ? NamedOptions.Number(options, "days", 0) : null;
-        var folder = options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null;
-        var reached = Play(NamedOptions.Number(options, "actions", 2000), NamedOptions.Number(options, "seed", 1), days, folder);
-        report.WriteLine($"Reached: {string.Join(", ", reached)}");
-    });
-
-    /// <summary>Answers the windows that were reached.</summary>
-    /// <param name="days">Null for a newcomer.</param>
-    public static IReadOnlySet<string> Play(int actions, int seed, int? days, string? folder = null)
-    {
-        using var game = new ServedGame(folder) { Seed = seed, IsTester = days != null };
-        PlayerCommand.Live(game, days ?? 0, DailyRoutine.MakeAll(), TextWriter.Null);
+        using var game = new ServedGame(options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null)
+        {
+            Seed = NamedOptions.Number(options, "seed", 1), IsTester = days != null,
+        };
+        if (!game.GoOn())
+            PlayerCommand.Live(game, days ?? 0, DailyRoutine.MakeAll(), TextWriter.Null);
         game.ShowsPopups = true;
+        game.Allow("tutorId"); // he leaves windows that a lesson is about to point into, which is reported
         game.Start();
-        var monkey = new Monkey(game, seed);
-        monkey.Play(actions);
-        return monkey.Reached;
-    }
+        var faults = 0;
+        var monkey = new Monkey(game, game.Seed, fault =>
+        {
+            report.WriteLine($"Fault {++faults}, {fault}\n");
+            File.Copy(Path.Combine(game.ClientFolder, "log.txt"), Path.Combine(game.Folder, $"fault{faults}.txt"), overwrite: true);
+        });
+        monkey.Play(NamedOptions.Number(options, "actions", 2000));
+        report.WriteLine($"Reached: {string.Join(", ", monkey.Reached)}");
+        if (faults > 0)
+            throw new InvalidOperationException($"{faults} faults");
+    });
 }

@@ -94,6 +94,14 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
         }
     }
 
+    /// <summary>Leads through what the game is at, a lesson or a match, but for so long at most.</summary>
+    public void Walk(TimeSpan time)
+    {
+        var end = game.Now + time;
+        while (!game.HasQuit && game.Now < end && (Lessons.IsTutorialActive || Locator.GetService<IBattleController>()?.GetCurrentMatch() != null))
+            Move();
+    }
+
     private static IParticipantController? Player => Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController();
 
     private static T? Shown<T>()

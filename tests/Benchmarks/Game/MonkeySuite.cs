@@ -1,20 +1,86 @@
-using Tactorix.Tools;
-using Tactorix.Tools.Monkeys;
+using System.Diagnostics;
+using Benchmarks.Engine;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Benchmarks.Game;
 
+/// <summary>Monkeys side by side, each on a copy of a newcomer or of somebody who has played for a while.</summary>
 public sealed class MonkeySuite : Suite
 {
-    private const int ActionsOfASeed = 10_000;
+    private const int ActionsOfOne = 5000;
+
+    /// <summary>No player gets there.</summary>
+    private static readonly HashSet<string> Doorless = [];
+
+    private readonly string _home = Directory.CreateTempSubdirectory("tactorix").FullName;
+    private readonly SemaphoreSlim _places = new(Environment.ProcessorCount);
+    private readonly SortedSet<string> _reached = [];
 
     public override void Run()
     {
-        var reached = new SortedSet<string>();
-        foreach (var (days, seeds) in ((int?, int)[])[(null, 6), (10, 7), (120, 7)])
+        var ages = Task.WhenAll(Let(12, 0), Let(14, 10), Let(14, 120)).GetAwaiter().GetResult();
+        foreach (var (monkeys, days, faults) in ages)
+            Report($"{monkeys * ActionsOfOne} actions, {(days == 0 ? "newcomers" : $"after {days} days")}", faults, "faults", 0);
+        var missed = typeof(WindowScript).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(WindowScript)))
+            .Select(type => type.Name).Except(Doorless).Except(_reached).Order().ToList();
+        Report("windows that nobody has reached", missed.Count, "", 0);
+        Console.WriteLine(string.Join(", ", missed));
+        Directory.Delete(_home, recursive: true);
+    }
+
+    private async Task<(int Monkeys, int Days, int Faults)> Let(int monkeys, int days)
+    {
+        var life = Path.Combine(_home, $"{days}");
+        if (days > 0)
+            await Tell("player", "--days", $"{days}", "--data", life);
+        var faults = await Task.WhenAll(Enumerable.Range(1, monkeys).Select(seed => Let(life, seed)));
+        return (monkeys, days, faults.Sum());
+    }
+
+    /// <summary>Answers how many faults he has found.</summary>
+    private async Task<int> Let(string life, int seed)
+    {
+        var copy = $"{life}-{seed}";
+        if (Directory.Exists(life))
+            Copy(life, copy);
+        var said = await Tell("monkey", "--actions", $"{ActionsOfOne}", "--seed", $"{seed}", "--data", copy);
+        var (reached, faults) = (said.Find(line => line.StartsWith("Reached: ", StringComparison.Ordinal)), said.Count(line => line.StartsWith("Fault ", StringComparison.Ordinal)));
+        lock (_reached)
         {
-            var failures = Enumerable.Range(1, seeds).Count(seed => QuietCommand.Run("", _ => reached.UnionWith(MonkeyCommand.Play(ActionsOfASeed, seed, days))) != 0);
-            Report($"{seeds * ActionsOfASeed} actions, {(days == null ? "a newcomer" : $"a player of {days} days")}", failures, "failures", 0);
+            _reached.UnionWith(reached?[9..].Split(", ") ?? []);
+            if (faults > 0 || reached == null)
+                Console.WriteLine(string.Join('\n', said));
         }
-        Console.WriteLine($"Reached: {string.Join(", ", reached)}");
+        Directory.Delete(copy, recursive: true);
+        return reached == null ? faults + 1 : faults;
+    }
+
+    private async Task<List<string>> Tell(params string[] words)
+    {
+        await _places.WaitAsync();
+        try
+        {
+            using var run = Process.Start(new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), .. words])
+            {
+                RedirectStandardOutput = true, RedirectStandardError = true,
+            })!;
+            var said = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
+            await run.WaitForExitAsync();
+            return [.. string.Concat(said).Split('\n')];
+        }
+        finally
+        {
+            _places.Release();
+        }
+    }
+
+    private static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
     }
 }

@@ -4,6 +4,7 @@ using Tactorix.Economy.Shop.Screens;
 using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
+using Tactorix.Meta.Customization.Screens;
 using Tactorix.Meta.Equipment;
 using Tactorix.Player.Items;
 using Tactorix.Player.Summons;
@@ -33,6 +34,23 @@ public sealed class BankTests : ShopTest
             Game.Click(place);
         Game.Rest(2);
         Assert.Equal(1, BankModule.instance.GetPurchasedTimes(lot));
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_summon_whose_window_is_covered_brings_it_up_again()
+    {
+        Game.Receive("resource gems 2900");
+        Game.OpenBank(Page.SummonMonsters);
+        Game.Click("First/One/Buy");
+        Game.WatchSummon();
+        WindowManager.ShowWindow(CustomizationWindow.NAME, hide_other_windows: false, showFade: false);
+        Game.Rest();
+        Assert.False(SummonRewardWindow.instance.Owner.ActiveInHierarchy);
+        Game.OpenBank(Page.SummonMonsters);
+        Game.Click("First/One/Buy");
+        Game.WatchSummon();
+        Game.CloseSummon();
         Game.CheckAgreement();
     }
 

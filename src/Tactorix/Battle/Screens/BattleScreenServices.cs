@@ -54,6 +54,7 @@ public static class BattleScreenServices
 
         public void Release()
         {
+            BattlefieldWindow.ClearVisualQueue(); // an error keeps the window where it is, but not the board
             if (BattleShopWindow.IsInstantiated())
             {
                 BattleShopWindow.instance.SetLockedByAnimation(false);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tactorix.Events.Timers;
 
 /// <summary>What a timer counts down to.</summary>
@@ -34,4 +36,12 @@ public interface ITimerModel
     bool Contains(string id);
 
     void Update(DateTime timeServer);
+}
+
+public static class TimerId
+{
+    private static int _last;
+
+    /// <summary>For an element of which two may show the same thing, as while a list is sorted anew.</summary>
+    public static string Unique(string name) => string.Create(CultureInfo.InvariantCulture, $"{name}_{++_last}");
 }

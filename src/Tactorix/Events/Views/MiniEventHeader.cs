@@ -55,7 +55,7 @@ public sealed partial class MiniEventHeader : SceneNode, ITimerListener
         _timer.Owner.SetActive(hasTimer);
         if (hasTimer)
         {
-            _idTimer = string.Create(CultureInfo.InvariantCulture, $"Header_{eventData.Id}");
+            _idTimer = TimerId.Unique(string.Create(CultureInfo.InvariantCulture, $"Header_{eventData.Id}"));
             timerModel.RegisterTimerListener(_idTimer, timerInfo!, this);
         }
         SetLook(visualHelper, config.Background);
@@ -163,6 +163,8 @@ public sealed partial class MiniEventHeader : SceneNode, ITimerListener
     }
 
     protected override void OnStarted() => _infoHint.Live()?.SetModelProvider<HintResourceView, HintTitleTextModel>(() => _hintModel);
+
+    protected override void OnDestroyed() => _timerModel?.UnregisterTimerListener(_idTimer);
 
     private void SetTimer(string text)
     {

@@ -167,7 +167,7 @@ public sealed class MiniEventPageButton : SceneNode, ITimerListener, IRecyclingC
         StopTimer();
         if (_timerModel == null || _timer == null)
             return;
-        _idTimer = string.Create(CultureInfo.InvariantCulture, $"PageButton_{DataId}");
+        _idTimer = TimerId.Unique(string.Create(CultureInfo.InvariantCulture, $"PageButton_{DataId}"));
         _timerModel.RegisterTimerListener(_idTimer, _timer, this);
     }
 

@@ -15,15 +15,17 @@ public static class UiServices
     /// <summary>For each start of the game.</summary>
     public static void Register()
     {
+        WindowManager.SetWidnowsBlocked(false);
         Locator.Register<INetworkErrorWindow>(new ErrorService());
         Locator.Register<IFlyTexts>(new FlyTexts());
     }
 
-    /// <summary>Drops everything that is shown, for a restart of the game.</summary>
+    /// <summary>Drops everything that is shown, for a restart of the game. Until the next <see cref="Register"/> nobody can show a window.</summary>
     public static void Restart()
     {
         if (!HasScreens)
             return;
+        WindowManager.SetWidnowsBlocked(); // who waited in vain would go back to the hub, whose player is not there yet
         FadeManager.ClearQueue();
         WindowManager.HideAllWindows(force: true);
         WindowManager.instance.UnloadAllWindows();

@@ -1,11 +1,13 @@
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.View;
+using Tactorix.Battle.View.Effects;
 using Tactorix.Battle.View.Units;
 using Tactorix.Battle.View.Units.Overlays;
 using Tactorix.Match;
 using Tactorix.Startup;
 using Tactorix.Tools.Fights;
+using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tests.Battle.View;
 
@@ -66,6 +68,22 @@ public sealed class BattlePictureTests : GameTest
         Frames(2);
         Assert.False(BaseDeferred.IsPending(appearance));
         Assert.False(BaseDeferred.IsPending(death));
+    }
+
+    [Fact]
+    public void A_merge_that_follows_another_finds_its_picture_still_held()
+    {
+        Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!); // over which the trails fly
+        Action<IHandMonster, List<BattlePosition>, List<int>, int>? merge = null;
+        using var effects = new FieldEffectsController(_fight.Field, _fight.Board!, _fight.Board!.Transform);
+        effects.Init(Stub.Of<IParticipantController>(("OnMergeMonsters", (Func<object?[], object?>)(handler => merge = (Action<IHandMonster, List<BattlePosition>, List<int>, int>)handler[0]!))));
+        var monster = _fight.Field.GetAllUnits()[0].GetData()!;
+        var next = Stub.Of<IHandMonster>(("monsterId", monster.monsterId));
+        merge!(monster, [new(0, 0)], [], -1);
+        merge(next, [new(0, 1)], [], -1);
+        Frames(240);
+        merge(next, [new(0, 1)], [], -1);
+        ExpectLogged("Have no evolved monster"); // once
     }
 
     [Fact]

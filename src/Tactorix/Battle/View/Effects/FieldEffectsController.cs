@@ -25,6 +25,7 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
     ];
 
     private readonly TrailAnimation _trailSellMonster = new(SellMonsterPreset, 1), _trailMerge = new(MergePreset, 3);
+    private readonly List<int> _merging = []; // the monsters to whom trails fly
     private IParticipantController? _participantController;
 
     /// <summary>Of the board's effects.</summary>
@@ -77,9 +78,11 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
     {
         if (FindPicture(evolveResult, out var isOnBoard).Live() is not { } picture)
         {
-            MyUtil.ThrowExceptionOnDevOrLogError($"BattlefieldVisual: Have no evolved monster!!! id: {evolveResult.monsterId}");
+            if (!_merging.Contains(evolveResult.monsterId)) // else the merge before still holds the picture, which will show both
+                MyUtil.ThrowExceptionOnDevOrLogError($"BattlefieldVisual: Have no evolved monster!!! id: {evolveResult.monsterId}");
             return;
         }
+        _merging.Add(evolveResult.monsterId);
         var hand = board.GetHandController();
         board.SetUnitDragLocked(true);
         var locks = new[] { board.LockMonsterAnimation(evolveResult.MonsterUid), hand?.LockMonsterAnimation(evolveResult.MonsterUid) };
@@ -91,6 +94,7 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
                 CreateEndEffect(picture, isOnBoard);
         }).Always(() =>
         {
+            _merging.Remove(evolveResult.monsterId);
             board.SetUnitDragLocked(false);
             foreach (var unitLock in locks)
                 unitLock?.Unlock();

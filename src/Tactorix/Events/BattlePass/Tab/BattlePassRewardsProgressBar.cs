@@ -35,7 +35,9 @@ public sealed class BattlePassRewardsProgressBar : SceneNode
     private float openAnimationInitialDelay;
     private float openAnimationDelayBetweenItems;
 
+    private readonly Queue<BattlePassRewardBlock> _unserved = [];
     private Action? _onUpdate;
+    private Action? _onServed;
 
     public BattlePassFeaturedReward FeaturedRewardVisual => featuredReward;
 
@@ -110,8 +112,12 @@ public sealed class BattlePassRewardsProgressBar : SceneNode
     /// <summary>Lets the padlocks spring off one after another, the featured reward's last.</summary>
     public void AnimateRewardsUnlock(IReadOnlyList<BattlePassRewardBlock> blocks) => RunRoutine(UnlockRewards(blocks));
 
-    /// <summary>Serves the rewards one after another.</summary>
-    public void OpenAnimation(IReadOnlyList<BattlePassRewardBlock> blocks, Action onEnd) => RunRoutine(OpenRewards(blocks, onEnd));
+    /// <summary>Serves the rewards one after another; all at once when another window covers them.</summary>
+    public void OpenAnimation(IReadOnlyList<BattlePassRewardBlock> blocks, Action onEnd)
+    {
+        _onServed = onEnd;
+        RunRoutine(OpenRewards(blocks));
+    }
 
     /// <summary>New blocks come before the large rewards.</summary>
     public void ReorderFinalScrollable()
@@ -128,6 +134,13 @@ public sealed class BattlePassRewardsProgressBar : SceneNode
     }
 
     protected override void OnFrame() => _onUpdate?.Invoke();
+
+    protected override void OnDisabled()
+    {
+        while (_unserved.TryDequeue(out var block))
+            block.Live()?.PlayOpenAnimation();
+        EndOpening();
+    }
 
     private static void SetRight(RectTransform rect, float inset) => rect.OffsetMax = rect.OffsetMax with { X = -inset };
 
@@ -152,20 +165,30 @@ public sealed class BattlePassRewardsProgressBar : SceneNode
         featuredReward.PlayUnlockAnimation();
     }
 
-    private IEnumerator OpenRewards(IReadOnlyList<BattlePassRewardBlock> blocks, Action onEnd)
+    private IEnumerator OpenRewards(IReadOnlyList<BattlePassRewardBlock> blocks)
     {
         foreach (var block in blocks)
+        {
             block.PlayPreOpenAnimation();
+            _unserved.Enqueue(block);
+        }
         featuredReward.PlayPreOpenAnimation();
         yield return Wait.Seconds(openAnimationInitialDelay);
-        foreach (var block in blocks)
+        while (_unserved.TryDequeue(out var block))
         {
             block.PlayOpenAnimation();
             yield return Wait.Seconds(openAnimationDelayBetweenItems);
         }
         yield return Wait.Seconds(openAnimationDelayBetweenItems);
         featuredReward.PlayOpenAnimation();
-        onEnd();
+        EndOpening();
+    }
+
+    private void EndOpening()
+    {
+        var onServed = _onServed;
+        _onServed = null;
+        onServed?.Invoke();
     }
 
     /// <summary>How much room a kind of season leaves on the right.</summary>

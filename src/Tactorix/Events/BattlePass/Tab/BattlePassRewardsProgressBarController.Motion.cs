@@ -75,12 +75,13 @@ public sealed partial class BattlePassRewardsProgressBarController
     /// <summary>The reached premium lots are stamped as claimed, and the padlocks of the others spring off.</summary>
     public void OnPremiumBought()
     {
+        var isSeen = Track.Owner.ActiveInHierarchy; // else another window covers it
         var unlocked = new List<BattlePassRewardBlock>();
         var last = 0;
         foreach (var (level, block) in _rewards)
         {
             var state = GetLotState(PremiumLotOf(level));
-            if (level > _battlePass.Level && !block.VisualsPushed)
+            if (isSeen && level > _battlePass.Level && !block.VisualsPushed)
             {
                 unlocked.Add(block);
                 last = level;
@@ -95,7 +96,10 @@ public sealed partial class BattlePassRewardsProgressBarController
             SetVisualsForReward(_rewards[last], last);
             unlocked.Remove(_rewards[last]);
         }
-        Track.AnimateRewardsUnlock(unlocked);
+        if (isSeen)
+            Track.AnimateRewardsUnlock(unlocked);
+        else
+            RenewFeatured();
     }
 
     /// <summary>Follows claims and bought levels.</summary>
@@ -119,6 +123,13 @@ public sealed partial class BattlePassRewardsProgressBarController
             Track.ForceScrollNormalized(1);
         else
             Track.ScrollToItem(_rewards[_battlePass.Level + 1].Transform);
+    }
+
+    /// <summary>Lets the next frame fill it anew.</summary>
+    private void RenewFeatured()
+    {
+        _featuredReward.PushVisuals();
+        _featuredReward.LevelNumber = -1;
     }
 
     private void ShowFeatured(IBattlePassLot lot)

@@ -228,10 +228,8 @@ public sealed partial class BattlePassRewardsProgressBarController : IProgressBa
     {
         foreach (var block in _rewards.Values)
             block.Clear();
-        if (!HasTrack)
-            return;
-        _featuredReward.PushVisuals();
-        _featuredReward.LevelNumber = -1;
+        if (HasTrack)
+            RenewFeatured();
     }
 
     /// <summary>The blocks went with the view.</summary>

@@ -51,10 +51,14 @@ public sealed class CoverTests : GameTest
     public void A_restart_leaves_no_lock_and_no_window_on_its_way()
     {
         var coming = WindowManager.ShowWindow(InfoWindow.NAME);
+        coming.Fail(() => WindowManager.ShowWindow(InfoWindow.NAME));
+        CloudsManager.SimpleShowClouds(() => _done.Add("closed"));
         CanvasButtons.AllButtonsInteractive = false;
         AndroidBackButtonGlobalListener.AddFunctionToBackButton(() => { });
         UiServices.Restart();
-        Frames(60);
+        UiServices.Register();
+        Frames(120);
+        Assert.Empty(_done);
         Assert.True(BaseDeferred.IsRejected(coming));
         Assert.True(CanvasButtons.AllButtonsInteractive && ButtonListener.AllButtonsInteractive);
         Assert.False(AndroidBackButtonGlobalListener.IsLockedOrBusy() || InfoWindow.IsInstantiated());

@@ -38,7 +38,7 @@ public sealed partial class SummonRewardWindow : CNVSBaseWindow<SummonRewardWind
 
     private int PageSize => IsMonsterSummon ? _monsterElements.Count : _equipElements.Count;
 
-    /// <param name="onHideAction">Not used while the window is shown already: it keeps that of the first summon.</param>
+    /// <param name="onHideAction">Not used while the player summons again in the window: it keeps that of the first summon.</param>
     public static void ShowSummonRewardWindow(
         Page page, BankSummonLot bankSummonLot, IReadOnlyList<IReward> rewardsList, Action? onHideAction, Action? onCompleteShow)
     {
@@ -49,7 +49,7 @@ public sealed partial class SummonRewardWindow : CNVSBaseWindow<SummonRewardWind
         window._rewards.Clear();
         foreach (var reward in rewardsList)
             window._rewards.Enqueue(reward);
-        if (window.isShown)
+        if (window.isShown && window.Owner.ActiveInHierarchy) // else others cover it, and it comes up again
         {
             window.ShowNextPage(animateButtons: true);
             onCompleteShow?.Invoke();

@@ -16,6 +16,7 @@ public sealed class CloudsManager : SceneNode
     private static readonly List<string> fadePausers = [];
 
     private static CloudsManager? _instance;
+    private static Tween? _simpleClosing;
     private static bool _simpleAnimating;
     private static bool _shouldSimpleHideAfterSimpleShowComplete;
     private static bool _isLocked;
@@ -67,12 +68,14 @@ public sealed class CloudsManager : SceneNode
         FadeTween = Instance.Clouds.FadeInTween(ExecuteActions);
     }
 
-    /// <summary>Takes the clouds away at once and forgets what is queued.</summary>
+    /// <summary>Takes the clouds away at once and forgets what is queued or waits for them to close.</summary>
     public static void HideClouds()
     {
         if (_instance == null)
             return;
         FadeTween?.Kill();
+        _simpleClosing?.Kill();
+        _simpleAnimating = _shouldSimpleHideAfterSimpleShowComplete = false;
         _instance.StopRoutines();
         fadePausers.Clear();
         ExecuteActionsCompleted = true;
@@ -92,7 +95,7 @@ public sealed class CloudsManager : SceneNode
         }
         _simpleAnimating = true;
         Instance._fadeButton.SetActive(true); // a second click would start the same thing twice
-        Instance.Clouds.FadeInTween(() =>
+        _simpleClosing = Instance.Clouds.FadeInTween(() =>
         {
             try
             {
@@ -146,6 +149,7 @@ public sealed class CloudsManager : SceneNode
         Queue.Clear();
         fadePausers.Clear();
         FadeTween = null;
+        _simpleClosing = null;
         CloudsContinues = false;
         ExecuteActionsCompleted = true;
         _simpleAnimating = _shouldSimpleHideAfterSimpleShowComplete = _isLocked = false;
