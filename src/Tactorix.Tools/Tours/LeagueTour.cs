@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>Fame won and lost, a new league, the league's page with the day's chest, and the windows around it that nothing opens yet.</summary>
+/// <summary>Fame won and lost, a new league, the league's page with the day's chest, and the windows around it that no screen opens.</summary>
 internal sealed class LeagueTour : Tour
 {
     private const int League = 20;

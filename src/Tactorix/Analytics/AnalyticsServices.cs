@@ -33,9 +33,4 @@ public static class AnalyticsServices
 
     /// <summary>The loading screen has gone.</summary>
     public static void SendFirstOpen() => ThirdStatisticHandler.SendFirstOpen();
-
-    /// <summary>Nothing: the session, the log and the attribution last as long as the program.</summary>
-    public static void Reset()
-    {
-    }
 }

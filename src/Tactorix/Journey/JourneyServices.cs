@@ -29,10 +29,6 @@ public static class JourneyServices
 {
     private static SectorFactory? _sectors;
 
-    public static void RegisterScreens()
-    {
-    }
-
     public static void InitializeJourneyDialogSystem() =>
         Locator.Register<IJourneyDialogSystem>(() => new JourneyDialogSystem(Required<IJourneyDialogsStaticDataProvider>(), new JourneyDialogWindowController()));
 

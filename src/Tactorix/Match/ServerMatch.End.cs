@@ -2,6 +2,7 @@ using Tactorix.Analytics;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Net;
 using Tactorix.Player;
 
 namespace Tactorix.Match;
@@ -12,6 +13,8 @@ public sealed partial class ServerMatch
     private void OnFinished(SocketsServerPlayerMatchResultData end)
     {
         _isFinished = true;
+        if (Locator.GetService<INetworkErrorWindow>() is { IsShown: true })
+            return; // the game has stopped, and starts anew
         var fameChange = new FameChangeData(end.pvp_player?.fame ?? 0); // before the league takes over the new fame
         if (end.pvp_player != null)
             Locator.GetService<ILeagueModule>()?.UpdateCurLeague(end.pvp_player);

@@ -94,7 +94,6 @@ public static class GameServices
         HubServices.Reset();
         SettingsServices.Reset();
         TooltipServices.Reset();
-        AnalyticsServices.Reset();
     }
 
     /// <summary>The interfaces by which features open each other's windows. Register makers: nothing may be loaded for them yet.</summary>
@@ -110,11 +109,9 @@ public static class GameServices
         BankServices.RegisterScreens();
         HeroServices.RegisterScreens();
         ForgeServices.RegisterScreens();
-        JourneyServices.RegisterScreens();
         QuestServices.RegisterScreens();
         TutorialServices.RegisterScreens();
         EventServices.RegisterScreens();
-        BattlePassServices.RegisterScreens();
         OfferServices.RegisterScreens();
         GuildServices.RegisterScreens();
     }

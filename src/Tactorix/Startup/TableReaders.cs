@@ -43,7 +43,7 @@ using Tactorix.Player.Leagues;
 
 namespace Tactorix.Startup;
 
-/// <summary>All table readers, in the order in which they read. A comment holds the place of one that is still to come.</summary>
+/// <summary>All table readers, in the order in which they read.</summary>
 public static class TableReaders
 {
     /// <summary>Makes fresh readers that have read nothing yet, and registers them as services.</summary>
@@ -60,59 +60,41 @@ public static class TableReaders
             new WarlordsDataHelper(read_xml: false),
             new BehaviourPatternsDataHelper(read_xml: false),
             As<IMonsterPatternsDataHelper>(new MonsterPatternsDataHelper(read_xml: false)),
-
             As<IEquipTable>(new EquipDataHelper(read_xml: false)),
             new ItemSetDataHelper(read_xml: false),
-
             new ClientLogsFiltersDataHelper(read_xml: false),
-
             As<IConsumables>(new ConsumableDataHelper(read_xml: false)),
             MakeConstants(),
             new InfraConstants(read_xml: false),
             new SkillDataHelper(read_xml: false),
             new MagicEquipDataHelper(read_xml: false), // before the rewards, some of which are keepsakes
             As<IRewardDataHelper>(As<IMiniEventRewardDataHelper>(new RewardDataHelper(readXml: false))),
-
             new SummonGroupsDataHelper(read_xml: false),
             new SummonMonstersDataHelper(read_xml: false),
             new SummonEquipDataHelper(read_xml: false),
-
             new MagicEquipCraftValuesDataHelper(read_xml: false),
             new MonsterDataHelper(read_xml: false),
             new ArenaDataHelper(read_xml: false),
             new FeatureDataHelper(read_xml: false),
             new LeagueDataHelper(read_xml: false),
-
             As<IQuestDataHelper>(new QuestDataHelper(read_xml: false)),
-
             new BankItemsDataHelper(read_xml: false),
-
             new NotificationsDataHelper(read_xml: false),
-
             As<IDayStaticDataProvider>(new DailyBonusDataHelper(read_xml: false)),
-
             new InfoWindowDataHelper(read_xml: false),
-
             new CraftValuesDataHelper(read_xml: false),
-
             new QuestChestsDataHelper(read_xml: false),
             new QuestEventRewardsDataHelper(read_xml: false),
-
             As<IModeDataHelper>(new ModeDataHelper(read_xml: false)),
             As<IRoundsDataHelper>(new RoundsDataHelper(read_xml: false)),
             As<ITutorialDataProvider>(new TutorialDataHelper(read_xml: false)),
             new BannedNicknamesDataHelper(read_xml: false),
-
             As<IBundlesDataHelper>(new BundlesDataHelper(read_xml: false)),
             As<IBundleGroupsDataHelper>(new BundleGroupsDataHelper(read_xml: false)),
-
             new BattlePassLotDataHelper(read_xml: false),
             new BattlePassDataHelper(read_xml: false),
-
             new VisualHelpersDataProvider(read_xml: false),
-
             As<IRanksDataHelper>(new RanksDataHelper(readXmlImmediately: false)),
-
             As<IEventShopLotsDataHelper>(new EventShopLotsDataHelper(read_xml: false)),
             As<IEventChainLotsDataHelper>(new EventChainLotsDataHelper(read_xml: false)),
             As<IEventRouletteDataHelper>(new EventRouletteDataHelper(read_xml: false)),
@@ -120,39 +102,27 @@ public static class TableReaders
             As<IEventRouletteChestsDataHelper>(new EventRouletteChestsDataHelper(read_xml: false)),
             As<IEventRouletteLotsDataHelper>(new EventRouletteLotsDataHelper(read_xml: false)),
             As<IMiniEventLoginBonusDataHelper>(As<IMiniEventDataHelper>(new MiniEventDataHelper(read_xml: false))),
-
             new WarlordSynergyDataHelper(read_xml: false),
-
             new IdleRewardsDataHelper(read_xml: false),
-
             As<ISubtitlesStaticDataProvider>(new SubtitlesStaticDataProvider()),
-
             As<IActivitiesDataHelper>(new ActivitiesDataHelper(new DateTimeModule(), read_xml: false)),
             As<INewsArticleDataHelper>(new NewsArticleDataHelper(read_xml: false)),
-
             As<IFightInfoDataProvider>(new FightInfoDataProvider()),
-
             As<ITrophyRewardsCollectionService>(new TrophyRewardsStaticDataProvider()),
             As<ITrophyStaticDataCollectionService>(new TrophiesDataHelper()),
             As<IGemFundStepDataProvider>(new GemFundStepDataProvider()),
             As<IGemFundStaticDataProvider>(new GemFundStaticDataProvider()),
             As<IIdleChestDataCollection>(new IdleChestDataHelper()),
-
             As<ILevelDataHelperService>(new JourneyLevelsDataHelper(readXmlImmediately: false)),
-
             As<IJourneyConstants>(new JourneyConstants()),
             As<IJourneyDialogsStaticDataProvider>(new JourneyDialogsStaticDataProvider()),
-
             new BossesDataHelper(read_xml: false),
             new EquipPresetsDataHelper(readXmlImmediately: false),
             new PoolPresetsDataHelper(readXmlImmediately: false),
             new PveConstants(read_xml: false),
             As<IActivityModificationDataHelper>(new ActivityModificationDataHelper(readXmlImmediately: false)),
-
             As<ISubscriptionsDataHelper>(new SubscriptionsDataHelper(read_xml: false)),
-
             As<ISupportTreeDataHelper>(new SupportTreeDataHelper(readXmlImmediately: false)),
-
             new NewbieFlowDataHelper(),
         };
         BattleWarlordsDataHelper.Reset();

@@ -5,6 +5,7 @@ using Tactorix.Match;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Net;
 
 namespace Tactorix.Tests.Match;
 
@@ -114,6 +115,16 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
         Assert.Equal(expected, result);
         Assert.False(_battles.IsInMatch());
         Assert.Equal(0, Side.Listeners);
+    }
+
+    [Fact]
+    public void A_result_counts_no_more_once_an_error_has_stopped_the_game()
+    {
+        Locator.Register(Stub.Of<INetworkErrorWindow>(("IsShown", true)));
+        Join();
+        Match.OnMatchFinished += _ => Assert.Fail("The game has stopped.");
+
+        Side.End(place: 1);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
@@ -51,6 +52,19 @@ public sealed class SessionWindowTests : MatchScreenTest
         Assert.Equal((rows.Split(',').Length, false), (_coinsInFlight, arrived));
         Frames(90);
         Assert.Equal((0, true), (_coinsInFlight, arrived));
+        Assert.False(SessionWindow.IsInstantiatedAndShown());
+    }
+
+    [Fact]
+    public void A_lost_link_takes_the_sum_away()
+    {
+        SessionWindow.ShowSessionInfo(
+            Stub.Of<IParticipantController>(
+                ("GetSessionBattleCoinsInfo", new BattleCoinsInfo()), ("GetParticipant", Stub.Of<IParticipant>(("GetStreakSeries", new StreakSeries(BattleResultEnum.DRAW))))),
+            3, BattleResultEnum.DRAW);
+        Frames(30);
+        BattlefieldWindow.ClearVisualQueue();
+        Frames(30);
         Assert.False(SessionWindow.IsInstantiatedAndShown());
     }
 

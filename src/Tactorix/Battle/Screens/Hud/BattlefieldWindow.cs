@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Simulation.Board;
@@ -80,6 +81,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     {
         if (IsInstantiated())
             instance._fightVisualQueue.Clear();
+        SessionWindow.Dismiss(); // which the queue would have hidden
     }
 
     /// <summary>Where coins fly to.</summary>

@@ -38,6 +38,15 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
         return trails;
     }
 
+    /// <summary>Takes it away without a show.</summary>
+    public static void Dismiss()
+    {
+        if (!IsInstantiatedAndShown())
+            return;
+        SoundManager.Instance.Live()?.FadeInAllActiveMusic(instance.startBattleMusicDuration);
+        WindowManager.HideWindow(NAME);
+    }
+
     public static SoundPromise PlayBattleResultSound(BattleResultEnum result) =>
         result == BattleResultEnum.WIN ? AudioLibrary.BattleSounds.BattleWin() : AudioLibrary.BattleSounds.BattleLose();
 

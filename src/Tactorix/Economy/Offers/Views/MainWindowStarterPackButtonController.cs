@@ -48,5 +48,5 @@ public sealed class MainWindowStarterPackButtonController : SceneNode
     }
 }
 
-/// <summary>Marks an item for hints on subscriptions. Nothing uses it yet.</summary>
+/// <summary>Marks an item for hints on subscriptions.</summary>
 public sealed class SubscriptionHintContainer : SceneNode;
