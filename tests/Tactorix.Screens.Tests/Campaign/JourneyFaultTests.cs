@@ -68,10 +68,12 @@ public sealed class JourneyFaultTests : SideTrackTest
     [Fact]
     public void The_map_opens_without_its_picture()
     {
-        Game.AllowsErrors = true;
-        Game.WinCampaign(10);
-        _line.Break("bg_sector", LineFault.Refused);
+        _line.Break("bg_sector_2", LineFault.Refused); // those of the first island come with the game
+        Game.Allow("bg_sector_2");
+        Game.Errors.Clear(); // the start has asked for them already
+        Game.WinCampaign(32); // the first cell of a sector would begin with its story
         Game.OpenMap();
+        Assert.True(_line.HasFailed);
         AssertAtRestIn<SectorView>();
     }
 
