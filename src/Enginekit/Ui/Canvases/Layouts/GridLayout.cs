@@ -7,6 +7,7 @@ public sealed class GridLayout : LayoutGroup
 {
     [Data] private Vector2 _cellSize = new(100), _spacing;
     [Data] private int _columns;
+    [Data] private bool _centerLastLine;
 
     public Vector2 CellSize
     {
@@ -29,23 +30,43 @@ public sealed class GridLayout : LayoutGroup
 
     private int InLine => _columns > 0 ? _columns : Math.Max(1, (int)((Room.X + _spacing.X + 0.01f) / MathF.Max(_cellSize.X + _spacing.X, 0.01f)));
 
+    /// <summary>Whether a last line with fewer cells stands in the middle.</summary>
+    public bool CenterLastLine
+    {
+        get => _centerLastLine;
+        set => Change(ref _centerLastLine, value);
+    }
+
     internal override void Arrange()
     {
         var inLine = InLine;
         var start = Start(Needed());
+        var count = Count();
+        var indent = _centerLastLine && count > inLine ? (inLine - 1 - (count - 1) % inLine) / 2f : 0; // in cells
         var place = 0;
         for (var i = 0; Next(ref i) is { } child; place++)
-            Place(child, start + (_cellSize + _spacing) * new Vector2(place % inLine, place / inLine), _cellSize);
+        {
+            var (line, column) = (place / inLine, (float)(place % inLine));
+            if (line == (count - 1) / inLine)
+                column += indent;
+            Place(child, start + (_cellSize + _spacing) * new Vector2(column, line), _cellSize);
+        }
     }
 
     private protected override Vector2 Needed()
     {
-        var count = 0;
-        for (var i = 0; Next(ref i) is not null;)
-            count++;
+        var count = Count();
         if (count == 0)
             return Vector2.Zero;
         var inLine = InLine;
         return new Vector2(Math.Min(count, inLine), (count + inLine - 1) / inLine) * (_cellSize + _spacing) - _spacing;
+    }
+
+    private int Count()
+    {
+        var count = 0;
+        for (var i = 0; Next(ref i) is not null;)
+            count++;
+        return count;
     }
 }

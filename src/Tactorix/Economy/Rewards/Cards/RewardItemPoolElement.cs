@@ -25,8 +25,10 @@ public interface IRewardItemPoolElement
 public sealed class RewardItemPoolElement<TCard>(TCard blueprint) : IRewardItemPoolElement
     where TCard : SceneNode
 {
-    private static ComponentsPool? _pool;
-    private static Transform? _poolHolder; // a pool ends with the scene that it parks its cards in
+    private static readonly Dictionary<TCard, ComponentsPool> _pools = [];
+    private static Transform? _poolHolder; // the pools end with the scene that they park their cards in
+
+    private ComponentsPool? _pool;
 
     private TCard? _currentElement;
 
@@ -58,9 +60,11 @@ public sealed class RewardItemPoolElement<TCard>(TCard blueprint) : IRewardItemP
         if (_poolHolder == null)
         {
             _poolHolder = InstantiateHelper.instance.Holder;
-            _pool = new(_poolHolder, blueprint, size: 1, allowGrow: true);
+            _pools.Clear();
         }
-        var card = (TCard)_pool!.GetObject();
+        if (!_pools.TryGetValue(blueprint, out _pool))
+            _pools[blueprint] = _pool = new(_poolHolder, blueprint, size: 1, allowGrow: true);
+        var card = (TCard)_pool.GetObject();
         MyUtil.SetLayerRecursively(card.Owner, parent.Owner.Layer);
         card.Transform.SetParent(parent, keepWorld: false);
         card.Transform.LocalPosition = Vector3.Zero;

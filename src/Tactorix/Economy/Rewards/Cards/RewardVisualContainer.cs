@@ -26,6 +26,7 @@ public class RewardVisualContainer : RewardCellBase, IRecyclingCell
     private HintSource? _hintSource;
     private float magicItemAnimationFirstDelay;
     private float magicItemAnimationSecondDelay;
+    private RewardElementsData? _cards; // where the usual framed cards don't fit
 
     private VisualOptions _currentOptions;
     private Func<HintTitleTextModel?>? _hintProvider; // set while the tooltip is the plain one
@@ -132,7 +133,7 @@ public class RewardVisualContainer : RewardCellBase, IRecyclingCell
     }
 
     /// <summary>The templates from which the cell's pools take their cards.</summary>
-    protected virtual RewardElementsData TryInitPools() => RewardElementsData.Load();
+    protected virtual RewardElementsData TryInitPools() => _cards == null ? RewardElementsData.Load() : _cards;
 
     protected virtual void OnElementClicked()
     {
