@@ -51,6 +51,9 @@ public sealed class LayoutTests : CanvasTest
         var cells = Enumerable.Range(0, 4).Select(_ => Item(grid)).ToList();
         Frames(1);
         Assert.Equal([new(35, -20), new(115, -20), new(195, -20), new(35, -65)], cells.Select(c => c.AnchoredPosition));
+        grid.CenterLastLine = true;
+        Frames(1);
+        Assert.Equal([new(35, -20), new(115, -20), new(195, -20), new(115, -65)], cells.Select(c => c.AnchoredPosition));
     }
 
     [Theory]

@@ -28,14 +28,14 @@ public sealed class GridLayout : LayoutGroup
         set => Change(ref _columns, value);
     }
 
-    private int InLine => _columns > 0 ? _columns : Math.Max(1, (int)((Room.X + _spacing.X + 0.01f) / MathF.Max(_cellSize.X + _spacing.X, 0.01f)));
-
     /// <summary>Whether a last line with fewer cells stands in the middle.</summary>
     public bool CenterLastLine
     {
         get => _centerLastLine;
         set => Change(ref _centerLastLine, value);
     }
+
+    private int InLine => _columns > 0 ? _columns : Math.Max(1, (int)((Room.X + _spacing.X + 0.01f) / MathF.Max(_cellSize.X + _spacing.X, 0.01f)));
 
     internal override void Arrange()
     {
