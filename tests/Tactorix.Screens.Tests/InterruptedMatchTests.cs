@@ -4,6 +4,7 @@ using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
+using Tactorix.Match.Participants;
 using Tactorix.Tools.Matches;
 
 namespace Tactorix.Screens.Tests;
@@ -33,6 +34,8 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Rest(3);
 
         Assert.Equal(isOpen, BattleShopWindow.IsInstantiatedAndShown());
+        MergeOnTheBoard(); // its picture must be found on the new match's board
+        Game.Rest();
     }
 
     [Fact]
@@ -49,6 +52,15 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Until(SessionWindow.IsInstantiatedAndShown);
 
         Assert.Equal(1, me.GetSessionBattleCoinsInfo(match.GetTurnController().GetBattleInfo().GetBattleResult(), 1).round);
+    }
+
+    private static void MergeOnTheBoard()
+    {
+        var me = Battles.GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!;
+        ((ServerParticipant)me.GetParticipant()).PlaceOnField(new(1, 1), me.GenerateMonsterInstance(1, 1, createNewUid: true));
+        for (var i = 0; i < 2; i++)
+            me.AddMonsterToHand(me.GenerateMonsterInstance(1, 1, createNewUid: true), mergeOnlyInHand: false);
+        Assert.Equal(2, me.GetParticipant().GetArmy()[new(1, 1)].GetGrade());
     }
 
     private void Begin()

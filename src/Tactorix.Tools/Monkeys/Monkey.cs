@@ -2,9 +2,11 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Shop;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Startup;
 using Tactorix.Tools.Newcomers;
+using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
@@ -19,7 +21,7 @@ namespace Tactorix.Tools.Monkeys;
 internal sealed partial class Monkey(ServedGame game, int seed, Action<string> tell)
 {
     private const int ActionsBetweenWaysHome = 250;
-    private const float LongestInAWindow = 40, LongestWayHome = 180, LongestLead = 60; // seconds
+    private const float LongestInAWindow = 40, LongestWayHome = 180, ShortLead = 60, LongLead = 20 * 60; // seconds
 
     private static readonly (int, int)[] Sizes = [(1280, 720), (1920, 1080), (960, 720), (2560, 1080), (640, 360), (700, 900)];
     private static readonly string[] Words = ["Marmalade", "<b>[ff0000]%x%</b>", "-1", "tea@example.org", "Чай ☕", new('w', 300)];
@@ -44,11 +46,12 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private static string Place => NetworkErrorWindow.IsInstantiatedAndShown() ? nameof(NetworkErrorWindow) : ServedGame.TopWindow.Live()?.Name ?? "no window";
 
     private static bool IsHome => !LoadingScreen.IsShown && !NetworkErrorWindow.IsInstantiatedAndShown()
-        && (BattlefieldWindow.IsInstantiatedAndShown() || MainWindow.IsInstantiatedAndFocused() && ButtonListener.AllButtonsInteractive);
+        && (ServedGame.TopWindow.Live() is BattlefieldWindow or BattleShopWindow || MainWindow.IsInstantiatedAndFocused() && ButtonListener.AllButtonsInteractive);
 
     /// <summary>The game runs. After a fault it is started again, and he goes on.</summary>
     public void Play(int actions)
     {
+        game.Stepped += LookAround;
         for (var action = 1; action <= actions; action++)
         {
             try
@@ -149,7 +152,12 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
             StartAgain();
         if (_isLineCut && game.HasServer && !LoadingScreen.IsShown && !NetworkErrorWindow.IsInstantiatedAndShown())
             _isLineCut = game.AllowsErrors = false;
-        Reached.UnionWith(WindowManager.GetOppenedWindows());
+    }
+
+    private void LookAround()
+    {
+        if (UiServices.HasScreens)
+            Reached.UnionWith(WindowManager.GetOppenedWindows());
     }
 
     private void StartAgain()
@@ -205,7 +213,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private void FollowGuide()
     {
         Note("a guide takes over");
-        _guide.Walk(TimeSpan.FromSeconds(LongestLead));
+        _guide.Walk(TimeSpan.FromSeconds(_random.Next(8) == 0 ? LongLead : ShortLead));
         Finish(0);
     }
 

@@ -25,6 +25,9 @@ internal static class MonkeyCommand
             PlayerCommand.Live(game, days ?? 0, DailyRoutine.MakeAll(), TextWriter.Null);
         game.ShowsPopups = true;
         game.Allow("tutorId"); // he leaves windows that a lesson is about to point into, which is reported
+        game.Allow("requestResults doesn't contains uid"); // so is an answer that comes after a long pause
+        game.Allow("ServerError code: 102"); // and a purchase that crosses the match's end
+        game.Allow("ServerError code: 219"); // or who comes back after it
         game.Start();
         var faults = 0;
         var monkey = new Monkey(game, game.Seed, fault =>

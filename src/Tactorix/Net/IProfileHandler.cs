@@ -56,6 +56,7 @@ public interface IProfileHandler : IActivitiesProfileHandler
 
     /// <summary>
     /// While it is locked, actions bring no synchronised values: the server knows already of things that the player gets one by one.
+    /// The first action after that brings them all.
     /// </summary>
     void SetSyncLockedState(bool isLocked);
 }

@@ -3,6 +3,7 @@ namespace Tactorix.Net;
 // Synchronised values: declared while an action is open, read when it is finished.
 public sealed partial class ProfileHandler
 {
+    private readonly HashSet<(string Kind, string Key)> _unsynced = []; // by actions that ended while it was locked
     private bool _syncLocked;
 
     public void SetSyncLockedState(bool isLocked) => _syncLocked = isLocked;
@@ -33,7 +34,16 @@ public sealed partial class ProfileHandler
     private void SyncAtTheEnd(UpdateProfileInfo held)
     {
         if (_syncLocked)
+        {
+            _unsynced.UnionWith(held.itemToSync);
             return;
+        }
+        if (_unsynced.Count > 0 && held.updateData.ShouldSync)
+        {
+            held.primaryElement.sync ??= [];
+            held.itemToSync.AddRange(_unsynced.Except(held.itemToSync).ToList());
+            _unsynced.Clear();
+        }
         foreach (var (kind, key) in held.itemToSync)
         {
             if (SyncedValues.Read(kind, key) is not { } value)

@@ -53,6 +53,9 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
     /// <summary>Whether it is a tester's account.</summary>
     public static bool IsQAAccount { get; set; }
 
+    /// <summary>After an error nobody keeps what changes: the next start brings the player as he was.</summary>
+    public static bool IsStopped => Locator.GetService<IProfileHandler>() is null or ProfileHandler { IsLoaded: false };
+
     bool IProfileFacts.IsQAAccount => IsQAAccount;
 
     public bool IsLoaded => _profile != null;

@@ -9,8 +9,18 @@ public sealed class MonkeySuite : Suite
 {
     private const int ActionsOfOne = 5000;
 
-    /// <summary>No player gets there.</summary>
-    private static readonly HashSet<string> Doorless = [];
+    /// <summary>
+    /// No door leads there: guilds, missions and the old menu strip are carried only, accounts by letter and the consent belong to other systems,
+    /// and nothing in the content asks for the rest.
+    /// </summary>
+    private static readonly HashSet<string> Doorless =
+    [
+        "GuildWindow", "GuildInfoWindow", "GuildFirstWindow", "GuildEditWindow", "GuildIconChangeWindow", "GuildUpgradeWindow", "CongratulationsGuildWindow",
+        "MissionWindow", "BattlePassWindow", "BattlePassBuyLevelsWindowOld",
+        "LoginUserWindow", "ForgetPasswordWindow", "UserLicenceAgreementWindow", "PatchUpdateWindow",
+        "AcceptNotifWindow", "ConcedeWindow", "ContinueWindow", "DefeatDisconnectWindow", "LeagueDownWindow", "LeagueInfoWindow", "MergeTacticStartView", "PlayPveWindow",
+        "SeasonEndsSoonWindow",
+    ];
 
     private readonly string _home = Directory.CreateTempSubdirectory("tactorix").FullName;
     private readonly SemaphoreSlim _places = new(Environment.ProcessorCount);

@@ -6,6 +6,7 @@ using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
 using Tactorix.Meta.Customization.Screens;
 using Tactorix.Meta.Equipment;
+using Tactorix.Net;
 using Tactorix.Player.Items;
 using Tactorix.Player.Summons;
 using Tactorix.Player.Wallet;
@@ -34,6 +35,19 @@ public sealed class BankTests : ShopTest
             Game.Click(place);
         Game.Rest(2);
         Assert.Equal(1, BankModule.instance.GetPurchasedTimes(lot));
+        Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void What_is_bought_while_the_cards_of_a_match_lie_open_reaches_the_server()
+    {
+        Game.OpenBank(Page.Gems);
+        var profile = Locator.Require<IProfileHandler>();
+        profile.SetSyncLockedState(true);
+        Game.Click("Pages/Resources/Lots/Grid/X11/Body/Buy");
+        Game.Rest(2);
+        profile.SetSyncLockedState(false);
+        profile.FinishAction(profile.InitAction(UpdateActionType.Sync));
         Game.CheckAgreement();
     }
 

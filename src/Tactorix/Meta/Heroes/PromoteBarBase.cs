@@ -73,7 +73,7 @@ public abstract class PromoteBarBase : SceneNode
                 callback?.Invoke();
         });
 
-        bool IsShown() => this != null && _monsterData == monster;
+        bool IsShown() => this != null && Owner.ActiveInHierarchy && _monsterData == monster;
 
         void Done()
         {

@@ -20,6 +20,9 @@ public static partial class QuestLocalizationUtils
         _ => "#daily_quests_tab",
     };
 
+    /// <summary>An event takes the words for its quests along when it ends.</summary>
+    public static bool HasTitle(IQuestData quest) => quest.MetaType != QuestMetatype.MiniEvents || EventNameKey(quest.Category) != null;
+
     /// <summary>Logs an error and returns the empty text for a quest of an event that doesn't run.</summary>
     public static string GetLocalizationKeyQuestTitle(IQuestData quest)
     {

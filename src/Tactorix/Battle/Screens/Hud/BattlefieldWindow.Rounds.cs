@@ -89,7 +89,7 @@ public sealed partial class BattlefieldWindow
         if (isFirst)
         {
             if (_isPve)
-                _fightVisualQueue.Append(new WaitConditionAction(() => !_fieldController!.GetAllUnits().IsEmpty, BoardCheck));
+                _fightVisualQueue.Append(new WaitConditionAction(() => _fieldController is not { } field || !field.GetAllUnits().IsEmpty, BoardCheck));
             _fightVisualQueue
                 .Append(new InstantAction(_fieldController!.UpdateSynergies))
                 .Append(shopFrame.GetShowShopWhenReadyAction(forceShow: false));

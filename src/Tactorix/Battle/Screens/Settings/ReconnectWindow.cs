@@ -32,7 +32,7 @@ public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
         ErrorLayer.SetShown(this, true); // it lies over clouds and the loading screen
         Localization.Localize(title, "#reconnect_title");
         Localization.Localize(message, "#reconnect_text");
-        Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>()!, "#reconnect_try_again");
+        Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>(inactive: true)!, "#reconnect_try_again"); // the last time may have hidden it
         Localization.Localize(reloadButton.GetInChildren<LabelWidget>()!, "#reconnect_reload");
         tryAgainButton.SetActive(_onTryAgain != null);
         buttonsGrid.Reposition();

@@ -51,6 +51,11 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
         IBattleShopController shopController)
     {
         DropInput();
+        if (fieldController != _fieldController) // a match that is joined again has a new one
+        {
+            _fieldEffectsController?.Dispose();
+            _fieldEffectsController = null;
+        }
         (_modeDataProvider, _fieldController, _fieldSize) = (modeDataProvider, fieldController, fieldController.GetSize());
         Hand?.Init(fieldController, modeDataProvider, shopController);
         Follow(turnController, shopController);
@@ -167,7 +172,7 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
 
     private void UpdateOpponent()
     {
-        if (_isDestroyed || !_modeDataProvider.ShowOpponentUnits || _fieldController.InBattle())
+        if (_isDestroyed || !Locator.HasService<IBattleObjectEssentials>() || !_modeDataProvider.ShowOpponentUnits || _fieldController.InBattle())
             return;
         var opponent = _turnController?.GetCurrentOpponent();
         UpdateUnits(ArmySide.Right, opponent);

@@ -113,6 +113,8 @@ public sealed class BattlePassBuyLevelsController(IBattlePassController battlePa
     public void OnBuyLevelsAction()
     {
         var target = ChosenTarget;
+        if (target <= Pass.Level)
+            return; // the window is closing, and these have just been bought
         if (GemsLeft(target) is < 0 and var left)
         {
             WindowSwitcher.TryToOpenInstantBuy(ResourceType.gems, -left, BattlePassBuyLevelsWindow.NAME, () => OnSliderValueChange(target));

@@ -74,7 +74,8 @@ public sealed class QuestProgressHandler : SceneNode
     protected override void OnCreated() => Instance = this;
 
     private static bool IsWorthShowing(IQuestData quest) =>
-        MetatypesToShowProgress.Contains(quest.MetaType) && quest is { IsCompleted: true, IsCollected: false } && Constants.quest_progress_notif_unlocked;
+        MetatypesToShowProgress.Contains(quest.MetaType) && quest is { IsCompleted: true, IsCollected: false } && Constants.quest_progress_notif_unlocked
+        && QuestLocalizationUtils.HasTitle(quest);
 
     private void ShowAnimation(IQuestData quest)
     {

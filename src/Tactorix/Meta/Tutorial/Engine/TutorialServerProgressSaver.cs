@@ -69,6 +69,8 @@ public sealed class TutorialServerProgressSaver(ITutorialBit tutorialBit) : ITut
 
     private static void Send(ITutorialData tutorial, TutorialSaveData record, bool isLast)
     {
+        if (ProfileHandler.IsStopped)
+            return; // the lesson ends once more after the next start
         var profile = Locator.Require<IProfileHandler>();
         var action = profile.InitAction(UpdateActionType.UpdateTutorial);
         profile.AddData(action, CurrentStepInfoKey, record.CurrentStep);

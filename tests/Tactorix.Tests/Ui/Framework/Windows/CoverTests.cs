@@ -1,3 +1,4 @@
+using Tactorix.Battle.Screens.Settings;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -62,6 +63,18 @@ public sealed class CoverTests : GameTest
         Assert.True(BaseDeferred.IsRejected(coming));
         Assert.True(CanvasButtons.AllButtonsInteractive && ButtonListener.AllButtonsInteractive);
         Assert.False(AndroidBackButtonGlobalListener.IsLockedOrBusy() || InfoWindow.IsInstantiated());
+    }
+
+    [Fact]
+    public void Who_could_not_try_again_can_the_next_time()
+    {
+        ReconnectWindow.ShowReconnect(null);
+        Frames(60);
+        WindowManager.HideWindow(ReconnectWindow.NAME);
+        Frames(60);
+        ReconnectWindow.ShowReconnect(() => _done.Add("again"));
+        Frames(60);
+        Assert.True(ReconnectWindow.instance.Transform.Child("Frame/Buttons/Again")!.Owner.ActiveInHierarchy);
     }
 
     private static void Queue(bool clouds, Action action)

@@ -122,6 +122,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
     /// <summary>From here on only the buttons of this dialog work.</summary>
     private void StopGame()
     {
+        Initializer.StopAllDelayedProcedures(); // they would go on with a player who is not there any more
         ErrorLayer.HideWindows();
         WindowManager.instance.SetEventSystemState(WindowType.All);
         ButtonListener.SetAllButtonsInteractive(false);
