@@ -1,6 +1,7 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop.Screens;
+using Tactorix.Meta.Heroes.Info;
 using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework.Windows;
 
@@ -89,10 +90,12 @@ internal sealed class BankTour : Tour
 
     private void Missing()
     {
-        WindowSwitcher.TryToOpenInstantBuy(ResourceType.gold, 90000, "MainWindow");
+        Game.OpenCollection();
+        Game.OpenFriend(1);
+        WindowSwitcher.TryToOpenInstantBuy(ResourceType.gold, 90000, MonsterInfoWindow.NAME);
         Game.Rest(2);
         Look("gold");
-        WindowSwitcher.TryToOpenInstantBuy(ResourceType.gems, 120, "MainWindow");
+        WindowSwitcher.TryToOpenInstantBuy(ResourceType.gems, 120, MonsterInfoWindow.NAME);
         Game.Rest(2);
         Look("second");
         for (var i = 0; i < 2; i++)
@@ -100,6 +103,10 @@ internal sealed class BankTour : Tour
             Game.Click("Frame/Close");
             Game.Rest(2);
         }
+        Game.Back();
+        Game.Rest();
+        Game.Back();
+        Game.Rest(2);
         Visit(() => NotEnoughWindow.ShowNotEnoughWindow(ResourceType.gold, 1500), "gold");
         Visit(() => NotEnoughWindow.ShowNotEnoughWindow(ResourceType.major_summon_resource, 9), "ladles");
         foreach (var resource in Enum.GetValues<ResourceType>().Where(resource => resource != ResourceType.no))

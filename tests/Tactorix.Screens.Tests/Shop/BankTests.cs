@@ -193,11 +193,21 @@ public sealed class BankTests : ShopTest
         {
             page.Turn(step);
             Game.Rest(2);
-            seen.Add(cards.MinBy(card => Math.Abs(card.Transform.LocalPosition.X))!.Name);
+            seen.Add(Middle());
         }
+        for (var slow = 0; slow < 15; slow++)
+        {
+            page.Drag(-5);
+            Game.Step(0.1f);
+        }
+        page.EndDrag();
+        Game.Rest(2);
         var lots = SummonMonstersDataHelper.MajorSummonData.Select(lot => lot.StringID).ToList();
         Assert.Equal([lots[^1], lots[^2], lots[^1], lots[0], lots[1]], seen);
+        Assert.Equal(lots[2], Middle()); // a ring that is pushed a little goes on that way
         Assert.All(SummonUtils.GetSumChance(SummonMonstersDataHelper.MajorSummonData[0].GetMultipliedLot()), percent => Assert.Equal(0, percent)); // it has no weights
+
+        string Middle() => cards.MinBy(card => Math.Abs(card.Transform.LocalPosition.X))!.Name;
     }
 
     [Fact]

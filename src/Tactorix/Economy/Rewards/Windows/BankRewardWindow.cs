@@ -9,6 +9,7 @@ using Tactorix.Journey;
 using Tactorix.Journey.Claim;
 using Tactorix.Journey.Services;
 using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Hub;
 using Tactorix.Player.Items;
 using Tactorix.Ui.Effects.Flights;
 using Tactorix.Ui.Framework.Buttons;
@@ -187,6 +188,8 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
         counter.Owner.SetActive(isShown);
         counter.Init(resource);
         counter.ChangeCount(-_rewards.Where(reward => reward.ResourceType == resource).Sum(reward => reward.Quantity));
+        if (WindowManager.instance.TopOpenedWindow(exceptWindow: LoadingWindow.NAME) is IResourceBars bars && bars.TryGetResourceIconPosition(resource, out var below))
+            counter.Transform.Position += (below - counter.ResourcePosition) with { Z = 0 }; // covers that counter, or it would be seen twice
     }
 
     /// <summary>A window that is on its way out reports its end by itself.</summary>

@@ -42,7 +42,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
             return;
         var isChanged = _page != page;
         _page = page;
-        if (Owner.ActiveSelf && (isChanged || !isFocused))
+        if (Owner.ActiveSelf && (isChanged || (!isFocused && page is not (Page.Gold or Page.Gems))))
             OpenPage();
     }
 

@@ -12,6 +12,8 @@ public sealed class MajorSummonPage : BankWindowPage
     /// <summary>Units a second; a slower ring settles on a lot.</summary>
     private const float AutoScrollVelocityThreshold = 200;
     private const float Friction = 5;
+    /// <summary>Part of a step. A ring pushed less far goes back, one pushed further goes on to the next lot.</summary>
+    private const float SettleTolerance = 0.1f;
 
     // From the blueprint.
     private SummonButtonsController buttonsController = null!;
@@ -90,7 +92,7 @@ public sealed class MajorSummonPage : BankWindowPage
         _velocity *= MathF.Exp(-Friction * Time.Delta);
         MoveTo(_focus - _velocity * Time.Delta / _step);
         if (MathF.Abs(_velocity) <= AutoScrollVelocityThreshold)
-            ForceScrollTo(_focus);
+            ForceScrollTo(_velocity > 0 ? MathF.Floor(_focus + SettleTolerance) : MathF.Ceiling(_focus - SettleTolerance));
     }
 
     protected override void OnDisabled()
