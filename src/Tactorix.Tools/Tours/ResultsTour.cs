@@ -1,12 +1,12 @@
+using System.Globalization;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
-using Tactorix.Config.GameConstants;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Results;
 using Tactorix.Meta.Results.Matches;
-using Tactorix.Player.Leagues;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
@@ -45,15 +45,24 @@ internal sealed class ResultsTour : Tour
 
     private void NewbieBar()
     {
-        var leagues = LeagueModule.instance;
-        leagues.IncrementTotalMatches(ModeType.Casual);
-        leagues.GetModeMatchesInfo(ModeType.Tutorial).total_matches = 0;
-        for (var step = 1; step <= Constants.NewbieTutorialStepsCount; step++)
+        var flow = Locator.GetService<INewbieFlowModule>()!;
+        flow.SetCompleted(false);
+        flow.AdvanceStep(-flow.GetCurrentNewbieFlowStep(), setAsCompleted: false);
+        while (!flow.IsNewbieFlowCompleted())
         {
-            leagues.GetModeMatchesInfo(ModeType.Casual).total_matches = step;
-            Stay(() => MatchCompletedWindow.ShowMatchResult(step == 4 ? 6 : 2, ModeType.Casual), $"step {step}");
+            var (step, played) = (flow.GetCurrentNewbieFlowStep() + 1, flow.GetCurrentNewbieFlowData());
+            Stay(() =>
+            {
+                if (played.Type == NewbieFlowStepType.Creative)
+                    MatchCompletedWindow.ShowCreativeResult([], isVictory: true, skipped: false, null, null, fromNewbieFlow: true);
+                else
+                    MatchCompletedWindow.ShowMatchResult(step == 1 ? 6 : 2, ModeOf(played));
+            }, $"step {step}");
         }
     }
+
+    private static ModeType ModeOf(INewbieFlowData step) =>
+        Locator.GetService<IModeDataHelper>()!.GetModeDataById(int.Parse(step.Mode, CultureInfo.InvariantCulture))!.ModeType;
 
     private void NewFriends()
     {
