@@ -73,8 +73,9 @@ public class EquipmentAgreementTests : ScreenTest
     }
 
     [Fact]
-    public void The_server_ends_fights_with_sets_and_keepsakes_as_the_player_sees_them()
+    public void The_server_ends_fights_with_foils_sets_and_keepsakes_as_the_player_sees_them()
     {
+        Game.ReachLeague(10);
         Game.Change(UpdateActionType.UseItem, action =>
         {
             foreach (var id in Enumerable.Range(1, 60))
@@ -84,6 +85,14 @@ public class EquipmentAgreementTests : ScreenTest
         keepsakes.ForEach(item => Game.Grant("magic_equip", new MagicEquipData(item, 1).UID, 1));
         var pieces = ItemSetDataHelper.ItemSets.Values.First(set => set.Rarity == ItemRarity.Uncommon).GetItems(null).ConvertAll(item => item!.ConvertToEquipData());
         Game.GrantEquipment(string.Join(' ', pieces.Select(piece => $"{piece.UID}*{Friends.Count}")));
+        Game.Grant("resource", "gold", 1_000_000);
+        foreach (var friend in Friends.Where(friend => friend.monsterId % 2 == 0))
+        {
+            Game.Grant("monster", $"{friend.monsterId}", 1000);
+            while (friend.CanPromoteAndHasSouls() && UserArmyModule.instance.Promote(friend))
+            {
+            }
+        }
         foreach (var friend in Friends)
             foreach (var item in pieces.Concat(MagicItemModule.instance.GetEquipsForMonster(friend.monsterId)))
                 friend.EquipItem(item.SlotId, item);
@@ -100,6 +109,7 @@ public class EquipmentAgreementTests : ScreenTest
 
         Assert.All(fighters, unit => Assert.Equal(UserArmyModule.instance.GetMonster(unit.monsterId)!.AppliedItems.Order(), unit.AppliedItems.Order()));
         Assert.Contains(fighters, unit => unit.appliedSets.Count > 0);
+        Assert.Contains(fighters, unit => unit.IsFoiled);
         Assert.Contains(fighters, HasKeepsake);
         MatchRoutine.CheckReports(Game);
 

@@ -225,7 +225,7 @@ public sealed class HubTests : ScreenTest
         Assert.False(window.Transform.Child("Frame/Go")!.Owner.ActiveSelf);
         Assert.Equal(FeatureDataHelper.GetCastle(FeatureType.forge)!.GetLockText(), window.Transform.Child("Frame/Reason/Text")!.Get<LabelWidget>()!.Text);
 
-        PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey); // or it would be announced, too
+        Game.HearOfOpenFeatures();
         Game.ShowsPopups = true;
         Game.WinCampaign(5);
         Game.UntilShown<UnlockBuildingsWindow>();
@@ -273,7 +273,7 @@ public sealed class HubTests : ScreenTest
     public void The_queue_keeps_its_order_outlives_a_failing_step_and_stops_at_a_closed_gate()
     {
         AtHub();
-        PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey); // or its announcement would hold the queue
+        Game.HearOfOpenFeatures(); // an announcement would hold the queue
         Game.MeetPostman();
         Game.ShowsPopups = true;
         Game.Restart();

@@ -1,3 +1,4 @@
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Foundation.Services;
 using Tactorix.Journey.IdleRewards;
@@ -7,7 +8,7 @@ using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Meta.Quests;
 using Tactorix.Net.Matches;
-using Tactorix.Player;
+using Tactorix.Player.Leagues;
 using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
@@ -50,6 +51,7 @@ public sealed class HubWayTests : ScreenTest
     public void The_jetty_opens_from_its_announcement_and_its_basket_fills()
     {
         Game.MeetPostman();
+        LeagueModule.instance.UnlockMode(ModeType.Ranked); // or its announcement would come first
         Game.ShowsPopups = true;
         Game.Restart();
         Game.UntilShown<UnlockBuildingsWindow>();
@@ -101,7 +103,7 @@ public sealed class HubWayTests : ScreenTest
     public void Lost_fame_and_a_maintenance_are_told_once()
     {
         Game.Rest();
-        PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey); // or it would be announced, too
+        Game.HearOfOpenFeatures();
         Game.MeetPostman();
         Game.ShowsPopups = true;
         Game.Restart();

@@ -12,7 +12,7 @@ public sealed class TourTests
         "preview screens --pictures no --language en --size 1280x960",
         "preview screens --pictures no --language ru",
         "preview screens --pictures no --language de",
-        "player --days 3",
+        "player --days 3 --from 2036-12-30 --mishaps yes",
         "monkey --actions 500 --days 0");
 
     private static async Task Succeed(params string[] commands) => Assert.True(

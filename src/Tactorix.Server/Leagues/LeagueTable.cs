@@ -6,7 +6,7 @@ namespace Tactorix.Server.Leagues;
 
 /// <summary>One league.</summary>
 /// <param name="FameByPlace">What the places of a ranked match bring, the first one first.</param>
-internal sealed record League(int Id, int FameNeeded, int PromoteMax, int NewSeasonFame, string DailyChest, int[] FameByPlace, (string Type, string Id, int Count) SeasonEnd)
+internal sealed record League(int Id, int FameNeeded, int PromoteRecommended, int PromoteMax, int NewSeasonFame, string DailyChest, int[] FameByPlace, (string Type, string Id, int Count) SeasonEnd)
 {
     public int FameFor(int place) => place >= 1 && place <= FameByPlace.Length ? FameByPlace[place - 1] : 0;
 }
@@ -20,7 +20,7 @@ internal sealed class LeagueTable
     {
         var table = content.Columns<LeagueConfigData>("Leagues");
         _leagues = [.. Enumerable.Range(0, table.id.Count).Select(i => new League(
-            Number(table.id[i]), Number(table.fame_needed[i]), Number(table.promote_max[i]), Number(table.new_season_fame[i]), table.daily_chest[i],
+            Number(table.id[i]), Number(table.fame_needed[i]), Number(table.promote_recommended[i]), Number(table.promote_max[i]), Number(table.new_season_fame[i]), table.daily_chest[i],
             [.. table.amount_fame[i].Split(',').Select(Number)],
             (table.season_end_reward_type[i], table.season_end_reward_id[i], Number(table.season_end_reward_value[i])))).OrderBy(league => league.FameNeeded)];
     }

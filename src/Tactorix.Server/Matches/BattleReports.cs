@@ -1,3 +1,5 @@
+using Tactorix.Battle.Data.Monsters;
+using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Transport.Local;
@@ -17,13 +19,18 @@ internal sealed class BattleReports(IModeDataProvider mode) : IBattleJudge
     private readonly HashSet<(string Battle, string Player)> _differing = [];
 
     /// <summary>Call it when the fights begin: players go on buying and selling while they watch.</summary>
-    public void Fight(List<SocketsBattleData> battles, IReadOnlyDictionary<string, SocketsPlayerData> players)
+    /// <param name="findOwner">Answers null for a computer player.</param>
+    public void Fight(List<SocketsBattleData> battles, IReadOnlyDictionary<string, SocketsPlayerData> players, Func<string, IMonsterOwner?> findOwner)
     {
         _verdicts.Clear();
         _seen.Clear();
         _differing.Clear();
         foreach (var battle in battles)
+        {
+            if (battle.opponents.Select(findOwner).FirstOrDefault(owner => owner != null) is { } watching)
+                Locator.Register(watching);
             _verdicts[battle.id] = _fought.Judge(battle, players);
+        }
     }
 
     /// <param name="isFinal">Whether the player has seen the battle to its end.</param>

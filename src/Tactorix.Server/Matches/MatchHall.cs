@@ -179,7 +179,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             other.Remove(link.ProfileId);
         link.Send(MatchFrames.FromServer(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyResponseData { profile_id = link.ProfileId, uid = uid, request = request }));
         var isFirst = lobby.IsEmpty;
-        lobby.Add(new(profile, link, LeagueTable.Of(_content.Now).MostPromotions));
+        lobby.Add(new(profile, link, LeagueTable.Of(_content.Now)));
         if (lobby.IsFull || _options.LobbyWait <= TimeSpan.Zero)
             Begin(lobby);
         else if (isFirst)

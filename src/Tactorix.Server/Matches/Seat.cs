@@ -17,19 +17,20 @@ internal sealed class Seat : ILocalParticipantInfo
     public Seat(HousePlayer player) => (Id, _name) = (player.Id, player.Name);
 
     /// <summary>The player's own client has told what his army is. Whatever it holds, the match of the others must not suffer.</summary>
-    public Seat(Profile profile, MatchSocket link, int mostPromotions)
+    public Seat(Profile profile, MatchSocket link, LeagueTable leagues)
     {
         Id = profile.Id;
         IsPerson = true;
         IsTester = profile.IsTester;
         Link = link;
+        Owner = new(leagues.ByFame(profile.Pvp.player.fame).PromoteRecommended, ProfileLocks.HasRankedMode(profile));
         _name = Profile.ReadName(profile.Peek("NameBit")?.ToJsonString());
         if (profile.Peek("ArmyBit")?["collection"] is not JsonObject monsters)
             return;
         foreach (var (id, record) in monsters)
             if (int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && ReadMonster(record) is { } monster)
             {
-                monster.promote_num = Math.Clamp(monster.promote_num, 1, mostPromotions);
+                monster.promote_num = Math.Clamp(monster.promote_num, 1, leagues.MostPromotions);
                 Monsters[number] = monster;
             }
         if (Monsters.Count < monsters.Count)
@@ -42,6 +43,9 @@ internal sealed class Seat : ILocalParticipantInfo
 
     /// <summary>Who may change a match to try something out.</summary>
     public bool IsTester { get; }
+
+    /// <summary>Null for a computer player.</summary>
+    public SeatOwner? Owner { get; }
 
     /// <summary>The person's own monsters.</summary>
     public Dictionary<int, MonsterSaveData> Monsters { get; } = [];

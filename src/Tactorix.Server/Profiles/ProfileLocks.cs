@@ -7,6 +7,10 @@ namespace Tactorix.Server.Profiles;
 /// <summary>Conditions of the tables, as far as a profile can answer them.</summary>
 internal static class ProfileLocks
 {
+    /// <summary>Before, none of the player's monsters is a foil.</summary>
+    public static bool HasRankedMode(Profile profile) =>
+        ModeDataHelper.ModesConfigurations.Where(mode => mode.ModeType == ModeType.Ranked).MinBy(mode => mode.Id) is { } ranked && Hold(ranked.LockData, profile);
+
     public static bool Hold(IEnumerable<IUnlockData> rules, Profile profile) => rules.All(rule => Holds(rule, profile));
 
     private static bool Holds(IUnlockData rule, Profile profile) => rule.Type switch

@@ -1,9 +1,12 @@
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Net;
+using Tactorix.Player;
 using Tactorix.Player.Army;
 using Tactorix.Player.Leagues;
+using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Tools.Harness;
 
@@ -28,6 +31,14 @@ internal static class Shortcuts
     /// <summary>Gives a reward as the tables write it: ("resource", "gold", 500).</summary>
     public static void Grant(this ServedGame game, string type, string id, int count) =>
         game.Change(UpdateActionType.UseItem, action => RewardFactory.CreateReward(type, id, count).ApplyReward(action));
+
+    /// <summary>Has what is open from the beginning announced, so that it doesn't come between other pop-ups.</summary>
+    public static void HearOfOpenFeatures(this ServedGame game)
+    {
+        PveActivityServerDataController.instance.UnlockFeature(FeatureType.journey);
+        LeagueModule.instance.UnlockMode(ModeType.Ranked);
+        game.Settle();
+    }
 
     /// <summary>Makes all friends the player's; on the hub they begin to arrive.</summary>
     public static void MeetAllFriends(this ServedGame game)

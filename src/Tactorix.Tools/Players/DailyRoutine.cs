@@ -1,3 +1,6 @@
+using Tactorix.Journey;
+using Tactorix.Player.Leagues;
+
 namespace Tactorix.Tools.Players;
 
 /// <summary>
@@ -20,6 +23,9 @@ internal abstract class DailyRoutine
     protected int Day { get; private set; }
 
     protected Random Chance { get; private set; } = null!;
+
+    /// <summary>The player has opened all features: from now on each day has something of each.</summary>
+    public static bool AllIsOpen => Locator.GetService<IJourneyModule>()!.BeatenCount >= 10 && LeagueModule.instance.MaxReachedLeagueEver >= 5;
 
     public static List<DailyRoutine> MakeAll() =>
     [

@@ -30,6 +30,7 @@ internal sealed class EventsRoutine : DailyRoutine
         Game.Settle();
         activities.UpdateActivities();
         Game.CheckAgreement();
+        Game.Check(!AllIsOpen || All().Count > 0, "The day has no event");
         foreach (var running in All())
             See(running);
         foreach (var running in All().OfType<MiniEventLoginBonusData>())

@@ -19,8 +19,10 @@ namespace Tactorix.Tools.Players;
 /// <summary>About ten minutes of campaign a day, played as plainly as <c>CampaignPlayer</c> does, by whom the fights are measured. Puzzles are skipped.</summary>
 internal sealed class JourneyRoutine : DailyRoutine
 {
-    private const int Tries = 5; // a day
     private const int Looks = 40; // at the shop, in one round
+
+    /// <summary>A day.</summary>
+    public int Tries { get; init; } = 5;
 
     public override TimeOfVisit When => TimeOfVisit.Playing;
 

@@ -9,7 +9,7 @@ namespace Tactorix.Tools.Players;
 /// <summary>Three Ranked matches in two days, with a computer player's wits.</summary>
 internal sealed class MatchRoutine : DailyRoutine
 {
-    private const float Frame = 0.25f, LongestMatch = 2 * 60 * 60;
+    private const float Frame = 1, LongestMatch = 2 * 60 * 60;
 
     public override TimeOfVisit When => TimeOfVisit.Playing;
 
@@ -66,6 +66,7 @@ internal sealed class MatchRoutine : DailyRoutine
             Did(result.Result == ResultType.Victory ? "match won" : "match");
             if (LeagueModule.instance.CurLeagueNum > league)
                 Did("league-up");
+            LeagueModule.instance.SetupPlayerLastRewardedLeague(LeagueModule.instance.MaxReachedLeagueEver); // as the window of the new league would
             CheckFame();
             CheckReports(Game);
         }

@@ -4,18 +4,21 @@ namespace Tactorix.Tools.Players;
 internal static class PlayerCommand
 {
     private const string Usage = """
-        player [--days 1] [--seed 1] [--data FOLDER] [--only ROUTINE,ROUTINE] [--pays yes]
+        player [--days 1] [--from 2026-03-02] [--seed 1] [--data FOLDER] [--only ROUTINE,ROUTINE] [--pays yes] [--mishaps yes]
 
-        Lives through the last days up to now without a window, one visit a day, with the real game on a real server. Ends with 1 when they
-        disagree, or an error is logged. "./play --data FOLDER" goes on with that player.
+        Lives through some days without a window, one visit a day, with the real game on a real server: by default through the last ones up to
+        now. Ends with 1 when game and server disagree, or an error is logged. "./play --data FOLDER" goes on with that player. With mishaps the
+        game or its server is killed now and then, or the line between them cut.
         """;
 
     /// <summary>More than a visit takes, so that the last one has ended by now.</summary>
     private static readonly TimeSpan Visit = TimeSpan.FromHours(2);
 
+    private static readonly TimeOnly UsualHour = new(18, 0);
+
     public static int Run(IReadOnlyList<string> args) => QuietCommand.Run(Usage, report =>
     {
-        var options = NamedOptions.Read(args, "days", "seed", "data", "only", "pays");
+        var options = NamedOptions.Read(args, "days", "seed", "data", "only", "pays", "from", "mishaps");
         var days = NamedOptions.Number(options, "days", 1);
         var folder = options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null;
         if (Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any())
@@ -24,28 +27,39 @@ internal static class PlayerCommand
         if (options.TryGetValue("only", out var only))
             routines.RemoveAll(routine => !only.Split(',').Any(name => routine.GetType().Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
         routines.ForEach(routine => routine.PaysMoney = options.ContainsKey("pays"));
-        using var game = new ServedGame(folder)
-        {
-            Seed = NamedOptions.Number(options, "seed", 1), Now = TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit,
-        };
-        Live(game, days, routines, report);
+        var first = !options.TryGetValue("from", out var date) ? TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit
+            : DateOnly.TryParseExact(date, "yyyy-MM-dd", out var day) ? day.ToDateTime(UsualHour, DateTimeKind.Utc)
+            : throw new FormatException($"Not a date: {date}");
+        using var game = new ServedGame(folder) { Seed = NamedOptions.Number(options, "seed", 1), Now = first };
+        using var mishaps = options.ContainsKey("mishaps") ? new Mishaps(game) : null;
+        Live(game, days, routines, report, mishaps);
     });
 
     /// <summary>The first day is the game's present one. The game is closed between the visits.</summary>
     /// <exception cref="InvalidOperationException">Something went wrong.</exception>
-    public static void Live(ServedGame game, int days, List<DailyRoutine> routines, TextWriter report)
+    public static void Live(ServedGame game, int days, List<DailyRoutine> routines, TextWriter report, Mishaps? mishaps = null)
     {
         var (first, chance) = (game.Now, new Random(game.Seed));
         for (var day = 1; day <= days; day++)
         {
             game.Skip(first.AddDays(day - 1) - game.Now);
-            game.Start();
-            game.CheckAgreement();
-            var deeds = routines.SelectMany(routine => routine.Live(game, day, chance)).ToList();
+            mishaps?.BeginVisit();
+            var deeds = Do(Begin);
+            foreach (var routine in routines.Where(routine => mishaps?.HasWeakLine != true || routine is not MatchRoutine))
+                deeds.AddRange(Do(() => routine.Live(game, day, chance)));
             var standing = routines.Select(routine => routine.Standing()).Where(words => words.Length > 0);
             report.WriteLine($"Day {day}, {game.Now:yyyy-MM-dd}: {string.Join(", ", standing)} | {string.Join(", ", deeds)}");
             Preferences.Save();
             game.Kill();
+        }
+
+        List<string> Do(Func<IEnumerable<string>> part) => mishaps?.Survive(part) ?? [.. part()];
+
+        IEnumerable<string> Begin()
+        {
+            game.Start();
+            game.CheckAgreement();
+            return [];
         }
     }
 }

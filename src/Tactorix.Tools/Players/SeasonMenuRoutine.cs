@@ -20,6 +20,7 @@ internal sealed class SeasonMenuRoutine : DailyRoutine
 
     protected override void Live()
     {
+        Game.Check(!AllIsOpen || Pass is { } menu && !menu.BattlePassExpired(), "The day has no Season Menu");
         if (!HubFeatures.IsOpen(FeatureType.battle_pass) || Pass is not { } pass)
             return;
         if (pass.GetData().ID % 2 == 0 && !pass.IsPremium && pass.Level > 5 && !pass.BattlePassExpired())

@@ -119,11 +119,7 @@ internal sealed class FriendsTour : Tour
 
         Game.ReachLeague(20);
         var threshold = LeagueModule.instance.GetCurrentLeague()!.GetRecommendedPromoteWithOffset();
-        Game.EditProfile(profile =>
-        {
-            profile.Bit("TutorialBit", "")["newbie_step"] = 5; // nobody shines before Ranked is open
-            profile.Bits["ArmyBit"]!["collection"]![$"{Quilthorn}"]!["promote_num"] = threshold - 1;
-        });
+        Game.EditProfile(profile => profile.Bits["ArmyBit"]!["collection"]![$"{Quilthorn}"]!["promote_num"] = threshold - 1);
         Game.Receive("resource gold 900000", $"monster {Quilthorn} 9000");
         Game.OpenCollection();
         Game.OpenFriend(Quilthorn);

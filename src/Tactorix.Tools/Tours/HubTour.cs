@@ -14,6 +14,7 @@ internal sealed class HubTour : Tour
 {
     protected override void Walk()
     {
+        Game.EditProfile(profile => profile.Bit("TutorialBit", "")["newbie_step"] = 0);
         Game.UntilShown<MainWindow>();
         Game.Rest(2);
         Look("new");

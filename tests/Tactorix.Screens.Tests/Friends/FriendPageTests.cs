@@ -38,6 +38,7 @@ public class FriendPageTests : ScreenTest
     public void A_tap_seasons_once_and_a_held_button_until_the_league_allows_no_more()
     {
         Game.ReachLeague(3);
+        Game.EditProfile(profile => profile.Bit("TutorialBit", "")["newbie_step"] = 0); // nobody shines before Ranked is open
         Game.Receive("resource gold 900000", "monster 1 9000");
         Open(Pleat);
         Game.Tap("Stage/Stars/Star3");
@@ -59,11 +60,7 @@ public class FriendPageTests : ScreenTest
     {
         Game.ReachLeague(20);
         var threshold = LeagueModule.instance.GetCurrentLeague()!.GetRecommendedPromoteWithOffset();
-        Game.EditProfile(profile =>
-        {
-            profile.Bit("TutorialBit", "")["newbie_step"] = 5; // nobody shines before Ranked is open
-            profile.Bits["ArmyBit"]!["collection"]!["1"]!["promote_num"] = threshold - 1;
-        });
+        Game.EditProfile(profile => profile.Bits["ArmyBit"]!["collection"]!["1"]!["promote_num"] = threshold - 1);
         Game.Receive("resource gold 900000", "monster 1 9000");
         Open(Pleat);
         Assert.False(Pleat.IsFoiled);
