@@ -21,9 +21,9 @@ public sealed class LeagueTests : ScreenTest
     private static int Gold => UserResourceModule.instance[ResourceType.gold];
 
     [Theory]
-    [InlineData(3, -5, 3, 20, "0/36", "20/36", "(+25)")] // only the league's number changes
+    [InlineData(7, -5, 7, 20, "0/44", "20/44", "(+25)")] // only the league's number changes
     [InlineData(11, -5, 11, 20, "0/52", "20/52", "(+25)")] // its badge does, too
-    [InlineData(3, 0, 3, -12, "34/34", "22/34", "(-12)")]
+    [InlineData(7, 0, 7, -12, "42/42", "30/42", "(-12)")]
     public void The_counter_waits_at_a_leagues_boundary_for_the_badge(int from, int over, int to, int newOver, string atBoundary, string atEnd, string delta)
     {
         Game.Settle();

@@ -77,8 +77,8 @@ internal sealed class Leagues : IDerivation
     private static Record Preset(string name, TableSources sources) => sources.RecordsOf("Presets").FirstOrDefault(preset => preset["id"] == name)
         ?? throw new SourceException(new Reporting.Place("tables/Presets.yaml"), $"\"{name}\" is missing, from which the leagues are derived");
 
-    /// <summary>Each league takes two more points of fame than the one before.</summary>
-    private static int FameNeeded(int id) => (id - 1) * (30 + id);
+    /// <summary>Each league takes two more points of fame than the one before. The first four take 16 less: an evening must reach what they open.</summary>
+    private static int FameNeeded(int id) => ((id - 1) * (30 + id)) - (16 * Math.Min(id - 1, 4));
 
     /// <summary>A row of "Presets" at a number counted from 1, in straight lines from key value to key value.</summary>
     private static double Curve(Record preset, int at)
