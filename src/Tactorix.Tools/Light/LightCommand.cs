@@ -6,15 +6,16 @@ namespace Tactorix.Tools.Light;
 /// <summary><c>light</c>: what each screen and a match cost the machine, a line for each. <c>./bench light</c> holds these against the goals.</summary>
 internal static class LightCommand
 {
-    public const string Floor = "floor", Hub = "hub", Match = "match", Matches = "matches", Screens = "screens";
+    public const string Floor = "floor", Hub = "hub", Match = "match", Matches = "matches", Screens = "screens", Windows = "windows";
 
-    private const string Usage = "light floor|hub|match|matches|screens|TOUR… [--size WxH]";
+    private const string Usage = "light floor|hub|match|matches|screens|TOUR… [--size WxH]; or for every window: light windows [WINDOW…] --data PLAYER";
 
     public static int Run(IReadOnlyList<string> args)
     {
         if (GameWindow.Parse(args, Usage) is not { } options)
             return 2;
-        if (options.Words.Count == 0 || !options.Words.All(word => word is Floor or Hub or Match or Matches or Screens || FindTour(word) != null))
+        var isAboutWindows = options is { Words: [Windows, ..], Data: not null };
+        if (!isAboutWindows && (options.Words.Count == 0 || !options.Words.All(word => word is Floor or Hub or Match or Matches or Screens || FindTour(word) != null)))
         {
             Console.Error.WriteLine($"Use: {Usage}\nTours: {string.Join(", ", Tour.All.Select(Tour.NameOf))}");
             return 2;
@@ -24,6 +25,8 @@ internal static class LightCommand
         Console.SetError(TextWriter.Null);
         using var host = new SdlHost("Tactorix", options.Size.Width, options.Size.Height);
         host.Hurry();
+        if (isAboutWindows)
+            return WalkWindows(options, host, report);
         var walk = new LightWalk(host, report);
         foreach (var word in options.Words)
         {
@@ -36,6 +39,15 @@ internal static class LightCommand
             else
                 walk.WeighTours(word == Screens ? Tour.All : [FindTour(word)!]);
         }
+        return walk.HasFailed ? 1 : 0;
+    }
+
+    private static int WalkWindows(Options options, SdlHost host, TextWriter report)
+    {
+        using var game = new ServedGame(options.Data) { Host = host };
+        game.GoOn();
+        var walk = new WindowsWalk(game, host, report, [.. options.Words.Skip(1)]);
+        walk.Walk();
         return walk.HasFailed ? 1 : 0;
     }
 

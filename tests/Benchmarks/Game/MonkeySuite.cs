@@ -40,19 +40,16 @@ public sealed class MonkeySuite : Suite
 
     private async Task<(int Monkeys, int Days, int Faults)> Let(int monkeys, int days)
     {
-        var life = Path.Combine(_home, $"{days}");
-        if (days > 0)
-            await Tell("player", "--days", $"{days}", "--data", life);
-        var faults = await Task.WhenAll(Enumerable.Range(1, monkeys).Select(seed => Let(life, seed)));
+        var life = days > 0 ? await Lives.Of(days) : null;
+        var faults = await Task.WhenAll(Enumerable.Range(1, monkeys).Select(seed => Let(life, Path.Combine(_home, $"{days}-{seed}"), seed)));
         return (monkeys, days, faults.Sum());
     }
 
     /// <summary>Answers how many faults he has found.</summary>
-    private async Task<int> Let(string life, int seed)
+    private async Task<int> Let(string? life, string copy, int seed)
     {
-        var copy = $"{life}-{seed}";
-        if (Directory.Exists(life))
-            Copy(life, copy);
+        if (life != null)
+            Lives.Copy(life, copy);
         var said = await Tell("monkey", "--actions", $"{ActionsOfOne}", "--seed", $"{seed}", "--data", copy);
         var (reached, faults) = (said.Find(line => line.StartsWith("Reached: ", StringComparison.Ordinal)), said.Count(line => line.StartsWith("Fault ", StringComparison.Ordinal)));
         lock (_reached)
@@ -81,16 +78,6 @@ public sealed class MonkeySuite : Suite
         finally
         {
             _places.Release();
-        }
-    }
-
-    private static void Copy(string from, string to)
-    {
-        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
         }
     }
 }

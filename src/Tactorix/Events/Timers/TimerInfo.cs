@@ -39,6 +39,9 @@ public sealed class TimerInfo : IEquatable<TimerInfo>
     /// <summary>What the listeners were last told.</summary>
     public TimerNextType NearestTime { get; internal set; }
 
+    /// <summary>What they were last told; texts show nothing finer.</summary>
+    internal long? SecondsLeft { get; set; }
+
     public bool IsRefreshed => _cronRefresh != null;
 
     internal TimerNextType Nearer => IsRefreshed && NextRefreshTime < EndTime ? TimerNextType.NextRefresh : TimerNextType.NextEnd;

@@ -31,6 +31,7 @@ public sealed class TimerModel : ITimerModel
             _timers[timer] = ids = [];
         ids.Add(id);
         timerListener.OnSwitchNearestTime(id, timer.Nearer);
+        timer.SecondsLeft = null;
         if (_listenerDates.ContainsKey(id))
             Evaluate(timer, [id], DateTimeModule.ServerNow);
     }
@@ -96,6 +97,7 @@ public sealed class TimerModel : ITimerModel
                 listener.UpdateTime(id, TimeSpan.Zero);
                 listener.OnRefresh(id, now);
             }
+            timer.SecondsLeft = null;
             timer.UpdateRefreshTime(now);
             return;
         }
@@ -106,6 +108,9 @@ public sealed class TimerModel : ITimerModel
                 _listenerDates[id].Listener.OnSwitchNearestTime(id, timer.NearestTime);
         }
         var left = timer.Target - now;
+        if (timer.SecondsLeft == (long)left.TotalSeconds)
+            return;
+        timer.SecondsLeft = (long)left.TotalSeconds;
         foreach (var id in ids)
             _listenerDates[id].Listener.UpdateTime(id, left);
     }

@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using Benchmarks.Engine;
+
+namespace Benchmarks;
+
+/// <summary>Players who have lived for a while. A long life takes many minutes, so that build/players keeps each: delete it after great changes to the game.</summary>
+public static class Lives
+{
+    /// <summary>The player's folder, which must stay as it is: play with a copy.</summary>
+    /// <exception cref="InvalidOperationException">Something went wrong in that life.</exception>
+    public static async Task<string> Of(int days)
+    {
+        var home = Path.GetFullPath(Path.Combine("build", "players", $"{days}"));
+        if (Directory.Exists(home))
+            return home;
+        var draft = $"{home}-{Environment.ProcessId}";
+        Console.WriteLine($"Somebody lives {days} days first; {home} will keep him.");
+        using var life = Process.Start(new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), "player", "--days", $"{days}", "--data", draft])
+        {
+            RedirectStandardOutput = true,
+        })!;
+        var said = await life.StandardOutput.ReadToEndAsync();
+        await life.WaitForExitAsync();
+        if (life.ExitCode != 0)
+            throw new InvalidOperationException($"The life of {days} days has failed:\n{said}");
+        Directory.Move(draft, home);
+        return home;
+    }
+
+    public static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+}
