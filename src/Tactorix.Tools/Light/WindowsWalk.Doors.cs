@@ -22,7 +22,6 @@ using Tactorix.Events.BattlePass.Widgets;
 using Tactorix.Events.Views;
 using Tactorix.Journey.FastRewards;
 using Tactorix.Journey.Fights;
-using Tactorix.Journey.GemFund;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Journey.Islands;
@@ -55,7 +54,6 @@ using Tactorix.Meta.Settings.Support;
 using Tactorix.Meta.Tutorial.Puzzles;
 using Tactorix.Player;
 using Tactorix.Player.Army;
-using Tactorix.Player.Items;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Summons;
 using Tactorix.Tools.Tours;
@@ -101,7 +99,7 @@ internal sealed partial class WindowsWalk
         Open<SummonRarityWindow>(() => SummonRarityWindow.ShowSummonRarityWindow(SummonEquipDataHelper.SummonData[0]));
         Open<EnhanceCraftWindow>(() => EnhanceCraftWindow.ShowEnhanceCraftWindow((EquipData)EquipDataHelper.GetItem("paper_hat_1", strict: true)!.ConvertToEquipData()));
         var keepsake = new MagicEquipData(MagicEquipDataHelper.GetAllItems().First(item => item.Rarity == ItemRarity.Epic), 1);
-        Open<MagicItemUnlockWindow>(() => MagicItemModule.instance.ShowUnlockWindow(keepsake.UID, () => { }));
+        Open<MagicItemUnlockWindow>(() => Locator.GetService<IMagicEquipUnlockController>()!.ShowWindow(keepsake, null));
         Open<MagicItemUpgradeWindow>(() => MagicItemUpgradeWindow.ShowMagicEquipUpgradeWindow(keepsake, Friend));
         Open<MagicItemUpgradeResultWindow>(() => MagicItemUpgradeResultWindow.ShowMagicEquipUpgradeResultWindow(keepsake, keepsake, Friend));
         Open<MultichestWindow>(() => _game.DealCards(place: 1));
@@ -146,16 +144,21 @@ internal sealed partial class WindowsWalk
     private void OnMap()
     {
         Open<SectorView>(() => _game.Await(WindowSwitcher.GoToJourney(fromMainWindow: true)));
-        _game.OpenMap();
-        Open<StartFightView>(() => _game.Click("Buttons/Fight"));
-        Open<IslandsMapView>(() => _game.Click("Buttons/Islands"));
-        Open<IdleChestView>(() => _game.Press("Basket"));
-        Open<FastRewardsView>(() => _game.Press("FastRewards"));
-        Open<GemFundView>(() => _game.Press("GemFund"));
-        Open<TrophyView>(() => _game.Press("Trophies"));
+        FromMap<IslandsMapView>("Buttons/Islands");
+        FromMap<IdleChestView>("Basket");
+        FromMap<FastRewardsView>("FastRewards");
+        FromMap<TrophyView>("Trophies");
+        FromMap<StartFightView>("Buttons/Fight");
         Open<PuzzleWindow>(() => PuzzleWindow.ShowPuzzleWindow("seating", "1", null, null, null, [], fromNewbieFlow: false));
         SectorView.instance.Close();
         _game.Rest(2);
+    }
+
+    private void FromMap<T>(string button)
+        where T : WindowScriptCore<T>
+    {
+        _game.OpenMap();
+        Open<T>(() => _game.Press(button));
     }
 
     private void InMatch()

@@ -66,7 +66,7 @@ internal sealed partial class WindowsWalk
                 $"{name}: {frames[0]:0.0} ms at first, {games.Skip(1).Min():0.0} ms later, {frames.Skip(1).Min():0.0} ms with its pictures; at rest {atRest} bytes a frame"));
             Close(below);
         }
-        catch (InvalidOperationException error)
+        catch (Exception error)
         {
             HasFailed = true;
             _report.WriteLine($"FAULT {name}: {error.Message.Split('\n')[0]}");

@@ -5,6 +5,7 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Startup;
+using Tactorix.Tools.Light;
 
 namespace Tactorix.Tools.Matches;
 
@@ -27,13 +28,13 @@ internal static class StartWatch
         }), () => isReady = true);
     }
 
-    /// <summary>Tells how long it takes from the program's start to the hub, and how much of that is no wait by design.</summary>
+    /// <summary>Tells how long it takes from the program's start to the hub, and how much of that is no wait by design. What other programs hold up doesn't count.</summary>
     public static int ToHub(Options options) => Play.Run(options, (settings, begin) => GameWindow.Open(options, settings, host =>
     {
         const double firstScene = 2, pauses = 2 * 0.2, frame = 1 / 60.0;
         Await(host, MainWindow.IsInstantiatedAndShown, Play.ChooseGuest + begin);
         using var self = Process.GetCurrentProcess();
-        var taken = (TimeProvider.System.GetLocalNow().DateTime - self.StartTime).TotalSeconds;
+        var taken = (TimeProvider.System.GetLocalNow().DateTime - self.StartTime - MainThread.Queued).TotalSeconds;
         var waits = firstScene + pauses + TableReaders.Make().Count * frame;
         Console.WriteLine($"Hub after {taken:0.00} s, {taken - waits:0.00} s beyond the fixed waits.");
         return 0;

@@ -9,14 +9,15 @@ namespace Benchmarks.Startup;
 /// <summary>How long the player waits for his hub, and what restarts leave behind.</summary>
 public sealed partial class StartSuite : Suite
 {
-    private const int Restarts = 20;
+    private const int Restarts = 20, Days = 10;
 
     public override void Run()
     {
         var home = Directory.CreateTempSubdirectory("tactorix").FullName;
+        Lives.Copy(Lives.Of(Days).GetAwaiter().GetResult(), home); // a newcomer begins in a lesson
         var runs = Enumerable.Range(0, 4).Select(_ => WatchHub(home)).ToList();
         Directory.Delete(home, recursive: true);
-        Report("to the hub, beyond the fixed waits", runs.Skip(1).Min(), "s", 1.5); // the first start downloads everything
+        Report("to the hub, beyond the fixed waits", runs.Skip(1).Min(), "s", 1.5);
         Restart();
     }
 
@@ -29,7 +30,9 @@ public sealed partial class StartSuite : Suite
         })!;
         var said = run.StandardOutput.ReadToEnd();
         run.WaitForExit();
-        return double.Parse(Beyond().Match(said).Groups[1].Value, CultureInfo.InvariantCulture);
+        return Beyond().Match(said) is { Success: true } told
+            ? double.Parse(told.Groups[1].Value, CultureInfo.InvariantCulture)
+            : throw new InvalidOperationException($"The game has not reached its hub:\n{said}");
     }
 
     [GeneratedRegex(@"(-?[\d.]+) s beyond")]
