@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>Fame won and lost, a new league, the league's page with the day's chest, and what it tells of leagues and seasons.</summary>
+/// <summary>Fame won and lost, a new league, the league's page with the day's chest, and the windows around it that no screen opens.</summary>
 internal sealed class LeagueTour : Tour
 {
     private const int League = 20;
@@ -24,7 +24,7 @@ internal sealed class LeagueTour : Tour
         NewLeague(League + 1, from: League - 2, "several");
         NewEquipment();
         Page();
-        News();
+        Unopened();
     }
 
     private void Fame(int place, int newFame, string state) => Visit(() =>
@@ -56,12 +56,6 @@ internal sealed class LeagueTour : Tour
         Game.AskForDailyChest();
         Open();
         Look();
-        Game.Click("RankingTab/Badge");
-        Game.UntilShown<LeagueInfoWindow>();
-        Game.Rest();
-        Look();
-        Game.Click("Frame/Close");
-        Game.Rest();
         Game.Click(LeagueWindow.instance.GetInChildren<LeagueRankingItem>()!);
         Game.UntilShown<CustomizationWindow>();
         Game.Rest(2);
@@ -101,23 +95,25 @@ internal sealed class LeagueTour : Tour
         Game.Rest(2);
     }
 
-    private void News()
+    private void Unopened()
     {
-        Game.ReachLeague(League - 1);
-        WindowManager.ShowWindow(LeagueWindow.NAME, hide_other_windows: false, showFade: false);
-        Game.UntilShown<LeagueDownWindow>();
-        Game.Rest(2.5f);
-        Look();
-        Game.Click("Buttons/Close");
-        Game.Rest();
+        Visit(() => LeagueInfoWindow.ShowLeagueInfo(League));
         Visit(() =>
         {
             SeasonEndsSoonWindow.ShowSeasonEndSoonInfoWindow();
             Game.Rest();
         });
-        Game.Skip(LeagueModule.instance.GetTimeUntilSeasonEnd() + TimeSpan.FromHours(1));
-        Game.Start();
-        Open();
-        Look("new season");
+        LeagueDownWindow.ShowLeagueDownWindow(League + 1, League, null);
+        Game.Rest(2.5f);
+        Look();
+        Game.Click("Buttons/Close");
+        Game.Rest();
+        var start = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Results/SeasonStart")!, WindowManager.instance.Transform).Get<SeasonStartElement>()!;
+        MyUtil.SetLayerRecursively(start.Owner, LeagueDownWindow.instance.Owner.Layer);
+        start.Owner.Add<Panel>().Depth = 5000;
+        start.Init(LeagueModule.instance.GetCurrentLeague()!, LeagueModule.instance.curLeaguePoints, downgradeFromGrandMaster: true);
+        Game.Rest();
+        Look(window: nameof(SeasonStartElement));
+        SceneObject.Destroy(start.Owner);
     }
 }

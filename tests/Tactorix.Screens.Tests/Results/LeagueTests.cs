@@ -119,30 +119,6 @@ public sealed class LeagueTests : ScreenTest
     }
 
     [Fact]
-    public void The_page_tells_once_of_a_drop_and_of_a_new_season()
-    {
-        Game.ReachLeague(5);
-        Open();
-        Game.ReachLeague(4);
-        WindowManager.ShowWindow(LeagueWindow.NAME, hide_other_windows: false, showFade: false);
-        Game.UntilShown<LeagueDownWindow>();
-        Game.Rest(2);
-        Game.Click("Buttons/Close");
-        Game.Rest();
-        Game.Back();
-        Game.Rest();
-        Assert.False(Open().Shows("News"));
-        Assert.False(LeagueDownWindow.IsInstantiatedAndShown());
-
-        Game.Skip(LeagueModule.instance.GetTimeUntilSeasonEnd() + TimeSpan.FromHours(1));
-        Game.Start();
-        var window = Open();
-        Assert.True(window.Shows("News"));
-        Game.Click("News");
-        Assert.False(window.Shows("News"));
-    }
-
-    [Fact]
     public void Each_header_stands_over_its_own_list()
     {
         Game.ReachLeague(5);

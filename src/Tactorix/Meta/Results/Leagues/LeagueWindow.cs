@@ -3,8 +3,8 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Results.Leagues;
 
-/// <summary>The page of the league. It switches between its tabs, and tells what is new.</summary>
-public sealed partial class LeagueWindow : WindowScriptCore<LeagueWindow>
+/// <summary>The page of the league. It only switches between its tabs; all that the player reads is in them.</summary>
+public sealed class LeagueWindow : WindowScriptCore<LeagueWindow>
 {
     // From the blueprint.
     private List<LeagueTabInfo> _tabInfo = [];
@@ -21,12 +21,7 @@ public sealed partial class LeagueWindow : WindowScriptCore<LeagueWindow>
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
         _isGoBack = false;
-        _news.SetActive(false);
-        base.Show(() =>
-        {
-            onAnimation?.Invoke();
-            Initializer.WaitForOneFrame(() => this.Live()?.TellNews());
-        }, onHideAction);
+        base.Show(onAnimation, onHideAction);
         _currentInfo?.tabElement.Hide();
         _tabInfo.ForEach(info => info.tabElement.Owner.SetActive(false)); // the last visit's tab is not seen leaving
         _currentInfo = null;
@@ -73,7 +68,6 @@ public sealed partial class LeagueWindow : WindowScriptCore<LeagueWindow>
     {
         foreach (var button in (SceneItem[])[_closeButton, _backGround, _backGroundRanked])
             ButtonEventListener.AddFunctionToButton(button, OnClose);
-        ButtonEventListener.AddFunctionToButton(_news, () => _news.SetActive(false));
         foreach (var info in _tabInfo)
             ButtonEventListener.AddFunctionToButton(info.tabButton, () => ShowTab(info.tabElement.TabType));
     }

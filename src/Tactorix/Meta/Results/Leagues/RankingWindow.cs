@@ -29,7 +29,6 @@ public sealed class RankingWindow : LeagueWindowTab
     private LeagueRankingItem myRankingItem = null!;
     private SceneItem myRankingItemContainer = null!;
     private List<ChangeStateButton> tabButtons = [];
-    private SceneItem _badge = null!;
     private float leagueLabelTweenTime = 0.6f;
 
     private RankingTable? _shownRankings;
@@ -72,7 +71,6 @@ public sealed class RankingWindow : LeagueWindowTab
     {
         foreach (var (index, button) in tabButtons.Index())
             ButtonEventListener.AddFunctionToButton(button, () => OnTabClicked(index));
-        ButtonEventListener.AddFunctionToButton(_badge, () => LeagueInfoWindow.ShowLeagueInfo(LeagueModule.instance.CurLeagueNum));
         leagueLabel.alpha = 0;
         Tween.Float(() => leagueLabel.alpha, alpha => leagueLabel.alpha = alpha, 1, leagueLabelTweenTime).SetEase(Ease.InCubic).SetTarget(this);
     }
