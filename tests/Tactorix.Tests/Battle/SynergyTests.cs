@@ -79,6 +79,17 @@ public sealed class SynergyTests : FightTest
         Assert.Equal(might, new SynergiesMightCounter(Stub.Of<IActiveSynergiesProvider>()).GetSynergiesMight(Army(army), [.. synergies]));
     }
 
+    [Fact]
+    public void A_monster_that_has_changed_no_longer_stands_for_its_copies()
+    {
+        var counter = new SynergiesMightCounter(Stub.Of<IActiveSynergiesProvider>());
+        var changing = (HandMonster)Army("1")[0];
+        Assert.Equal(110, counter.GetSynergiesMight([changing], [new(10, ["RACE:elf"])]));
+
+        changing.UpdateMonster(MonsterDataUtils.CreateMonster(Bow, 1, 1, false));
+        Assert.Equal(110, counter.GetSynergiesMight(Army("1"), [new(10, ["RACE:elf"])]));
+    }
+
     private static Dictionary<string, string> Buff(string name) => Row(
         ("name", name), ("trigger", "INSTANT"), ("action", "BUFF_ATTACK"), ("filter", "RACE:%race%"));
 

@@ -71,7 +71,7 @@ public sealed class SynergiesMightHandler : IFieldElement
 
     private FilterUnit UnitOf(IHandMonster monster)
     {
-        if (_fieldUnitsCache.TryGetValue(monster.MonsterIdGrade, out var unit))
+        if (_fieldUnitsCache.TryGetValue(monster.MonsterIdGrade, out var unit) && unit.HandMonster.MonsterIdGrade == monster.MonsterIdGrade) // it may have merged since
             return unit;
         unit = new FilterUnit { BattlePosition = BattlePosition.EmptyPosition, HandMonster = monster };
         unit.SetStats();
