@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation;
 
-/// <summary>Tells listeners that its data has changed.</summary>
+/// <summary>Raises an event when its data has changed.</summary>
 public interface IUpdatableObject
 {
     event Action OnUpdated;

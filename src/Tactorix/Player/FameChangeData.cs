@@ -5,7 +5,7 @@ namespace Tactorix.Player;
 /// <summary>A player's fame before and after a match. Make it before the league module takes over the new one.</summary>
 public sealed class FameChangeData(int newFame)
 {
-    /// <summary>Where bars stand in the top league, which has no end.</summary>
+    /// <summary>Bar progress in the top league, which has no end.</summary>
     private const float TopLeagueProgress = 0.99f;
 
     public int OldFame { get; } = Locator.GetService<ILeagueModule>()?.leaguePoints ?? 0;

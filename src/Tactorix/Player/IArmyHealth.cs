@@ -1,8 +1,8 @@
 namespace Tactorix.Player;
 
-/// <summary>Tells how strong the player's friends are on the whole.</summary>
+/// <summary>Measures the overall strength of the player's monsters.</summary>
 public interface IArmyHealth
 {
-    /// <summary>The health in the middle of the player's collection; 0 for an empty one.</summary>
+    /// <summary>The median health in the player's collection; 0 for an empty one.</summary>
     int GetMedianHealth();
 }

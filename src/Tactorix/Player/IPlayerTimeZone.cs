@@ -1,8 +1,8 @@
 namespace Tactorix.Player;
 
-/// <summary>The player's own time zone, which decides when a day of the game begins for him.</summary>
+/// <summary>The player's own time zone, which decides when the player's day begins.</summary>
 public interface IPlayerTimeZone
 {
-    /// <summary>Added to a server time it gives the player's.</summary>
+    /// <summary>Add it to a server time to get the player's local time.</summary>
     TimeSpan ServerTimeShift { get; }
 }

@@ -62,7 +62,7 @@ public abstract class PlayerModule<TModule>
     /// <summary>Stops what would go on by itself.</summary>
     protected virtual void OnReset() { }
 
-    /// <summary>Tells the server of a change that one value describes.</summary>
+    /// <summary>Sends the server an update action with a single value.</summary>
     protected static void Send<T>(UpdateActionType type, string key, T value)
         where T : notnull
     {

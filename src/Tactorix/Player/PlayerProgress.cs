@@ -9,7 +9,7 @@ using Tactorix.Player.Wallet;
 
 namespace Tactorix.Player;
 
-/// <summary>Answers unlock conditions from the player's modules.</summary>
+/// <summary>Provides the values that unlock conditions check, from the player's modules.</summary>
 internal sealed class PlayerProgress : IPlayerProgress
 {
     public int CurLeagueNum => LeagueModule.instance.CurLeagueNum;

@@ -13,7 +13,7 @@ namespace Tactorix.Player;
 
 public static class UserModulesUtils
 {
-    /// <summary>Forgets the player, when the game starts anew. His modules are made again from the next profile.</summary>
+    /// <summary>Drops all player modules before a restart. They are created again from the next profile.</summary>
     public static void ResetAll()
     {
         UserArmyModule.Reset();

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Startup;
 
-/// <summary>Hears the player leave the game and come back, and can ask him to start it anew after a long absence. A component of the main scene.</summary>
+/// <summary>Tracks whether the player is in the game, and can ask for a restart after a long absence. A component of the main scene.</summary>
 public sealed class ActivityMonitor : SceneNode
 {
     private const int Never = -1;
@@ -17,16 +17,16 @@ public sealed class ActivityMonitor : SceneNode
 
     public static bool Focused { get; private set; } = true;
 
-    /// <summary>Off, the log tells of a long absence in place of the window.</summary>
+    /// <summary>If false, a long absence is only logged and shows no window.</summary>
     public bool Active { get; set; } = true;
 
-    /// <param name="id">Of two callbacks with one id the first stays.</param>
-    /// <param name="callback">Is told whether the player is there.</param>
+    /// <param name="id">If the id is already subscribed, the first callback stays.</param>
+    /// <param name="callback">Gets true when the player comes back, false when the player leaves.</param>
     public static void Subscribe(string id, Action<bool> callback) => eventsList.TryAdd(id, callback);
 
     public static void Unsubscribe(string id) => eventsList.Remove(id);
 
-    /// <summary>Stops the game and asks for a new start.</summary>
+    /// <summary>Stops the game and asks the player to restart it.</summary>
     public void Reset()
     {
         if (Locked)

@@ -10,9 +10,9 @@ public sealed class GameProgram : SceneNode
 
     public static bool IsThere => _instance != null;
 
-    /// <summary>Starts the game: at once in the main scene, else when that has come.</summary>
-    /// <param name="findServer">Answers the address of the release server. Runs at each start: the server may have gone, or be another one.</param>
-    /// <param name="onReady">Runs when the player sees the hub, or his match; again after each restart.</param>
+    /// <summary>Starts the game: at once if the main scene is loaded, otherwise as soon as it is.</summary>
+    /// <param name="findServer">Returns the address of the release server. Runs at each start, because the server may have changed.</param>
+    /// <param name="onReady">Runs when the hub or a restored match is shown; again after each restart.</param>
     public static void Begin(Func<Task<Uri>> findServer, Action? onReady)
     {
         var item = new SceneItem(nameof(GameProgram));

@@ -62,7 +62,7 @@ public sealed class GameSettingsOptions
     /// <summary>Where the game is rated, on the platforms whose store has it.</summary>
     public Dictionary<PlatformKind, string> reviewPages = [];
 
-    /// <summary>Whether a table that can't be read stops the start with an error window. Else only the log tells.</summary>
+    /// <summary>Whether a table that can't be read stops the start with an error window. If false, the error is only logged.</summary>
     public bool showConfigsError = true;
 }
 

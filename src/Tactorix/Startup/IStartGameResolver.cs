@@ -12,7 +12,7 @@ public interface IStartGameResolver
     /// <param name="rewardId">The chest that it gives.</param>
     void SetCreativeLevel(string assetName, string level, string rewardId);
 
-    /// <returns>Resolves when the hub or the restored match stands, or the first step has begun.</returns>
+    /// <returns>Resolves when the hub or the restored match is shown, or the first step has begun.</returns>
     IPromise StartGame();
 }
 

@@ -2,12 +2,12 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
 
-// Whether the player is asked who he is.
+// Whether the player is asked to choose a login.
 public sealed partial class LoadingScreen
 {
     public static void HideButtons() => instance.UpdateButtonsState(false);
 
-    /// <summary>Offers the login, or goes on with the one that was chosen before. Does nothing once there is one.</summary>
+    /// <summary>Offers the login buttons, or continues with the login chosen earlier. Does nothing once there is one.</summary>
     public static void ShowButtons() => instance.UpdateButtonsState(true);
 
     public static void AutoLogin()
@@ -32,7 +32,7 @@ public sealed partial class LoadingScreen
         return true;
     }
 
-    /// <summary>Starts the game anew for another account.</summary>
+    /// <summary>Restarts the game for another account.</summary>
     public static void Relogin()
     {
         WindowManager.instance.SetEventSystemState(WindowType.WDGT);

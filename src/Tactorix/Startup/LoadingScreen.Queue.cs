@@ -16,12 +16,12 @@ namespace Tactorix.Startup;
 public sealed partial class LoadingScreen
 {
     /// <summary>
-    /// One start of the game, from the login to the hub. Its steps wait for flags that the services' answers set; each start has its own,
-    /// so that a late answer to an earlier one changes nothing. This file is the first stage: login, texts, profile, tables.
+    /// One start of the game, from the login to the hub. Its steps wait for flags that are set when services respond. Each start has its own
+    /// flags, so a late response to an earlier start changes nothing. This file is the first stage: login, texts, profile, tables.
     /// </summary>
     private sealed partial class LoadingRun(LoadingScreen screen)
     {
-        /// <summary>Seconds to wait for what the game can do without.</summary>
+        /// <summary>Seconds to wait for things the game can do without.</summary>
         private const float SignInPatience = 10, PicturePatience = 5;
 
         private long _totalTimer;
@@ -81,7 +81,7 @@ public sealed partial class LoadingScreen
             yield return AwaitAtMost(SignInPatience, () => SceneItem.FindNode<TestUtilFunctions>() != null, "the test switches");
             yield return AwaitAtMost(SignInPatience, () => screen._socialInited, "the platform's sign-in");
             showButtons?.Invoke();
-            yield return Wait.Until(IsIdInitialized); // the player takes his time
+            yield return Wait.Until(IsIdInitialized); // no time limit: the player is choosing
             Log.Info("LoadLog: IsIdInitialized");
             LocatorModule.RegisterServices();
             yield return Await(() => !WaitingForCheckVersion, "the version check");

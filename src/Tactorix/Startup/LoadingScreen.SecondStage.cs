@@ -84,7 +84,7 @@ public sealed partial class LoadingScreen
             }
         }
 
-        /// <summary>Makes what the player meets first while he still waits.</summary>
+        /// <summary>Preloads what the player needs first, while the loading screen is still shown.</summary>
         private static IEnumerator PreloadGame()
         {
             _ = Locator.GetService<IEffectManager>();
@@ -141,7 +141,7 @@ public sealed partial class LoadingScreen
                 screen._loadingAssetsProgress.Hide();
         }
 
-        /// <summary>Also told of packages that fail later, in the background: those are no reason to stop the game.</summary>
+        /// <summary>Also called for packages that fail later, in the background. Those don't stop the game.</summary>
         private void AssetBundleLoadingFailed()
         {
             if (_localBundlesProcessed || !IsUnderway)

@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup;
 
-/// <summary>Sees to it that a start ends: a step that throws, or that nobody answers, shows the error window with its way to start again.</summary>
+/// <summary>Makes sure that a start ends: when a step throws or times out, the error window offers a restart.</summary>
 internal static class LoadingTasks
 {
     /// <summary>Seconds; longer than a request takes with all its retries.</summary>

@@ -80,7 +80,7 @@ public static partial class LoginHelper
         }
     }
 
-    /// <summary>Parts this device's login from the social network's profile, logs out there and starts the game anew.</summary>
+    /// <summary>Unlinks this device's login from the social network's profile, logs out there and restarts the game.</summary>
     public static void TryLogout(LoginType type)
     {
         if (type != LoginType.Facebook)

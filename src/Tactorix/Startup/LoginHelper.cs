@@ -4,8 +4,8 @@ using Tactorix.Net;
 namespace Tactorix.Startup;
 
 /// <summary>
-/// How the player is known to the game server: as a guest of this device, or through an outside account. The choice outlives the
-/// program. Login ids are secrets: whoever has one can play the profile.
+/// The player's login at the game server: a guest of this device, or an outside account. The choice is kept between
+/// runs. Login ids are secrets: anyone who has one can play the profile.
 /// </summary>
 public static partial class LoginHelper
 {
@@ -34,7 +34,7 @@ public static partial class LoginHelper
         {
             if (_currentType != value)
                 Log.Info($"login type set to:{value}");
-            GetLocalId(); // while the last login still stands: it may be the only trace of the guest
+            GetLocalId(); // before the last login is replaced: it may be the only trace of the guest
             _currentType = value;
             Keep(LOGIN_ID_PREF_KEY, GetCurrentLoginId());
         }
@@ -120,7 +120,7 @@ public static partial class LoginHelper
     /// <summary>Forgets everything, for tests.</summary>
     internal static void Forget() => (_currentType, _currentArea, _localAccId) = (LoginType.None, PlayingArea.NO, null);
 
-    /// <summary>It follows from the device's id. When that has been lost, the guest keeps the login that is known of him.</summary>
+    /// <summary>The guest's id is derived from the device's id. When the device's id was lost, the guest keeps the last known login.</summary>
     private static string FindLocalId()
     {
         var ofDevice = ANDROID_LOGIN_ID_PREFIX + MyUtil.GetMD5(GetDeviceId());

@@ -7,7 +7,7 @@ public static class ServerStatesHandler
 {
     private static readonly string[] StatesForIgnore = ["publish_revision_to_all", "v2"]; // the service lists commands too
 
-    /// <param name="onComplete">Gets the servers by name, in the order of their addresses. Does not run without an answer.</param>
+    /// <param name="onComplete">Gets the servers by name, in the order of their addresses. Does not run if the request fails.</param>
     public static void UpdateStates(ServerStateData service, Action<IReadOnlyDictionary<string, ServerStateData>> onComplete, bool synchronous = false) =>
         EditorHttpRequest.SendGetRequest<Dictionary<string, string>>(service.Address + "/api/v2/tactorix/states", null, (_, addresses) =>
         {

@@ -95,7 +95,7 @@ public sealed partial class StartGameResolver : IStartGameResolver
         FieldEffectsController.PreloadEffects();
         matchErrorLock = true;
         var isDecided = false;
-        Initializer.WaitForSeconds(RejoinPatience, () => Decide(GiveUp)); // under the lock nobody tells of a line that has closed
+        Initializer.WaitForSeconds(RejoinPatience, () => Decide(GiveUp)); // a connection that closes under the lock is not reported
         Visual.StartArenaLoading(BattleLauncher.CurrentArena, async: false)
             .Then(() => _normalBattleController.StartMatch(new OnlineMatchType(matchId), mode, ignoreLockIfNeeded: mode == ModeType.Rush))
             .Then(() => Visual.ShowMatch(new()))
@@ -114,7 +114,7 @@ public sealed partial class StartGameResolver : IStartGameResolver
         {
             if (!ShowBattle())
             {
-                Visual.DisposeOnError(); // it has ended meanwhile, and has told the player so
+                Visual.DisposeOnError(); // the match has ended meanwhile, and the player has been notified
                 LoadingScreen.HideLoading();
             }
             ReleaseLock();

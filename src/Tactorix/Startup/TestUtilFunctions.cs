@@ -63,13 +63,13 @@ public sealed class FeatureSwitches
 {
     public string QuestId = "";
 
-    /// <summary>Puts the next two in place of the player's own way through his first matches.</summary>
+    /// <summary>Replaces the player's own progress through the first matches with the next two values.</summary>
     public bool OverrideNewbieFlow;
     public bool IsNewbieFlowCompleted = true;
     public int NewbieFlowStep;
     public Transform? NewbieBarRoot;
 
-    // How a pretended purchase and its check end, and after how many seconds.
+    // Result of a simulated purchase and of its check, and the delay in seconds.
     public bool PaymentCompleteResult = true;
     public float PaymentCompleteResultDelay = 0.3f;
     public bool PaymentVerificationResult = true;

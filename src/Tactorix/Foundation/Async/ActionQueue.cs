@@ -9,7 +9,7 @@ public interface IActionQueueElement
 
 public interface IActionQueue
 {
-    /// <summary>Answers a promise with the outcome of the element's own.</summary>
+    /// <summary>Queues the element and returns a promise that settles the way the element's own promise does.</summary>
     IPromise QueueAction(IActionQueueElement element);
 }
 

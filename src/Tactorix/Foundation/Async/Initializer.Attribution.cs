@@ -16,7 +16,7 @@ public partial class Initializer
     /// <summary>Whether the wait for the attribution service is over. Once set it stays.</summary>
     public static bool AppsFlyerIsReady => _appsFlyerIsReady;
 
-    /// <summary>Starts the hand-over, which waits for the service's answer for three minutes and takes a later one too.</summary>
+    /// <summary>Starts sending the attribution data. Waits three minutes for the service, and also accepts a later response.</summary>
     public static void SaveAccountData()
     {
         var attribution = Locator.GetService<IInstallAttribution>();

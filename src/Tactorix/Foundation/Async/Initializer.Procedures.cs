@@ -13,7 +13,7 @@ public partial class Initializer
     public static Routine WaitForProcedure(float time, Action procedure, string procName = "") =>
         Run(Perform(Remember(time, procedure, procName), unscaled: false));
 
-    /// <summary>Waits real seconds and answers the number by which the procedure can be cancelled.</summary>
+    /// <summary>Waits in unscaled time, then runs the procedure. Returns the id that cancels it.</summary>
     public static int WaitForProcedureUnscaled(float time, Action procedure, string procName = "")
     {
         var id = Remember(time, procedure, procName);
@@ -23,7 +23,7 @@ public partial class Initializer
 
     public static void CancelDelayedProcedure(int procId) => ProcPool.Remove(procId);
 
-    /// <summary>Ends every routine on the frame host, whoever started it. Only procedures can be resumed.</summary>
+    /// <summary>Stops every routine on the frame host, no matter who started it. Only procedures can be resumed.</summary>
     public static void StopAllDelayedProcedures()
     {
         Log.Info("StopAllDelayedProcedures");
@@ -80,7 +80,7 @@ public partial class Initializer
     {
         public required Action Procedure { get; init; }
 
-        /// <summary>Tells procedures apart in a debugger.</summary>
+        /// <summary>Identifies the procedure in a debugger.</summary>
         public required string Name { get; init; }
 
         public required float Time { get; set; }

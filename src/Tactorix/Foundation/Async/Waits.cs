@@ -14,7 +14,7 @@ namespace Tactorix.Foundation.Async;
 /// </summary>
 public static class Waits
 {
-    /// <summary>Real seconds after which nobody waits any longer.</summary>
+    /// <summary>Real seconds after which a wait gives up.</summary>
     public const float Patience = 10;
 
     /// <summary>

@@ -20,7 +20,7 @@ public abstract class Branch : Node, IEnumerable<Node>
 
     public virtual void Remove(Node node) => node.Parent = null;
 
-    /// <summary>Tells the parent of an own result; at the root it stands as it is.</summary>
+    /// <summary>Passes this node's result to its parent and returns the final status; the root returns it unchanged.</summary>
     protected Status Report(Status status) => Parent?.ProcessChildResult(status) ?? status;
 }
 

@@ -13,7 +13,7 @@ public abstract class Decorator : Branch
             yield return Child;
     }
 
-    /// <summary>Puts the node below the innermost decorator and answers the outermost.</summary>
+    /// <summary>Adds the node below the innermost decorator and returns the outermost one.</summary>
     public override Node Add(Node node)
     {
         var innermost = this;

@@ -15,7 +15,7 @@ public interface ILog
 
 public static class Debugger
 {
-    /// <summary>Makes a tree tell its results. Use the new root and pointer from then on.</summary>
+    /// <summary>Makes a tree log its results. Use the new root and pointer from then on.</summary>
     public static void AddLogging(ref Node root, ref Pointer pointer, ILog log)
     {
         var running = pointer.Node;
@@ -45,7 +45,7 @@ public static class Debugger
     }
 }
 
-/// <summary>Stands in a tree in the place of the node it wraps.</summary>
+/// <summary>Replaces a node in the tree, forwards to it and logs its results.</summary>
 public sealed class Logger(Node node, ILog log) : Branch
 {
     public Node Node { get; } = node;

@@ -69,7 +69,7 @@ public static partial class Common
             Renumber(index => Count - 1 - index);
         }
 
-        /// <summary>Walks the pairs by position, as they stand at the beginning of the walk.</summary>
+        /// <summary>Enumerates a snapshot of the pairs, by position.</summary>
         public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator()
         {
             var pairs = new KeyValuePair<TKey, TValue>[Count];

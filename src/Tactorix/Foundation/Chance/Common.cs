@@ -17,7 +17,7 @@ public static partial class Common
         set => _fakeGlobalRandom = value;
     }
 
-    /// <summary>The generator that all draws use. In test mode each call starts the test sequence anew.</summary>
+    /// <summary>The generator that all draws use. In test mode each call restarts the test sequence.</summary>
     public static SubtractiveRandom GetGlobalRandom() =>
         TestUtilFunctions.FakeRandomMode() ? FakeGlobalRandom = new(TestUtilFunctions.FakeSeed()) : GlobalRandom;
 
@@ -53,7 +53,7 @@ public static partial class Common
         return draw <= fracture_chance;
     }
 
-    /// <summary>The same seed always gives the same answer; the shared generator does not move.</summary>
+    /// <summary>The same seed always gives the same result; the shared generator does not advance.</summary>
     public static bool IsChance(float fracture_chance, int random_seed) =>
         (float)new SubtractiveRandom(new SubtractiveRandom(random_seed).Next()).NextDouble() <= fracture_chance;
 

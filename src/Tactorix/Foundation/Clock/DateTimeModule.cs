@@ -1,8 +1,8 @@
 namespace Tactorix.Foundation.Clock;
 
 /// <summary>
-/// The server's time, on which every timer of the game runs. It is set from the server's answers and counts on with the
-/// up-time of the machine, so changing the device's clock changes nothing.
+/// The server's time, on which every timer of the game runs. It is set from the server's responses and advances with the
+/// machine's up-time, so changing the device's clock has no effect.
 /// </summary>
 public sealed partial class DateTimeModule
 {
@@ -34,7 +34,7 @@ public sealed partial class DateTimeModule
     /// <summary>Noon of the server's day, where a day begins at 18:00 of the day before.</summary>
     public static DateTime Server6ShiftToday => DateTime.SpecifyKind(ServerNow.AddHours(6).Date.AddHours(12), DateTimeKind.Utc);
 
-    /// <summary>Called with the time of each answer of the game server.</summary>
+    /// <summary>Called with the time in each response of the game server.</summary>
     public static void SyncServerTime(DateTime serverTime)
     {
         _serverNowTime = serverTime;

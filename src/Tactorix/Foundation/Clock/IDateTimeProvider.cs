@@ -12,7 +12,7 @@ public sealed class DateTimeModuleAdapter : IDateTimeProvider
     public DateTime Now => DateTimeModule.ServerNow;
 }
 
-/// <summary>A clock that stands still until it is told to move.</summary>
+/// <summary>A clock that only moves when <see cref="PassTime"/> is called.</summary>
 public sealed class DateTimeProviderMock(DateTime now) : IDateTimeProvider
 {
     public DateTime Now { get; private set; } = now;

@@ -5,7 +5,7 @@ namespace Tactorix.Foundation.Collections;
 /// <summary>Picks the element that lies furthest out. Of equals the first one counts; an empty sequence fails.</summary>
 public static class CollectionExtensions
 {
-    // Not called as extensions: the framework has two of these names, which answer null for no elements.
+    // Not extension methods: the framework has two of the same name, which return null for an empty sequence.
     public static T MinBy<T, TKey>(IEnumerable<T> source, Func<T, TKey> selector) =>
         ExtremumBy(source, selector, result => result < 0, Comparer<TKey>.Default.Compare);
 

@@ -1,9 +1,9 @@
 namespace Tactorix.Foundation.Collections;
 
-/// <summary>Runs an action for each element, which tells by a callback when it is done.</summary>
+/// <summary>Runs an action for each element. The action calls back when it is done.</summary>
 public class IteratorCore
 {
-    /// <summary>All at once; nobody is waited for.</summary>
+    /// <summary>Starts all actions at once, without waiting for any.</summary>
     public virtual void IterateOnActions<T>(IEnumerable<T> elements, Action<T, Action> action, Action onCompleted)
     {
         foreach (var element in elements)
@@ -11,13 +11,13 @@ public class IteratorCore
         onCompleted();
     }
 
-    /// <summary>Stops everything that runs: nobody is told of an end.</summary>
+    /// <summary>Stops everything that runs, without calling <c>onCompleted</c>.</summary>
     public virtual void Break()
     {
     }
 }
 
-/// <summary>The same, one after the other: each waits until the one before is done.</summary>
+/// <summary>Runs the actions one after the other: each starts when the one before is done.</summary>
 public sealed class AnimatedIterator : IteratorCore
 {
     private int _breaks;

@@ -3,7 +3,7 @@ namespace Tactorix.Foundation.Collections;
 /// <summary>Keeps idle objects for their next use. It has no size limit and never shrinks.</summary>
 /// <param name="actionOnGet">Runs with each object handed out.</param>
 /// <param name="actionOnRelease">Runs with each object that comes back.</param>
-/// <param name="createIfEmpty">Off: an empty pool answers nothing.</param>
+/// <param name="createIfEmpty">If false, an empty pool returns null.</param>
 public class ObjectPool<T>(Action<T>? actionOnGet, Action<T>? actionOnRelease, bool createIfEmpty = true)
     where T : class, new()
 {

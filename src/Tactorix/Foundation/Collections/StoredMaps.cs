@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Collections;
 
-/// <summary>A map that blueprints and settings can hold: a named class of it stands for its keys and values.</summary>
+/// <summary>A map for blueprints and settings, which need a named class for each pair of key and value types.</summary>
 public abstract class EnginekitSerializeDictionary<TKey, TValue> : Dictionary<TKey, TValue>
     where TKey : notnull;
 

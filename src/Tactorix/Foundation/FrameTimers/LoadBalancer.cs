@@ -10,7 +10,7 @@ public interface ILoadBalancer
     /// <summary>How many items run in a frame.</summary>
     void SetLimit(int count);
 
-    /// <summary>The answer takes the item out again.</summary>
+    /// <summary>Returns the node that <see cref="Remove"/> takes.</summary>
     LinkedListNode<ILoadBalanced> Add(ILoadBalanced item);
 
     void Remove(LinkedListNode<ILoadBalanced> node);

@@ -51,7 +51,7 @@ public abstract class ScenicBase
     }
 }
 
-/// <summary>Tells the first time from all later ones.</summary>
+/// <summary>Distinguishes the first call from all later ones.</summary>
 public struct Awaker
 {
     private bool _isAwaked;

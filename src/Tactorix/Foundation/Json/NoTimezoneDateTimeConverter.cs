@@ -5,8 +5,8 @@ using System.Text.Json.Serialization;
 namespace Tactorix.Foundation.Json;
 
 /// <summary>
-/// Dates as the game server and the game write them. A date is read as the clock time that stands there, without its zone:
-/// the game reckons in the server's time everywhere. An unreadable one is logged and becomes the minimum date.
+/// Dates as the game server and the game write them. The clock time is read as written and its zone is ignored, because
+/// the game uses the server's time everywhere. An unreadable date is logged and becomes <see cref="DateTime.MinValue"/>.
 /// </summary>
 public sealed class NoTimezoneDateTimeConverter : JsonConverter<DateTime>
 {

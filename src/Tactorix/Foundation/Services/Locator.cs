@@ -22,7 +22,7 @@ public static class Locator
         RaiseUpdate(typeof(T));
     }
 
-    /// <summary>Registers a maker that runs at the first look-up. An instance that stands already stays.</summary>
+    /// <summary>Registers a factory that runs at the first look-up. An existing instance is kept.</summary>
     public static void Register<T>(Func<object?> constructor)
         where T : class
     {
@@ -44,14 +44,14 @@ public static class Locator
     public static T Require<T>()
         where T : class => GetService<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} is registered.");
 
-    /// <summary>True once an instance stands; a maker that has not run does not count.</summary>
+    /// <summary>True once an instance exists; a factory that has not run does not count.</summary>
     public static bool HasService<T>()
         where T : class => Services.ContainsKey(typeof(T));
 
-    /// <summary>Whether there is an instance or a maker.</summary>
+    /// <summary>Whether there is an instance or a factory.</summary>
     public static bool IsRegistered(Type service) => Services.ContainsKey(service) || Constructors.ContainsKey(service);
 
-    /// <summary>Takes the instance away; its maker stays and may make the next one.</summary>
+    /// <summary>Removes the instance. Its factory stays registered and may create the next one.</summary>
     public static void Unregister<T>()
         where T : class
     {

@@ -7,7 +7,7 @@ public static partial class MyUtil
     /// <summary>A new list with the same elements; none for none.</summary>
     public static List<T>? CopyList<T>(List<T>? list) => list == null ? null : [.. list];
 
-    /// <summary>Sorts the list and leaves each value in it once. Answers the same list.</summary>
+    /// <summary>Sorts the list, removes duplicates and returns the same list.</summary>
     public static List<T> RemoveEquals<T>(List<T> list)
     {
         list.Sort();
@@ -19,7 +19,7 @@ public static partial class MyUtil
         return list;
     }
 
-    /// <summary>Answers the same list.</summary>
+    /// <summary>Swaps two elements in place and returns the same list.</summary>
     public static List<T> Swap<T>(List<T> list, int indexA, int indexB)
     {
         (list[indexA], list[indexB]) = (list[indexB], list[indexA]);

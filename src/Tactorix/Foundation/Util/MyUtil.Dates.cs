@@ -5,8 +5,8 @@ namespace Tactorix.Foundation.Util;
 public static partial class MyUtil
 {
     /// <summary>
-    /// Reads a date that has exactly this form. Its clock time is kept as written, whatever zone stands behind it: tables
-    /// and server speak of one zone. What does not fit is logged and gives the minimum date.
+    /// Parses a date in exactly this format. The clock time is kept as written and its zone is ignored, because tables and
+    /// server use the same zone. A date that doesn't match is logged and becomes <see cref="DateTime.MinValue"/>.
     /// </summary>
     public static DateTime ParseDateTimeFromString(string dateString, string formatDateString)
     {

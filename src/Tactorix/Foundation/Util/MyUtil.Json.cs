@@ -43,7 +43,7 @@ public static partial class MyUtil
         }
     }
 
-    /// <summary>A deep copy through JSON; properties without a setter are worked out anew.</summary>
+    /// <summary>A deep copy through JSON. Properties without a setter are not copied.</summary>
     public static T? Clone<T>(T obj) => JsonStringToObject<T>(ObjectToJsonString(obj));
 
     /// <summary>Whether the text is a JSON object or array. If not, the reason is logged too.</summary>
@@ -86,7 +86,7 @@ public static partial class MyUtil
             IgnoreReadOnlyProperties = !forReading,
             PropertyNameCaseInsensitive = true,
             NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
-            Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // these texts never stand inside a web page
+            Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // these texts are never embedded in a web page
             TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LetMembersBeAbsent } },
             Converters = { new NoTimezoneDateTimeConverter(), new NoTimezoneOptionalDateTimeConverter() },
         };

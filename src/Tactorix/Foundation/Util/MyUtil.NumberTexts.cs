@@ -20,7 +20,7 @@ public static partial class MyUtil
     public static string GetShortNumberString(float _number) =>
         _number < 10_000 ? _number.ToString("G7", CultureInfo.InvariantCulture) : GetShortNumberString((int)_number);
 
-    /// <summary>As <see cref="GetShortNumberString(int)"/>, but 99999 still stands as it is.</summary>
+    /// <summary>As <see cref="GetShortNumberString(int)"/>, but only shortens from 100000 on.</summary>
     public static string GetVeryShortNumberString(int _number) => _number < 100_000 ? _number.ToString() : Shorten(_number);
 
     /// <summary>The number as it is up to <paramref name="round_val"/>; from there on divided and with a suffix.</summary>
@@ -38,7 +38,7 @@ public static partial class MyUtil
     public static int DigitsCount(int n) => n.ToString(CultureInfo.InvariantCulture).Length;
 
     /// <param name="data_">0 gives "0".</param>
-    /// <param name="comicFont">Off for fonts whose capital I cannot be told from other letters: a small l takes its place.</param>
+    /// <param name="comicFont">False for fonts whose capital I looks like other letters: a small l is used instead.</param>
     public static string Int2Roman(int data_, bool comicFont)
     {
         if (data_ == 0)

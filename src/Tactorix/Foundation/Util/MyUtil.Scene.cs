@@ -22,7 +22,7 @@ public static partial class MyUtil
             SceneObject.Destroy(source[i].Owner);
     }
 
-    /// <summary>Lets a trail begin anew where its item will be next: for items that jump. Its length stays.</summary>
+    /// <summary>Clears the trail, for items that jump to another place. Its length setting stays.</summary>
     public static void Reset(TrailRenderer tRend) => tRend.Clear();
 
     /// <summary>The names of the object, its parent and its grandparent, as in "Top/Mid/Leaf".</summary>
@@ -37,7 +37,7 @@ public static partial class MyUtil
 
 public static class AttributesExtensions
 {
-    /// <summary>The attribute that stands on this very type; inherited ones do not count.</summary>
+    /// <summary>The attribute on this very type, without inherited ones.</summary>
     public static T? GetAttribute<T>(this Type target)
         where T : Attribute => target.GetCustomAttributes<T>(inherit: false).FirstOrDefault();
 

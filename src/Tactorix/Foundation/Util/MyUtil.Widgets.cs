@@ -22,7 +22,7 @@ public static partial class MyUtil
             var tween = widget.FadeTo(alpha, time).SetEase(Ease.Linear);
             if (OnComplete != null)
                 tween.OnComplete(OnComplete);
-            OnComplete = null; // the first one tells for all
+            OnComplete = null; // only the first tween to end calls it
         }
     }
 

@@ -2,10 +2,10 @@ using Tactorix.Config.Notifications;
 
 namespace Tactorix.Meta.Hub;
 
-/// <summary>Reminds the player of the game while he is away.</summary>
+/// <summary>Schedules notifications that remind the player of the game.</summary>
 public interface INotificationManager
 {
-    /// <param name="function">Gets up to when reminders are planned, and answers their times; all by the server's clock. The first for a name counts until a restart.</param>
+    /// <param name="function">Gets the end of the planned period and returns the notification times, all in server time. The first function for a name stays until a restart.</param>
     void AddNotificationFunction(NotificationsName name, Func<DateTime, List<DateTime>> function);
 }
 

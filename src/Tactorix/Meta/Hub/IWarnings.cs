@@ -1,6 +1,6 @@
 namespace Tactorix.Meta.Hub;
 
-/// <summary>What the player is asked before he does it.</summary>
+/// <summary>The action that the player is asked to confirm.</summary>
 public enum WarningState
 {
     LeaveMatch = 0,

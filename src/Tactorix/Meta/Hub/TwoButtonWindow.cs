@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Meta.Hub;
 
-/// <summary>A question with two answers. A second question takes the place of the one that is shown.</summary>
+/// <summary>A question with two answers. A second question replaces the one that is shown.</summary>
 public sealed class TwoButtonWindow : CNVSBaseWindow<TwoButtonWindow>
 {
     // From the blueprint.

@@ -14,6 +14,6 @@ public interface IUserArmyModule
 
 public interface IWarlordDataModule
 {
-    /// <summary>The warlord who stands for the player.</summary>
+    /// <summary>The warlord that represents the player.</summary>
     WarlordData GetWarlordData();
 }

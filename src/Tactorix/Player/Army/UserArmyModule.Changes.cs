@@ -61,8 +61,8 @@ public sealed partial class UserArmyModule
         return true;
     }
 
-    /// <summary>Opens the promotion of monsters. Those that the player doesn't have join his collection.</summary>
-    /// <param name="baseUpdate">The action of the change that has opened them, if there is one: they are told after it.</param>
+    /// <summary>Makes monsters available for promotion. Those that the player doesn't have are added to the collection.</summary>
+    /// <param name="baseUpdate">The update action that caused this, if any: the monsters are sent after it.</param>
     public void EnableToPromote(IReadOnlyList<int> monsterIds, ProfileUpdateData? baseUpdate = null)
     {
         var monsters = monsterIds.Distinct()

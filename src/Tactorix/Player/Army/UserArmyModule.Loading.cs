@@ -18,7 +18,7 @@ public sealed partial class UserArmyModule
             if (MonsterDataHelper.HasMonster(id))
                 _collection.Add(MonsterDataUtils.ApplySaveData(record, 1, new BaseMonsterFoilEnabler(true)));
             else
-                Log.Error($"The player has a monster {id} that no table knows"); // it stays in his profile
+                Log.Error($"The player has a monster {id} that no table knows"); // the record stays in the profile
         foreach (var monster in _collection)
             CheckWornItems(monster);
         MetaGameAdapter.ApplyItemChanges(_collection);
@@ -26,7 +26,7 @@ public sealed partial class UserArmyModule
             SendNewMight();
     }
 
-    /// <summary>Every player has these, also those that have joined the list after he began.</summary>
+    /// <summary>Every player has these, even if a monster was added to the list after the player began.</summary>
     private void AddStartMonsters()
     {
         var added = new List<int>();

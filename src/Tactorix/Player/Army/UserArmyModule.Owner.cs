@@ -5,7 +5,7 @@ using Tactorix.Player.Leagues;
 
 namespace Tactorix.Player.Army;
 
-// What monsters ask about him who owns them.
+// What monsters need to know about their owner.
 public sealed partial class UserArmyModule : IMonsterOwner
 {
     IReadOnlyList<MonsterData> IMonsterOwner.Collection => _collection;

@@ -49,20 +49,20 @@ public sealed partial class UserArmyModule : PlayerModule<UserArmyModule>, IUser
     /// <summary>The monsters of the game that the player can promote.</summary>
     public List<MonsterData> GetAvailableToPromoteMonsters() => [.. MonsterDataHelper.AvailableMonsters.Where(IsAvailableToPromote)];
 
-    /// <summary>Every monster that can be collected: the player's own where he has it.</summary>
+    /// <summary>Every monster that can be collected. Owned ones come from the player's collection.</summary>
     public List<MonsterData> GetMonstersForShowInMeta() =>
         [.. MonsterDataHelper.MonstersCanCollect.Select(monster => GetMonster(monster.monsterId) ?? monster)];
 
-    /// <summary>The might of all monsters together, as it was when it was last told to the server.</summary>
+    /// <summary>The might of all monsters together, as last sent to the server.</summary>
     public int GetArmyMight() => _armyBit.armyPower;
 
-    /// <summary>The highest that it ever was.</summary>
+    /// <summary>The highest might so far.</summary>
     public int GetMaxArmyMight() => _armyBit.maxArmyPower;
 
-    /// <summary>The might as it is now. Foils don't count: whether a monster is one depends on the league.</summary>
+    /// <summary>The current might. Foils don't count: whether a monster is one depends on the league.</summary>
     public int GetNoFoilMight() => _collection.Sum(monster => monster.GetNoFoilMight());
 
-    /// <summary>Takes over the might as it is now, and answers it.</summary>
+    /// <summary>Stores the current might and returns it.</summary>
     public int UpdateArmyPower()
     {
         _armyBit.armyPower = GetNoFoilMight();

@@ -5,7 +5,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Player.Identity;
 
-/// <summary>What the player has seen already, so that screens mark only what is new to him.</summary>
+/// <summary>What the player has seen already, so that screens mark only what is new.</summary>
 public sealed class AttributeModule : PlayerModule<AttributeModule>
 {
     private readonly AttributeBit _attributeBit = new();
@@ -72,7 +72,7 @@ public sealed class AttributeModule : PlayerModule<AttributeModule>
         Send(UpdateActionType.SetCloseWindowState, "state", windowState);
     }
 
-    /// <summary>The player has looked at the monster. All monsters of one frame are told together.</summary>
+    /// <summary>Marks the monster as seen. All monsters of one frame are sent together.</summary>
     public void SetMonsterShown(int monsterId)
     {
         if (!_attributeBit.monstersInfoShown.Add(monsterId))

@@ -6,10 +6,10 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Player.Identity;
 
-/// <summary>The player's ids with outside services, and the terms of use that he accepts.</summary>
+/// <summary>The player's ids with outside services, and the accepted terms of use.</summary>
 public sealed class EnvironmentModule : PlayerModule<EnvironmentModule>, IEnvironmentAccounts
 {
-    /// <summary>What a device gives as its id for advertisers while it may not be followed.</summary>
+    /// <summary>The advertising id that a device returns while tracking is not allowed.</summary>
     private const string ZeroIdfa = "00000000-0000-0000-0000-000000000000";
 
     private readonly EnvironmentBit _bit = new();

@@ -6,7 +6,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Player.Identity;
 
-/// <summary>Who the player is to others, and where he is at home.</summary>
+/// <summary>The player's public identity: name, avatar, country and language.</summary>
 public sealed class NameModule : PlayerModule<NameModule>, IPlayerIdentity, IPlayerTimeZone, IProfileLanguage
 {
     private readonly NameBit _bit = new();
@@ -90,7 +90,7 @@ public sealed class NameModule : PlayerModule<NameModule>, IPlayerIdentity, IPla
         _bit.chosenLanguage = newLanguage;
     }
 
-    /// <summary>Takes over the device's time zone once: the player's days keep their hours when he travels.</summary>
+    /// <summary>Stores the device's time zone once, so the player's days begin at the same hour when travelling.</summary>
     public void TrySetTimeZone()
     {
         if (_bit.timeZone != null)
@@ -100,10 +100,10 @@ public sealed class NameModule : PlayerModule<NameModule>, IPlayerIdentity, IPla
         _bit.timeZone = offset;
     }
 
-    /// <summary>Follows the player to another country, and gives a new player his first name.</summary>
+    /// <summary>Updates the player's country, and gives a new player a default name.</summary>
     public void TrySetDefaultNameAndUpdateCountry()
     {
-        if (Locator.GetService<IProfileFacts>()?.Country is { Length: > 0 } country) // the server can't always tell
+        if (Locator.GetService<IProfileFacts>()?.Country is { Length: > 0 } country) // the server can't always determine it
             ChangeCountry(country);
         if (_bit.playerName.Length > 0)
             return;

@@ -3,7 +3,7 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Player.Identity;
 
-/// <summary>What everybody may know of a player, as the game server answers it.</summary>
+/// <summary>A player's public record, as the game server returns it.</summary>
 public sealed class PlayerInfoData : MvlResponseError
 {
     public PlayerInfoDataBody result { get; set; } = new();

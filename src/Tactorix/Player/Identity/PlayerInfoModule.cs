@@ -9,7 +9,7 @@ namespace Tactorix.Player.Identity;
 public static class PlayerInfoModule
 {
     /// <summary>Loads another player's record.</summary>
-    /// <param name="onError">Runs in its place; when there is no such player a window has told so.</param>
+    /// <param name="onError">Runs instead after a failure. If there is no such player, a window has already said so.</param>
     public static void LoadPlayerInfo(string playerId, Action<PlayerInfoData> onLoadPlayerInfo, Action? onError = null)
     {
         if (Locator.GetService<IPlayerInfoHandler>() is not { } players)

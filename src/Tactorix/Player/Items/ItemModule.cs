@@ -8,7 +8,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Player.Items;
 
-/// <summary>The player's consumables, arenas and warlords, and the list of his magic items.</summary>
+/// <summary>The player's consumables, arenas and warlords, and the list of owned magic items.</summary>
 public sealed class ItemModule : PlayerModule<ItemModule>
 {
     private readonly ItemBit _itemBit = new();
@@ -50,7 +50,7 @@ public sealed class ItemModule : PlayerModule<ItemModule>
         return true;
     }
 
-    /// <summary>Takes all of them away, without telling the server.</summary>
+    /// <summary>Removes all consumables of this id, without notifying the server.</summary>
     public void DeleteConsumable(string id)
     {
         CheckExists(id);

@@ -3,12 +3,12 @@ using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Player.Items;
 
-// Showing the player what he has received.
+// Shows the player new items.
 public sealed partial class MagicItemModule
 {
     public bool NeedToShowUnlockAnimation(string fullId) => fullId == _duplicateMagicItem || _magicEquipsToShowUnlockWindowFor.Contains(fullId);
 
-    /// <summary>Shows a new item in its window, and lets the card of one that was dissolved turn into what came of it.</summary>
+    /// <summary>Shows a new item in its window. The card of a dissolved duplicate turns into what the player got for it.</summary>
     /// <param name="showRewardsAction">Goes on with the rewards: when the window has closed, or at once.</param>
     public void ShowUnlockAnimation(string fullId, Action showRewardsAction)
     {

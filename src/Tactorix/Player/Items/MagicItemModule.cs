@@ -50,7 +50,7 @@ public sealed partial class MagicItemModule : PlayerModule<MagicItemModule>
             item.IsEquipped = false;
     }
 
-    /// <summary>Gives the player an item. One that he has already is dissolved, in an action that follows this one.</summary>
+    /// <summary>Gives the player an item. A duplicate is dissolved, in an action that follows this one.</summary>
     /// <param name="showWindow">Whether the item is to be shown to the player.</param>
     public void AddNewMagicItem(string fullId, int quantity, ProfileUpdateData updateData, bool showWindow, IReadOnlyList<string>? metaInfo = null)
     {
@@ -74,10 +74,10 @@ public sealed partial class MagicItemModule : PlayerModule<MagicItemModule>
         {
             if (MagicItemId.Find(fullId) is not { } item)
             {
-                Log.Error($"The player has a magic item {fullId} that no table knows"); // it stays in his profile
+                Log.Error($"The player has a magic item {fullId} that no table knows"); // the record stays in the profile
                 continue;
             }
-            // A profile may hold two of a kind, when the game ended before the second was dissolved.
+            // A profile may hold a duplicate, when the game ended before it was dissolved.
             if (_allMagicEquips.Values.FirstOrDefault(owned => owned.Id == item.Id) is { } twin)
             {
                 if (twin.CompareQuality(item) >= 0)

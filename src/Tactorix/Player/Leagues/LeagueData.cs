@@ -103,7 +103,7 @@ internal sealed class LeagueData : ILeague
 
     public IRewardContainer? GetDailyChest() => Locator.GetService<IRewardDataHelper>()?.GetChestByName(DailyChestId);
 
-    /// <summary>Modes stand there by id or by name.</summary>
+    /// <summary>The table names modes by id or by name.</summary>
     private void ReadMatchRewards(string modes, string chests, IRewardSource rewards)
     {
         foreach (var (mode, chest) in Pairs(modes, chests, "match reward element"))

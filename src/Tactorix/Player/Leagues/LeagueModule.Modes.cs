@@ -5,7 +5,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Player.Leagues;
 
-// Which modes the player has opened, and how often he has played them.
+// The modes that the player has unlocked, and the number of matches played in each.
 public sealed partial class LeagueModule
 {
     /// <summary>A new record for a mode that was never played.</summary>

@@ -3,7 +3,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Player.Leagues;
 
-// What the player gets for each league that he reaches for the first time.
+// The rewards for reaching a league for the first time.
 public sealed partial class LeagueModule
 {
     /// <summary>Whether the last match has brought such rewards, so that there is something to show.</summary>
@@ -32,7 +32,7 @@ public sealed partial class LeagueModule
         }
     }
 
-    /// <summary>The player has seen his rewards up to this league.</summary>
+    /// <summary>Stores the highest league whose rewards the player has seen.</summary>
     public void SetupPlayerLastRewardedLeague(int lastRewardedLeague)
     {
         if (_playerLeagueData != null)

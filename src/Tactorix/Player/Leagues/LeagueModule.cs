@@ -9,13 +9,13 @@ namespace Tactorix.Player.Leagues;
 
 public sealed record LeagueChangedArgs(int prevLeague, int newLeague);
 
-/// <summary>The player's league and fame. The game server tells them at the start and after each ranked match.</summary>
+/// <summary>The player's league and fame. The game server sends them at the start and after each ranked match.</summary>
 public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueModule
 {
     private OnlinePlayerLeagueData? _playerLeagueData;
     private LeagueSeasonStatsInfo? _leagueSeasonInfo;
 
-    /// <summary>Raised for every league that the player passes on his way up or down.</summary>
+    /// <summary>Raised for every league that the player passes on the way up or down.</summary>
     public event Action<LeagueChangedArgs>? OnLeagueChanged;
 
     public int CurLeagueNum { get; private set; }
@@ -69,7 +69,7 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
     public List<DateTime> GetSeasonEndTimeForNotifications(DateTime timeLimit) =>
         (_leagueSeasonInfo?.season_info ?? throw new ArgumentException("SeasonInfo is NULL!")).end_on is var end && end < timeLimit ? [end] : [];
 
-    /// <summary>Takes over what the server tells of the season.</summary>
+    /// <summary>Takes over the season's figures from the server.</summary>
     public void LoadLeagueSeasonStatsInfo(LeagueSeasonStatsInfo info)
     {
         info.max_league_ever = Math.Max(info.max_league_ever, _leagueSeasonInfo?.max_league_ever ?? 0);
@@ -90,7 +90,7 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
         TrySendLeagueUpRewardUpdate(MaxReachedLeagueEver, playerData.last_rewarded_league);
     }
 
-    /// <summary>Moves the player league by league to the one that his fame belongs to.</summary>
+    /// <summary>Moves the player league by league to the one that matches the current fame.</summary>
     public void RecountLeagues()
     {
         do

@@ -1,6 +1,6 @@
 namespace Tactorix.Player.Leagues;
 
-/// <summary>Where the player stands in the season, as the game server tells it.</summary>
+/// <summary>The player's standing in the season, as the game server sends it.</summary>
 public sealed class LeagueSeasonStatsInfo
 {
     public OnlinePlayerLeagueData pvp_player { get; set; } = new();

@@ -52,9 +52,9 @@ public sealed class ServerReward(RewardSource source, string serverRewardId)
         RecountReward();
     }
 
-    /// <summary>Gives the player what he has not claimed yet, with an action that the caller tells the server of it.</summary>
-    /// <param name="onlySendClaimed">Gives nothing, for he has got it in another way.</param>
-    /// <returns>What he got.</returns>
+    /// <summary>Gives the player the parts not claimed yet. The caller sends the update action to the server.</summary>
+    /// <param name="onlySendClaimed">Only marks the parts as claimed, because the player got them in another way.</param>
+    /// <returns>The rewards that were given.</returns>
     public List<IReward> Claim(ProfileUpdateData updateData, bool onlySendClaimed = false)
     {
         var claimed = _rewards.Where(part => !part.Value.IsClaimed).ToList();

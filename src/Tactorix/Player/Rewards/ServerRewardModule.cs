@@ -11,15 +11,15 @@ public sealed partial class ServerRewardModule : PlayerModule<ServerRewardModule
     private List<ServerReward>? _rewards;
     private int _requestedCardId = -1;
 
-    /// <summary>Those that he can claim, and those that he has claimed lately.</summary>
+    /// <summary>The rewards that the player can claim, and those claimed recently.</summary>
     public IReadOnlyList<ServerReward> Rewards => _rewards ?? [];
 
     public bool RewardsLoaded => _rewards != null;
 
-    /// <summary>When they were last asked for, by the server's clock.</summary>
+    /// <summary>Server time of the last request.</summary>
     public DateTime LastRewardsUpdate { get; private set; }
 
-    /// <summary>The monster whose souls the player asks his friends for; one of his own until he chooses.</summary>
+    /// <summary>The monster whose souls the player requests from friends; a random owned one until the player chooses.</summary>
     public int RequestedCardId
     {
         get
@@ -57,17 +57,17 @@ public sealed partial class ServerRewardModule : PlayerModule<ServerRewardModule
 
     public bool LastSeasonRewardsExists() => GetLastSeasonRewards().Count > 0;
 
-    // How that season ended for him; -1 without a reward of it.
+    // The player's result in that season; -1 without a reward for it.
     public int GetLastSeasonPlace() => GetLastSeasonRewards().FirstOrDefault()?.Extra.place ?? -1;
 
     public int GetLastSeasonLeague() => GetLastSeasonRewards().FirstOrDefault()?.Extra.league ?? -1;
 
     public int GetLastSeasonfame() => GetLastSeasonRewards().FirstOrDefault()?.Extra.fame ?? -1;
 
-    /// <summary>Remembers what was claimed: the server may list it once more before it has heard of it.</summary>
+    /// <summary>Remembers what was claimed: the server may list it once more before it has processed the claim.</summary>
     internal void SendClaimed(IEnumerable<string> ids) => _claimedIds.UnionWith(ids);
 
-    /// <summary>Takes over the server's list, and gives the player at once what he needn't be asked for.</summary>
+    /// <summary>Takes over the server's list and claims the automatic rewards at once.</summary>
     internal void HandleRewards(IReadOnlyList<ServerReward> rewards)
     {
         foreach (var reward in rewards)

@@ -80,7 +80,7 @@ public sealed class BundleGroupSaveData
     public BundleGroupEndTriggersInfo? end_trigger_info { get; set; }
 }
 
-/// <summary>How things stood at a group's start: some groups end when that changes.</summary>
+/// <summary>The player's state when a group started: some groups end when it changes.</summary>
 public sealed class BundleGroupEndTriggersInfo : ICloneable
 {
     public int league { get; set; }

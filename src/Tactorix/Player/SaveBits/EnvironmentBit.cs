@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Tactorix.Player.SaveBits;
 
-/// <summary>The player's ids with outside services, and his consent to the terms of use.</summary>
+/// <summary>The player's ids with outside services, and the consent to the terms of use.</summary>
 public sealed class EnvironmentBit : UserDataSaveBit
 {
     public override string name => "EnvironmentBit";
@@ -41,7 +41,7 @@ public enum envAccounts
     Unknown = 3,
 }
 
-/// <summary>Whether the player lets the app follow him.</summary>
+/// <summary>The player's answer to the ad-tracking prompt.</summary>
 public enum AppTrackingStatus
 {
     NOT_DETERMINED = 0,

@@ -82,7 +82,7 @@ public sealed class MiniEventBit : UserDataSaveBit
         return running != null;
     }
 
-    /// <summary>Lets the lots be bought anew. False if the event doesn't run.</summary>
+    /// <summary>Resets the purchase counts of the lots. Returns false if the event doesn't run.</summary>
     public bool RefreshShopEvent(string eventId, IEnumerable<string> lots, DateTime time)
     {
         if (!ShopEvents.TryGetValue(eventId, out var shop))

@@ -4,7 +4,7 @@ using Tactorix.Player.Arenas;
 
 namespace Tactorix.Player.SaveBits;
 
-/// <summary>What others see of a player, and where he is at home. Matches carry it too.</summary>
+/// <summary>The player's public data: name, avatar, country and language. Matches carry it too.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class NameBit : UserDataSaveBit
 {
@@ -15,15 +15,15 @@ public sealed class NameBit : UserDataSaveBit
     public string playerName { get; set; } = "";
     public string country { get; set; } = "";
 
-    /// <summary>The warlord who stands for the player; may be empty.</summary>
+    /// <summary>The warlord that represents the player; may be empty.</summary>
     public string currentAvatar { get; set; } = "";
     public string currentArena { get; set; } = "";
     public string chosenLanguage { get; set; } = "English";
 
-    /// <summary>Whether the country stays as it is, wherever the player is.</summary>
+    /// <summary>Whether the country stays fixed when the player travels.</summary>
     public bool countryIsStatic { get; set; }
 
-    /// <summary>The player's distance from UTC; null until the client has told it.</summary>
+    /// <summary>The player's offset from UTC; null until the client has sent it.</summary>
     public TimeSpan? timeZone { get; set; }
 
     protected override void Complete(bool isNew)

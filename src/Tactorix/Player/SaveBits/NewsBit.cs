@@ -1,6 +1,6 @@
 namespace Tactorix.Player.SaveBits;
 
-/// <summary>Which news the player has read, and whose rewards he has taken.</summary>
+/// <summary>The news that the player has read, and the news whose rewards were claimed.</summary>
 public sealed class NewsBit : UserDataSaveBit
 {
     public override string name => "NewsBit";

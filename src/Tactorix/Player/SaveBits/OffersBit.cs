@@ -1,6 +1,6 @@
 namespace Tactorix.Player.SaveBits;
 
-/// <summary>What the player has bought, and what he has paid.</summary>
+/// <summary>The player's purchases and payments.</summary>
 public sealed class OffersBit : UserDataSaveBit
 {
     public override string name => "OffersBit";

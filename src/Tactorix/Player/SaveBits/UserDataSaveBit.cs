@@ -6,22 +6,22 @@ using Tactorix.Net;
 namespace Tactorix.Player.SaveBits;
 
 /// <summary>
-/// One named record of the player's profile. The client reads it once after each login and changes it in memory from then on; the game
-/// server makes the same changes to its copy, told by update actions. Property names are the keys on disk and on the wire, odd ones too.
+/// One named record of the player's profile. The client reads it once after each login and then changes it in memory. Update actions tell
+/// the game server to make the same changes to its copy. Property names are the keys on disk and on the wire, odd ones too.
 /// </summary>
 public abstract class UserDataSaveBit
 {
-    /// <summary>Told of each record that has been read: tools compare them with the server's.</summary>
+    /// <summary>Called for each record that has been read: tools compare them with the server's.</summary>
     internal static Action<UserDataSaveBit>? Loaded { get; set; }
 
     /// <summary>The record's name in the profile.</summary>
     [IgnoreMember]
     public abstract string name { get; }
 
-    /// <summary>The stored record could not be read. What stands here must not replace it.</summary>
+    /// <summary>The stored record could not be read. The values in this object must not replace it.</summary>
     internal bool IsBroken { get; private set; }
 
-    /// <summary>Whether a record that cannot be read is logged and replaced by a new one. Else reading it throws.</summary>
+    /// <summary>Whether an unreadable record is logged and replaced by a new one. If false, reading it throws.</summary>
     protected virtual bool StartsAnewWhenBroken => false;
 
     /// <summary>Reads the record from the loaded profile.</summary>

@@ -8,18 +8,18 @@ using Tactorix.Player.Army;
 
 namespace Tactorix.Player.Summons;
 
-// Giving the player a summon that he has bought.
+// Gives the player a purchased summon.
 public sealed partial class SummonModule
 {
     private int _countActiveApplySummonUpdates;
 
-    /// <summary>Monsters of the last summon that the player could not promote before. Who has shown one as new takes it off.</summary>
+    /// <summary>Monsters of the last summon that the player could not promote before. A screen removes each one after showing it as new.</summary>
     public List<int> lastEnableToPromoteonsterMonsterIds { get; } = [];
 
     /// <summary>Applies a lot whose price the bank has taken, within the purchase's action.</summary>
     public void ApplySummonLot(ISummonLot lot, ProfileUpdateData updateData)
     {
-        if (!updateData.IgnoreUpdate) // else no answer would ever come
+        if (!updateData.IgnoreUpdate) // otherwise no response would ever arrive
             _countActiveApplySummonUpdates++;
         updateData.AddCompleteCallback(() => _countActiveApplySummonUpdates--);
         updateData.AddRemoveCallback(() => _countActiveApplySummonUpdates--);
@@ -43,7 +43,7 @@ public sealed partial class SummonModule
         }, updateData);
     }
 
-    /// <summary>Tells quests of the monsters in a summon, and notes which are new. Call it before they are given.</summary>
+    /// <summary>Sends quest signals for the monsters in a summon, and notes which are new. Call it before they are given.</summary>
     public void CheckApplyLotQuests(ISummonLot lot, ProfileUpdateData updateData)
     {
         lastEnableToPromoteonsterMonsterIds.Clear();

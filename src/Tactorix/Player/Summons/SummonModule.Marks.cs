@@ -5,7 +5,7 @@ using static Tactorix.Economy.Shop.BankVisualUtils;
 
 namespace Tactorix.Player.Summons;
 
-// Which summons the bank marks, because the player can pay them with what he has gathered.
+// The summons that the bank marks because the player can pay for them with collected resources.
 public sealed partial class SummonModule
 {
     /// <summary>Whether the lot's price is shown in what is paid instead of money.</summary>

@@ -10,7 +10,7 @@ namespace Tactorix.Player.Summons;
 /// <summary>The player's free summons, and the bars that summons fill.</summary>
 public sealed partial class SummonModule : PlayerModule<SummonModule>
 {
-    /// <summary>Claims that come this close together are told in one go.</summary>
+    /// <summary>Claims within this many frames are sent together.</summary>
     private const int FramesUntilReport = 10;
 
     private readonly SummonBit _summonBit = new();

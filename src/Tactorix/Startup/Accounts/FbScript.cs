@@ -3,8 +3,8 @@ using Tactorix.Foundation.Async;
 namespace Tactorix.Startup.Accounts;
 
 /// <summary>
-/// The game's one connection to the social network: logs the player in, and remembers for ten days which permissions he has refused. The
-/// access token stays in memory.
+/// The game's one connection to the social network. Logs the player in, and remembers refused permissions for ten days. The
+/// access token is only kept in memory.
 /// </summary>
 public sealed class FbScript : SceneNode
 {
@@ -71,7 +71,7 @@ public sealed class FbScript : SceneNode
         }
     }
 
-    /// <summary>The game is loaded anew for somebody who is logged in.</summary>
+    /// <summary>Called when the game reloads for a player who is logged in.</summary>
     public void OnReload()
     {
         _canLoad = false;
@@ -85,7 +85,7 @@ public sealed class FbScript : SceneNode
     }
 
     /// <summary>Completes a login.</summary>
-    /// <param name="hash">Decides nothing: the server knows the player by his session.</param>
+    /// <param name="hash">Only passed on: the server identifies the player by the session.</param>
     public void CheckBd(string hash)
     {
         _canLoad = true;

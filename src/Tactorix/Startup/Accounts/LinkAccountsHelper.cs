@@ -9,8 +9,8 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 namespace Tactorix.Startup.Accounts;
 
 /// <summary>
-/// A player who has used several logins on this device owns several profiles: this lets him go on with the best one. Login ids are
-/// secrets, so the log tells only of types and profiles.
+/// A player who has used several logins on this device owns several profiles. This class offers to continue with the best one.
+/// Login ids are secrets, so only types and profiles are logged.
 /// </summary>
 public static class LinkAccountsHelper
 {

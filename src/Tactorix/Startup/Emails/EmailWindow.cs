@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Startup.Emails;
 
-/// <summary>What the panel over an e-mail window tells of a request.</summary>
+/// <summary>The state of a request, shown in the panel over an e-mail window.</summary>
 public enum SupportStates
 {
     OK = 0,
@@ -12,7 +12,7 @@ public enum SupportStates
     WAITING = 2,
 }
 
-/// <summary>Base of the windows for e-mail accounts: fields that take certain characters only, and a panel that tells what became of a request.</summary>
+/// <summary>Base of the windows for e-mail accounts: input fields with restricted characters, and a panel with the result of a request.</summary>
 public abstract class EmailWindow<T> : WindowScriptCore<T>
     where T : EmailWindow<T>
 {
@@ -23,7 +23,7 @@ public abstract class EmailWindow<T> : WindowScriptCore<T>
     private SceneItem ProgressContainer = null!, ProgressContainerBackground = null!, CorrectSprite = null!, ErrorSprite = null!;
     private LabelWidget Create_TF = null!;
 
-    /// <summary>What the panel tells.</summary>
+    /// <summary>The state that the panel shows.</summary>
     public SupportStates curState { get; private set; }
 
     protected abstract IReadOnlyList<WidgetInput> Inputs { get; }

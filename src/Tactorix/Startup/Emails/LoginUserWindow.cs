@@ -70,7 +70,7 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
     protected override void OnTold(SupportStates outcome)
     {
         if (outcome == SupportStates.ERROR)
-            return; // the player may correct what he has typed
+            return; // keep the input, so that the player can correct it
         Clear();
         Close();
     }

@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Startup.Meters;
 
-/// <summary>Measures the frame rate, and tells from it whether the device is a weak one.</summary>
+/// <summary>Measures the frame rate and decides from it whether the device is a weak one.</summary>
 public sealed class FPSDisplay : SceneNodeExt
 {
     private const float NotWeakFps = 40, Smoothing = 0.1f;

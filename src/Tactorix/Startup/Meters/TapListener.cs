@@ -8,8 +8,8 @@ using Tactorix.Ui.Framework;
 namespace Tactorix.Startup.Meters;
 
 /// <summary>
-/// Lets a player send the log without any menu, when the support asks for it: he taps twice into each corner, from the top left one to the top
-/// right, the bottom left and the bottom right.
+/// Sends the log without any menu, when support asks the player for it. The player taps twice into each corner: top left, top
+/// right, bottom left, bottom right.
 /// </summary>
 public sealed class TapListener : SceneNodeExt
 {
@@ -108,7 +108,7 @@ public sealed class TapListener : SceneNodeExt
         _currentState = next;
     }
 
-    /// <summary>The player is named by his public id: with a login id whoever reads the report could play his profile.</summary>
+    /// <summary>Names the player by the public id: a login id would let any reader of the report play the profile.</summary>
     private static void Send() => Locator.GetService<IErrorReports>()?.SendReportLogs(
         $"User sent custom logs {NameModule.MyProfileId}_{EngineRandom.Int(0, MostReports)}", "User sent custom logs", "", sendToBugsnag: true, checkTime: false);
 }

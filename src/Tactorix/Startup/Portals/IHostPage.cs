@@ -8,7 +8,7 @@ public interface IHostPage
     /// <param name="sceneItemName">The item whose components have that method.</param>
     void Call(string functionCall, string? callback, string? sceneItemName);
 
-    /// <summary>The portal's player must sign in; the page shows him where.</summary>
+    /// <summary>Shows the player of a portal where to sign in.</summary>
     void SetNeedToLogInState(Action onLoginClick);
 
     void SetAuthorizedState();

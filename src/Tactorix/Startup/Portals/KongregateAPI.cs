@@ -21,7 +21,7 @@ public sealed class KongregateAPI : SceneNode, IKongregateShop
         ? _instance
         : _instance = SceneItem.FindNode<KongregateAPI>() ?? new SceneItem(nameof(KongregateAPI)).Add<KongregateAPI>();
 
-    // Each of these asks the page anew and answers what is known so far.
+    // Each property sends a new request to the page and returns the last known value.
     public bool isGuest => Asked("isGuest", nameof(SetIsGuest), _isGuest);
 
     public string username => Asked("getUsername", nameof(SetUsername), _username);

@@ -30,7 +30,7 @@ public sealed class WebManager : SceneNode, IWebManager
     /// <summary>The hosts of the portals that this build is served on. None by default.</summary>
     public List<PortalHost> hosts { get; set; } = [];
 
-    /// <summary>The item that gets the page's answers.</summary>
+    /// <summary>The name of the scene item that receives the page's replies.</summary>
     public static string getGONameJSToReturn() => LoginHelper.currentArea switch
     {
         PlayingArea.KONGREGATE => nameof(KongregateAPI),

@@ -5,7 +5,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Startup.Screens;
 
-/// <summary>Lays the picture of a running event over the loading screen's own.</summary>
+/// <summary>Shows the picture of a running event on top of the loading screen's own.</summary>
 public sealed class LoadingPictureController : SceneNode
 {
     private const string NoPictureId = "none";

@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Startup.Screens;
 
-/// <summary>What the player sees of the start: bar, tip, his code, and the buttons for login and sound.</summary>
+/// <summary>The visible part of the loading screen: progress bar, tip, player code, and the buttons for login and sound.</summary>
 public sealed class LoadingScreenView : SceneNode
 {
     private const string SEEN_VIDEO_KEY = "SEEN_VIDEO", RegularHint = "#loading_hint_";
@@ -46,7 +46,7 @@ public sealed class LoadingScreenView : SceneNode
             return;
         curBarState = value;
         if (sliderColorTween is { IsActive: true })
-            return; // it heads for the new value: the tables bring one in each frame, and a move that starts anew each time would never get going
+            return; // the running tween reads the new value; restarting it for every table, one a frame, would keep the bar from moving
         var from = barSprite.FillAmount;
         sliderColorTween = Tween.Float(() => 0, way => barSprite.FillAmount = float.Lerp(from, Math.Min(1, curBarState / (float)LOAD_STAGES), way), 1, BarSeconds)
             .SetEase(Ease.InCubic).SetTarget(barSprite);

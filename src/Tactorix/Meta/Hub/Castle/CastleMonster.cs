@@ -5,7 +5,7 @@ using Tactorix.Ui.Effects.Skeletons;
 
 namespace Tactorix.Meta.Hub.Castle;
 
-/// <summary>Gives a place in the castle the figure of the monster whose id is its name. Those further down stand in front.</summary>
+/// <summary>Shows the monster whose id is the item's name at its place in the castle. Monsters further down are drawn in front.</summary>
 public sealed class CastleMonster : SceneNode
 {
     private const int OrderAtMiddle = 360; // the buildings' orders are their feet's distance from the top of the picture, too

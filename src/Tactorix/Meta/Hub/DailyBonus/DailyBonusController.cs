@@ -9,7 +9,7 @@ public sealed class DailyBonusController : IDailyBonusProvider, IDailyBonusRefre
 {
     private readonly IDailyBonusLoader _loader;
     private readonly IDateTimeProvider _time;
-    private IReadOnlyList<IDailyBonus>? _bonuses; // null before the first answer, and after a failure
+    private IReadOnlyList<IDailyBonus>? _bonuses; // null before the first response, and after a failure
     private bool _isLoading;
     private DateTime _lastRequest;
 

@@ -25,7 +25,7 @@ public enum RewardStatus
     Upcoming = 4,
 }
 
-/// <summary>A track of days, as the server has last told of it.</summary>
+/// <summary>A series of daily rewards, as last received from the server.</summary>
 public interface IDailyBonus
 {
     DailyBonusType Type { get; }

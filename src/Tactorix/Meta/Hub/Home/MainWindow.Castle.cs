@@ -6,7 +6,7 @@ using Tactorix.Ui.Effects.Skeletons;
 
 namespace Tactorix.Meta.Hub.Home;
 
-// Which castle stands behind the interface, and who stands in it.
+// The castle behind the interface, and the monsters in it.
 public sealed partial class MainWindow
 {
     // From the blueprint.

@@ -15,7 +15,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Meta.Hub.Home;
 
-/// <summary>Starts a match of the chosen mode, or the newcomer's next step. It is grey, and tells why, while no match can begin.</summary>
+/// <summary>Starts a match of the chosen mode, or the newcomer's next step. While no match can begin, it is grey and shows why.</summary>
 public sealed class MainWindowPlayButton : SceneNode
 {
     private const string PlayButtonLocalization = "#castle_play";

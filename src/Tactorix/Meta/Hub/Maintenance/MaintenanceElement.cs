@@ -60,7 +60,7 @@ public sealed class MaintenanceElement : MaintenanceElementCore
         base.Init(start, end);
         TryStartMaintenance(DateTimeModule.ServerNow);
         _maintenanceButton.SetActive(IsOnHub);
-        var isSeen = Transform.Parent!.Owner.ActiveInHierarchy; // during a match the hub lies below it, and tells later
+        var isSeen = Transform.Parent!.Owner.ActiveInHierarchy; // during a match the hub is inactive, and shows the window later
         if (IsOnHub && isSeen && !_isMaintenanceUpcoming && WindowQueueHelper.HasMaintenanceWindow()
             && WindowManager.instance.openedWindow.Live() is { Name: not WindowQueueHelper.MaintenanceInfoWindow })
         {

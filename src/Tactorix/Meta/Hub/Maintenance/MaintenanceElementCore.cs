@@ -10,7 +10,7 @@ public abstract class MaintenanceElementCore : SceneNode
 
     // From the blueprint.
     private CurrentWindow currentWindow;
-    private SceneItem _plate = null!; // off until there is something to tell
+    private SceneItem _plate = null!; // off until there is something to show
 
     private long _shownSeconds;
 

@@ -16,7 +16,7 @@ using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Meta.Hub.PopUps;
 
-/// <summary>Announces a building or a mode that has opened, or tells what a locked building takes. Call one <c>Init</c> before showing it.</summary>
+/// <summary>Announces a building or a mode that has opened, or shows what a locked building requires. Call one <c>Init</c> before showing it.</summary>
 public sealed partial class UnlockBuildingsWindow : WindowScriptCore<UnlockBuildingsWindow>
 {
     /// <summary>The names of the modes' unlocks.</summary>

@@ -41,7 +41,7 @@ public static class WindowQueueHelper
 
     /// <summary>Starts a run; does nothing at all during another one.</summary>
     /// <param name="onStart">Runs before the first window opens.</param>
-    /// <param name="onCompleted">Is told whether any was due.</param>
+    /// <param name="onCompleted">Gets whether any window was due.</param>
     public static void OpenAllWindows(Action? onStart, Action<bool> onCompleted)
     {
         if (inProgress)
@@ -139,7 +139,7 @@ public static class WindowQueueHelper
 
         void Done()
         {
-            if (isDone || run != windowsForShow) // a window may tell of its end twice, or after a restart
+            if (isDone || run != windowsForShow) // a window may report its end twice, or after a restart
                 return;
             isDone = true;
             if (run.Count > 0 && Locator.GetService<IShowPopupsProvider>() is { CanShowPopups: true })

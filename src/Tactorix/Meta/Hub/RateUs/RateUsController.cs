@@ -13,7 +13,7 @@ public interface IRateUsController
     bool OpenStore();
 }
 
-/// <summary>Decides by the player's last answer whether he may be asked again.</summary>
+/// <summary>Decides from the player's last answer whether the question may be shown again.</summary>
 public sealed class RateUsController(
     IRateUsGetUserData getUserData, IRateUsSetUserData setUserData, IRateUsServerHandler serverHandler, IRateUsConstants constants,
     IRateUsDateTimeService dateTimeService, IStoreOpenService storeOpenService) : IRateUsController

@@ -33,7 +33,7 @@ public sealed class RateUsPresenter(Func<IRateUsWindow> getWindow, IRateUsContro
         getWindow().Show(onHideAction);
     }
 
-    /// <summary>The thanks wait until the player is back from the store, if he was sent there.</summary>
+    /// <summary>If the store opens, the thanks are shown when the player comes back.</summary>
     public void OnRateAction()
     {
         _thanksShow = true;

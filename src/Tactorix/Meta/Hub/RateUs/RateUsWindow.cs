@@ -38,10 +38,10 @@ public sealed class RateUsWindow : CNVSBaseWindow<RateUsWindow>, IRateUsWindow
 
     private IRateUsEventReceiver? _eventReceiver;
 
-    /// <summary>Whether he has just reached a new league.</summary>
+    /// <summary>Whether the player has just reached a new league.</summary>
     public static bool LeagueUp { get; set; }
 
-    /// <summary>Whether he has just received a legendary monster.</summary>
+    /// <summary>Whether the player has just received a legendary monster.</summary>
     public static bool SummonLegendary { get; set; }
 
     public Transform SendButton => _yesButton.Transform;

@@ -31,7 +31,7 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
 
     protected virtual bool IsLaidOut => true;
 
-    /// <summary>A server whose answers name a time that has passed must not be asked without a pause.</summary>
+    /// <summary>Pause between requests, in case the server keeps returning a time that has passed.</summary>
     private static TimeSpan ReloadPause => TimeSpan.FromSeconds(5);
 
     private static IDailyBonusRoot? Root => Locator.GetService<IDailyBonusRoot>();
@@ -117,7 +117,7 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
         ButtonEventListener.RemoveFunctionFromButton(_backButton);
     }
 
-    /// <summary>The postman comes when his picture has.</summary>
+    /// <summary>Shows the postman once his picture is loaded.</summary>
     private void LoadAtlas()
     {
         var isLoaded = BackgroundAssetManager.Instance.HasSpriteAtlas(_postman.loadSpriteName);
@@ -141,7 +141,7 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
 
     private void RefreshWindowState()
     {
-        if (_isClosing) // an answer that was under way during the claim would offer the gift again
+        if (_isClosing) // a response that arrives during the claim would offer the gift again
             return;
         DailyBonus = Root?.DailyBonusProvider.GetCurrentDailyBonus(IsShort);
         if (DailyBonus != null)
