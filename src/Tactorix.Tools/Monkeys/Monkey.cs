@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
+using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Startup;
 using Tactorix.Tools.Newcomers;
@@ -34,6 +35,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private readonly Dictionary<string, int> _presses = [];
     private readonly Queue<string> _lastDeeds = [];
     private readonly Newcomer _guide = new(game, Habit.None, _ => { });
+    private IMatch? _match;
     private bool _isLineCut;
 
     /// <summary>The windows that he has been in.</summary>
@@ -58,6 +60,8 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
             {
                 Act();
                 Finish(_random.Next(8) == 0 ? _random.Next(40) : _random.Next(5));
+                if (IsAtNewMatch() && !_isLineCut && _random.Next(4) == 0)
+                    FollowGuide(LongLead);
                 if (action % ActionsBetweenWaysHome == 0 || action == actions)
                     GoHome();
                 Check(game.Errors.Count == 0, "An error");
@@ -185,7 +189,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
         if (_isLineCut)
             StartAgain();
         game.CheckAgreement();
-        FollowGuide();
+        FollowGuide(ShortLead);
     }
 
     private void LeaveWindows()
@@ -209,11 +213,18 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
         }
     }
 
+    private bool IsAtNewMatch()
+    {
+        var before = _match;
+        _match = Locator.GetService<IBattleController>()?.GetCurrentMatch();
+        return _match != null && _match != before;
+    }
+
     /// <summary>Clicks alone end no lesson and hardly a match. So for a while he does what is asked of him there.</summary>
-    private void FollowGuide()
+    private void FollowGuide(float seconds)
     {
         Note("a guide takes over");
-        _guide.Walk(TimeSpan.FromSeconds(_random.Next(8) == 0 ? LongLead : ShortLead));
+        _guide.Walk(TimeSpan.FromSeconds(seconds));
         Finish(0);
     }
 

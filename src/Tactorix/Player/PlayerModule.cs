@@ -66,6 +66,8 @@ public abstract class PlayerModule<TModule>
     protected static void Send<T>(UpdateActionType type, string key, T value)
         where T : notnull
     {
+        if (ProfileHandler.IsStopped)
+            return;
         var action = Profile.InitAction(type);
         Profile.AddData(action, key, value);
         Profile.FinishAction(action);

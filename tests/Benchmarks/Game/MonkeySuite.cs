@@ -11,13 +11,13 @@ public sealed class MonkeySuite : Suite
 
     /// <summary>
     /// No door leads there: guilds, missions and the old menu strip are carried only, accounts by letter and the consent belong to other systems,
-    /// and nothing in the content asks for the rest.
+    /// and nothing in the content asks for the others. That of the downloads is open while they last, for which the harness stops the time.
     /// </summary>
     private static readonly HashSet<string> Doorless =
     [
         "GuildWindow", "GuildInfoWindow", "GuildFirstWindow", "GuildEditWindow", "GuildIconChangeWindow", "GuildUpgradeWindow", "CongratulationsGuildWindow",
         "MissionWindow", "BattlePassWindow", "BattlePassBuyLevelsWindowOld",
-        "LoginUserWindow", "ForgetPasswordWindow", "UserLicenceAgreementWindow", "PatchUpdateWindow",
+        "LoginUserWindow", "ForgetPasswordWindow", "UserLicenceAgreementWindow", "PatchUpdateWindow", "LoadingResourcesWindow",
         "AcceptNotifWindow", "ConcedeWindow", "ContinueWindow", "DefeatDisconnectWindow", "LeagueDownWindow", "LeagueInfoWindow", "MergeTacticStartView", "PlayPveWindow",
         "SeasonEndsSoonWindow",
     ];

@@ -7,7 +7,7 @@ namespace Tactorix.Ui.Framework.Windows;
 // Nothing can be pressed while a window comes, and only one toolkit hears the player.
 public sealed partial class WindowManager
 {
-    private const float ButtonLockLifeTime = 2.5f;
+    private const float ButtonLockLifeTime = 2.5f, HearingCheckInterval = 1;
 
     private static readonly List<ButtonLockInfo> ButtonLockers = [];
 
@@ -15,6 +15,7 @@ public sealed partial class WindowManager
 
     private bool _wdgtEventSystemEnabled = true;
     private bool _cnvsEventSystemEnabled;
+    private float _nextHearingCheck;
     private ScreenOrientation _lastScreenOrientation;
 
     public event Action? OnOrientationChanged;
@@ -83,6 +84,16 @@ public sealed partial class WindowManager
             SetEventSystemState(WindowType.All);
             RemoveLocker(locker.Window);
         }
+    }
+
+    /// <summary>Windows that come and go at once may leave the top one deaf, from which there would be no way back.</summary>
+    private void CheckHearing()
+    {
+        if (Time.Now < _nextHearingCheck)
+            return;
+        _nextHearingCheck = Time.Now + HearingCheckInterval;
+        if (ButtonLockers.Count == 0 && TopOpenedWindow().Live() is { isAnimating: false } top && !EventSystemIsActive(top.UIType))
+            PassFocus();
     }
 
     private void CheckOrientation()

@@ -144,6 +144,8 @@ public sealed partial class WindowManager
             SetEventSystemState(WindowType.All);
         else if (!top.isFocused)
             Focus(top);
+        else if (!EventSystemIsActive(top.UIType))
+            Listen(top);
     }
 
     private void Focus(WindowScript window)

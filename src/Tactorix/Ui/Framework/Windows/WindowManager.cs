@@ -65,6 +65,7 @@ public sealed partial class WindowManager : SceneNode
     protected override void OnFrame()
     {
         ReleaseOldLockers();
+        CheckHearing();
         CheckOrientation();
     }
 

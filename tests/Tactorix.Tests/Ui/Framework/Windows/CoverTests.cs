@@ -1,3 +1,4 @@
+using Tactorix.Assets.Progress;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
@@ -63,6 +64,18 @@ public sealed class CoverTests : GameTest
         Assert.True(BaseDeferred.IsRejected(coming));
         Assert.True(CanvasButtons.AllButtonsInteractive && ButtonListener.AllButtonsInteractive);
         Assert.False(AndroidBackButtonGlobalListener.IsLockedOrBusy() || InfoWindow.IsInstantiated());
+    }
+
+    [Theory]
+    [InlineData(WindowType.WDGT)]
+    [InlineData(WindowType.CNVS)]
+    public void The_top_window_never_stays_deaf(WindowType heard)
+    {
+        WindowManager.ShowWindow(heard == WindowType.WDGT ? PatchUpdateWindow.NAME : InfoWindow.NAME);
+        Frames(60);
+        WindowManager.instance.SetEventSystemState(heard);
+        Frames(120);
+        Assert.True(WindowManager.instance.EventSystemIsActive(WindowManager.instance.TopOpenedWindow()!.UIType));
     }
 
     [Fact]
