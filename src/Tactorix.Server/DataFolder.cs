@@ -42,10 +42,10 @@ internal sealed class DataFolder : IDisposable
         return new(folder, held);
     }
 
-    /// <summary>Tells others where the server listens.</summary>
+    /// <summary>Publishes the address at which the server listens.</summary>
     public void Open(Uri address) => Write(address.ToString());
 
-    /// <summary>Sends nobody here any more.</summary>
+    /// <summary>Marks the published address as no longer in use.</summary>
     public void Close() => EvenOnAFullDisk(() => Write(Ended + Read(_folder).Replace(Ended, "", StringComparison.Ordinal)));
 
     /// <summary>Runs a step of the stop that writes something. When it can't, nothing is lost, and the other steps must follow.</summary>

@@ -152,7 +152,7 @@ public sealed class GameServer : IAsyncDisposable
     private static void ConfigureLimits(KestrelServerOptions kestrel)
     {
         kestrel.AddServerHeader = false;
-        kestrel.Limits.MaxRequestBodySize = null; // each call has a limit of its own, and answers in its own way
+        kestrel.Limits.MaxRequestBodySize = null; // each call has its own limit and its own error response
         kestrel.Limits.MaxRequestBufferSize = Unread;
         kestrel.Limits.MaxRequestHeadersTotalSize = 16 * 1024;
     }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Tactorix.Server;
 
-/// <summary>The server as a program. Its first line says where it listens; it ends when its input closes, as it does with whoever has started it.</summary>
+/// <summary>The server as a program. Its first line of output is its address. It stops when its standard input closes.</summary>
 public static class ServerCommand
 {
     private const int Attempts = 100;

@@ -2,7 +2,7 @@ using ITimer = System.Threading.ITimer;
 
 namespace Tactorix.Server;
 
-/// <summary>A clock that stands still until it is moved: a scripted game takes its server through a match or a month at its own pace.</summary>
+/// <summary>A clock that only advances when it is moved: a scripted game takes its server through a match or a month at its own pace.</summary>
 internal sealed class SteppedClock(DateTimeOffset start) : TimeProvider
 {
     private readonly List<Timer> _timers = [];
@@ -21,7 +21,7 @@ internal sealed class SteppedClock(DateTimeOffset start) : TimeProvider
         return timer;
     }
 
-    /// <summary>Runs the timers that become due, each once, and answers whether there were any.</summary>
+    /// <summary>Runs the timers that become due, each once, and returns whether there were any.</summary>
     public bool Move(TimeSpan by)
     {
         var now = Interlocked.Add(ref _ticks, by.Ticks);

@@ -39,7 +39,7 @@ internal sealed class ContentCalls(LiveContent content, Store store)
         return Task.FromResult<JsonNode?>(new JsonObject { ["config_data"] = tables, ["config_context"] = content.Now.Id });
     }
 
-    /// <summary>Whoever asks for an old version gets the present one, too.</summary>
+    /// <summary>Sends the current version, even if the client requests an old one.</summary>
     private Task SendTable(HttpContext context, string rest)
     {
         var name = rest.Split('/')[0];

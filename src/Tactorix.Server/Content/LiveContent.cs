@@ -1,6 +1,6 @@
 namespace Tactorix.Server.Content;
 
-/// <summary>The content as it is now: when the compiler makes it anew, the new one takes the old one's place. Who has begun with one keeps it.</summary>
+/// <summary>The current content. Reloads it when the compiler has rebuilt it; a content set that is in use stays valid.</summary>
 internal sealed class LiveContent : IDisposable
 {
     private readonly string _folder;

@@ -7,14 +7,14 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Server.Http;
 
-/// <summary>Writes answers. Whatever has happened, a client gets status 200 and a body: it takes anything else for a broken line.</summary>
+/// <summary>Writes responses. Clients always get status 200 and a body, even after an error: they treat other statuses as a lost line.</summary>
 internal static class Answers
 {
     private const string DateFormat = "yyyy'-'MM'-'dd'T'HH':'mm':'ss.fffffff";
 
     public static JsonSerializerOptions Options { get; } = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>Without a zone, here as in bodies: clients take the clock time as it stands.</summary>
+    /// <summary>Without a time zone, here as in bodies: clients use the clock time as written.</summary>
     public static string Date(DateTime date) => date.ToString(DateFormat, CultureInfo.InvariantCulture);
 
     public static Task Result(HttpContext context, JsonNode? result) => Json(context, new() { ["result"] = result ?? new JsonObject() });
@@ -22,7 +22,7 @@ internal static class Answers
     public static Task Error(HttpContext context, int code, string message) =>
         Json(context, new() { ["error"] = new JsonObject { ["code"] = code, ["message"] = message, ["title"] = "" } });
 
-    /// <summary>An answer that stands for itself.</summary>
+    /// <summary>A response without the usual envelope.</summary>
     public static Task Json(HttpContext context, JsonObject answer)
     {
         context.Response.ContentType = "application/json";

@@ -50,7 +50,7 @@ internal static class RequestBody
         }
     }
 
-    /// <summary>Half a character passes the parser, and would fail whoever reads it.</summary>
+    /// <summary>The parser accepts invalid UTF-8 and unpaired surrogates, but reading such a text would throw.</summary>
     private static void CheckTexts(byte[] body)
     {
         if (!Utf8.IsValid(body))

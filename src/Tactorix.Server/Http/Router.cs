@@ -6,7 +6,7 @@ using Tactorix.Server.Rewards;
 
 namespace Tactorix.Server.Http;
 
-/// <summary>Leads each request to whoever answers it.</summary>
+/// <summary>Dispatches each request to its handler.</summary>
 internal sealed class Router(ServerOptions options, Sessions sessions, OperatorFile operators)
 {
     private const string Calls = "/gs_api/";
@@ -20,13 +20,13 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
     /// <summary>The whole paths of all calls.</summary>
     public IEnumerable<string> Paths => _calls.Keys;
 
-    /// <summary>A call of a logged-in player, named without "/gs_api/". A null answer has nothing to say.</summary>
+    /// <summary>Adds a call for logged-in players, named without "/gs_api/". A handler may return null for an empty result.</summary>
     public void Add(string path, Func<Call, Task<JsonNode?>> answer) => _calls.Add(Calls + path, (answer, false));
 
-    /// <summary>A call that anybody may make, by its whole path or without "/gs_api/".</summary>
+    /// <summary>Adds a call that needs no login, by its whole path or without "/gs_api/".</summary>
     public void AddOpen(string path, Func<Call, Task<JsonNode?>> answer) => _calls.Add(path.StartsWith('/') ? path : Calls + path, (answer, true));
 
-    /// <summary>Everything below an address; the answer is told the rest of the path and writes itself.</summary>
+    /// <summary>Adds a handler for everything below a path. It gets the rest of the path and writes the response itself.</summary>
     public void AddPages(string prefix, Func<HttpContext, string, Task> answer) => _pages.Add((prefix, answer));
 
     public async Task Handle(HttpContext context)
@@ -76,7 +76,7 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
         return await answer(await (isShort ? Read(context, "") : _longBodiesOfStrangers.Take(() => Read(context, ""), context.RequestAborted)));
     }
 
-    /// <summary>The session comes before the body, and a player's calls one after the other: however many he sends, he takes up the room of one.</summary>
+    /// <summary>Checks the session before reading the body. A player's calls run one at a time, so many use no more resources than one.</summary>
     private async Task<JsonNode?> AnswerPlayer(HttpContext context, Func<Call, Task<JsonNode?>> answer)
     {
         if (operators.IsMaintenance(options.Time.GetUtcNow().UtcDateTime))

@@ -7,7 +7,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Logins;
 
-/// <summary>Accounts with an e-mail address and a password. What they answer is a login's id, which works like that of a device.</summary>
+/// <summary>Accounts with an e-mail address and a password. They return a login id, which works like that of a device.</summary>
 internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker profiles, TimeProvider time)
 {
     private const int WrongPassword = 90000;
@@ -48,7 +48,7 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
         return isNew > 0 ? await Answer(call, email) : throw new RefusedException(Taken, "The address is taken");
     }
 
-    /// <summary>Links the account to the caller's profile when he asks for it, which takes his session.</summary>
+    /// <summary>Returns the account's login id. Links the account to the caller's profile on request, which requires a session.</summary>
     private async Task<JsonNode?> Answer(Call call, string email)
     {
         var profileId = call.Number("link_current") == 1 ? await sessions.Check(call.Context) : null;

@@ -93,7 +93,7 @@ internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker pr
     private static string? FindProfile(Db db, string loginHash) =>
         db.One("SELECT profile_id FROM login WHERE id_hash = $1", row => row.GetString(0), loginHash);
 
-    /// <summary>1 stands for a profile that was made as a tester's, and stays one; 2 for one that is while the operator lists it.</summary>
+    /// <summary>1 is a profile that was created as a test account and stays one; 2 is one only while the operator lists it.</summary>
     private void NoteTestAccount(Db db, string profileId) =>
         db.Run("UPDATE profile SET is_qa = $2 WHERE id = $1 AND is_qa <> 1", profileId, operators.Now.test_accounts?.Contains(profileId) == true ? 2 : 0);
 

@@ -18,6 +18,6 @@ internal static class Secrets
 
     public static string NewId() => RandomNumberGenerator.GetString(Letters, 24);
 
-    /// <summary>Stands for a secret in the store and in logs.</summary>
+    /// <summary>Used in place of the secret in the store and in logs.</summary>
     public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 }

@@ -12,7 +12,7 @@ internal sealed class Sessions(Store store, TimeProvider time)
 
     private readonly ConcurrentDictionary<string, (long Minute, int Count)> _failures = [];
 
-    /// <summary>Answers whose request it is. Refuses one without a session's secret, or in another player's name.</summary>
+    /// <summary>Returns the id of the player who sent the request. Refuses requests without a valid session, or in another player's name.</summary>
     public async Task<string> Check(HttpContext context)
     {
         var headers = context.Request.Headers;
@@ -44,7 +44,7 @@ internal sealed class Sessions(Store store, TimeProvider time)
             await Task.Delay(TimeSpan.FromSeconds(1), time, context.RequestAborted);
     }
 
-    /// <summary>Opens a session, which ends the one before. Answers its secret.</summary>
+    /// <summary>Opens a session, which ends the previous one. Returns its secret.</summary>
     public string Open(Db db, string profileId, string loginHash)
     {
         var secret = Secrets.NewSession();

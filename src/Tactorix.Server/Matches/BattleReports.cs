@@ -19,7 +19,7 @@ internal sealed class BattleReports(IModeDataProvider mode) : IBattleJudge
     private readonly HashSet<(string Battle, string Player)> _differing = [];
 
     /// <summary>Call it when the fights begin: players go on buying and selling while they watch.</summary>
-    /// <param name="findOwner">Answers null for a computer player.</param>
+    /// <param name="findOwner">Returns null for a computer player.</param>
     public void Fight(List<SocketsBattleData> battles, IReadOnlyDictionary<string, SocketsPlayerData> players, Func<string, IMonsterOwner?> findOwner)
     {
         _verdicts.Clear();

@@ -107,7 +107,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
         }
     }
 
-    /// <summary>Writes the result first and tells it then: what a player has heard must never be lost.</summary>
+    /// <summary>Stores the result before sending it: a result that a player has seen must never be lost.</summary>
     public void Finish(MatchRoom room, Seat seat, int place, bool isSurrender)
     {
         _ = Write();
@@ -164,7 +164,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
         }
         if (_active.TryGetValue(link.ProfileId, out var running) && !running.IsClosed && running.FindPerson(link.ProfileId) is { IsOut: false })
         {
-            Refuse(link, uid, MatchErrorCode.BadFirstOperation); // he has a match to come back to
+            Refuse(link, uid, MatchErrorCode.BadFirstOperation); // the player must return to the running match first
             return;
         }
         var profile = _store.Read(db => Profile.Get(db, link.ProfileId));
@@ -218,7 +218,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
         {
             _active[seat.Id] = room;
             var link = seat.Link!;
-            seat.Link = null; // until he joins
+            seat.Link = null; // until the player joins
             link.Send(MatchFrames.FromServer(SocketsClientServerEvents.MatchFounded, new SocketsServerMatchFoundedResultData { match_id = room.Id }));
         }
         if (!lobby.IsEmpty)

@@ -10,17 +10,17 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Matches;
 
-/// <summary>How a match has ended for one person.</summary>
-/// <param name="IsTold">Whether he was there to hear it.</param>
+/// <summary>The result of a match for one person.</summary>
+/// <param name="IsTold">Whether the player was connected and got the result.</param>
 internal sealed record MatchEnd(string MatchId, string ProfileId, int ModeId, ModeType Mode, int Place, bool IsTold);
 
-/// <summary>Writes what matches change of their players.</summary>
+/// <summary>Stores how matches change their players' profiles.</summary>
 internal sealed class MatchResults(Store store, LiveContent content, TimeProvider time)
 {
     private const string DailyChest = "daily_pvp";
     private const int LastRewardedPlace = 3;
 
-    /// <summary>Answers the league record after the match.</summary>
+    /// <summary>Returns the league record after the match.</summary>
     public Task<OnlinePlayerLeagueData> Write(MatchEnd end) => store.Write(db =>
     {
         var now = time.GetUtcNow().UtcDateTime;
@@ -49,7 +49,7 @@ internal sealed class MatchResults(Store store, LiveContent content, TimeProvide
         return player;
     });
 
-    /// <summary>The matches that have ended without the player, told once.</summary>
+    /// <summary>Returns the matches that ended while the player was away, only once.</summary>
     public Task<(string Id, int Fame)?> TakeUntold(string profileId) => store.Write(db =>
     {
         var last = db.All("SELECT match_id, delta_fame FROM match_result WHERE profile_id = $1 AND told = 0 ORDER BY finished DESC", row => (row.GetString(0), row.GetInt32(1)), profileId);

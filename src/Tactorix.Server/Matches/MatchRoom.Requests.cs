@@ -185,7 +185,7 @@ internal sealed partial class MatchRoom
             EndFightWhenSeen();
     }
 
-    /// <summary>Others follow what a player does, too, but for what concerns him alone.</summary>
+    /// <summary>The other players also get the responses, except those that only concern the sender.</summary>
     private void Reply(Seat seat, string uid, SocketsClientServerEvents operation, SocketsServerResponse answer)
     {
         answer.profile_id = seat.Id;

@@ -3,7 +3,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Server.Matches;
 
-// Tells the players how the rounds go.
+// Sends the players the progress of the rounds.
 internal sealed partial class MatchRoom
 {
     public void InvokeOnRoundUpdated(SocketsRoundData currentRound)
@@ -54,7 +54,7 @@ internal sealed partial class MatchRoom
         }, new SocketsServerMessage());
     }
 
-    /// <summary>A computer player has moved; after a fight all are told together.</summary>
+    /// <summary>A computer player has moved; after a fight all updates are sent together.</summary>
     public void InvokeOnPlayerUpdated(string id, SocketsPlayerData data)
     {
         if (_data.currentPhase == RoundPhases.Prepare)

@@ -79,7 +79,7 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         }
     }
 
-    /// <summary>The person's line is gone. His army fights on.</summary>
+    /// <summary>Called when the connection is lost. The player's army fights on.</summary>
     public void Lose(MatchSocket link)
     {
         if (_seats.Find(seat => seat.Link == link) is not { } seat)
@@ -102,7 +102,7 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         var player = Player(seat);
         player.shop = _data.ShopController.GetPlayer(seat.Id);
         player.is_ready_start_match = !seat.IsPerson;
-        player.state = seat.IsPerson ? SocketsPhaseState.Disconnected : SocketsPhaseState.Online; // until he has joined
+        player.state = seat.IsPerson ? SocketsPhaseState.Disconnected : SocketsPhaseState.Online; // until the player has joined
     }
 
     private void Start()
@@ -138,7 +138,7 @@ internal interface IRoomHost
     /// <summary>Runs it on the rules thread. False when that has ended.</summary>
     bool Post(Action job);
 
-    /// <summary>The match is over for one person. What he must hear is told later, when it is written.</summary>
+    /// <summary>The match is over for one person. The result is sent later, when it is stored.</summary>
     void Finish(MatchRoom room, Seat seat, int place, bool isSurrender);
 
     void Forget(MatchRoom room);

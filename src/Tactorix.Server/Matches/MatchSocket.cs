@@ -3,7 +3,7 @@ using System.Threading.Channels;
 
 namespace Tactorix.Server.Matches;
 
-/// <summary>A player's line to the matches. Whoever floods it or can't keep up loses it.</summary>
+/// <summary>A player's connection to the matches. It is closed when the client sends too much or reads too slowly.</summary>
 /// <param name="speed">How much faster than usual matches run, and may be played.</param>
 internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvider time, float speed)
 {
@@ -26,8 +26,8 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
     /// <summary>Sends what waits, then says good-bye.</summary>
     public void Close() => _outbox.Writer.TryComplete();
 
-    /// <summary>Hands every frame over until the line ends, whoever ends it.</summary>
-    /// <param name="receive">False when nobody takes frames any more.</param>
+    /// <summary>Passes on every frame until either side closes the connection.</summary>
+    /// <param name="receive">Returns false when no more frames are accepted.</param>
     public async Task Run(Func<byte[], bool> receive)
     {
         var sending = SendAll();

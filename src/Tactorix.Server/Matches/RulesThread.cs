@@ -82,7 +82,7 @@ internal sealed class RulesThread : IAsyncDisposable
                 if (_jobs.TryTake(out var job, LongestRest))
                     Try(job);
                 else
-                    Engine.Step(1); // tells the log's listeners what other threads have written
+                    Engine.Step(1); // passes on what other threads have logged
             }
         }
         catch (Exception error)

@@ -16,7 +16,7 @@ internal sealed class Seat : ILocalParticipantInfo
 
     public Seat(HousePlayer player) => (Id, _name) = (player.Id, player.Name);
 
-    /// <summary>The player's own client has told what his army is. Whatever it holds, the match of the others must not suffer.</summary>
+    /// <summary>The army comes from the player's own client, so invalid data in it must not disturb the match of the others.</summary>
     public Seat(Profile profile, MatchSocket link, LeagueTable leagues)
     {
         Id = profile.Id;

@@ -7,7 +7,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Profiles;
 
-/// <summary>One player as the server knows him: a copy, until <see cref="Save"/>.</summary>
+/// <summary>One player's data on the server: a copy, until <see cref="Save"/>.</summary>
 internal sealed class Profile
 {
     private const string Columns = "id, redeem, created, country, abtest, is_qa, revision, last_visit, bits, pvp, fame";
@@ -82,7 +82,7 @@ internal sealed class Profile
         return bit;
     }
 
-    /// <summary>Answers the size of its bits, in characters.</summary>
+    /// <summary>Returns the size of the profile's bits, in characters.</summary>
     public int Save(Db db)
     {
         foreach (var (column, text) in _unreadable)

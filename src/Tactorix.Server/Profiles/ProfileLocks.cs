@@ -4,10 +4,10 @@ using Tactorix.Server.Updates;
 
 namespace Tactorix.Server.Profiles;
 
-/// <summary>Conditions of the tables, as far as a profile can answer them.</summary>
+/// <summary>Checks conditions from the tables, as far as a profile has the data for them.</summary>
 internal static class ProfileLocks
 {
-    /// <summary>Before, none of the player's monsters is a foil.</summary>
+    /// <summary>Until this is true, none of the player's monsters is a foil.</summary>
     public static bool HasRankedMode(Profile profile) =>
         ModeDataHelper.ModesConfigurations.Where(mode => mode.ModeType == ModeType.Ranked).MinBy(mode => mode.Id) is { } ranked && Hold(ranked.LockData, profile);
 

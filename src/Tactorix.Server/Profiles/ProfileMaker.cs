@@ -16,7 +16,7 @@ internal sealed class ProfileMaker(ServerOptions options, LiveContent content)
 {
     private const string TestGroup = "default";
 
-    /// <summary>Answers the new profile's id.</summary>
+    /// <summary>Returns the new profile's id.</summary>
     public string Make(Db db)
     {
         var now = options.Time.GetUtcNow().UtcDateTime;

@@ -2,7 +2,7 @@ using Tactorix.Player;
 
 namespace Tactorix.Server.Profiles;
 
-/// <summary>A player's leagues and seasons. The names are those of the answer.</summary>
+/// <summary>A player's leagues and seasons. The names are those of the JSON response.</summary>
 internal sealed class PvpRecord
 {
     public OnlinePlayerLeagueData player { get; set; } = new() { league = 1, last_rewarded_league = 1, new_rewarded_league = 1 };

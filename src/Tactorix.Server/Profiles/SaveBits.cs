@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Tactorix.Server.Profiles;
 
 /// <summary>
-/// The parts of a profile as they begin. A part is made whole, when something in it changes first: clients read what a part lacks as
-/// 0, and a part that is missing altogether as it stands here. The names are the clients'.
+/// Initial values of a profile's parts. A part is created complete, at its first change: clients read a missing value in a part as 0, and a
+/// missing part as these initial values. The names are the clients'.
 /// </summary>
 internal static class SaveBits
 {

@@ -6,8 +6,8 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server.Rewards;
 
 /// <summary>
-/// The gifts of the day, on up to three tracks: everybody's, a newcomer's and one for who comes back after a while. A track moves on at
-/// midnight, but only past a gift that was taken. The player is told of one track at a time: everybody's waits while another runs.
+/// The daily gifts, on up to three tracks: one for everybody, one for newcomers and one for returning players. A track advances at
+/// midnight, but only past a claimed gift. The player sees one track at a time: the general one waits while another runs.
 /// </summary>
 internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvider time)
 {

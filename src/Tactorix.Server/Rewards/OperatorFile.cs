@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Tactorix.Server.Rewards;
 
-/// <summary>What whoever runs the server has written into "operator.json" in its data folder. The names are the file's.</summary>
+/// <summary>The operator's settings, read from "operator.json" in the data folder. The names are the file's.</summary>
 internal sealed class OperatorData
 {
     public List<ExchangeCode> codes { get; set; } = [];
@@ -18,11 +18,11 @@ internal sealed class OperatorData
     /// <param name="league">The lowest that the player must have reached.</param>
     internal sealed record ExchangeCode(string code, List<OperatorReward> rewards, DateTime from = default, DateTime? to = null, int uses = int.MaxValue, int league = 0);
 
-    /// <summary>Comes into each addressee's inbox once.</summary>
-    /// <param name="id">Tells it from all gifts that there have ever been.</param>
+    /// <summary>A gift that is put into each recipient's inbox once.</summary>
+    /// <param name="id">Unique among all gifts, past ones included.</param>
     /// <param name="to">A profile's id, or "all".</param>
     /// <param name="title">The key of a text.</param>
-    /// <param name="autoclaim">The player gets it without being asked.</param>
+    /// <param name="autoclaim">The player gets it without claiming it.</param>
     internal sealed record Gift(
         string id, OperatorReward reward, string to = Gift.All, string title = "", string sender = "", bool autoclaim = false, DateTime from = default, DateTime? until = null)
     {

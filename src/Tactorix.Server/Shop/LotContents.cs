@@ -11,7 +11,7 @@ namespace Tactorix.Server.Shop;
 /// <summary>What a lot that was bought for money costs and gives. A client that has missed the purchase is handed these rewards.</summary>
 internal sealed record LotContents(decimal Price, JsonArray Rewards)
 {
-    /// <summary>The first letter of the string id says in which table the lot stands. An unknown lot has no rewards.</summary>
+    /// <summary>The first letter of the string id determines the lot's table. An unknown lot has no rewards.</summary>
     public static LotContents Of(string lotStringId, Profile buyer, ContentSet content)
     {
         var id = lotStringId.Split('_')[0] is [_, .. var rest] ? rest : "";

@@ -26,7 +26,7 @@ internal sealed class Db : IDisposable
         command.ExecuteNonQuery();
     }
 
-    /// <summary>Answers how many rows it has changed.</summary>
+    /// <summary>Returns the number of changed rows.</summary>
     public int Run(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
 
     /// <summary>The first row, or the default value when there is none.</summary>

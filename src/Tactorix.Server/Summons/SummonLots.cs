@@ -4,9 +4,9 @@ using Tactorix.Server.Content;
 
 namespace Tactorix.Server.Summons;
 
-/// <summary>What some summons share.</summary>
+/// <summary>Settings that several summons share.</summary>
 /// <param name="Multiplier">How many draws one of its big summons has.</param>
-/// <param name="FreePeriod">After this time its free summons are counted anew.</param>
+/// <param name="FreePeriod">After this time the count of its free summons restarts.</param>
 internal sealed record SummonGroup(string Id, string Page, int Multiplier, int FreeTimes, TimeSpan FreePeriod);
 
 /// <summary>Which summon belongs to which group.</summary>

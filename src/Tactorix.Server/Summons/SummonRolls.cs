@@ -2,7 +2,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Summons;
 
-/// <summary>What was drawn for players. It is told again unchanged until they have it: a lost answer brings no second draw.</summary>
+/// <summary>The results drawn for players. A result is returned unchanged until the player has it: a lost response causes no second draw.</summary>
 internal static class SummonRolls
 {
     public static JsonNode? Find(Db db, string profileId, string key) =>
@@ -11,7 +11,7 @@ internal static class SummonRolls
     public static void Keep(Db db, string profileId, string key, JsonNode answer) =>
         db.Run("INSERT OR REPLACE INTO roll VALUES ($1, $2, $3)", profileId, key, answer.ToJsonString());
 
-    /// <summary>Forgets a summon that the player has now, and answers which it was. Null when there was none.</summary>
+    /// <summary>Deletes a summon that the player has received, and returns its kind and lot; null if there was none.</summary>
     public static (string Kind, int Lot)? Take(Db db, string profileId, string uid)
     {
         var found = db.All(

@@ -27,7 +27,7 @@ internal static class Json
 
     public static string Text(JsonNode? node) => node is JsonValue value && value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : "";
 
-    /// <summary>A date in our own form: the clock time as it stands, without its zone.</summary>
+    /// <summary>Converts a date to the server's format: the clock time as written, without its zone.</summary>
     public static string Date(string text) =>
         DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date) ? Answers.Date(date.DateTime) : Never;
 

@@ -24,7 +24,7 @@ internal sealed record UpdateAction(string Name, UpdateActionType Type, JsonObje
         return [.. list.EnumerateArray().Select(Read)];
     }
 
-    /// <summary>What stands under a key; clients don't always agree in which of the two places.</summary>
+    /// <summary>The value of a key, in either place: clients don't always use the same one.</summary>
     public JsonNode? Find(string key) => Data[key] ?? Info[key];
 
     public string Text(string key) => Find(key) is JsonValue value ? value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : value.ToJsonString() : "";

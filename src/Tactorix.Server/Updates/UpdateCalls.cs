@@ -9,8 +9,8 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server.Updates;
 
 /// <summary>
-/// Takes the changes that clients make to their profiles, in numbered batches. Each counts once, and is answered as often as it is
-/// sent: the line may break before the client has heard the answer.
+/// Applies the changes that clients make to their profiles, in numbered batches. Each batch is applied once, but gets its response as
+/// often as it is sent, because the connection may break before the client has received the first one.
 /// </summary>
 internal sealed class UpdateCalls(Store store, LiveContent content, ServerOptions options)
 {

@@ -3,10 +3,10 @@ namespace Tactorix.Events;
 /// <summary>The news, as far as the rest of the live events deals with them.</summary>
 public interface INewsDataController
 {
-    /// <summary>Fetches the articles anew if that is due.</summary>
+    /// <summary>Reloads the articles if that is due.</summary>
     void TryToUpdateData();
 
-    /// <summary>Whether an article wants to open by itself.</summary>
+    /// <summary>Whether an article is to be opened automatically.</summary>
     bool HasNewsToPush { get; }
 
     /// <summary>The id of the newest article that may open by itself.</summary>

@@ -1,8 +1,8 @@
 namespace Tactorix.Net;
 
 /// <summary>
-/// What became of a request: the status of the answer, a code of the server or one of our own. Any number may come; those above
-/// 4999 are results that the asking feature interprets.
+/// The result of a request: the HTTP status, a code of the server or one of our own. Any number may occur; the calling feature
+/// interprets those above 4999.
 /// </summary>
 public enum ErrorType
 {

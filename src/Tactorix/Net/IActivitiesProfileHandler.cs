@@ -1,6 +1,6 @@
 namespace Tactorix.Net;
 
-/// <summary>The least of <see cref="IProfileHandler"/> with which a change can be told: all that activities need.</summary>
+/// <summary>The part of <see cref="IProfileHandler"/> that activities need to send changes.</summary>
 public interface IActivitiesProfileHandler
 {
     /// <summary>Opens an action. One that is neither finished nor removed within a minute is dropped.</summary>

@@ -1,6 +1,6 @@
 namespace Tactorix.Net;
 
-/// <summary>The last resort: tells the player of an error that has stopped the game, and lets him start it anew.</summary>
+/// <summary>Shows an error that has stopped the game, and offers a restart.</summary>
 public interface INetworkErrorWindow
 {
     bool IsShown { get; }

@@ -5,6 +5,6 @@ namespace Tactorix.Net;
 /// <summary>Asks the game server about other players.</summary>
 public interface IPlayerInfoHandler
 {
-    /// <param name="callback">Gets the answer, or the error and none.</param>
+    /// <param name="callback">Gets the player's data, or null and the error.</param>
     void LoadPlayerInfo(string playerId, Action<PlayerInfoData?, MvlError> callback);
 }

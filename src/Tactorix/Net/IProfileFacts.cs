@@ -1,11 +1,11 @@
 namespace Tactorix.Net;
 
-/// <summary>What the server has told about the loaded profile.</summary>
+/// <summary>Information from the server about the loaded profile.</summary>
 public interface IProfileFacts
 {
     DateTime CreatedProfileDatetime { get; }
 
-    /// <summary>The country that the server sees the player in; may be empty.</summary>
+    /// <summary>The country that the server has determined for the player; may be empty.</summary>
     string Country { get; }
 
     /// <summary>The group of players with whom the server tries something out.</summary>

@@ -5,8 +5,8 @@ using Tactorix.Meta.Quests;
 namespace Tactorix.Net;
 
 /// <summary>
-/// The player's profile on the game server: read once, then kept in step. Whoever changes something of the player's changes it
-/// here at once, and tells the server by an action: open it, put in what the server needs to do the same, finish it.
+/// The player's profile on the game server: loaded once, then kept in sync. A feature that changes the player's data changes it locally at
+/// once and sends the server an action: open it, add what the server needs to make the same change, finish it.
 /// </summary>
 /// <remarks>
 /// Values are copied as they are put in. An action takes more even after it has been finished, until the end of the frame. Every
@@ -20,11 +20,11 @@ public interface IProfileHandler : IActivitiesProfileHandler
     /// <summary>Withdraws an action that has not been finished.</summary>
     void RemoveAction(ProfileUpdateData action);
 
-    /// <summary>Adds a value that tells more about the change.</summary>
+    /// <summary>Adds a value that describes the change.</summary>
     void AddInfo<T>(ProfileUpdateData action, string key, T value)
         where T : notnull;
 
-    /// <summary>Adds what was received, to the chest that the action names if it names one. Only some types may bring rewards or chests.</summary>
+    /// <summary>Adds a received reward, to the action's chest if it names one. Only some action types may bring rewards or chests.</summary>
     void AddReward(ProfileUpdateData action, RewardSaveData reward);
 
     /// <summary>Adds the chest that the action names, although nothing may be in it.</summary>
@@ -50,7 +50,7 @@ public interface IProfileHandler : IActivitiesProfileHandler
         where T : notnull;
 
     /// <summary>
-    /// Lets the action bring a value as it stands when the action is finished. <see cref="SyncedValues"/> has a word for each kind.
+    /// Adds a value to the action, read when the action is finished. <see cref="SyncedValues"/> has a method for each kind.
     /// </summary>
     void Sync(ProfileUpdateData action, string kind, string key);
 

@@ -3,6 +3,6 @@ namespace Tactorix.Net;
 /// <summary>Asks the game server for the seeds of campaign fights.</summary>
 public interface IPveSeeds
 {
-    /// <summary>The answer is "0" when the server gives none.</summary>
+    /// <summary>The callback gets "0" when the server returns no seed.</summary>
     void GetPveSeed(Action<string> onResponse);
 }

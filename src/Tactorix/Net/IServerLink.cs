@@ -9,15 +9,15 @@ public interface IServerLink
     /// <summary>Scheme and host, without a "/" at the end.</summary>
     string shortUrl { get; }
 
-    /// <summary>Tells the handler its addresses and asks it about them from then on.</summary>
+    /// <summary>Gives the handler its base addresses and consults its rules for requests from then on.</summary>
     void AddHandler(MvlHandler handler);
 
-    /// <param name="onCompleted">Runs on the main thread, with no answer when the request has failed.</param>
+    /// <param name="onCompleted">Runs on the main thread; the response is null when the request has failed.</param>
     void SendRequest<TRequest, TResponse>(
         string url, Action<MvlError, TResponse?> onCompleted, TRequest sendElem, SerializerType serializerType, string webRequestMethod)
         where TResponse : class;
 
-    /// <param name="body">Goes out exactly so.</param>
+    /// <param name="body">Sent unchanged.</param>
     /// <inheritdoc cref="SendRequest{TRequest,TResponse}"/>
     void SendRequest<TResponse>(
         string url, Action<MvlError, TResponse?> onCompleted, byte[] body, SerializerType serializerType, string webRequestMethod)

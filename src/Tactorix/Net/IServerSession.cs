@@ -13,6 +13,6 @@ public interface IServerSession
     /// <summary>Names the tables that the client plays by.</summary>
     string ConfigsContext { get; }
 
-    /// <summary>Resolves when the server answers.</summary>
+    /// <summary>Resolves when the server responds.</summary>
     IPromise CheckInternetConnection();
 }

@@ -56,8 +56,8 @@ public sealed partial class MvlClient : IServerLink, IServerSession
         return client;
     }
 
-    /// <summary>Says anew who asks, and forgets the session.</summary>
-    /// <param name="empty">Nobody has logged in yet: the device stands for the player.</param>
+    /// <summary>Sets the request headers for the current login and clears the session.</summary>
+    /// <param name="empty">True before a login: the device id is used as the login id.</param>
     public void Init(bool empty)
     {
         var server = Locator.GetService<IServerState>(); // none while the game can't find one
@@ -100,7 +100,7 @@ public sealed partial class MvlClient : IServerLink, IServerSession
         _handlers.Add(handler);
     }
 
-    /// <summary>Takes over who plays and the secret of the session, as the server has told them. Empty ones change nothing.</summary>
+    /// <summary>Stores the player's id and the session's secret from the server. Empty values change nothing.</summary>
     public void SetSession(string profileId, string sessionId)
     {
         if (profileId.Length > 0)

@@ -4,12 +4,12 @@ using Tactorix.Serialization;
 namespace Tactorix.Net;
 
 /// <summary>
-/// Base of everything that asks the game server. A handler stands once, registers itself at its first use, and says how its own
-/// addresses are to be treated.
+/// Base of all classes that call the game server. There is one instance of each handler. It registers itself at its first use and
+/// defines the rules for its own addresses.
 /// </summary>
 public abstract class MvlHandler
 {
-    /// <summary>Null before the game has a server to ask.</summary>
+    /// <summary>Null until the game knows a server.</summary>
     protected static IServerLink? Link => Locator.GetService<IServerLink>();
 
     /// <param name="gameServerUrl">Ends in "/gs_api/".</param>
@@ -27,10 +27,10 @@ public abstract class MvlHandler
     /// <summary>Whether this address may be asked although an error has stopped all requests.</summary>
     public virtual bool CanIgnoreRequestBlock(string url) => false;
 
-    /// <summary>Told of every ignored failure, also at other handlers' addresses.</summary>
+    /// <summary>Called for every ignored failure, also at other handlers' addresses.</summary>
     public virtual void ErrorHandleAction(string url) { }
 
-    /// <summary>The server has too much to do, and the asker will hear nothing. Told for other handlers' addresses, too.</summary>
+    /// <summary>The server is overloaded, and the request's callback won't run. Called for other handlers' addresses, too.</summary>
     public virtual void OnTooManyRequests(string url) { }
 
     protected static void SendRequest<TRequest, TResponse>(
@@ -44,7 +44,7 @@ public abstract class MvlHandler
     }
 }
 
-/// <summary>A handler that is made at its first use, and anew for each client of the game server.</summary>
+/// <summary>A handler that is created at its first use, and again for each client of the game server.</summary>
 /// <typeparam name="T">The class itself.</typeparam>
 public abstract class MvlHandler<T> : MvlHandler
     where T : MvlHandler<T>, new()
@@ -68,7 +68,7 @@ public abstract class MvlHandler<T> : MvlHandler
         }
     }
 
-    /// <summary>Whether it stands; never makes it.</summary>
+    /// <summary>Whether the instance exists; never creates it.</summary>
     public static bool Inited => Locator.HasService<T>();
 
     /// <summary>The calls below the game server's address, and the rules for each.</summary>
@@ -92,11 +92,11 @@ public abstract class MvlHandler<T> : MvlHandler
             Locator.Unregister<T>();
     }
 
-    /// <summary>Asks the game server. The callback gets no answer after a failure.</summary>
+    /// <summary>Calls the game server. The callback gets null after a failure.</summary>
     protected void Post<TRequest, TResponse>(string path, TRequest body, Action<MvlError, TResponse?> onCompleted)
         where TResponse : class => SendRequest(Url(path), onCompleted, body, SerializerType.JSON, "POST");
 
-    /// <summary>Asks the game server something that needs no words.</summary>
+    /// <summary>Calls the game server with an empty request.</summary>
     protected void Post<TResponse>(string path, Action<MvlError, TResponse?> onCompleted)
         where TResponse : class => Post(path, new EmptyRequest(), onCompleted);
 
@@ -130,9 +130,9 @@ public enum CallRules
 {
     None = 0,
 
-    /// <summary>It may be sent again when no answer has come.</summary>
+    /// <summary>The request may be sent again when there was no response.</summary>
     Retry = 1,
 
-    /// <summary>Failures reach the asker, instead of stopping the game.</summary>
+    /// <summary>Failures reach the caller instead of stopping the game.</summary>
     IgnoreErrors = 2,
 }

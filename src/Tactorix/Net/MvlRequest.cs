@@ -9,14 +9,14 @@ using Tactorix.Serialization;
 namespace Tactorix.Net;
 
 /// <summary>
-/// One call of the game server, with its repetitions. What it logs and reports holds addresses and sizes, never a body: bodies
-/// bring secrets.
+/// One call of the game server, with its retries. Logs and reports contain addresses and sizes, never a body: bodies
+/// contain secrets.
 /// </summary>
-/// <param name="onCompleted">Gets no answer after a failure. Never runs once an error has stopped all requests.</param>
+/// <param name="onCompleted">Gets null after a failure. Never runs once an error has stopped all requests.</param>
 internal sealed class MvlRequest<T>(MvlClient client, string url, Action<MvlError, T?> onCompleted)
     where T : class
 {
-    /// <summary>A server that is gone without a word must not keep the player waiting.</summary>
+    /// <summary>Timeout of a request, for a server that is gone without closing the connection.</summary>
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
 
     private int _sendAttempts;
@@ -85,7 +85,7 @@ internal sealed class MvlRequest<T>(MvlClient client, string url, Action<MvlErro
             Log.Error(text);
     }
 
-    /// <summary>Whether the answer is in the form that it should have; an empty one is.</summary>
+    /// <summary>Whether the response has the expected format. An empty one has.</summary>
     private static bool IsReadable(WebRequest request, SerializerType serializer) =>
         serializer != SerializerType.JSON || request.Bytes.Length == 0 || request.Status == (int)ErrorType.ServerError
         || MyUtil.IsValidJson(request.Text, out _);

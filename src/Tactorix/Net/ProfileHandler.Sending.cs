@@ -60,7 +60,7 @@ public sealed partial class ProfileHandler
     private void SendActions()
     {
         if (!IsLoaded || _isUnderway || !TestUtilFunctions.CanUpdateUserData())
-            return; // they need their number: the profile brings the first, each answer the next
+            return; // actions need a revision number: the profile brings the first, each response the next
         _isSendDue = false;
         if (_elemsToSend.Count == 0)
             return;
@@ -100,7 +100,7 @@ public sealed partial class ProfileHandler
         if (!error.noError)
         {
             Log.Error("OnUpdateProfile exception: " + error);
-            Link?.HandleError(MvlError.BadRequestClient); // the batch stays in the outbox, and goes again when the game starts anew
+            Link?.HandleError(MvlError.BadRequestClient); // the batch stays in the outbox, and is sent again at the next start
             return;
         }
         if (answer?.result?.update_revision != _updateRevision)

@@ -53,7 +53,7 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
     /// <summary>Whether it is a tester's account.</summary>
     public static bool IsQAAccount { get; set; }
 
-    /// <summary>After an error nobody keeps what changes: the next start brings the player as he was.</summary>
+    /// <summary>True after an error: changes are no longer saved, and the next start loads the profile from the server.</summary>
     public static bool IsStopped => Locator.GetService<IProfileHandler>() is null or ProfileHandler { IsLoaded: false };
 
     bool IProfileFacts.IsQAAccount => IsQAAccount;
@@ -104,10 +104,10 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
     public override bool CanIgnoreUrlError(string url) => base.CanIgnoreUrlError(url) || (_isResending && Is(url, UpdatePath));
 
     /// <summary>
-    /// Loads the profile of the player who is logged in, after the server has got what it missed of the last game.
+    /// Loads the profile of the logged-in player, after sending the server what it missed of the last game.
     /// </summary>
-    /// <param name="onLoaded">Does not run when the profile can't be had: the error is shown then.</param>
-    /// <param name="canParse">The answer waits until this holds.</param>
+    /// <param name="onLoaded">Does not run when the profile can't be loaded: the error is shown then.</param>
+    /// <param name="canParse">The response is not processed until this returns true.</param>
     public void LoadProfile(Action onLoaded, Func<bool>? canParse = null)
     {
         _onProfileLoaded = onLoaded;

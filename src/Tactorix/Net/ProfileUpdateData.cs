@@ -8,7 +8,7 @@ public sealed class ProfileUpdateData(string actionKey, UpdateActionType actionT
     private readonly List<Action> _completeCallbacks = [];
     private readonly List<Action> _removedCallbacks = [];
 
-    /// <summary>Stands for an action where a change is not to reach the server.</summary>
+    /// <summary>Pass this in place of an action when a change must not be sent to the server.</summary>
     public static ProfileUpdateData DontSendMe { get; } = new("", UpdateActionType.None);
 
     public string actionKey { get; } = actionKey;
@@ -18,7 +18,7 @@ public sealed class ProfileUpdateData(string actionKey, UpdateActionType actionT
     /// <summary>The chest that rewards come out of; empty for none.</summary>
     public string chestId { get; set; } = "";
 
-    /// <summary>Tells equal chests of one action apart, as does <see cref="chestNum"/>.</summary>
+    /// <summary>Distinguishes equal chests of one action, as does <see cref="chestNum"/>.</summary>
     public string chestUid { get; set; } = "";
     public int chestNum { get; set; } = -1;
 

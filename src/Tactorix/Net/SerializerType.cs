@@ -1,6 +1,6 @@
 namespace Tactorix.Net;
 
-/// <summary>How a request's body and its answer are written.</summary>
+/// <summary>Format of a request's body and its response.</summary>
 public enum SerializerType
 {
     JSON = 0,

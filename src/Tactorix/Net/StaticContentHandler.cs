@@ -7,7 +7,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Net;
 
-/// <summary>The list of asset packages that the server offers, and what it is told of their use.</summary>
+/// <summary>Loads the server's list of asset packages, and reports their use.</summary>
 public sealed class StaticContentHandler
     : MvlHandler<StaticContentHandler>, IAssetBundlesInfoServerDataProvider, IAssetBundlesStatisticServerHandler
 {
@@ -64,14 +64,14 @@ public sealed class StaticContentHandler
     public AssetBundleUrlData GetUrlByContentName(string cont_name) =>
         StaticContentInfoDict.TryGetValue(cont_name, out var info) ? new(info.url, info.backup_url, info.size) : new("", "");
 
-    /// <summary>Adds the groups and packages that are not known yet, and tells those who wait for them.</summary>
+    /// <summary>Adds the groups and packages that are not known yet, and notifies those who wait for them.</summary>
     public void OnGetStaticContentInfo(MvlError error, GetAssetsResponse? response)
     {
         if (!error.noError || response?.result is not { } list)
         {
             Log.Error($"Get assets exception {error.errorType} {error.title} {error.message}");
             if (error.noError)
-                Link?.HandleError(MvlError.ServerError); // nobody else tells those who wait
+                Link?.HandleError(MvlError.ServerError); // nothing else reports this failure
             return;
         }
         foreach (var (group, packages) in list.assets)

@@ -3,7 +3,7 @@ using Tactorix.Meta.Quests;
 
 namespace Tactorix.Net;
 
-/// <summary>Values that actions bring as they stand in the end, so that the server can put itself right.</summary>
+/// <summary>Adds current values to actions, so that the server can correct its copy.</summary>
 public static partial class SyncedValues
 {
     public static void SyncResource(this IProfileHandler profile, ProfileUpdateData action, ResourceType resource) =>

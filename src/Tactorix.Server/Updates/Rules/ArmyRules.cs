@@ -75,7 +75,7 @@ internal static class ArmyRules
         unworn.Raise(uid, -Math.Max(0, count));
     }
 
-    /// <summary>Whoever wears the old piece wears the new one.</summary>
+    /// <summary>The monster that wears the old item gets the new one.</summary>
     private static void UpgradeMagic(Changes changes, UpdateAction action)
     {
         var old = action.Text("equip_id");

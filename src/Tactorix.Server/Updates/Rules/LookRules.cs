@@ -39,7 +39,7 @@ internal static class LookRules
             changes.Breaches.Add($"{action.Text("id")} claimed below its price");
     }
 
-    /// <summary>Hosts have party pieces, so only what is the player's is taken over. What is free is his before he has claimed it.</summary>
+    /// <summary>Hosts have party pieces, so only owned looks are accepted. A free look counts as owned even before it is claimed.</summary>
     private static void Choose(Changes changes, string id, string collection, string choice, Look? look)
     {
         var owned = changes.Profile.Peek("ItemBit")?[collection] as JsonArray;

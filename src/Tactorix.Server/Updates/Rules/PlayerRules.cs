@@ -46,7 +46,7 @@ internal static class PlayerRules
         {
             var bit = changes.Bit("TutorialBit");
             var (tutorials, id) = (bit.Map("tutorials"), action.Text("id"));
-            var isApplied = tutorials[id]?["is_applied"]?.GetValue<bool>() == true; // only the change that brings the gift tells of it
+            var isApplied = tutorials[id]?["is_applied"]?.GetValue<bool>() == true; // only the action that brings the gift sets it
             if (isApplied && action.Flag("is_applied"))
                 changes.Breaches.Add("a lesson's gift taken twice");
             tutorials[id] = new JsonObject

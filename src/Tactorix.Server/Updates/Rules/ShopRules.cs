@@ -114,7 +114,7 @@ internal static class ShopRules
         Buy(changes, action);
     }
 
-    /// <summary>Free summons are counted for a time, then anew.</summary>
+    /// <summary>Counts free summons, and restarts the count after each period.</summary>
     private static void ClaimFree(Changes changes, string kind, string time, SummonGroup group)
     {
         var bit = changes.Bit("SummonBit");

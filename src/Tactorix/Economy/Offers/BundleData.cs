@@ -219,7 +219,7 @@ public sealed class BundleData : IBundleData
             TryRegenerateRewards(state);
     }
 
-    /// <summary>Draws the contents anew for the next purchase.</summary>
+    /// <summary>Rolls new contents for the next purchase.</summary>
     public void TryRegenerateRewards(IBundleServerDataController serverDataController)
     {
         var rewards = RollRewards(RewardId);

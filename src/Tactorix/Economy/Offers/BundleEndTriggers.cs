@@ -85,7 +85,7 @@ public abstract class BundleEndTriggerSteppedTime(string value) : IBundleEndTrig
     /// <param name="values">The numbers of the rule; those that may be left out count as 0.</param>
     protected abstract DateTime GetNearestDateTime(DateTime start, IReadOnlyList<int> values);
 
-    /// <summary>The day of <paramref name="date"/> at a time that stands at the end of a rule.</summary>
+    /// <summary>The day of <paramref name="date"/> at the time given by a rule's last values.</summary>
     protected static DateTime At(DateTime date, IReadOnlyList<int> values, int hourAt) => date.Date
         .AddHours(values.ElementAtOrDefault(hourAt)).AddMinutes(values.ElementAtOrDefault(hourAt + 1)).AddSeconds(values.ElementAtOrDefault(hourAt + 2));
 }

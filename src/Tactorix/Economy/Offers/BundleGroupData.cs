@@ -5,7 +5,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Economy.Offers;
 
-/// <summary>A group of offers that the player has now. Each answer is worked out when it is asked for.</summary>
+/// <summary>A group of offers that the player has now. Its properties are computed on each access.</summary>
 public interface IBundleGroupData
 {
     IBundleGroupStaticData StaticData { get; }

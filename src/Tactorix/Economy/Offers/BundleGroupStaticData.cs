@@ -18,7 +18,7 @@ public interface IBundleGroupStaticData
     /// <summary>Groups of the same one share a page.</summary>
     string VisualType { get; }
 
-    /// <summary>A group that began before this moment is drawn anew after it.</summary>
+    /// <summary>A group that began before this date is regenerated after it.</summary>
     DateTime ForceRegenerateDate { get; }
 
     /// <summary>Seconds until it begins when it follows a group that has run out.</summary>
@@ -32,7 +32,7 @@ public interface IBundleGroupStaticData
     /// <summary>The fixed offers that are unlocked now.</summary>
     List<IBundleData> BundlesForAddToGroup { get; }
 
-    /// <summary>Draws the others, anew at every call.</summary>
+    /// <summary>Draws the random offers, new ones at every call.</summary>
     List<IBundleData> GetRandomBundles();
 
     /// <summary>How many offers of which types can be drawn now.</summary>

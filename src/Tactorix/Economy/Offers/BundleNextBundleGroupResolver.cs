@@ -4,7 +4,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Economy.Offers;
 
-/// <summary>A group that has ended. For the one that follows it, <see cref="group"/> is the new one and the rest still tells of the old.</summary>
+/// <summary>A group that has ended. For its successor, <see cref="group"/> is the new one, and the rest still describes the old.</summary>
 public sealed record TriggeredGroupData(IBundleGroupStaticData group, IBundleEndTrigger trigger, BundleGroupSaveData bundleGroupSaveData);
 
 public interface IBundleNextBundleGroupResolver

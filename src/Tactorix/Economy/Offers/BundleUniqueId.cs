@@ -15,7 +15,7 @@ public sealed partial record BundleUniqueId(int BundleId, string GroupType, deci
         return new(int.Parse(match.Groups["id"].ValueSpan, CultureInfo.InvariantCulture), match.Groups["group"].Value, decimal.Parse(price, CultureInfo.InvariantCulture));
     }
 
-    // A type of groups may itself hold the "_" that stands between the parts.
+    // The group's type may itself contain the separator "_".
     [GeneratedRegex("^B(?<id>[0-9]{1,9})_" + BundleUtils.BundleGroupStr + "(?<group>.*?)_" + BundleUtils.BundlePriceStr + "(?<price>[0-9]{1,9}([.,][0-9]{1,9})?)_")]
     private static partial Regex Form();
 }

@@ -3,12 +3,12 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Economy.Offers;
 
-/// <summary>One offer: a row of the table "Bundles" and, once a group of the player's holds it, the lot that he buys.</summary>
+/// <summary>One offer: a row of the table "Bundles" and, once one of the player's groups contains it, a lot that can be bought.</summary>
 public interface IBundleData : IPurchaseLotData
 {
     int Id { get; }
 
-    /// <summary>Tells this placement of the offer from all others; empty while no group holds it. The same as <see cref="IPurchaseLotData.StringID"/>.</summary>
+    /// <summary>Identifies this placement of the offer; empty while no group contains it. The same as <see cref="IPurchaseLotData.StringID"/>.</summary>
     string Unique_Id { get; }
 
     /// <summary>The category from which groups draw offers; may be empty.</summary>

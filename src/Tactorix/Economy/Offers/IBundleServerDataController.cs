@@ -5,7 +5,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Economy.Offers;
 
-/// <summary>What the profile keeps of the offers. Groups stand under their types, of which each runs once at a time.</summary>
+/// <summary>The profile's data on offers. Groups are keyed by their types, of which each runs once at a time.</summary>
 public interface IBundleServerDataController
 {
     /// <summary>Those that run now.</summary>
@@ -16,7 +16,7 @@ public interface IBundleServerDataController
     /// <param name="callback">Runs when the server has answered the action.</param>
     void RemoveNotActual(IReadOnlyList<BundleGroupSaveData> groups, IReadOnlyList<string> counterGroups, Action callback, ProfileUpdateData updateData);
 
-    /// <summary>Marks groups as seen, and tells the server of each that was not.</summary>
+    /// <summary>Marks groups as seen, and sends the server those that were not.</summary>
     void SetBundleGroupShown(IReadOnlyList<int> groupIds);
 
     bool BundleGroupNotShown(int groupId);
@@ -42,7 +42,7 @@ public interface IBundleServerDataController
 
     void IncreaseBundleShowCount(int id);
 
-    /// <summary>Takes new contents for an offer, and tells the server. Does nothing for one that doesn't run.</summary>
+    /// <summary>Replaces an offer's contents, and notifies the server. Does nothing for an offer that doesn't run.</summary>
     void RegenerateRewards(string uniqueId, IReadOnlyList<RewardSaveData> newRewards);
 
     IReadOnlyDictionary<string, GenerateBundleGroupInfo> BundleGroupsGenerateInfo { get; }

@@ -29,7 +29,7 @@ public sealed class UnlockBundlesResolver(IUnlockBundlesConfig table, int i)
         Array.IndexOf(Enum.GetNames<UnlockGroupType>(), type) is >= 0 and var kind ? new UnlockBundleGroupData((UnlockGroupType)kind, value) : new UnlockData(type, value);
 }
 
-/// <summary>A condition on the player's payments, on the groups of offers that he has had, or on a running event.</summary>
+/// <summary>A condition on the player's payments, on past groups of offers, or on a running event.</summary>
 public sealed class UnlockBundleGroupData : IUnlockData
 {
     private readonly UnlockBundlesResolver.UnlockGroupType _type;

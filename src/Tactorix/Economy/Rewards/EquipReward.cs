@@ -6,8 +6,8 @@ using Tactorix.Net;
 namespace Tactorix.Economy.Rewards;
 
 /// <summary>
-/// Equipment: a certain grade, or any that "rarity:epic;slot:2;inner_id:1" allows. "actual_grade:3" asks the forge for rarity and inner id;
-/// "set_rarity:epic" keeps to one set, drawn with the "random_seed" that stands before it.
+/// Equipment: a certain grade, or any that "rarity:epic;slot:2;inner_id:1" allows. "actual_grade:3" takes rarity and inner id from the forge;
+/// "set_rarity:epic" keeps to one set, drawn with the "random_seed" given before it.
 /// </summary>
 public sealed class EquipReward(string rewardId, IRewardQuantity quantity, int sessionSeed) : RewardBase(rewardId, quantity)
 {

@@ -11,10 +11,10 @@ public interface IMatchRewardController
 
     int FreeRewardsRemaining { get; }
 
-    /// <summary>Opens the next chest and answers how many rewards it holds; -1 when there is none.</summary>
+    /// <summary>Opens the next chest and returns the number of its rewards; -1 when there is none.</summary>
     int StartChest();
 
-    /// <summary>Turns the next card over and gives what is on it; null when the player can't pay for it.</summary>
+    /// <summary>Reveals the next card and gives its reward; returns null when the player can't pay for it.</summary>
     IReward? ApplyNext(out bool spentGems);
 
     /// <summary>Gives the free cards that have not been turned over.</summary>

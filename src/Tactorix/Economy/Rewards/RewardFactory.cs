@@ -6,7 +6,7 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Economy.Rewards;
 
-/// <summary>Makes rewards from their descriptions in tables, server answers and saves. A description that makes no sense throws.</summary>
+/// <summary>Creates rewards from their descriptions in tables, server responses and saves. An invalid description throws.</summary>
 public sealed class RewardFactory : IRewardSource
 {
     private static int? _sessionSeed;

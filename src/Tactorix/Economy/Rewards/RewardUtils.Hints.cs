@@ -31,7 +31,7 @@ public static partial class RewardUtils
         /// <summary>A monster that the player owns is shown as the player's own.</summary>
         GetMonsterFromCollection = 4,
 
-        /// <summary>The cell has a tooltip and answers clicks.</summary>
+        /// <summary>The cell has a tooltip and handles clicks.</summary>
         ShowInfo = 8,
 
         /// <summary>Monsters and equipment are shown by rarity only, random or not.</summary>

@@ -70,7 +70,7 @@ public sealed partial class BankModule
         AppliedLot?.Invoke();
     }
 
-    /// <summary>Whether the player has had as many as he may, with those that are paid for and only wait for their receipts to be checked.</summary>
+    /// <summary>Whether the purchase limit is reached, counting purchases that are paid for but not yet verified.</summary>
     private static bool IsUsedUp(IPurchaseLotData lot)
     {
         var (limit, bought) = lot switch

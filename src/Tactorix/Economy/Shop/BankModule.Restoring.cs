@@ -13,7 +13,7 @@ public sealed partial class BankModule
     private const string ProcessedTransactionsKey = "ProcessedTransactions";
     private const char OfferPrefix = 'B';
 
-    // Kept beyond the server's answer: a list that was asked for earlier may arrive later, and still name them.
+    // Kept after the server's response: a list that was requested earlier may arrive later, and still contain them.
     private readonly HashSet<string> _restoredPurchases = [];
     private readonly HashSet<string> _deliveredTransactions = [];
 

@@ -98,7 +98,7 @@ public sealed partial class BankModule : PlayerModule<BankModule>, IBankModule, 
     /// <summary>Whole hundredths.</summary>
     private static decimal Cut(decimal price) => decimal.Truncate(price * 100) / 100;
 
-    /// <summary>What follows a "_" tells the instances of one lot apart; they share a record, here and on the server.</summary>
+    /// <summary>The part after "_" distinguishes instances of one lot; they share a record, here and on the server.</summary>
     private static string KeyOf(string stringId) => stringId.IndexOf('_') is >= 0 and var end ? stringId[..end] : stringId;
 
     private LotSaveData? RecordOf(string stringId) => _offersBit.LotInfo.GetValueOrDefault(KeyOf(stringId));

@@ -11,7 +11,7 @@ public static class BankServices
 {
     public static void RegisterScreens() => Locator.Register<IBankErrorVisualization>(new BankErrorWindow.Service());
 
-    /// <summary>A letter to the support tells of payments, also after an error has taken the profile away.</summary>
+    /// <summary>Registered early, because a support request lists payments, even after an error has unloaded the profile.</summary>
     public static void LoadBank()
     {
         Locator.Register<IBankModule>(BankModule.instance);
@@ -32,7 +32,7 @@ public static class BankServices
         Locator.Register<ISubscriptionsModule>(module);
     }
 
-    /// <summary>All modules stand.</summary>
+    /// <summary>Call it when all modules are loaded.</summary>
     public static void InitializePurchasing(bool isReload) => InAppManager.instance.InitializePurchasing(isReload);
 
     public static void Reset() => InAppManager.Reset();

@@ -47,7 +47,7 @@ public interface IPurchaseModule
     int GetPurchasedTimes(string stringId);
 }
 
-/// <summary>Tells the player that a purchase has failed.</summary>
+/// <summary>Shows the player that a purchase has failed.</summary>
 public interface IBankErrorVisualization
 {
     void ShowBankErrorWindow(Action? onHideAction);

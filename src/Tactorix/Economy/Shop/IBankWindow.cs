@@ -24,6 +24,6 @@ public interface IInstantBuyWindow
 
 public interface INotEnoughWindow
 {
-    /// <summary>Tells how much of a resource is missing, and where there is more.</summary>
+    /// <summary>Shows how much of a resource is missing, and where to get more.</summary>
     void ShowNotEnoughWindow(ResourceType resType, int neededCount, Action? onHided = null);
 }

@@ -2,10 +2,10 @@ using Tactorix.Net.Payments;
 
 namespace Tactorix.Economy.Shop;
 
-/// <summary>Gives the player what he has paid for.</summary>
+/// <summary>Delivers the player's purchases.</summary>
 public interface IPurchases
 {
-    /// <summary>Whether a purchase that the player has just made waits for its receipt to be checked.</summary>
+    /// <summary>Whether a recent purchase is waiting for its receipt to be verified.</summary>
     bool IsWaitingVerification { get; }
 
     /// <summary>The check of that purchase has ended.</summary>

@@ -80,7 +80,7 @@ public interface ISummonLots
     IReadOnlyList<ISummonLot> GetSummonLots(BankVisualUtils.Page page);
 }
 
-/// <summary>Shows the player what he has received.</summary>
+/// <summary>Shows the player the received rewards.</summary>
 public interface IRewardWindow
 {
     void ShowRewards(IReadOnlyList<IReward> rewards);

@@ -83,7 +83,7 @@ public sealed class PedestalMonster : SceneNode
             Load(monster.GetAnimationName(), Greet);
     }
 
-    /// <summary>The next monster is a new one, whoever it is.</summary>
+    /// <summary>Treats the next monster as a new one, even if it is the same.</summary>
     public void Clear() => currentData = null;
 
     public void ShowAnimation()

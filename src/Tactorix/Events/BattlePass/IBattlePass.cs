@@ -11,7 +11,7 @@ namespace Tactorix.Events.BattlePass;
 /// </summary>
 public interface IBattlePass
 {
-    /// <summary>Told of level and points.</summary>
+    /// <summary>Gets level and points.</summary>
     event Action<int, int>? OnPointsUpdated;
 
     event Action<IBattlePassLot>? OnLotBought;

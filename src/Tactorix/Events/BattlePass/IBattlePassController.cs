@@ -6,10 +6,10 @@ namespace Tactorix.Events.BattlePass;
 /// <summary>The battle pass as the rest of the game sees it. It lets one season follow the other.</summary>
 public interface IBattlePassController
 {
-    /// <summary>Told of the running pass, or of none, after every update. Each brings a new object: listen to that one from then on.</summary>
+    /// <summary>Raised after every update with the running pass, or null. Each update creates a new object, to be subscribed to again.</summary>
     event Action<IBattlePass?>? OnUpdated;
 
-    /// <summary>To be asked only while a pass runs.</summary>
+    /// <summary>Only valid while a pass runs.</summary>
     bool HasEndlessReward { get; }
 
     /// <summary>The running pass, if there is one.</summary>

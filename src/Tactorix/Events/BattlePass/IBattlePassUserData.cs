@@ -11,7 +11,7 @@ public interface ILotSyncProvider
     IReadOnlyList<int> GetPremiumLotsSync();
 }
 
-/// <summary>The player's progress. Every change happens here first, and is told to the server. What is refused is logged and changes nothing.</summary>
+/// <summary>The player's progress. Every change is made here first, and then sent to the server. Invalid changes are logged and ignored.</summary>
 public interface IBattlePassUserData : ILotSyncProvider
 {
     /// <summary>The running season; -1 for none.</summary>
@@ -25,7 +25,7 @@ public interface IBattlePassUserData : ILotSyncProvider
     /// <summary>Seasons whose final reward the player doesn't have.</summary>
     Queue<int> UncollectedQueue { get; }
 
-    /// <summary>Those whose final reward he has.</summary>
+    /// <summary>Seasons whose final reward the player has received.</summary>
     Queue<int> CollectedQueue { get; }
 
     /// <summary>The seasons that come next.</summary>

@@ -8,7 +8,7 @@ public interface IExchangeRewardsErrorHandler
     void HandleError(ErrorType errorCode);
 }
 
-/// <summary>Tells the player what is wrong with a code.</summary>
+/// <summary>Shows the player what is wrong with a code.</summary>
 public sealed class ExchangeRewardsErrorHandler : IExchangeRewardsErrorHandler
 {
     public void HandleError(ErrorType errorCode) => InfoWindow.TryShowInfoWindow(errorCode switch

@@ -27,7 +27,7 @@ public sealed class ExchangeRewardsRoot(
             errorHandler.HandleError(ErrorType.ExchangeCodeAlreadyClaimed);
             return;
         }
-        if (_isAsking) // a second click before the answer must not bring the rewards twice
+        if (_isAsking) // a second click before the response must not give the rewards twice
             return;
         _isAsking = true;
         loadingVisualization.ShowLoading(LoadingDelay);

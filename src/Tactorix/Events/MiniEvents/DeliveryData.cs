@@ -2,7 +2,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Events.MiniEvents;
 
-// New events, as the server is told of them.
+// New events, as they are sent to the server.
 
 /// <param name="lots">By "V" and the lot's id.</param>
 public sealed record EventShopDeliveryData(int id, Dictionary<string, RewardsSendData> lots);

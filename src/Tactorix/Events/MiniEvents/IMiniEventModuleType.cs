@@ -13,7 +13,7 @@ public interface IMiniEventModuleType
     /// <summary>What the profile keeps of them.</summary>
     IReadOnlyDictionary<string, EventSaveData> Saves { get; }
 
-    /// <summary>Makes <see cref="Events"/> anew from <see cref="Saves"/>.</summary>
+    /// <summary>Rebuilds <see cref="Events"/> from <see cref="Saves"/>.</summary>
     void UpdateEvents();
 
     IReadOnlyList<int> GetEventsIdsForStart(string activityId);

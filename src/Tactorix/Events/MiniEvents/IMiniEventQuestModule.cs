@@ -15,7 +15,7 @@ public interface IMiniEventQuestModule
     /// <summary>Grants a quest's rewards. One that can't be collected is only logged.</summary>
     void CollectQuest(IQuestDataMiniEvent quest, bool isQa = false);
 
-    /// <summary>Forgets quests without telling the server.</summary>
+    /// <summary>Removes quests without notifying the server.</summary>
     void RemoveQuestsNoUpdate(IReadOnlyList<IQuestData> quests);
 
     bool QuestUnlockedAndCouldBeCompleted(QuestStaticData quest);

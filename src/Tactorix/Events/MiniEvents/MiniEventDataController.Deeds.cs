@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tactorix.Events.MiniEvents;
 
-// What the events' window asks and tells. An event may end while the player is in it: then it asks of one that is gone.
+// Queries and actions of the events' window. An event may end while the player is in it, so its id may no longer exist.
 public sealed partial class MiniEventDataController
 {
     public bool HasAnyPimps(string groupType) => AllRunning().Any(running => (groupType.Length == 0 || running.MiniEventConfigData.GroupType == groupType) && running.ShowPimp);

@@ -38,7 +38,7 @@ public sealed partial class MiniEventDataController
             FinishFeatures([.. ended.Distinct()]);
     }
 
-    /// <summary>Ends events, and tells the server of all in one action.</summary>
+    /// <summary>Ends events, and sends them to the server in one action.</summary>
     public void FinishFeatures(IReadOnlyList<int> ids)
     {
         var action = _profile.InitAction(UpdateActionType.FinishMiniEvent);
@@ -77,7 +77,7 @@ public sealed partial class MiniEventDataController
             TakeCurrency(currency);
     }
 
-    /// <summary>Those of the activity, those that are no longer written, and those that are to begin anew.</summary>
+    /// <summary>The activity's events, those that are no longer in the tables, and those that are to restart.</summary>
     private static IEnumerable<int> Ending<TRow, TSave>(IReadOnlyDictionary<string, TSave> saves, IReadOnlyDictionary<int, TRow> rows, string activityId)
         where TRow : MiniEventConfigData
         where TSave : EventSaveData

@@ -32,7 +32,7 @@ public sealed partial class MiniEventDataController
             StartFeatures(GetFeaturesToStart(activity));
     }
 
-    /// <summary>Starts events, and tells the server of all in one action.</summary>
+    /// <summary>Starts events, and sends them to the server in one action.</summary>
     public void StartFeatures(IReadOnlyList<int> ids)
     {
         if (ids.Count == 0)

@@ -7,8 +7,8 @@ using Tactorix.Player.SaveBits;
 namespace Tactorix.Events.MiniEvents;
 
 /// <summary>
-/// The live events. They start and end with their activities, and run exactly while the profile holds a record of them. What is
-/// running is made anew from tables and profile after each change; the records in it are the profile's own.
+/// The live events. They start and end with their activities, and run exactly while the profile holds a record of them. The running
+/// events are rebuilt from tables and profile after each change; they share the profile's records.
 /// </summary>
 public sealed partial class MiniEventDataController : IMiniEventDataController, IActivitiesFeature
 {

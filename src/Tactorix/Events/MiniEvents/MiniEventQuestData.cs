@@ -7,7 +7,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Events.MiniEvents;
 
-/// <summary>A running event of quests, which stand side by side or open one another.</summary>
+/// <summary>A running event of quests, which are open side by side or unlock one another.</summary>
 /// <param name="quests">All rows of its category.</param>
 public sealed class MiniEventQuestData(MiniEventQuestConfigData config, EventQuestSaveData saveData, IReadOnlyList<QuestStaticData> quests) : MiniEventData
 {

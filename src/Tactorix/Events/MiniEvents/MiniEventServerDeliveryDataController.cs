@@ -8,13 +8,13 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Events.MiniEvents;
 
-/// <summary>Rolls what events hold, and tells the server of their changes. It takes the rolls as they are.</summary>
+/// <summary>Rolls the contents of events, and sends the server their changes. The server accepts the rolls unchecked.</summary>
 public sealed class MiniEventServerDeliveryDataController(IProfileHandler profile, IMiniEventRewardDataHelper chests, IMiniEventQuestModule quests)
 {
-    /// <summary>The lots that the server doesn't know yet, by the action that tells it of them.</summary>
+    /// <summary>The lots that the server doesn't know yet, by the action that sends them.</summary>
     private readonly Dictionary<ProfileUpdateData, HashSet<string>> _lotsInSyncing = [];
 
-    /// <summary>Opens an action that starts events. Lots that are made until the next one belong to it.</summary>
+    /// <summary>Opens an action that starts events. Lots created until the next call belong to it.</summary>
     public ProfileUpdateData BeginStart()
     {
         var action = profile.InitAction(UpdateActionType.StartMiniEvent);

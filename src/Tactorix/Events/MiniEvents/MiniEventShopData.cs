@@ -38,7 +38,7 @@ public sealed class MiniEventChainData(MiniEventChainConfigData config, EventCha
 
     public override bool IsExhausted => lots.All(lot => lot.IsSoldOut);
 
-    /// <summary>The lots in the order in which they open. Made anew with each call.</summary>
+    /// <summary>The lots in the order in which they open. Created on each access.</summary>
     public IReadOnlyChain<MiniEventChainLotData> ActualChain
     {
         get

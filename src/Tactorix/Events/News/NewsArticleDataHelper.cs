@@ -10,7 +10,7 @@ public interface INewsArticleDataHelper
     /// <summary>By id, in the table's order; reads the table when it hasn't been read yet.</summary>
     IReadOnlyDictionary<int, NewsArticleConfigData> ArticlesData { get; }
 
-    /// <summary>Reads the table anew.</summary>
+    /// <summary>Reloads the table.</summary>
     void ReadObjectsListFromConfig();
 }
 

@@ -71,7 +71,7 @@ public sealed class NewsDataController : INewsDataController
         return articles.FirstOrDefault()?.Id ?? 0;
     }
 
-    /// <summary>The player has been where the news are: what he doesn't open now is not pushed again until the game is restarted.</summary>
+    /// <summary>Call it when the player has visited the news: articles left unopened are not pushed again until a restart.</summary>
     public void UpdatePushExclusion() => _newsToExcludeFromPush.UnionWith(ActiveNewsArticles.FindAll(ArticleCanBePushed).Select(article => article.Id));
 
     public void MarkArticleAsSeen(int id)

@@ -4,7 +4,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Events.News;
 
-/// <summary>What the news tell the server, and hear from it.</summary>
+/// <summary>The news' calls to the server.</summary>
 public interface INewsDelivery
 {
     /// <summary>Fetches the table and its texts when they have changed.</summary>

@@ -27,7 +27,7 @@ public interface ITimerListener
 /// <summary>Countdowns of events, offers and subscriptions. Who owns one ticks it with the server's time.</summary>
 public interface ITimerModel
 {
-    /// <summary>Tells the listener at once how the timer stands. During a tick, registering and unregistering wait for its end.</summary>
+    /// <summary>Notifies the listener of the timer's state at once. During a tick, registering and unregistering wait for its end.</summary>
     /// <param name="id">Unique within the model.</param>
     void RegisterTimerListener(string id, TimerInfo timer, ITimerListener timerListener);
 
@@ -42,6 +42,6 @@ public static class TimerId
 {
     private static int _last;
 
-    /// <summary>For an element of which two may show the same thing, as while a list is sorted anew.</summary>
+    /// <summary>For elements that may exist twice for a moment, as while a list is sorted.</summary>
     public static string Unique(string name) => string.Create(CultureInfo.InvariantCulture, $"{name}_{++_last}");
 }

@@ -36,10 +36,10 @@ public sealed class TimerInfo : IEquatable<TimerInfo>
 
     public DateTime NextRefreshTime { get; private set; }
 
-    /// <summary>What the listeners were last told.</summary>
+    /// <summary>The value last sent to the listeners.</summary>
     public TimerNextType NearestTime { get; internal set; }
 
-    /// <summary>What they were last told; texts show nothing finer.</summary>
+    /// <summary>The value last sent to the listeners; texts show whole seconds only.</summary>
     internal long? SecondsLeft { get; set; }
 
     public bool IsRefreshed => _cronRefresh != null;

@@ -2,7 +2,7 @@ using Tactorix.Meta.Heroes;
 
 namespace Tactorix.Events.Unlocks;
 
-/// <summary>Asks each item's event once, so that a sorting sees the same answers throughout.</summary>
+/// <summary>Caches whether each item's event is unlocked, so that the result can't change during a sort.</summary>
 public sealed class CustomizationEventUnlockHelper
 {
     private readonly Dictionary<string, bool> _unlockData = [];

@@ -28,8 +28,8 @@ public sealed class MiniEventChainLot : SceneNode, IRecyclingCell
 
     public CanvasGroup Alpha => _alpha;
 
-    /// <param name="onBuyLotFinish">Gets the lot when it has been bought, and null when the player may have got what he lacked.</param>
-    /// <param name="onRewardWindowHideAction">Gets the lot when the player has seen what was in it.</param>
+    /// <param name="onBuyLotFinish">Gets the lot when it has been bought, and null when the player may have got the missing resources.</param>
+    /// <param name="onRewardWindowHideAction">Gets the lot when its rewards have been shown.</param>
     public void Init(
         int eventId, MiniEventChainLotData lotData, bool isLocked, Action<MiniEventChainLotData?> onBuyLotFinish, Action<MiniEventChainLotData> onRewardWindowHideAction,
         LotPurchaseServices services)

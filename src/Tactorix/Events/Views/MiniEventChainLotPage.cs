@@ -55,7 +55,7 @@ public sealed class MiniEventChainLotPage : MiniEventPage, IRecyclingSource
 
     public override void Dispose() => _miniEventHeader.Dispose();
 
-    /// <summary>Shows the lots as they stand now, and leaves the list where it is.</summary>
+    /// <summary>Shows the lots' current state, and keeps the scroll position.</summary>
     public void SetScrollRect() => SetScrollRect(() =>
     {
         _actualResources = GetResources();
@@ -158,11 +158,11 @@ public sealed class MiniEventChainLotPage : MiniEventPage, IRecyclingSource
         SetHeader(_timerModel, _timeInfo);
     }
 
-    /// <summary>The player has seen what he has bought: the next lot opens.</summary>
+    /// <summary>The purchase has been shown: unlocks the next lot.</summary>
     private void Advance(MiniEventChainLotData lot)
     {
         if (!Owner.ActiveInHierarchy)
-            return; // the list is built anew when the page is shown again
+            return; // the list is rebuilt when the page is shown again
         var next = _miniEventLots.Find(row => row.CurrentChainLot?.MiniEventChainLotConfigData.Id == lot.MiniEventChainLotConfigData.NextLot);
         if (next != null && _lockedLots.Contains(lot.MiniEventChainLotConfigData.NextLot))
             next.PlayLockAnimation(() =>

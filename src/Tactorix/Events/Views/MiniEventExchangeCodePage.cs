@@ -11,7 +11,7 @@ public sealed class MiniEventExchangeCodePage : MiniEventPage
     private CNVSButtonListener _buttonFB = null!;
     private CNVSButtonListener _buttonDiscord = null!;
     private CNVSButtonListener _buttonEnterCode = null!;
-    private MiniEventHeader _header = null!; // its texts stand in the blueprint, too
+    private MiniEventHeader _header = null!; // its texts are in the blueprint, too
     private GrayEffect _buttonEnterCodeColorEffects = null!;
     private CanvasText _buttonEnterCodeLabel = null!;
     private SceneItem _buttonEnterCodeActiveState = null!;

@@ -23,8 +23,8 @@ public sealed class MiniEventLotButton
     private bool _buyingInProgress;
     private bool _isLockedState;
 
-    /// <param name="eventId">Where other events may help a player who can't pay: the one that is shown already.</param>
-    /// <param name="onRewardWindowHideAction">Runs when the player has seen what he has bought.</param>
+    /// <param name="eventId">The event that is shown, which is skipped when looking for events that offer missing resources.</param>
+    /// <param name="onRewardWindowHideAction">Runs when the purchase has been shown.</param>
     public MiniEventLotButton(MiniEventButton buyButton, IMiniEventLotData lotData, LotPurchaseServices services, int? eventId = null, Action? onRewardWindowHideAction = null)
     {
         _buyButton = buyButton;
@@ -35,10 +35,10 @@ public sealed class MiniEventLotButton
         UpdateBuyButtonAppearance();
     }
 
-    /// <summary>Told true when the lot has been bought, and false when the player may have got what he lacked.</summary>
+    /// <summary>Gets true when the lot has been bought, and false when the player may have got the missing resources.</summary>
     public event Action<bool>? OnBuyLotFinish;
 
-    /// <summary>Says that something can't be done yet.</summary>
+    /// <summary>Shows that something can't be done yet.</summary>
     public static void ShowNotYet() => FlyText.MakeFlyingText(WindowManager.instance, Vector3.Zero, FlyTextLocalizationKey, Vector3.One, customDepthModifier: 65);
 
     /// <summary>Opens another event, first a shop, whose lots bring the resource. False if there is none.</summary>
@@ -105,7 +105,7 @@ public sealed class MiniEventLotButton
         });
     }
 
-    /// <summary>The bank may tell of one refusal twice.</summary>
+    /// <summary>The bank may report one refusal twice.</summary>
     private void Refuse()
     {
         if (!_buyingInProgress)

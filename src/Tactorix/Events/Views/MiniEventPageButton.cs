@@ -120,7 +120,7 @@ public sealed class MiniEventPageButton : SceneNode, ITimerListener, IRecyclingC
             HidePimp();
     }
 
-    /// <summary>Writes something else where the countdown would stand.</summary>
+    /// <summary>Shows a text in place of the countdown.</summary>
     public void OverrideTimerText(string text)
     {
         titleTimer.Owner.SetActive(true);

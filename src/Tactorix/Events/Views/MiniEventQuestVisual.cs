@@ -155,7 +155,7 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
         Initializer.WaitForSeconds(_animationHideDelay, onHide);
     }
 
-    /// <summary>A row that was still coming in stands at once.</summary>
+    /// <summary>Skips the rest of the row's show animation.</summary>
     public void ResetAnimation() => animator.Play(ItemShow, 0, 1);
 
     private void ShowCollected(bool isAnimateCollect)

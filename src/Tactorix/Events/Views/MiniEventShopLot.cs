@@ -28,7 +28,7 @@ public sealed class MiniEventShopLot : SceneNode
 
     public MiniEventShopLotData CurrentEventShopLot { get; private set; } = null!;
 
-    /// <param name="onBuyLotFinish">Gets the lot when it has been bought, and null when the player may have got what he lacked.</param>
+    /// <param name="onBuyLotFinish">Gets the lot when it has been bought, and null when the player may have got the missing resources.</param>
     public void Init(MiniEventShopLotData lot, Action<MiniEventShopLotData?> onBuyLotFinish, float scale, LotPurchaseServices services)
     {
         CurrentEventShopLot = lot;

@@ -52,7 +52,7 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
             _activeEventButtons.Add(tab);
     }
 
-    /// <summary>Builds the list anew; the page that is open stays.</summary>
+    /// <summary>Rebuilds the list; the open page stays.</summary>
     public void RefreshPageList()
     {
         if (_currentSectionButton == null || _currentSectionButton.SectionType == MiniEventsOpenPageService.NewsSection)

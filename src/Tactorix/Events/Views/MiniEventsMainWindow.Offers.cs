@@ -4,7 +4,7 @@ using Tactorix.Economy.Offers.Views;
 
 namespace Tactorix.Events.Views;
 
-// The offers of the running activities, which stand among their events.
+// The offers of the running activities, listed among their events.
 public sealed partial class MiniEventsMainWindow
 {
     // From the blueprint. The controller is switched on while a page of offers is open.

@@ -40,7 +40,7 @@ public sealed partial class MiniEventsMainWindow : WindowScriptCore<MiniEventsMa
         {
             Initialize();
             OpenNewsSection(customParameters.NewsArticleToPush);
-            _canvasGroup.Alpha = 0; // whoever pushes the news shows the window
+            _canvasGroup.Alpha = 0; // the caller shows the window
             return;
         }
         var isOpen = isShown && HasOpenPage && customParameters is { EventEntityType: MiniEventEntityType.Event, EventId: var id } && (id == -1 || id == _shown.Id);
@@ -115,7 +115,7 @@ public sealed partial class MiniEventsMainWindow : WindowScriptCore<MiniEventsMa
 
     protected override void OnDisabled()
     {
-        _animator.Play(EventsWindowShow, 0, 1); // another window has covered it: it comes back as it stood
+        _animator.Play(EventsWindowShow, 0, 1); // another window has covered it: it reappears without its animation
         StopRoutine(_animateButtonsCoroutine);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class MiniEventsOpenPageService
 
     public void AnimateSectionButtons() => GetActiveSectionButtons().ForEach(tab => tab.AnimateShow());
 
-    /// <summary>Shows the dots as things stand now: of the list's tabs, and of the section to which they belong.</summary>
+    /// <summary>Updates the notification dots of the list's tabs, and of the section to which they belong.</summary>
     public void UpdateSectionPimp(MiniEventSectionButton? sectionButton, IReadOnlyList<MiniEventPageButton> activeEventButtons)
     {
         foreach (var tab in activeEventButtons)

@@ -80,8 +80,8 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
         _newsPage,
     ];
 
-    /// <param name="timerListener">Hears when the lots of the page that is open are renewed.</param>
-    /// <param name="openEventsSection">Shows a section anew.</param>
+    /// <param name="timerListener">Notified when the lots of the open page are renewed.</param>
+    /// <param name="openEventsSection">Reopens a section.</param>
     public void Init(MiniEventServices services, ITimerListener timerListener, Action<string> openEventsSection)
     {
         _services = services;
@@ -91,7 +91,7 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
     }
 
     /// <param name="entries">Those of the window's list.</param>
-    /// <param name="reInitPageButtons">Builds the list anew around the event that is open.</param>
+    /// <param name="reInitPageButtons">Rebuilds the list around the open event.</param>
     public void OpenMiniEvent(
         MiniEventPageButton newPageButton, MiniEventData newEventData, IReadOnlyList<MiniEventEntity> entries, IReadOnlyList<MiniEventPageButton> activeEventButtons,
         Action<SuperBundleInfo> enableSuperBundle, Action reInitPageButtons, ShownEntry shown)

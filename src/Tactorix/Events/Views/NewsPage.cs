@@ -28,7 +28,7 @@ public sealed class NewsPage : MiniEventPage
     private Action? _onRewardsCollected;
     private IRewardVisualization _rewardVisualization = null!;
 
-    /// <param name="onRewardsCollected">Runs when the player has seen what he got.</param>
+    /// <param name="onRewardsCollected">Runs when the rewards have been shown.</param>
     public void Initialize(
         NewsArticleData articleData, NewsDataController dataController, IMiniEventColorsPreset visualHelper, IExchangeRewardsController exchangeRewardsRoot,
         Action? onRewardsCollected, IRewardVisualization rewardVisualization, Action<SuperBundleInfo>? enableSuperBundle)

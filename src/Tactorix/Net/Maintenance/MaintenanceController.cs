@@ -2,12 +2,12 @@ using Tactorix.Config.GameConstants;
 
 namespace Tactorix.Net.Maintenance;
 
-/// <param name="MaintenanceStartTime">By the server's clock; the smallest date when nothing is planned.</param>
-/// <param name="MaintenanceEndTime">Null if nobody knows.</param>
-/// <param name="HasMaintenanceStartTime">Whether the start is so near that players should be told.</param>
+/// <param name="MaintenanceStartTime">Server time; <see cref="DateTime.MinValue"/> when nothing is planned.</param>
+/// <param name="MaintenanceEndTime">Null if unknown.</param>
+/// <param name="HasMaintenanceStartTime">Whether the start is near enough to warn players.</param>
 public sealed record MaintenanceData(DateTime MaintenanceStartTime, DateTime? MaintenanceEndTime, bool HasMaintenanceStartTime);
 
-/// <summary>Knows when the game server will be away.</summary>
+/// <summary>Provides the planned maintenance of the game server.</summary>
 public interface IMaintenanceController
 {
     event Action<MaintenanceData>? OnMaintenanceStatusUpdated;

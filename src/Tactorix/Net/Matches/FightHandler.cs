@@ -36,8 +36,8 @@ public sealed class FightHandler : MvlHandler<FightHandler>
         Link?.HandleError(error.noError ? MvlError.ServerError : error);
     });
 
-    /// <summary>Asks whether the player has left a match that still runs.</summary>
-    /// <param name="onResponse">Gets its id and mode; an empty id when there is none, or no answer.</param>
+    /// <summary>Checks whether the player has left a match that is still running.</summary>
+    /// <param name="onResponse">Gets its id and mode; the id is empty when there is none or the request failed.</param>
     public void GetCurrentMatch(Action<string, ModeType>? onResponse = null) => Post<CurrentMatchResponse>(ActiveMatchPath, (error, answer) =>
     {
         IsMatchInformationReceived = error.noError;

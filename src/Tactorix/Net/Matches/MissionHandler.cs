@@ -31,7 +31,7 @@ public sealed class MissionHandler : MvlHandler<MissionHandler>
 
     internal sealed record ForcedUpdateMissions(bool force);
 
-    /// <summary>This answer has no envelope.</summary>
+    /// <summary>This response has no envelope.</summary>
     internal sealed class GetMissionsResponse
     {
         public PlayerMissionInfo? player_mission { get; set; }

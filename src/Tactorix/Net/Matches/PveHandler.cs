@@ -19,7 +19,7 @@ public sealed class PveHandler : MvlHandler<PveHandler>, IPveSeeds
         onResponse(answer?.result?.seed ?? NoSeed);
     });
 
-    /// <summary>For developers: the armies of these players. No call of the server tells them, so it rejects at once.</summary>
+    /// <summary>For developers: the armies of these players. The server has no such call, so it rejects at once.</summary>
     public IPromise<IReadOnlyList<ArmySaveData>> GetPveArmy_DEV(IReadOnlyList<string> profileIds)
     {
         Log.Warning($"Nobody tells the armies of {string.Join(", ", profileIds)}");

@@ -60,8 +60,8 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
                 onEnded?.Invoke();
             });
 
-    /// <summary>Asks whether a transaction of the portal exists, and tells the shop.</summary>
-    /// <param name="attempt">From 1; the question is put three times at most.</param>
+    /// <summary>Checks whether a transaction of the portal exists, and notifies the shop.</summary>
+    /// <param name="attempt">Starts at 1; the request is sent three times at most.</param>
     public void PurchaseCheck(string transactionId, int attempt) =>
         PostAwaited<PurchaseTransaction, PurchaseCheckResponse>(CheckPath, new(transactionId, SocialHandler.getPlayPlayingArea), (error, answer) =>
         {
@@ -86,7 +86,7 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
         onPurchasesUpdated?.Invoke(answer?.result != null);
     });
 
-    /// <summary>Tells the server what the store asks for its products in the player's country.</summary>
+    /// <summary>Sends the server the store's prices in the player's country.</summary>
     public void SendPrices(IReadOnlyList<StoreProduct> products)
     {
         if (products.FirstOrDefault(product => product.IsoCurrencyCode.Length > 0)?.IsoCurrencyCode is not { } currency)

@@ -8,7 +8,7 @@ public sealed class CustomRequestsHandler : SingletonSceneNode<CustomRequestsHan
     /// <summary>The store's look-up for this game, with its query. The game is in no store yet.</summary>
     public string getVersionUrl = "";
 
-    /// <param name="onVersion">Gets "no_version" when the store doesn't know the game, or doesn't answer.</param>
+    /// <param name="onVersion">Gets "no_version" when the store doesn't know the game or doesn't respond.</param>
     public void RequestAppstoreVersion(Action<string> onVersion) => EditorHttpRequest.SendGetRequest<AppStoreResponse>(getVersionUrl, null, (_, answer) =>
     {
         var offered = answer?.results?.FirstOrDefault() ?? new();

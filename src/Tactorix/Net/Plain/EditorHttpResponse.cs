@@ -12,7 +12,7 @@ public sealed record EditorHttpResponse(int ResponseCode, string BodyData, IRead
     public static EditorHttpResponse CreateNetworkError() => new(0, "", new Dictionary<string, string>());
 }
 
-/// <summary>An answer in the game server's envelope.</summary>
+/// <summary>A response in the game server's envelope.</summary>
 public sealed class EditorMvlRequestResponse<T> : MvlResponseError
 {
     public T? result { get; set; }

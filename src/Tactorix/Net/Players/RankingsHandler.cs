@@ -19,17 +19,17 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
 
     private readonly Dictionary<RankingType, Ranking> _rankings = [];
 
-    /// <summary>Whether the last answer was a failure.</summary>
+    /// <summary>Whether the last request failed.</summary>
     public bool IsRankingError { get; private set; }
 
-    /// <summary>Whether the world's ranking has been answered, be it with a failure.</summary>
+    /// <summary>Whether the request for the world ranking has completed, even with a failure.</summary>
     public bool RankingsLoaded => Of(RankingType.PvpWorld) is { Answered: not null, Waiting.Count: 0 };
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
         Paths.ToDictionary(call => call.Value, call => IsOfPlayers(call.Key) ? CallRules.Retry | CallRules.IgnoreErrors : CallRules.Retry);
 
-    /// <summary>The ranking as it was answered last, or null. An old one is asked for again.</summary>
-    /// <param name="onComplete">Runs when a new answer has come, also after a failure.</param>
+    /// <summary>The last loaded ranking, or null. An outdated one is requested again.</summary>
+    /// <param name="onComplete">Runs when a new response has arrived, also after a failure.</param>
     /// <param name="parametr">For a search: a part of the guild's name.</param>
     public RankingTable? GetRankings(RankingType type, Action? onComplete = null, bool forceLoad = false, string parametr = "")
     {
@@ -38,7 +38,7 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
         return Of(type).Table;
     }
 
-    /// <summary>The ranking as it was answered last, however old; null before the first answer and after a failure.</summary>
+    /// <summary>The last loaded ranking, however old; null before the first response and after a failure.</summary>
     public RankingTable? GetCachedRankings(RankingType type) => Of(type).Table;
 
     public bool IsWaitingForResponse(RankingType type) => Of(type).Waiting.Count > 0;
@@ -63,9 +63,9 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
         ranking.Wanted = parametr;
         ranking.Waiting.Add(onComplete ?? (() => { }));
         if (ranking.Waiting.Count > 1)
-            return; // the same answer serves all
+            return; // one request serves all callers
         if (type == RankingType.PvpFriends)
-            Take(type, MvlError.Success, new([], null)); // nobody keeps friends
+            Take(type, MvlError.Success, new([], null)); // there are no friends lists
         else if (IsOfPlayers(type))
             Post<RankingsResponse<OnlinePlayerRankingData>>(Paths[type], (error, answer) => Take(type, error, answer?.ToTable()));
         else if (type == RankingType.GuildSearch)
@@ -82,7 +82,7 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
             Take(RankingType.GuildSearch, table.Error, table.Rows);
     });
 
-    /// <summary>The game server knows no guilds. Where somebody else does, he is asked.</summary>
+    /// <summary>The game server has no guilds. If a guild server is registered, the request goes there.</summary>
     private void AskForGuilds<TRequest>(RankingType type, TRequest request, Action<(MvlError Error, RankingTable? Rows)> then)
     {
         if (Locator.GetService<IGuildServer>() is { } guilds)

@@ -3,7 +3,7 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Net.Players;
 
-/// <summary>What the player asks the server to tell others. Nobody waits for an answer.</summary>
+/// <summary>Asks the server to notify other players. No response is awaited.</summary>
 public sealed class SocialHandler : MvlHandler<SocialHandler>
 {
     private const string WakeUpPath = "social/wake_up_friend";

@@ -5,7 +5,7 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Net.Rewards;
 
-/// <summary>Fetches the rewards that the server keeps for the player beside his profile.</summary>
+/// <summary>Loads the rewards that the server stores for the player outside the profile.</summary>
 public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
 {
     private const string RewardsPath = "rewards/get_rewards";
@@ -14,7 +14,7 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
 
     private readonly List<Action> _waitingForChest = [];
 
-    /// <summary>The daily chest of ranked matches; null before the first answer.</summary>
+    /// <summary>The daily chest of ranked matches; null before the first response.</summary>
     public DailyRewardInfo? DailyRewardInfo { get; private set; }
 
     bool IDailyPvPChest.CanBeWon => DailyRewardInfo?.State is null or RewardState.Loading or RewardState.FightToGet;
@@ -28,8 +28,8 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
 
     void IDailyPvPChest.UpdateDailyPvPChestReward() => UpdateDailyPvPChestReward(null);
 
-    /// <summary>Asks for <see cref="DailyRewardInfo"/> anew. One question serves all who ask meanwhile.</summary>
-    /// <param name="onRewardsReceived">Runs when it has been answered, also after a failure.</param>
+    /// <summary>Reloads <see cref="DailyRewardInfo"/>. Calls in the meantime share one request.</summary>
+    /// <param name="onRewardsReceived">Runs when the request has completed, also after a failure.</param>
     public void UpdateDailyPvPChestReward(Action? onRewardsReceived)
     {
         _waitingForChest.Add(onRewardsReceived ?? (() => { }));

@@ -13,10 +13,10 @@ public record DeviceInfoSupportData(EDeviceType DeviceType, string AppVersion, s
 /// <param name="RAM">Megabytes.</param>
 public sealed record HandheldInfo(string AppVersion, string OS, string PhoneModel, string RAM) : DeviceInfoSupportData(EDeviceType.Handheld, AppVersion, OS);
 
-/// <param name="RAM">Megabytes; "-1" where the system does not tell.</param>
+/// <param name="RAM">Megabytes; "-1" if the system doesn't report it.</param>
 public sealed record DesktopInfo(string AppVersion, string OS, string RAM) : DeviceInfoSupportData(EDeviceType.Desktop, AppVersion, OS);
 
-/// <summary>What the player tells the support, without what the game adds about him.</summary>
+/// <summary>A support request as the player enters it, without the details that the game adds.</summary>
 public sealed record SupportSendData(IReadOnlyList<string> Subject, string ContactInfo, string Message, string DeviceInfo);
 
 public static class SupportUtils

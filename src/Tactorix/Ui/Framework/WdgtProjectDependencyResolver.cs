@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Ui.Framework;
 
-/// <summary>The game's answers to the widget toolkit. A component of the main scene.</summary>
+/// <summary>Provides the widget toolkit with the game's settings and services. A component of the main scene.</summary>
 public sealed class WdgtProjectDependencyResolver : WDGTDependencyResolver
 {
     private readonly IWebGLInputSettings _webGlInputSettings = new WebGLInputSettings();

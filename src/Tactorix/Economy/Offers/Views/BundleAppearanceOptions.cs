@@ -2,7 +2,7 @@ using Tactorix.Economy.Rewards.Windows;
 
 namespace Tactorix.Economy.Offers.Views;
 
-/// <summary>How a window lays its pages of offers out.</summary>
+/// <summary>Layout settings for a window's pages of offers.</summary>
 public sealed class BundleAppearanceOptions : SettingsAsset
 {
     public bool StretchHorizontalPage { get; set; }
@@ -13,7 +13,7 @@ public sealed class BundleAppearanceOptions : SettingsAsset
     public bool StickNonHorizontalPagesToTop4X3 { get; set; }
 }
 
-/// <summary>Lifts a panel above all others while the player is shown what he has bought.</summary>
+/// <summary>Moves a panel above all others while the player's purchase is shown.</summary>
 public sealed class BringForwardWhenBankRewardsWindowActive : SceneNode
 {
     private const int Front = 40;

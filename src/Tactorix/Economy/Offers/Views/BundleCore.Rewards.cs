@@ -6,7 +6,7 @@ using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Economy.Offers.Views;
 
-// What the offer holds: one reward may stand apart as its hero, the others are dealt to the cards.
+// The offer's rewards: one may be shown apart as its hero, the others are distributed to the cards.
 public abstract partial class BundleCore
 {
     private const int HeroGrade = 4;
@@ -34,7 +34,7 @@ public abstract partial class BundleCore
         }
     }
 
-    /// <summary>Which card shows a reward. Four rewards and more stand in two rows.</summary>
+    /// <summary>The card that shows a reward. Four or more rewards are shown in two rows.</summary>
     protected virtual RewardVisualContainer GetTableElement(int index, int rewardsCount, bool hasBigReward, IReadOnlyList<RewardVisualContainer> tableElements)
     {
         var isInTwoRows = rewardsCount >= 4 && tableElements.Count >= Math.Max(rewardsCount, 5);

@@ -48,14 +48,14 @@ public abstract partial class BundleCore : SceneNode
 
     protected CanvasText? BundleName => _bundleName;
 
-    /// <summary>Stands in until the picture has come.</summary>
+    /// <summary>A placeholder until the picture is loaded.</summary>
     protected CanvasImage? GirlImage => _girlImage;
 
     /// <summary>Holds the picture.</summary>
     protected RectTransform? ImageGirlRectTransform => _imageGirlRectTransform;
 
     /// <param name="isNeedBigVisualPattern">Takes the look of the offer's large view, if it has one.</param>
-    /// <param name="onEnableBundlePattern">Told which backdrop the offer wants.</param>
+    /// <param name="onEnableBundlePattern">Gets the backdrop that the offer needs.</param>
     public virtual void Init(
         IBundleData bundleData, IBundleGroupData bundleGroupData, IMiniEventColorsPreset visualHelper, bool isNeedBigVisualPattern,
         Action<SuperBundleInfo>? onEnableBundlePattern)
@@ -125,7 +125,7 @@ public abstract partial class BundleCore : SceneNode
         profile.TryToFinishQuestUpdateAction(action);
     }
 
-    /// <summary>Tells the time that is left. Runs every frame.</summary>
+    /// <summary>Shows the time left. Runs every frame.</summary>
     protected virtual void Update() => UpdateTimer();
 
     /// <summary>The offer's own name, or else that of its group.</summary>
@@ -146,7 +146,7 @@ public abstract partial class BundleCore : SceneNode
         text.HorizontalMapping = style._enableLineForHorizontalMapping ? TextMapping.Line : TextMapping.Character;
     }
 
-    /// <summary>Black stands in the looks for "as usual".</summary>
+    /// <summary>In the table of looks, black means the default colour.</summary>
     protected static Color GivenOr(Color given, Color usual) => given is { R: 0, G: 0, B: 0 } ? usual : given;
 
     protected override void OnCreated()

@@ -34,7 +34,7 @@ public sealed class BundleHorizontalLot : BundleCore, IRecyclingCell
         SetDefaultState();
     }
 
-    /// <summary>Stands as it does when it has come in.</summary>
+    /// <summary>Jumps to the end of the show animation.</summary>
     public void SetDefaultState()
     {
         _animator.Play("Show", 0, 1);

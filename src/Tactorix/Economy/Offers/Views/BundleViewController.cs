@@ -30,7 +30,7 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
     /// <summary>Runs when a page has been shown.</summary>
     public Action? ShowBundleGroupCallback { get; set; }
 
-    /// <summary>Runs before the list of tabs is built anew.</summary>
+    /// <summary>Runs before the list of tabs is rebuilt.</summary>
     public Action? ReInitScrollViewCallback { get; set; }
 
     public string WindowName => _windowName;

@@ -45,7 +45,7 @@ public sealed class BundleWindow : WindowScriptCore<BundleWindow>, IRecyclingSou
         }
         controller.TryCenterOnElement(bundleIdsToCenter ?? []);
         window.OpenBundlesSection(groupType);
-        WindowManager.ShowWindow(NAME, hide_other_windows: false); // whoever led here is returned to
+        WindowManager.ShowWindow(NAME, hide_other_windows: false); // closing it returns to the window that opened it
     }
 
     public void OpenBundlesSection(string groupType) => _bundleViewController.ShowBundles(() =>

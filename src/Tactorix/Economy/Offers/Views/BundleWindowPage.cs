@@ -24,7 +24,7 @@ public abstract class BundleWindowPage : MiniEventPage
     {
     }
 
-    /// <param name="onEnableSuperBundle">Told which backdrop the page wants behind it; at first none.</param>
+    /// <param name="onEnableSuperBundle">Gets the backdrop that the page needs; at first null.</param>
     public virtual void Init(
         IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper, string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
@@ -47,7 +47,7 @@ public abstract class BundleWindowPage : MiniEventPage
     {
     }
 
-    /// <summary>Stands at once as after <see cref="PlayAnimation"/>.</summary>
+    /// <summary>Jumps to the end of <see cref="PlayAnimation"/>.</summary>
     public virtual void HardCompleteShowAnim()
     {
     }

@@ -69,7 +69,7 @@ public class EquipCard : SceneNode, IPooledCard
             label.Color = color.WithAlpha(label.Color.A);
     }
 
-    /// <summary>Lays the icon out. Whatever the parameters leave at zero takes the card's default.</summary>
+    /// <summary>Sets the icon's size and position. Parameters that are zero take the card's defaults.</summary>
     public void ResizeEquip(UIUtils.SpriteResizeInfoCnvs? customParameters) =>
         IconPlacement.Apply(_image, customParameters, _defaultIconSize, _defaultIconPos, Angles.ToRotation(_defaultIconRotation));
 

@@ -3,7 +3,7 @@ using static Tactorix.Ui.Framework.Atlases.UIUtils;
 
 namespace Tactorix.Economy.Rewards.Cards;
 
-/// <summary>Lays a card's icon out by the setting for its sprite. Size, position and rotation each fall back on their own when they are zero.</summary>
+/// <summary>Places a card's icon by the setting for its sprite. Size, position and rotation each use their default when zero.</summary>
 internal static class IconPlacement
 {
     public static SpriteResizeInfoCnvs? Find(List<SpriteResizeInfoCnvs> settings, string spriteName)

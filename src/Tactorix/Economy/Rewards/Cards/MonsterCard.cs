@@ -80,7 +80,7 @@ public sealed class MonsterCard : MonsterCardBase, IPortraitPreviewable
     }
 }
 
-/// <summary>A monster's grade: up to three stars in a row, or the one that stands for four.</summary>
+/// <summary>A monster's grade: up to three stars in a row, or a single one that means four.</summary>
 public sealed class MonsterStarsController : SceneNode
 {
     private const int GeneralGrade = 4;

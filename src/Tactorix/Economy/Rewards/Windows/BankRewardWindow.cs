@@ -93,7 +93,7 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
     public void ShowBankRewardWindow(IReadOnlyList<IMiniEventReward> rewardsList, Action? onHideAction = null, string? customTitle = null) =>
         ShowBankRewardWindowWithMonsterWindow([.. rewardsList.Select(reward => RewardFactory.CreateReward(reward))], onHideAction, customTitle: customTitle);
 
-    /// <summary>Lays the cards out, and holds the counters at the amounts from before the rewards.</summary>
+    /// <summary>Arranges the cards, and holds the counters at the amounts from before the rewards.</summary>
     /// <param name="showPlayerInfo">Not used here.</param>
     /// <returns>Resolves when the cards are in place.</returns>
     public IPromise Init(

@@ -66,7 +66,7 @@ public sealed class ClaimRewardWindow : CNVSBaseWindow<ClaimRewardWindow>
             instance.Close();
     }
 
-    /// <returns>Resolves when the rank's bar stands.</returns>
+    /// <returns>Resolves when the rank's bar has reached its value.</returns>
     public static IPromise AnimateRank() => instance._playerInfo.Init(animateRank: true);
 
     public static Transform PlayerAvatarTransform() => instance._playerInfo.RankTransform;

@@ -89,7 +89,7 @@ public sealed class MultichestElement : SceneNode
             Flip();
     }
 
-    /// <summary>The flip animation calls it when the card stands on its edge.</summary>
+    /// <summary>Called by the flip animation in its middle, when the card is seen edge-on.</summary>
     public void OnRewardRevealed()
     {
         if (CurrentReward == null)

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Economy.Rewards.Windows;
 
-/// <summary>Stands for one free card of a multichest.</summary>
+/// <summary>Marks one free card of a multichest.</summary>
 public sealed class AttemptElement : SceneNode
 {
     // From the blueprint.

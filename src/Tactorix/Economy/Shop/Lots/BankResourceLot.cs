@@ -18,7 +18,7 @@ public sealed class BankResourceLot(BankItemConfigData table, int i) : BankItemL
         None = 3,
     }
 
-    /// <summary>Whether it stands in its page's banner instead of the list.</summary>
+    /// <summary>Whether it is shown in its page's banner instead of the list.</summary>
     public bool showOnTop { get; } = table.show_on_top[i].Trim() == "1";
 
     public LotWindowType WindowType { get; } = BankLotUtils.ConvertWindowTypeStringToEnum(table.window_type[i]);

@@ -10,8 +10,8 @@ using Tactorix.Player.Wallet;
 namespace Tactorix.Economy.Shop.Lots;
 
 /// <summary>
-/// A summon. The server draws what it gives: <see cref="BankLotData.Rewards"/> and <see cref="UID"/> are filled from its answer just
-/// before each purchase, and the lot's own drop data is only shown.
+/// A summon. The server draws its rewards: <see cref="BankLotData.Rewards"/> and <see cref="UID"/> are filled from its response just
+/// before each purchase, and the lot's own drop data is for display only.
 /// </summary>
 public abstract class BankSummonLot : BankLotData, ISummonLot
 {

@@ -29,7 +29,7 @@ public sealed partial class InAppManager
     public PurchaseProcessing ProcessPurchase(StoreProduct purchase)
     {
         if (_instance != this || !BankModule.Inited)
-            return PurchaseProcessing.Pending; // the game is starting anew
+            return PurchaseProcessing.Pending; // the game is restarting
         Log.Info($"ProcessPurchase: PASS. Product: '{purchase.Id}' tr_id: '{purchase.TransactionId}'");
         _openPurchases[purchase.TransactionId] = purchase.Id;
         var isRestore = !BankModule.instance.IsAwaitedDelivery(purchase.Id, new StoreReceipt(purchase.Receipt).LotStringId);

@@ -3,7 +3,7 @@ using Tactorix.Net.Payments;
 
 namespace Tactorix.Economy.Shop.Payments;
 
-// The handlers of builds for portals. A portal's bridge confirms the payment: it has the server check it, and tells the bank.
+// The handlers of builds for portals. A portal's bridge confirms the payment: it has the server verify it, and notifies the bank.
 
 public interface IKongregateShop
 {

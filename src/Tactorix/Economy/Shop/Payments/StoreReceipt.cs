@@ -20,7 +20,7 @@ public sealed class StoreReceipt
     /// <summary>The lot that the purchase was started for. Null when the store doesn't return the payload.</summary>
     public string? LotStringId => Text(Inner(_developerPayload, "developerPayload"), "lot_string_id");
 
-    /// <summary>Why the store can't tell about a subscription with this receipt; null when it can.</summary>
+    /// <summary>Why the store can't check a subscription with this receipt; null when it can.</summary>
     public string? SubscriptionFault
     {
         get

@@ -68,7 +68,7 @@ public sealed class BankLotItemVisual : SceneNode
 
     public void UpdatePimp() => pimp.Live()?.SetActive(BankResourceLot?.ShowPimp == true);
 
-    /// <summary>A price in a resource gets its icon; money and "Free" stand alone.</summary>
+    /// <summary>A price in a resource gets its icon; money and "Free" have none.</summary>
     internal static void ShowPrice(IconAndText price, BankResourceLot lot) => price.Show(
         lot is { Handler: PaymentHandler.Internal, IsFreeNow: false } ? UserResourcesUtil.GetResourceSprite(lot.PriceResource) : "", Bank.GetPriceString(lot));
 

@@ -37,7 +37,7 @@ public sealed class BankLotVisualHelper : SceneNodeExt
     {
         public required string styleName { get; init; }
 
-        /// <summary>Stands beside the shopkeeper while the banner has no lot.</summary>
+        /// <summary>Shown beside the shopkeeper while the banner has no lot.</summary>
         public required string picSpriteName { get; init; }
         public Color titleColor { get; init; } = Color.White;
         public Color raysColor { get; init; } = Color.White;

@@ -166,7 +166,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
     private void StopListening() => _bank?.AppliedLot -= OnAppliedLot;
 }
 
-/// <summary>A window whose counters stand still from a purchase until its rewards fly to them.</summary>
+/// <summary>A window whose counters don't change from a purchase until its rewards fly to them.</summary>
 public interface IAutoResourceContainerController
 {
     void HoldResources();

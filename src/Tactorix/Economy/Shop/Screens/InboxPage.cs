@@ -58,7 +58,7 @@ public sealed class InboxPage : BankWindowPage
 
     private void CheckServerRewardList()
     {
-        if (this == null) // the server's answer may outlive the window
+        if (this == null) // the server's response may arrive after the window is destroyed
             return;
         var rewards = ServerRewardModule.instance.GetRewardsForShow();
         var isUnchanged = rewards.Count > 0 && rewards.Count == LastRewards.Count

@@ -37,7 +37,7 @@ public sealed class ServerRewardItemVisual : SceneNode
 
     public void PlayHide() => _rewardAnimator.SetTrigger(HideTrigger);
 
-    /// <summary>Grants it in an action of its own, and answers what the player has got.</summary>
+    /// <summary>Claims the reward in an action of its own, and returns what the player got.</summary>
     public static List<IReward> Claim(ServerReward reward)
     {
         var profile = ProfileHandler.Instance;

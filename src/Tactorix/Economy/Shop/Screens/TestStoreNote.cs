@@ -4,7 +4,7 @@ using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Economy.Shop.Screens;
 
-/// <summary>Tells the player that the store only pretends to charge. Shows nothing where it takes money.</summary>
+/// <summary>Informs the player that the store only simulates payments. Hidden where the store takes money.</summary>
 public sealed class TestStoreNote : SceneNode
 {
     private const string Key = "#bank_test_store";

@@ -195,7 +195,7 @@ public sealed class BattlePassBuyLevelsWindow : CNVSBaseWindow<BattlePassBuyLeve
         }
     }
 
-    /// <summary>Up to three rewards stand in the upper row, more in both.</summary>
+    /// <summary>Up to three rewards are shown in the upper row, more in both.</summary>
     private RewardVisualContainer CellOf(int i, int count)
     {
         var upper = (count + 1) / 2;

@@ -42,7 +42,7 @@ public sealed class BattlePassPremiumController : IBattlePassPremiumController, 
     {
         _battlePassController = battlePassController;
         _premiumPushHandler = new(battlePassController);
-        OnBundleChange += ReinitBundle; // first: whoever listens later already finds the new offer
+        OnBundleChange += ReinitBundle; // first, so that later subscribers already find the new offer
     }
 
     public event Action? OnBundleChange;

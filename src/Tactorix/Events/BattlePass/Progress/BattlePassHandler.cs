@@ -42,7 +42,7 @@ public sealed partial class BattlePassHandler : IBattlePass
     public int ClaimedEndlessRewards => _userData.AppliedEndlessRewards;
     public bool HasUnclaimedEndless => HasEndlessReward && MaxLevel + ClaimedEndlessRewards < Level;
 
-    /// <summary>Null, with an error in the log, when the season has no level that the player could stand at.</summary>
+    /// <summary>Returns null, and logs an error, when the season has no level for the player's points.</summary>
     public static BattlePassHandler? TryMake(IBattlePassData battlePassData, IBattlePassUserData userData)
     {
         var pass = new BattlePassHandler(battlePassData, userData);

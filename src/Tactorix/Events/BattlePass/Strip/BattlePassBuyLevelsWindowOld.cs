@@ -48,7 +48,7 @@ public sealed class BattlePassBuyLevelsWindowOld : WindowScriptCore<BattlePassBu
 
     private int Price => _levelAmountToBuy * Pass.GetData().BuyLevelGemCost;
 
-    /// <summary>What the slider's whole way stands for.</summary>
+    /// <summary>The slider's range, in levels.</summary>
     private int Choice => _maxAvailableLevelsToBuy - _minLevelsToBuy;
 
     public static void ShowBattlePassBuyLevelsWindow(IBattlePass? battlePass)

@@ -35,7 +35,7 @@ public sealed class BattlePassFinalRewardWdgt : SceneNode
 
     private bool IsReached => _battlePass.GetUserData().battlePassLevel >= _battlePass.MaxLevel;
 
-    /// <param name="rewardTransform">Where the host or arena stands.</param>
+    /// <param name="rewardTransform">The parent of the host or arena.</param>
     /// <returns>Whether the pass has a final reward.</returns>
     public bool Init(IBattlePass battlePass, Transform rewardTransform)
     {

@@ -34,7 +34,7 @@ public sealed class BattlePassFinalRewards : SettingsAsset
     }
 }
 
-/// <summary>A host on his podium.</summary>
+/// <summary>A host on a podium.</summary>
 public sealed class FinalRewardWarlord : SceneNode, IBattlePassFinalReward
 {
     private WarlordFigure _figure = null!; // from the blueprint

@@ -36,7 +36,7 @@ public sealed class BattlePassRewardItemVisualWdgt : RewardItemVisualWdgt
         NotAvailable = 3,
     }
 
-    /// <summary>Whether it stands inside the strip and not under what lies beside that.</summary>
+    /// <summary>Whether the item is inside the strip's visible part, and not covered by the elements beside it.</summary>
     private bool IsOnActiveView
     {
         get

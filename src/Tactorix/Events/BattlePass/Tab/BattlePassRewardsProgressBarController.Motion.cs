@@ -9,7 +9,7 @@ public sealed partial class BattlePassRewardsProgressBarController
     private BattlePassFinalReward RevealedFinalReward =>
         GetCurrentBPConfiguration() == BattlePassConfiguration.HasBothRewards ? _scrollableFinalReward : _finalReward;
 
-    /// <summary>Once a frame: fills the blocks that have come into sight, empties the others, and chooses what stands on the right.</summary>
+    /// <summary>Once a frame: fills the blocks that have become visible, empties the others, and chooses the reward shown on the right.</summary>
     public void OnUpdate()
     {
         var left = Track.CarouselBoundsLeft.Position.X;
@@ -91,7 +91,7 @@ public sealed partial class BattlePassRewardsProgressBarController
             if (level <= _battlePass.Level)
                 block.PlayPremiumClaimAnimation();
         }
-        if (last > 0 && last != _battlePass.MaxLevel) // it lies half under what stands on the right
+        if (last > 0 && last != _battlePass.MaxLevel) // it is half covered by the reward on the right
         {
             SetVisualsForReward(_rewards[last], last);
             unlocked.Remove(_rewards[last]);
@@ -125,7 +125,7 @@ public sealed partial class BattlePassRewardsProgressBarController
             Track.ScrollToItem(_rewards[_battlePass.Level + 1].Transform);
     }
 
-    /// <summary>Lets the next frame fill it anew.</summary>
+    /// <summary>Makes the next frame refill it.</summary>
     private void RenewFeatured()
     {
         _featuredReward.PushVisuals();
@@ -144,7 +144,7 @@ public sealed partial class BattlePassRewardsProgressBarController
             _battlePass.IsPremium ? RewardBlockState.OpenNonClaimable : RewardBlockState.Locked, lot.StepNumber);
     }
 
-    /// <summary>Without a featured level the large rewards stand on the right; where there are two, they scroll in from there.</summary>
+    /// <summary>Without a featured level the large rewards are shown on the right; where there are two, they scroll in from there.</summary>
     private void FinalLotsShenanigans()
     {
         _featuredReward.Owner.SetActive(false);
@@ -167,7 +167,7 @@ public sealed partial class BattlePassRewardsProgressBarController
         _scrollableFinalReward.Owner.SetActive(isInPlace);
     }
 
-    /// <summary>Whether the scrolling copy has come to where the fixed one stands.</summary>
+    /// <summary>Whether the scrolling copy has reached the position of the fixed one.</summary>
     private bool FinalRewardShouldSwitch() => LeftOf(_finalReward) >= LeftOf(_scrollableFinalReward);
 
     private static float LeftOf(SceneNode widget)

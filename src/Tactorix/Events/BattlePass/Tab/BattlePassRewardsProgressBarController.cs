@@ -25,7 +25,7 @@ public sealed partial class BattlePassRewardsProgressBarController : IProgressBa
     private BattlePassEndlessReward _scrollableEndlessReward = null!;
     private bool _scrollToEndOnNextShow;
 
-    /// <summary>Something is being animated: the large rewards don't answer.</summary>
+    /// <summary>True during an animation: the large rewards ignore clicks.</summary>
     public bool WindowNotInteractable { get; set; }
 
     public bool HasTrack => _progressBar != null;

@@ -10,7 +10,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Events.BattlePass.Widgets;
 
-/// <summary>Tells that a season has begun, or that one has ended and what it paid at its end.</summary>
+/// <summary>Announces that a season has begun, or that one has ended and what it paid.</summary>
 public sealed class BattlePassInfoWindow : WindowScriptCore<BattlePassInfoWindow>
 {
     private const float PopUpPause = 0.1f;
@@ -104,7 +104,7 @@ public sealed class BattlePassInfoWindow : WindowScriptCore<BattlePassInfoWindow
             ResolvePromise();
     }
 
-    /// <summary>Forgets the promise first: whoever waits may show the next event at once.</summary>
+    /// <summary>Clears the field first, because a callback may show the next event at once.</summary>
     private void ResolvePromise()
     {
         var shown = _deferred;

@@ -3,8 +3,8 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Events.MiniEvents.LoginBonus;
 
-/// <summary>A running event that gives something for each of its days.</summary>
-/// <param name="canCollect">Tells whether a reward waits in the event.</param>
+/// <summary>A running event with a reward for each of its days.</summary>
+/// <param name="canCollect">Returns whether the event has a reward to collect.</param>
 public sealed class MiniEventLoginBonusData(
     MiniEventLoginBonusConfigData config, LoginBonusSaveData saveData, IReadOnlyDictionary<int, LoginBonusConfigData> days, Func<int, bool> canCollect) : MiniEventData
 {

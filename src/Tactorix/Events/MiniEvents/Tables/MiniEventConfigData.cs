@@ -120,7 +120,7 @@ public sealed class MiniEventRouletteConfigData(Serialization.Tables.MiniEventCo
 
 public sealed class MiniEventLoginBonusConfigData(Serialization.Tables.MiniEventConfigData table, int i) : MiniEventConfigData(table, i);
 
-/// <summary>The entry for codes, which stands last in its section.</summary>
+/// <summary>The entry for codes, the last one in its section.</summary>
 public sealed class MiniEventRedeemConfigData : MiniEventConfigData
 {
     public MiniEventRedeemConfigData(string groupType)

@@ -9,7 +9,7 @@ namespace Tactorix.Events.Views.Roulette;
 public interface IMiniEventRoulette
 {
     /// <summary>Turns the wheel to the fields that were won.</summary>
-    /// <returns>Resolves when it stands; rejected when nothing was won.</returns>
+    /// <returns>Resolves when the wheel has stopped; rejects when nothing was won.</returns>
     IPromise SelectLots(IReadOnlyList<string> ids);
 }
 
@@ -70,7 +70,7 @@ public sealed class MiniEventRoulette : SceneNode, IMiniEventRoulette
         return shown;
     }
 
-    /// <summary>How far to turn on until a field stands at the pointer.</summary>
+    /// <summary>The angle left until a field is at the pointer.</summary>
     internal float GetAddRotateAngleReward(string rewardId, float normCurrentAngle)
     {
         var angle = _rewards[_idToIndex[rewardId]].Angle;

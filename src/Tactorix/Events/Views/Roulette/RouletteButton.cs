@@ -28,7 +28,7 @@ public sealed class RouletteButton
         buyButton.Init(lot, resourceModule, BuyLots, timerModel);
     }
 
-    /// <summary>Told whether the spin was granted.</summary>
+    /// <summary>Gets whether the spin was granted.</summary>
     public event Action<bool, MiniEventRouletteLotData>? OnBuyLotFinish;
 
     public void BuyLots()

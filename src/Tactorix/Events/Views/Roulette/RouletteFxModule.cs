@@ -40,7 +40,7 @@ public sealed class RouletteFxModule : IRouletteFxModule
         place.LocalScale = info.BlueprintScale;
         place.LocalPosition = info.BlueprintPosition;
         MyUtil.SetLayerRecursively(item, container.Owner.Layer);
-        item.SetActive(false); // one that still plays begins anew
+        item.SetActive(false); // restarts an effect that is still playing
         item.SetActive(true);
     }
 

@@ -12,7 +12,7 @@ public interface IRouletteLotInfo
     /// <summary>The wheel shows the first.</summary>
     IReadOnlyList<IReward> Rewards { get; }
 
-    /// <summary>How far the wheel is turned, in degrees, when the field stands at the pointer.</summary>
+    /// <summary>The wheel's rotation, in degrees, when the field is at the pointer.</summary>
     float Angle { get; }
 
     bool IsSpecial { get; }
@@ -61,6 +61,6 @@ public sealed class RouletteLotContainer : SceneNode
 
     public Transform FxContainerFront => _fxContainerFront;
 
-    /// <summary>What is on the wheel can be read however it stands.</summary>
+    /// <summary>Keeps the rewards upright while the wheel turns.</summary>
     protected override void OnLateFrame() => _rewardContainer.Transform.Rotation = Quaternion.Identity;
 }

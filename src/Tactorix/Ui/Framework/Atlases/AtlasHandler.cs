@@ -10,7 +10,7 @@ public sealed class AtlasHandler : SceneNode, IAtlasHandler
     public WidgetAtlas? SkillsAtlas { get; private set; }
     public Shader? defaultMonsterShader { get; private set; }
 
-    /// <summary>Stands in for figures that can't be had.</summary>
+    /// <summary>Shown in place of figures that can't be loaded.</summary>
     public SkeletonDataAsset? DefaultAnimationAsset { get; private set; }
 
     /// <summary>Null while no scene has one.</summary>

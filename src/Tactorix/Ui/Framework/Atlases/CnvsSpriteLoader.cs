@@ -4,7 +4,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Ui.Framework.Atlases;
 
-/// <summary>Fills a canvas image with a picture from a package: the one that its blueprint names whenever it is switched on, or one that it is told.</summary>
+/// <summary>Loads a picture from a package into a canvas image: the blueprint's whenever the item is enabled, or one set by code.</summary>
 public sealed class CnvsSpriteLoader : SceneNode
 {
     // From the blueprint.

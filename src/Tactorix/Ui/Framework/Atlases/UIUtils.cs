@@ -30,7 +30,7 @@ public static class UIUtils
         public Vector3 rotation { get; init; }
     }
 
-    /// <summary>How one sprite lies in a <see cref="SpriteWithResizeSettings"/>. Scale and place count as they stand, also when they are 0.</summary>
+    /// <summary>Scale and position of one sprite in a <see cref="SpriteWithResizeSettings"/>. Values of 0 count, too.</summary>
     public sealed record SpriteResizeInfo
     {
         public string spriteName { get; init; } = "";

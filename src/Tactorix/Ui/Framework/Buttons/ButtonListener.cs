@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.CanvasButtons;
 namespace Tactorix.Ui.Framework.Buttons;
 
 /// <summary>
-/// Makes an item with a collider a button of the game: it answers clicks, presses and releases unless it or all buttons are locked.
+/// Turns an item with a collider into a button: it handles clicks, presses and releases unless it or all buttons are locked.
 /// Features bind their actions through <see cref="ButtonEventListener"/>; while none is bound, the components of its receiver
 /// get "ButtonClick", "ButtonDown" and "ButtonUp" with the button's item.
 /// </summary>
@@ -58,7 +58,7 @@ public sealed partial class ButtonListener : SceneNodeExt, IPress, IClick, ITuto
         if (_isMasked)
             return;
         if (down && playSound)
-            AudioLibrary.TechUiSounds.Click(); // a locked button answers with it as well
+            AudioLibrary.TechUiSounds.Click(); // also for a locked button
         if (IsAccepted())
             Tell(down ? Kind.Down : Kind.Up);
         if (!down && modulateByDistance && Vector2.Distance(Input.Pointer, _mouseDownPos) < ClickSlop)

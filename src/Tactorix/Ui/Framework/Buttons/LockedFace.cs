@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework.VisualEvents;
 
 namespace Tactorix.Ui.Framework.Buttons;
 
-/// <summary>Gives a button another face while it is locked. It sinks all the same: a locked button may still answer taps.</summary>
+/// <summary>Gives a locked button other sprites. It still has a pressed state, because a locked button may handle taps.</summary>
 public sealed class LockedFace : SceneNode, IEventRecieverCore
 {
     // From the blueprint.

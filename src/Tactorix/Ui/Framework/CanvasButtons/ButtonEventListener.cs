@@ -40,7 +40,7 @@ public static class ButtonEventListener
         }
     }
 
-    /// <param name="callBack">Told whether the button is pressed now.</param>
+    /// <param name="callBack">Gets whether the button is pressed.</param>
     public static void AddPressFunctionToButton(CNVSButtonListener? button, Action<bool>? callBack)
     {
         if (!IsThere(button))

@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Buttons;
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
 /// <summary>
-/// A button of a canvas. It tells its elements what they should show, and runs the actions that features have set on it, or bound through
+/// A button of a canvas. It passes its state to its elements, and runs the actions that features have set on it or bound through
 /// <see cref="ButtonEventListener"/>, whose lock then counts, too. The lock of <see cref="ButtonListener"/> stops everything.
 /// </summary>
 public sealed class CNVSButtonListener : UiBehaviour, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, ITutorialButtonClickListener
@@ -26,7 +26,7 @@ public sealed class CNVSButtonListener : UiBehaviour, IPointerDown, IPointerUp, 
     public Action? onEnter { get; set; }
     public Action? onExit { get; set; }
 
-    /// <summary>Told true at a press, false at the release and when the pointer leaves.</summary>
+    /// <summary>Gets true at a press, and false at the release and when the pointer leaves.</summary>
     public Action<bool>? onPress { get; set; }
 
     public bool chosenState { get; private set; }

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
-/// <summary>Tells several elements what a button would tell them. It knows no other groups: who owns them selects and deselects each.</summary>
+/// <summary>Sends button states to several elements. Groups are independent: their owner selects and deselects each.</summary>
 public sealed class CNVSChangeStateGroup : SceneNodeExt
 {
     /// <summary>Those on the item and below it, unless the blueprint names others.</summary>

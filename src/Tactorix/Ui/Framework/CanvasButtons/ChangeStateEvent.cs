@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
-/// <summary>What a canvas button tells its elements. Blueprints name them; the numbers are not those of the widget toolkit.</summary>
+/// <summary>The states that a canvas button sends to its elements. Blueprints name them; the numbers differ from the widget toolkit's.</summary>
 public enum ChangeStateEvent
 {
     ElementSelected = 0,

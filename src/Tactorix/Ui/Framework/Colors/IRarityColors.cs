@@ -2,9 +2,9 @@ using Tactorix.Battle.Data.Monsters;
 
 namespace Tactorix.Ui.Framework.Colors;
 
-/// <summary>The colours that stand for rarities.</summary>
+/// <summary>The colours of the rarities.</summary>
 public interface IRarityColors : IService
 {
-    /// <summary>The colour in which a monster is named on the battlefield.</summary>
+    /// <summary>The colour of a monster's name on the battlefield.</summary>
     Color GetBattleFieldMonsterColor(Rarity rarity);
 }

@@ -4,7 +4,7 @@ using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Ui.Framework.Colors;
 
-/// <summary>The colours that stand for rarities and for whatever else has a name. White where none is set. A component of the main scene.</summary>
+/// <summary>The colours of rarities and of other names. White if none is set. A component of the main scene.</summary>
 public sealed class RarityColorsController : SceneNodeExt, IRarityColors
 {
     private const string BattlefieldCommonColor = "BattleFieldCommon";

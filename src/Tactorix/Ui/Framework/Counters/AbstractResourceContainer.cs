@@ -6,8 +6,8 @@ using Tactorix.Player.Wallet;
 namespace Tactorix.Ui.Framework.Counters;
 
 /// <summary>
-/// Base of the counters in canvases: keeps the number that shows, counts it up and down, and leaves the drawing to its subclasses.
-/// While it is held it stands still, until it is released.
+/// Base of the counters in canvases: keeps the shown number and animates its changes; subclasses draw it.
+/// While a counter is held, its number doesn't change.
 /// </summary>
 public abstract class AbstractResourceContainer : SceneNodeExt
 {
@@ -65,8 +65,8 @@ public abstract class AbstractResourceContainer : SceneNodeExt
         return UpdateResource(animate, useEffect, ignoreHolding: false, isShortNumber);
     }
 
-    /// <summary>Shows the present amount. The promise is settled when the number stands, at once for a counter that is held.</summary>
-    /// <param name="animate">Counts to it.</param>
+    /// <summary>Shows the current amount. The promise is settled when the number has reached it, at once for a counter that is held.</summary>
+    /// <param name="animate">Counts up or down to the amount.</param>
     /// <param name="isShortNumber">Shows thousands and millions as such.</param>
     public IPromise UpdateResource(bool animate, bool useEffect, bool ignoreHolding, bool isShortNumber = true)
     {

@@ -8,8 +8,8 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Ui.Framework.Counters;
 
 /// <summary>
-/// Follows what the player has of a resource, counting up and down. It can be held while a reward flies to it: until it is released or
-/// switched on anew. A locked counter stands still until it is unlocked.
+/// Shows the player's amount of a resource, counting up and down. It can be held while a reward flies to it, until it is released or
+/// enabled again. A locked counter doesn't change until it is unlocked.
 /// </summary>
 public sealed class AutoResourceContainer : ResourceContainer
 {

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.Debugging;
 
-/// <summary>What code may leave standing for the <see cref="FPSMeter"/>: in the game as it is shipped it makes no meter and does nothing.</summary>
+/// <summary>Lets calls for the <see cref="FPSMeter"/> stay in the code: in the shipped game it creates no meter and does nothing.</summary>
 public sealed class FPSController : SceneNode
 {
     public FPSMeter? blueprint { get; set; }

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Ui.Framework.Debugging;
 
-/// <summary>Shows how smoothly the game runs, with buttons that whoever looks for a fault can bind. Put its blueprint into a scene.</summary>
+/// <summary>Shows the frame rate, with buttons that developers can bind to test actions. Put its blueprint into a scene.</summary>
 public sealed class FPSMeter : SceneNode
 {
     private readonly FPSSample _sample = new();

@@ -14,7 +14,7 @@ public interface IMiniEventColorsPreset
     BundleBigViewPageOptions GetBundleBigViewPageOptions(string pageStr);
     EventsHeaderOptions GetEventsHeaderOptions(string pageStr);
 
-    /// <summary>Frees the backgrounds; they are loaded anew when they are shown again.</summary>
+    /// <summary>Unloads the backgrounds; they are loaded again when shown.</summary>
     void UnloadAllBundles();
 }
 

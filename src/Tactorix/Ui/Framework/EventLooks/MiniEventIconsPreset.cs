@@ -6,7 +6,7 @@ namespace Tactorix.Ui.Framework.EventLooks;
 /// <summary>Places and sizes of the icons of events.</summary>
 public interface IMiniEventIconsPreset
 {
-    /// <summary>The first icon of all stands in for one that the tables lack.</summary>
+    /// <summary>Returns the first icon if the tables don't have this one.</summary>
     MiniEventIconsPreset.MiniEventIconData GetIconData(string iconName);
 
     void UnloadAllBundles();

@@ -8,7 +8,7 @@ public sealed class LabelCapitaliser : SceneNodeExt
 {
     private bool _capitalizing;
 
-    /// <summary>Turns the text itself into capitals; what stands in square brackets is markup and stays.</summary>
+    /// <summary>Converts the text to capitals. Markup in square brackets stays as it is.</summary>
     public void TryCapitalize()
     {
         if (_capitalizing || Get<LabelWidget>() is not { } label)

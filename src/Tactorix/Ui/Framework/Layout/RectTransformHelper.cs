@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework.Layout;
 
-/// <summary>Lays rectangles out as tables say, and back as their templates have them.</summary>
+/// <summary>Applies layouts from tables to rectangles, and restores those of their templates.</summary>
 public sealed class RectTransformHelper
 {
-    /// <summary>Stands in tables for "as it is".</summary>
+    /// <summary>In tables: keep the template's value.</summary>
     public const float DefaultTransformValue = 7777;
 
     /// <summary>Remembers the template's layout.</summary>

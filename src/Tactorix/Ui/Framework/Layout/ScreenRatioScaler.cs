@@ -16,7 +16,7 @@ public sealed class ScreenRatioScaler : SceneNode
     public float ratio16X10 { get; set; } = 1.6f;
     public float ratio4X3 { get; set; } = ResizeUtils.NarrowScreenRatio;
 
-    /// <summary>Where the item stands at 4:3 and narrower, if <see cref="applyPosition"/> is on.</summary>
+    /// <summary>The item's position at 4:3 and narrower, if <see cref="applyPosition"/> is on.</summary>
     public Vector3 position4X3 { get; set; }
 
     public bool applyPosition { get; set; }

@@ -8,7 +8,7 @@ public interface ISortOrderable
     void SetOrder(int order);
 }
 
-/// <summary>Keeps the skeleton or canvas on its item by a fixed number above the panel or canvas that it lies in, also when windows are stacked anew.</summary>
+/// <summary>Keeps the item's skeleton or canvas at a fixed sort order above its parent panel or canvas, also when windows are restacked.</summary>
 public sealed class SortOrderRelative : SceneNode
 {
     // From the blueprint.
@@ -65,7 +65,7 @@ public sealed class SortOrderRelative : SceneNode
         _currentOrder = order;
     }
 
-    /// <summary>Pooled items come below other windows without being told.</summary>
+    /// <summary>Pooled items get a new parent window without a notification.</summary>
     private void FindParent()
     {
         if (_type == Type.WDGT)

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework.Layout;
 
-/// <summary>Lays its children out around its middle, the tallest first: a large view stands between columns of small ones.</summary>
+/// <summary>Arranges its children around its centre, the tallest first: a large view is placed between columns of small ones.</summary>
 public sealed class TableWithBigViews : SceneNode
 {
-    /// <summary>In a row; at least one.</summary>
+    /// <summary>Columns in a row; at least one.</summary>
     public int columnsLimit { get; set; }
 
     public Vector2 padding { get; set; }
 
-    /// <summary>For whoever has changed the children.</summary>
+    /// <summary>Call it after changing the children.</summary>
     public void Reposition()
     {
         var views = Transform.GetChilds().Where(child => child.ActiveSelf).Select(child => child.Get<Widget>()).OfType<Widget>();

@@ -54,7 +54,7 @@ public abstract class CarouselVisualAdapter<O, D> : SceneNode, IClipperPoolObjec
         if (visualObject == null)
             visualObject = CreateDefault(Transform, usePool: true);
         if (visualObject == null)
-            return; // the pool has told that the template is missing
+            return; // the pool has logged that the template is missing
         visualObject.SetScrollView(_scroll);
         Show(visualObject);
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tactorix.Ui.Framework.Lists;
 
 /// <summary>
-/// Lets only the entries in view be shown with something: what leaves the view goes to what enters it, and best back to the entry that had
-/// it last, which then needs no binding anew. Each list has a class of its own for its data.
+/// Creates views only for the visible entries and reuses them: an entry that comes into view gets the view it had last, which needs no new
+/// binding, or else a free one. Each list has a subclass for its data.
 /// </summary>
 public abstract class ClipperObjectsToPool<D> : SceneNode
 {
@@ -17,10 +17,10 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
     private int _lastFrameUpdated = -1;
     private bool _isLate;
 
-    /// <summary>What can be seen of the list, in the world. Left empty it is what the scroll view shows, wherever that stands.</summary>
+    /// <summary>The visible area in world space. If empty, the area of the scroll view is used.</summary>
     public Bounds viewportBounds { get; set; }
 
-    /// <summary>Of one entry.</summary>
+    /// <summary>Size of one entry.</summary>
     public Vector2 objectSize { get; set; }
 
     public WidgetScrollView scroll { get; set; } = null!;

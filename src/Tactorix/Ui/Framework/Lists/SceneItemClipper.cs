@@ -9,10 +9,10 @@ public sealed class SceneItemClipper : SceneNodeExt
     private readonly List<SceneNode> _children = [];
     private Func<IReadOnlyList<SceneNode>>? _getObjectsDelegate;
 
-    /// <summary>Clips the items right below this one without being told.</summary>
+    /// <summary>Automatically clips the direct children of this item.</summary>
     public bool autoInit { get; set; } = true;
 
-    /// <summary>In the world.</summary>
+    /// <summary>The visible area in world space.</summary>
     public Bounds viewportBounds { get; set; }
 
     public Vector2 objectSize { get; set; }

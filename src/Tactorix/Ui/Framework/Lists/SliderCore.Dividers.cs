@@ -19,7 +19,7 @@ public abstract partial class SliderCore<T, D>
     /// <summary>If it is set, each divider is shown by a double below it, outside the list's clip.</summary>
     public Transform? CustomDividerParent { get; set; }
 
-    /// <summary>Stands still above the list. Dividers that reach it vanish, and it takes their text.</summary>
+    /// <summary>Stays fixed above the list. Dividers that reach it are hidden, and it shows their text.</summary>
     public SliderDivider? fixedDivider { get; set; }
 
     public void UpdateDividersPos()

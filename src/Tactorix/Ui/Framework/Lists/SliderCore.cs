@@ -15,7 +15,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
     private readonly List<T> sliderItems = [];
     private bool inited, _isWired;
 
-    /// <summary>Lays the views out.</summary>
+    /// <summary>Arranges the views.</summary>
     public WidgetLayout grid { get; set; } = null!;
 
     public WidgetScrollView? scrollView { get; set; }
@@ -35,10 +35,10 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
     public bool useScale { get; set; }
     public Vector3 customScale { get; set; } = Vector3.One;
 
-    /// <summary>A view that stands in the blueprint; it becomes the first one.</summary>
+    /// <summary>A view that the blueprint contains; it becomes the first one.</summary>
     public SceneItem? sampleElement { get; set; }
 
-    /// <summary>Every view gets it with each binding.</summary>
+    /// <summary>Passed to every view when it is bound.</summary>
     public Action? OnUpdate { get; set; }
 
     /// <summary>The views, in the order of their data.</summary>
@@ -71,7 +71,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
         ClearDividers();
     }
 
-    /// <summary>Lays the views out at once, and again at the end of the frame.</summary>
+    /// <summary>Arranges the views at once, and again at the end of the frame.</summary>
     public void Reposition()
     {
         grid.Reposition();

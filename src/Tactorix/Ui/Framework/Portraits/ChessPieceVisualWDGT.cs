@@ -43,7 +43,7 @@ public sealed class ChessPieceVisualWDGT : SpriteAtlasLoader
     public void ShowGoldIconSprite(ILeague league, bool scaleToWidth = false, bool scaleToHeight = false) =>
         ShowIcon(string.Create(CultureInfo.InvariantCulture, $"chess_small_{(league.GetId() - 1) / 10 + 1}"), scaleToWidth, scaleToHeight);
 
-    /// <summary>Loads nothing before it is told a league.</summary>
+    /// <summary>Loads nothing until a league is set.</summary>
     protected override void OnStarted()
     {
     }

@@ -9,7 +9,7 @@ public enum SwipeType
     Horisontal = 1,
 }
 
-/// <summary>Tells of swipes along a band through its item.</summary>
+/// <summary>Detects swipes along a band through its item.</summary>
 public sealed class Swiper : SceneNode
 {
     private const float Shortest = 50;

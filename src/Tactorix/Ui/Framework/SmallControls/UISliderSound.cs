@@ -24,7 +24,7 @@ public sealed class UISliderSound : SceneNodeExt
     }
 }
 
-/// <summary>Ticks for a bar on a canvas, whose owner tells it each value.</summary>
+/// <summary>Plays ticks for a bar on a canvas, whose owner passes each value.</summary>
 public sealed class UISliderSoundCNVS
 {
     private float prevValue = 1;

@@ -4,8 +4,8 @@ using Tactorix.Ui.Framework.Colors;
 namespace Tactorix.Ui.Framework.VisualEvents;
 
 /// <summary>
-/// Changes the look of its own item while one event is on, and gives it its normal look back afterwards. The normal look is what the
-/// item looks like when the event first comes: whoever changes it later calls <see cref="InitOnChanged"/>.
+/// Changes the look of its own item while one event is on, and restores the normal look afterwards. The normal look is read when the
+/// event first occurs: code that changes it later must call <see cref="InitOnChanged"/>.
 /// </summary>
 public partial class ChangeStateElement : SceneNode, IEventRecieverCore, IScaleKeeper
 {

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.VisualEvents;
 
-/// <summary>What a control tells its parts, so that each can change its look. Blueprints name them.</summary>
+/// <summary>The states that a control sends to its parts, so that each can change its look. Blueprints name them.</summary>
 public enum ChangeStateEvent
 {
     ElementChosen = 0,

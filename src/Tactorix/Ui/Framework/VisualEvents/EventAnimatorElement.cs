@@ -18,10 +18,10 @@ public sealed partial class EventAnimatorElement : EventPlayerElement
 
     public bool shouldRevertToDefault { get; set; } = true;
 
-    /// <summary>Plays again and again; then nobody is told of an end.</summary>
+    /// <summary>Repeats the animation; its end is then never reported.</summary>
     public bool Loop { get; set; }
 
-    /// <summary>The last movement that was begun.</summary>
+    /// <summary>The tween started last.</summary>
     public Tween? tween { get; private set; }
 
     /// <summary>Begins the movement, in place of one that still runs.</summary>

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.VisualEvents;
 
-/// <summary>Hears the events of another performer and tells its own, so that one animation can set off the next.</summary>
+/// <summary>Receives the events of another performer and sends its own, so that one animation can start the next.</summary>
 public abstract class EventChainElement : EventPerformerCore, IEventRecieverCore
 {
     private bool _parentInited;

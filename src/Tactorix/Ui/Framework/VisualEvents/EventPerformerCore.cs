@@ -8,7 +8,7 @@ public interface IEventRecieverCore
     void RevertToDefault();
 }
 
-/// <summary>Tells visual events to its receivers, in the order of their registration.</summary>
+/// <summary>Sends visual events to its receivers, in the order of their registration.</summary>
 public abstract class EventPerformerCore : SceneNode
 {
     private readonly List<IEventRecieverCore> _recievers = [];
@@ -45,7 +45,7 @@ public abstract class EventPerformerCore : SceneNode
         _onBroadcasted.Clear();
     }
 
-    /// <summary>Drops every receiver, whoever registered it.</summary>
+    /// <summary>Removes all receivers, no matter who registered them.</summary>
     protected void ForgetRecievers() => Change(_recievers.Clear);
 
     private void Change(Action change)

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.VisualEvents;
 
-/// <summary>Plays something that takes time when its event comes, and tells the next links of a chain when it begins or is called off.</summary>
+/// <summary>Plays something that takes time when its event occurs, and notifies the next links of a chain when it starts or is cancelled.</summary>
 public abstract class EventPlayerElement : EventChainElement
 {
     public bool performAnimation { get; set; } = true;

@@ -3,8 +3,8 @@ using Tactorix.Config.GameConstants;
 namespace Tactorix.Ui.Framework.Windows;
 
 /// <summary>
-/// What the back key does while screens answer it themselves: each puts its action on top when it opens, and takes it away when it
-/// closes. The main scene holds one.
+/// The back key's actions while screens handle it themselves: each screen pushes its action when it opens, and removes it when it
+/// closes. A component of the main scene.
 /// </summary>
 public sealed class AndroidBackButtonGlobalListener : SceneNodeExt
 {
@@ -23,10 +23,10 @@ public sealed class AndroidBackButtonGlobalListener : SceneNodeExt
             BackButtonClick.RemoveAt(BackButtonClick.Count - 1);
     }
 
-    /// <summary>Removes one's own action, wherever it lies; nothing when it is not there.</summary>
+    /// <summary>Removes this action at any position; does nothing if it isn't registered.</summary>
     public static void RemoveFunctionFromBackButton(Action callBack) => BackButtonClick.Remove(callBack);
 
-    /// <summary>No window's button may answer the key now, nor in the frame in which the last action went.</summary>
+    /// <summary>While true, window buttons must not handle the key; also in the frame in which the last action was removed.</summary>
     public static bool IsLockedOrBusy() => _hasAction || _locked;
 
     public static void SetLocked(bool isLocked) => _locked = isLocked;

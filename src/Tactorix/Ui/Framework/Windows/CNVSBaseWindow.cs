@@ -10,7 +10,7 @@ public abstract class CNVSBaseWindow<T> : WindowScriptCore<T>
     public override WindowType UIType => WindowType.CNVS;
 
     /// <summary>Shows the window through the manager.</summary>
-    /// <param name="onComplete">Runs when it stands.</param>
+    /// <param name="onComplete">Runs when it is shown.</param>
     /// <returns>Resolved at once: it does not wait for the window.</returns>
     public virtual IPromise Show(bool showFade = false, bool showClouds = false, bool hideOthersWindows = false, Action? onComplete = null)
     {

@@ -34,9 +34,9 @@ public sealed partial class WindowManager
         }
     }
 
-    /// <summary>Hides what lies above the highest of the excepted windows.</summary>
+    /// <summary>Hides all windows above the topmost of the excepted ones.</summary>
     /// <param name="onComplete">Runs when all have gone.</param>
-    /// <param name="force">Tells nobody else; without <paramref name="onComplete"/> only.</param>
+    /// <param name="force">Hides the windows directly, without the manager's events. Ignored if <paramref name="onComplete"/> is set.</param>
     public static void HideTopWindows(ISet<string> exceptWindowNames, Action? onComplete = null, bool force = false) => HideAll(
         [.. instance.GetSortedWindows(isTopFirst: true).TakeWhile(name => !exceptWindowNames.Contains(name)).Select(name => instance.Registry[name]).Where(CanHideWindow)],
         onComplete,

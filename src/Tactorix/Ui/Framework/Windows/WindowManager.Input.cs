@@ -58,7 +58,7 @@ public sealed partial class WindowManager
             ButtonLockers[index] = info;
             return;
         }
-        if (ButtonLockers.Count == 0 || ButtonListener.AllButtonsInteractive) // whoever had locked them has let go meanwhile
+        if (ButtonLockers.Count == 0 || ButtonListener.AllButtonsInteractive) // the previous lock has been released meanwhile
             _buttonsLockedBefore = !ButtonListener.AllButtonsInteractive;
         ButtonLockers.Add(info);
         ButtonListener.SetAllButtonsInteractive(false);

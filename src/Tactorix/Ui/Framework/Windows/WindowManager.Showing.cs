@@ -22,16 +22,16 @@ public sealed partial class WindowManager
     /// Shows a window above all others: at once, or behind a cover. While the screen is covered already, it waits for that too.
     /// </summary>
     /// <param name="windowName">The name of its class, as in <c>MainWindow.NAME</c>.</param>
-    /// <param name="onCompleteShow">Runs a frame after the window stands.</param>
-    /// <param name="hide_other_windows">Hides all others, without a cover only when this one stands.</param>
+    /// <param name="onCompleteShow">Runs a frame after the window is shown.</param>
+    /// <param name="hide_other_windows">Hides all others; without a cover, only once this one is shown.</param>
     /// <param name="showFade">Darkens the screen meanwhile.</param>
-    /// <param name="onHide">Runs when the window has gone again.</param>
-    /// <param name="tempHideAllWindows">Takes the others away until <see cref="ShowTempHidedWindows"/>.</param>
+    /// <param name="onHide">Runs when the window is hidden again.</param>
+    /// <param name="tempHideAllWindows">Hides the others until <see cref="ShowTempHidedWindows"/>.</param>
     /// <param name="underTop">Not used.</param>
     /// <param name="showClouds">Draws clouds over the screen meanwhile.</param>
     /// <returns>
-    /// Resolves together with <paramref name="onCompleteShow"/>, and rejects when the window does not come after all: windows are
-    /// blocked, there is no such window, or something else has taken its turn.
+    /// Resolves together with <paramref name="onCompleteShow"/>, and rejects when the window is not shown after all: windows are
+    /// blocked, there is no such window, or another window was shown instead.
     /// </returns>
     public static IPromise ShowWindow(
         string windowName, Action? onCompleteShow = null, bool hide_other_windows = true, bool showFade = true,

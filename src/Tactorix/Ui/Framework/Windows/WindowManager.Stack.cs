@@ -50,7 +50,7 @@ public sealed partial class WindowManager
         return isTopFirst ? sorted.Reverse() : sorted;
     }
 
-    /// <summary>Numbers the stack anew from below, and switches off what lies under a solid background.</summary>
+    /// <summary>Renumbers the stack from the bottom, and disables the windows below a solid background.</summary>
     private void ShiftWindowsBack()
     {
         var stack = Registry.Values.Where(window => window.isShown || window.Owner.ActiveSelf).OrderBy(window => window.currentDepth).ToList();

@@ -7,7 +7,7 @@ public sealed partial class WindowManager
 
     private static readonly string[] windowsToPreload = ["MainWindow", "BankWindow", "BankRewardWindow", "BattlefieldWindow", "BattleShopWindow"];
 
-    /// <summary>Shows that wait for <see cref="ShowAllDelayedWindows"/>; each calls back when its window stands.</summary>
+    /// <summary>Windows that wait for <see cref="ShowAllDelayedWindows"/>; each calls back when it is shown.</summary>
     public static Dictionary<string, Action<Action>> TempDelayedWindows { get; } = [];
 
     public static bool windowsDelayed { get; private set; }
@@ -30,7 +30,7 @@ public sealed partial class WindowManager
 
     public static void SetNewWindowsDelayed(bool delayed = true) => windowsDelayed = delayed;
 
-    /// <param name="onComplete">Runs when all of them stand, at once if there are none.</param>
+    /// <param name="onComplete">Runs when all of them are shown, at once if there are none.</param>
     public static void ShowAllDelayedWindows(Action? onComplete)
     {
         var left = TempDelayedWindows.Count;
@@ -121,7 +121,7 @@ public sealed partial class WindowManager
         return window;
     }
 
-    /// <param name="tellsEnd">Who waits for a window that is on its way out is told now, as nobody can tell him later.</param>
+    /// <param name="tellsEnd">If the window is being hidden, runs its hide callbacks now, because they can't run later.</param>
     private void Unload(string name, bool tellsEnd = true)
     {
         if (!Registry.TryGetValue(name, out var window) || window.isShown)

@@ -81,10 +81,10 @@ public sealed partial class WindowManager : SceneNode
             RemoveLocker(locker.Window);
     }
 
-    /// <summary>Windows that stand in the scene from the beginning.</summary>
+    /// <summary>Registers the windows that the scene contains from the beginning.</summary>
     private void RegisterChildren()
     {
-        _knowsChildren = true; // later those that are unloaded hang there until the end of their last frame
+        _knowsChildren = true; // not again: unloaded windows stay in the scene until the end of their last frame
         for (var i = 0; i < Transform.ChildCount; i++)
         {
             if (Transform[i].Get<WindowScript>() is { } window)

@@ -92,12 +92,12 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
     public void ShiftDepth(int depthShift) => SetDepth(currentDepth + depthShift);
 
     /// <summary>For <see cref="WindowManager"/>, and for windows that do more when they come.</summary>
-    /// <param name="onAnimation">Runs when the window stands, inside this call if nothing is animated.</param>
-    /// <param name="onHideAction">Runs when the window has gone again.</param>
+    /// <param name="onAnimation">Runs when the window is shown, inside this call if nothing is animated.</param>
+    /// <param name="onHideAction">Runs when the window is hidden again.</param>
     public virtual void Show(Action? onAnimation, Action? onHideAction = null)
     {
         if (_isHiding)
-            OnHidden(); // who waits for that shall not wait for the next time
+            OnHidden(); // the callbacks of the last hide must not wait for the next one
         OnHide = onHideAction;
         _onShowAnimation += onAnimation; // a show that is still under way has somebody waiting, too
         Owner.SetActive(true);
@@ -127,7 +127,7 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
     public virtual void Hide()
     {
         isShown = false;
-        _onShowAnimation = null; // a show that is cut short never stands
+        _onShowAnimation = null; // a show that is interrupted never completes
         if (_windowAnimator == null || !Owner.ActiveInHierarchy)
         {
             OnHidden();

@@ -66,7 +66,7 @@ public abstract class WindowScriptCore<T> : WindowScript
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (ReferenceEquals(_created, this)) // else its successor stands already
+        if (ReferenceEquals(_created, this)) // otherwise a new instance exists already
             _IsInstantiated = false;
     }
 }

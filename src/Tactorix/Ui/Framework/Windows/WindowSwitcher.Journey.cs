@@ -9,7 +9,7 @@ public static partial class WindowSwitcher
 {
     private static bool _canStartPVE = true;
 
-    /// <returns>Resolves when the map stands.</returns>
+    /// <returns>Resolves when the map is shown.</returns>
     public static IPromise GoToJourney(bool fromMainWindow)
     {
         var shown = new Deferred();

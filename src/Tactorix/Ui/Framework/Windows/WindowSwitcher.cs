@@ -74,8 +74,8 @@ public static partial class WindowSwitcher
         }
     }
 
-    /// <summary>Helps a player who can't pay: sells gold and gems at once, and tells where there is more of anything else.</summary>
-    /// <param name="sourceWindow">Where he wanted to pay.</param>
+    /// <summary>Helps a player who can't pay: offers gold and gems for sale at once, and shows where to get anything else.</summary>
+    /// <param name="sourceWindow">The window in which the player wanted to pay.</param>
     public static void TryToOpenInstantBuy(ResourceType resourceType, int resourceDeficit, string sourceWindow, Action? onClosed = null)
     {
         if (resourceType is not (ResourceType.gold or ResourceType.gems))
@@ -94,7 +94,7 @@ public static partial class WindowSwitcher
         WindowManager.ShowWindow(InstantBuyWindow, hide_other_windows: false, showFade: false, onHide: onClosed);
     }
 
-    /// <returns>Resolves when the hub stands, rejects when it does not come.</returns>
+    /// <returns>Resolves when the hub is shown, rejects when it can't be shown.</returns>
     public static IPromise GoToMainWindow(bool showFade = true, bool showClouds = false) =>
         WindowManager.ShowWindow(MainWindow, showFade: showFade, showClouds: showClouds);
 

@@ -28,7 +28,7 @@ public sealed class MajorSummonPage : BankWindowPage
 
     private List<BankSummonMonsterLot> _summons = [];
     private int _currentLotIndex;
-    private float _focus; // the place in the ring that is in the middle; lots stand at whole numbers
+    private float _focus; // the ring position that is in the middle; lots are at whole numbers
     private float _velocity;
     private float _dragged;
     private bool _isDragging;

@@ -31,7 +31,7 @@ public abstract class SummonButtonsBase : SceneNode
     /// <summary>From the request until the purchase is settled. Presses are ignored meanwhile.</summary>
     protected bool buyingInProgress { get; private set; }
 
-    /// <summary>What the player is told when the server doesn't draw.</summary>
+    /// <summary>The message shown when the server doesn't draw.</summary>
     protected abstract InfoWindow.Situation RequestFailure { get; }
 
     public abstract void UpdatePrice();
@@ -91,7 +91,7 @@ public abstract class SummonButtonsBase : SceneNode
     private void OnGetSummon(MvlError error, SummonDraw? draw, SceneNode button, BankSummonLot lot)
     {
         if (this == null)
-            return; // the game has started anew; the server keeps the draw
+            return; // the game has restarted; the server keeps the draw
         LoadingWindow.instance.HideLoading();
         ButtonListener.SetAllButtonsInteractive(true);
         if (draw is not { rewards.Count: > 0 })

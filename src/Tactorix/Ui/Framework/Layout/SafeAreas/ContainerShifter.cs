@@ -17,7 +17,7 @@ public class ContainerShifter : SceneNodeExt
 
     protected virtual bool HasNotch => ApplicationExt.IsIphoneXOrNewer;
 
-    /// <summary>Notes, once, where the widget stands unshifted.</summary>
+    /// <summary>Stores the widget's unshifted position, once.</summary>
     public void Init()
     {
         shouldMuve = HasNotch;
@@ -40,7 +40,7 @@ public class ContainerShifter : SceneNodeExt
             Log.Error(Transform.GetHierarchyPath() + ". TryShift. _inited == false", this);
     }
 
-    /// <summary>For code that has laid the screen out anew.</summary>
+    /// <summary>Call it after changing the screen's layout.</summary>
     public void Reinit()
     {
         Init();

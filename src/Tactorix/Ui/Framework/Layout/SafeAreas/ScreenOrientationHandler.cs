@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tactorix.Ui.Framework.Layout.SafeAreas;
 
-/// <summary>Tells when the device has been turned from one long side to the other. A component of the main scene.</summary>
+/// <summary>Raises an event when the device is turned from one landscape orientation to the other. A component of the main scene.</summary>
 public sealed class ScreenOrientationHandler : SceneNodeExt
 {
     private const float CheckDelay = 0.5f;
@@ -11,7 +11,7 @@ public sealed class ScreenOrientationHandler : SceneNodeExt
 
     private static event Action<DeviceOrientation>? OnOrientationChange;
 
-    /// <summary>The last one that was told; lying flat changes nothing.</summary>
+    /// <summary>The last reported orientation; a device lying flat doesn't change it.</summary>
     public static DeviceOrientation GetOrientation() => _orientation;
 
     public static void AddOnOrientationChange(Action<DeviceOrientation> handler) => OnOrientationChange += handler;

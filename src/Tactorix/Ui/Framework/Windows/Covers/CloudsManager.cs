@@ -49,9 +49,9 @@ public sealed class CloudsManager : SceneNode
     private IFadeAnimator Clouds => _animator ??= new AnimatorFade(_cloudsAnimator);
 
     /// <summary>Runs an action when the clouds have closed; at once if they are opening again.</summary>
-    /// <param name="name">Tells actions apart in a debugger.</param>
+    /// <param name="name">Identifies the action in a debugger.</param>
     /// <param name="maxAlpha">Not used, nor is <paramref name="isWhite"/>.</param>
-    /// <param name="onDropped">Runs in place of the action if <see cref="HideClouds"/> comes first.</param>
+    /// <param name="onDropped">Runs instead of the action if <see cref="HideClouds"/> is called first.</param>
     public static void AddFadeAction(Action? action, string name, float maxAlpha, bool isWhite, Action? onDropped = null)
     {
         Queue.Add(name, action, onDropped);

@@ -5,11 +5,11 @@ internal sealed class CoverQueue
 {
     private readonly Queue<(string Name, Action? Action, Action? OnDropped)> _actions = new();
 
-    /// <param name="name">Tells actions apart in a debugger.</param>
-    /// <param name="onDropped">Runs in place of the action if the queue is cleared first.</param>
+    /// <param name="name">Identifies the action in a debugger.</param>
+    /// <param name="onDropped">Runs instead of the action if the queue is cleared first.</param>
     public void Add(string name, Action? action, Action? onDropped) => _actions.Enqueue((name, action, onDropped));
 
-    /// <summary>Runs them in order, also those that come meanwhile. One that fails is logged, so that the screen is uncovered again.</summary>
+    /// <summary>Runs the actions in order, including those added meanwhile. Failures are logged, so that the screen is uncovered again.</summary>
     public void Run()
     {
         while (_actions.TryDequeue(out var next))

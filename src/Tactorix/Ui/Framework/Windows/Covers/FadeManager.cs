@@ -35,10 +35,10 @@ public sealed class FadeManager : SceneNodeExt
     public float FADE_DELAY { get; set; }
 
     /// <summary>Runs an action when the screen is dark; at once if it is already on its way back.</summary>
-    /// <param name="name">Tells actions apart in a debugger.</param>
+    /// <param name="name">Identifies the action in a debugger.</param>
     /// <param name="maxAlpha">How dark a fade that is paused stays.</param>
     /// <param name="useExtra">Not used.</param>
-    /// <param name="onDropped">Runs in place of the action if <see cref="ClearQueue"/> comes first.</param>
+    /// <param name="onDropped">Runs instead of the action if <see cref="ClearQueue"/> is called first.</param>
     public static void AddFadeAction(Action? action, string name, float maxAlpha, bool useExtra, Action? onDropped = null)
     {
         _maxAlpha = maxAlpha;

@@ -7,7 +7,7 @@ public interface IFadeAnimator
 {
     void SetInitialState();
 
-    /// <summary>Covers it. The answer runs by itself.</summary>
+    /// <summary>Covers the screen. The returned tween is already running.</summary>
     Tween FadeInTween(Action? onFadeIn);
 
     Tween FadeOutTween(Action? onFadeOut);

@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Ui.Framework.Windows.Dialogs;
 
-/// <summary>Tells the player that the game may send notifications.</summary>
+/// <summary>Informs the player that the game may send notifications.</summary>
 public sealed class AcceptNotifWindow : WindowScriptCore<AcceptNotifWindow>
 {
     // From the blueprint.

@@ -3,13 +3,13 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Ui.Framework.Windows.Dialogs;
 
-// Messages that tell a number or a time.
+// Messages that contain a number or a time.
 public sealed partial class InfoWindow
 {
     private const string Mishap = "i_dmg";
     private const string Repair = "i_icon_repair_1";
 
-    /// <summary>Tells what a match that was left has done to the player's fame.</summary>
+    /// <summary>Shows how leaving a match has changed the player's fame.</summary>
     public static void ShowFameLost(int fameDelta, Action? onClose = null)
     {
         var key = fameDelta switch
@@ -25,7 +25,7 @@ public sealed partial class InfoWindow
     public static void ShowUpcomingMaintenance(DateTime maintenanceTime, Action? onClose = null) => ShowMessage(
         "#info_window_upcoming_maintenance_title", Filled("#info_window_upcoming_maintenance_descr", DeviceTime(maintenanceTime)), Repair, 0.3f, onClose);
 
-    /// <summary>Without a time there is nothing to tell.</summary>
+    /// <summary>Shows nothing if the end is unknown.</summary>
     public static void ShowEndingMaintenance(DateTime? maintenanceEndTime, Action? onClose = null)
     {
         if (maintenanceEndTime is { } end)

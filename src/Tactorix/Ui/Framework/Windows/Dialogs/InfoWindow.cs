@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Ui.Framework.Windows.Dialogs;
 
-/// <summary>The message box with one button. What it shows stands in the table "InfoWindow", by situation.</summary>
+/// <summary>The message box with one button. The table "InfoWindow" defines its content by situation.</summary>
 public sealed partial class InfoWindow : WindowScriptCore<InfoWindow>
 {
     private const float FadeTime = 0.3f;
@@ -41,7 +41,7 @@ public sealed partial class InfoWindow : WindowScriptCore<InfoWindow>
     }
 
     /// <summary>Shows the message unless another one is on the screen; then the new one is dropped.</summary>
-    /// <returns>Resolves when the player closes the message, at once if it was dropped; rejects when it goes without him.</returns>
+    /// <returns>Resolves when the player closes the message, at once if it was dropped; rejects when it is hidden in another way.</returns>
     public static IPromise TryShowInfoWindow(Situation mode, Action? onOk = null, Action? onClose = null)
     {
         if (instance.Owner.ActiveInHierarchy)
@@ -51,7 +51,7 @@ public sealed partial class InfoWindow : WindowScriptCore<InfoWindow>
         return hidden;
     }
 
-    /// <summary>Takes the message away without telling who has shown it.</summary>
+    /// <summary>Hides the message without calling its callbacks.</summary>
     public static void HideActiveInfoWindow()
     {
         if (WindowManager.instance.IsWindowShown(NAME))

@@ -11,8 +11,8 @@ using Tactorix.Ui.Framework.Windows.Covers;
 namespace Tactorix.Ui.Framework.Windows.Dialogs;
 
 /// <summary>
-/// The game's last resort: it stops everything, tells why, and offers to start again. It is no window of the manager: it has a layer of its
-/// own above all others.
+/// Stops the game after a fatal error, shows the reason and offers a restart. The window manager doesn't know it: it has a layer of its
+/// own above all windows.
 /// </summary>
 public sealed partial class NetworkErrorWindow : SceneNode
 {
@@ -156,6 +156,6 @@ public sealed partial class NetworkErrorWindow : SceneNode
         WindowSwitcher.GoToSupportCheater(() => Initializer.WaitForSeconds(1.5f, () => Instance.ShowError(error)));
     }
 
-    /// <summary>There is no store on a desktop: the support page tells where the new version is.</summary>
+    /// <summary>There is no store on a desktop: the support page says where to get the new version.</summary>
     private static void OnOldVersionRestart() => ExternalLinksUtils.OpenSupportWrongVersionPage();
 }
