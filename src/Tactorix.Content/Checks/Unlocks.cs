@@ -14,6 +14,9 @@ internal sealed class Unlocks : ICellCheck
         ("binary_unlock_type", "binary_unlock_value"),
     ];
 
+    /// <summary>How the names of those constants end whose condition a screen tells: the tabs of a friend's page and the rankings.</summary>
+    private static readonly string[] _toldConstants = ["_tab_lock", "_ratings_unlock"];
+
     private static readonly char[] _operators = [',', '&', '|', '(', ')'];
 
     public void Run(ContentSet content, Report report)
@@ -32,6 +35,9 @@ internal sealed class Unlocks : ICellCheck
                     Check(row.Cell(typeColumn), row.Cell(valueColumn), content, report);
             }
         }
+
+        foreach (var row in content.Table("Constants").Rows.Where(row => _toldConstants.Any(row["name"].EndsWith)))
+            CheckTexts(row["value"].Split(':')[0], row.Cell("value"), content, report);
     }
 
     private static void Check(Cell types, Cell values, ContentSet content, Report report)
@@ -105,9 +111,15 @@ internal sealed class Unlocks : ICellCheck
             report.Error(cell, $"no \"{value}\" in Tutorial");
         if (cell.Column.Name == "binary_unlock_type")
             return; // no screen tells these conditions
+        if (known != UnlockType.has_premium_battlepass)
+            CheckTexts(type, cell, content, report);
+    }
+
+    private static void CheckTexts(string type, Cell cell, ContentSet content, Report report)
+    {
         foreach (var key in (string[])[$"#unlock_{type}_descr", $"#unlock_{type}_descr_short"])
         {
-            if (!content.Texts.English.Has(key) && known != UnlockType.has_premium_battlepass)
+            if (!content.Texts.English.Has(key))
                 report.Error(cell, $"no English text {key}");
         }
     }
