@@ -60,7 +60,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
             {
                 Act();
                 Finish(_random.Next(8) == 0 ? _random.Next(40) : _random.Next(5));
-                if (IsAtNewMatch() && !_isLineCut && _random.Next(4) == 0)
+                if (IsAtNewMatch() && !_isLineCut && _random.Next(2) == 0)
                     FollowGuide(LongLead);
                 if (action % ActionsBetweenWaysHome == 0 || action == actions)
                     GoHome();
@@ -176,11 +176,14 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
         var targets = Pressable.FindAll();
         if (targets.Count == 0)
             return Anywhere;
-        var target = targets.MinBy(target => (1 + _presses.GetValueOrDefault(target.Path)) * (WayOut().IsMatch(target.Path) ? 2 : 1) / _random.NextDouble())!;
+        var target = targets.MinBy(target => (1 + _presses.GetValueOrDefault(target.Path)) * Reluctance(target) / _random.NextDouble())!;
         _presses[target.Path] = _presses.GetValueOrDefault(target.Path) + 1;
         Note($"{deed} {target.Path}");
         return target.At;
     }
+
+    /// <summary>Behind a fight lie windows that nothing else opens.</summary>
+    private static float Reluctance(Pressable target) => WayOut().IsMatch(target.Path) ? 2 : WayToFight().IsMatch(target.Path) ? 0.2f : 1;
 
     /// <summary>By the screens' own buttons: first what looks like a way out, then the others in turn.</summary>
     private void GoHome()
@@ -244,4 +247,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
 
     [GeneratedRegex(@"/(Close|Back|Ok|Continue|Restart|Stay|Skip|Outside)\w*$", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
+
+    [GeneratedRegex("/(Fight|Play)$")]
+    private static partial Regex WayToFight();
 }

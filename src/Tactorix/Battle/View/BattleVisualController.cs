@@ -13,7 +13,6 @@ using Tactorix.Meta.Hub;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Results;
 using Tactorix.Meta.Tutorial;
-using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Player.Leagues;
 using Tactorix.Ui.Effects.Pools;
@@ -227,8 +226,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
     {
         var cards = _cards;
         _cards = null;
-        if (!ProfileHandler.IsStopped) // else the server has them
-            cards?.ApplyAll();
+        cards?.ApplyAll();
     }
 
     private void Append(Func<IPromise> step) => _visualQueue!.Append(new PromiseAction(step));

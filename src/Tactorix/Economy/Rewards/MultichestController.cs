@@ -78,6 +78,8 @@ internal sealed class MultichestController : IMatchRewardController
 
     public void ApplyAll()
     {
+        if (ProfileHandler.IsStopped)
+            return; // the server has them
         while (FreeRewardsRemaining > 0 && _chestIndex >= 0)
             ApplyFree();
     }
