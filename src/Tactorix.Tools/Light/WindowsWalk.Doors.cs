@@ -155,11 +155,7 @@ internal sealed partial class WindowsWalk
     }
 
     private void FromMap<T>(string button)
-        where T : WindowScriptCore<T>
-    {
-        _game.OpenMap();
-        Open<T>(() => _game.Press(button));
-    }
+        where T : WindowScriptCore<T> => Open<T>(() => _game.Press(button), leadThere: () => _game.OpenMap());
 
     private void InMatch()
     {

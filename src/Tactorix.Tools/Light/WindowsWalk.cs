@@ -40,7 +40,8 @@ internal sealed partial class WindowsWalk
     }
 
     /// <summary>The game stands where the window can open, and afterwards again.</summary>
-    private void Open<T>(Action open, string state = "")
+    /// <param name="leadThere">Runs before each opening, and doesn't count.</param>
+    private void Open<T>(Action open, string state = "", Action? leadThere = null)
         where T : WindowScriptCore<T>
     {
         var name = $"{WindowScriptCore<T>.NAME}{(state.Length > 0 ? " " : "")}{state}";
@@ -53,6 +54,7 @@ internal sealed partial class WindowsWalk
             while (games.Count < Openings)
             {
                 Close(below);
+                leadThere?.Invoke();
                 (_longestGame, _longestFrame, _frameStart) = (0, 0, MainThread.ProcessorTime);
                 open();
                 _game.UntilShown<T>();
