@@ -38,8 +38,12 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
 
     public void WaitForExternalWindowsClosed(Action callback) => throw new NotImplementedException();
 
-    public void StartFight(ISectorCellData sectorCellData, Action<IReadOnlyList<IRewardInfo>> onVictory, Action onLose) =>
-        CloudsManager.SimpleShowClouds(() => WindowSwitcher.GoToJourneyAndFight(sectorCellData, onVictory, onLose));
+    /// <summary>A second click before the clouds are closed starts nothing.</summary>
+    public void StartFight(ISectorCellData sectorCellData, Action<IReadOnlyList<IRewardInfo>> onVictory, Action onLose)
+    {
+        if (!CloudsManager.IsClosing)
+            CloudsManager.SimpleShowClouds(() => WindowSwitcher.GoToJourneyAndFight(sectorCellData, onVictory, onLose));
+    }
 
     public void ShowArmy() => WindowSwitcher.GoToMeta(closeOther: false);
 

@@ -42,6 +42,9 @@ public sealed class CloudsManager : SceneNode
     /// <summary>How long the clouds stay closed after the queue has run.</summary>
     public float FADE_DELAY { get; set; }
 
+    /// <summary>Since <see cref="SimpleShowClouds"/>, until they are closed.</summary>
+    public static bool IsClosing => _simpleAnimating;
+
     private static bool ExecuteActionsCompleted { get; set; } = true;
 
     private static Tween? FadeTween { get; set; }
