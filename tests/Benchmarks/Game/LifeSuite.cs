@@ -32,7 +32,7 @@ public sealed partial class LifeSuite : Suite
         {
             var ends = wins.SkipLast(1).Select(life => life.FindIndex(count => count >= (island + 1) * WinsOnAnIsland) + 1).ToList();
             var worst = ends.Max(day => day == 0 ? double.PositiveInfinity : Math.Abs((double)day / Planned[island] - 1));
-            Report($"island {island + 1} ends on days {string.Join(", ", ends)}, not {Planned[island]}", 100 * worst, "%", 20);
+            Report($"island {island + 1} ends on days {string.Join(", ", ends)}; planned is {Planned[island]}", 100 * worst, "%", 20);
         }
         var evenings = new List<TimeSpan>();
         Report("evenings that have gone wrong", Enumerable.Range(1, Evenings).Count(seed => QuietCommand.Run("", _ => evenings.Add(Evening.OpenAll(seed))) != 0), "", 0);
