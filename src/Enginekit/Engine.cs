@@ -24,7 +24,7 @@ public sealed record EngineSettings
     /// <summary>Blueprints that follow the first scene: their pictures are read ahead with its own.</summary>
     public IReadOnlyList<string> SoonShown { get; init; } = [];
 
-    /// <summary>Who made the graphics chip, as the game is told: some effects are for known makers only.</summary>
+    /// <summary>The graphics chip's vendor, as reported to the game: some effects are for known vendors only.</summary>
     public string GpuVendor { get; init; } = "Qualcomm";
 }
 

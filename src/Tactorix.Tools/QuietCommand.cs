@@ -3,7 +3,7 @@ namespace Tactorix.Tools;
 /// <summary>Runs a tool that plays the game, whose log would drown what the tool has to say.</summary>
 internal static class QuietCommand
 {
-    /// <summary>Answers 2 for options that are not understood, and 1 for a check that has failed.</summary>
+    /// <summary>Returns 2 for invalid options, and 1 for a check that has failed.</summary>
     /// <param name="run">Gets the console.</param>
     public static int Run(string usage, Action<TextWriter> run)
     {

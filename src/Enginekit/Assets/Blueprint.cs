@@ -5,7 +5,7 @@ public static class Blueprint
 {
     /// <summary>
     /// A deep copy with the source's name and local placement, at the root of the active scene or below <paramref name="parent"/>.
-    /// An active one is created and enabled inside this call. Fields that neither its blueprint names nor <see cref="DataAttribute"/> marks begin anew.
+    /// An active copy is created and enabled inside this call. Only fields that its blueprint names or <see cref="DataAttribute"/> marks are copied.
     /// </summary>
     public static SceneItem Clone(SceneItem source, Transform? parent = null, bool keepWorld = false)
     {

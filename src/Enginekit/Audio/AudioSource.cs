@@ -8,7 +8,7 @@ public sealed class AudioSource : SceneNode
     private static readonly List<AudioSource> Sounding = [];
 
     private IVoice? _voice;
-    private double _endsAt; // by the real clock, not by the sound card: whoever waits for the end needs no card
+    private double _endsAt; // by the real clock, not by the sound card: waiting for the end works without a card, too
     private float _heard;
 
     [field: Data] public AudioClip? Clip { get; set; }

@@ -40,7 +40,7 @@ public static class KeptFile
         }
     }
 
-    /// <summary>Keeps a copy of a damaged file that can't be fetched again, and tells the player on the console.</summary>
+    /// <summary>Keeps a copy of a damaged file that can't be downloaded again, and informs the player on the console.</summary>
     /// <param name="consequence">What happens now, and what can be done.</param>
     public static void SetAside(string name, string consequence)
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Enginekit;
 
 /// <summary>
-/// Many small pictures that are born, move and die together. It plays whenever its item is enabled, so to begin anew switch the
-/// item off and on. An effect is a tree of systems; its root stands for all of them.
+/// Many small pictures that are emitted, move and disappear. It plays whenever its item is enabled, so to restart it disable and enable the
+/// item. An effect is a tree of systems; calls on its root apply to all of them.
 /// </summary>
 public sealed class ParticleSystem : SceneNode
 {
@@ -52,10 +52,10 @@ public sealed class ParticleSystem : SceneNode
     /// <summary>No new particles come; those that are there live on.</summary>
     public void Stop(bool children = true) => Each(children, static s => s.IsPlaying = s._emits = s._paused = false);
 
-    /// <summary>Everything stands still until <see cref="Play"/>.</summary>
+    /// <summary>Freezes all particles until <see cref="Play"/>.</summary>
     public void Pause(bool children = true) => Each(children, static s => (s.IsPlaying, s._paused) = (false, s._paused || s.IsPlaying));
 
-    /// <summary>Takes all particles away.</summary>
+    /// <summary>Removes all particles.</summary>
     public void Clear(bool children = true) => Each(children, static s => s._count = 0);
 
     public void Restart(bool children = true)

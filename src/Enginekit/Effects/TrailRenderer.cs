@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Draws a band behind its item as it moves. It begins anew whenever it is enabled.</summary>
+/// <summary>Draws a band behind its item as it moves. It restarts whenever it is enabled.</summary>
 public sealed class TrailRenderer : Renderer
 {
     private const int Points = 48;

@@ -72,7 +72,7 @@ internal static class Drawing
         Engine.Host.Gpu.EndFrame(Time.RealNow);
     }
 
-    /// <summary>Drops what is gone and reads orders and layers anew, since both may follow from a parent; sorts only when something has moved.</summary>
+    /// <summary>Removes destroyed objects and updates orders and layers, which may depend on a parent; sorts only after a change.</summary>
     private static void Refresh()
     {
         var entries = CollectionsMarshal.AsSpan(All);

@@ -5,7 +5,7 @@ namespace Enginekit;
 /// <summary>Values for a shader: those of a material, or those that lie over it for one renderer.</summary>
 public sealed class PropertyBlock
 {
-    private readonly Dictionary<int, Vector4> _others = []; // what no effect reads, kept for whoever asks
+    private readonly Dictionary<int, Vector4> _others = []; // values that no effect reads, kept so that they can be read back
     private EffectRow _row;
     private ulong _set; // one bit for each single number of the row
     private Texture? _main, _pattern;
@@ -100,7 +100,7 @@ public sealed class PropertyBlock
         Version++;
     }
 
-    /// <summary>Lays the values that are set here over <paramref name="row"/>.</summary>
+    /// <summary>Overwrites <paramref name="row"/> with the values that are set here.</summary>
     internal void LayOver(ref EffectRow row)
     {
         for (var bits = _set; bits != 0; bits &= bits - 1)

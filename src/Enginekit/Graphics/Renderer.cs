@@ -8,7 +8,7 @@ public abstract class Renderer : SceneNode, IDrawn
 
     [field: Data] public int SortingOrder { get; set; }
 
-    /// <summary>The materials as they are, shared with whoever else uses them.</summary>
+    /// <summary>The materials themselves, shared with all other users.</summary>
     public Material[] SharedMaterials
     {
         get => _materials;
@@ -49,7 +49,7 @@ public abstract class Renderer : SceneNode, IDrawn
     DrawRank IDrawn.Rank => DrawRank.Other;
     bool IDrawn.Listed { get; set; }
 
-    /// <summary>Lays values over the materials of this renderer alone; null takes them off.</summary>
+    /// <summary>Overrides material values for this renderer only; null removes the override.</summary>
     public void SetOverride(PropertyBlock? b) => Override = b;
 
     void IDrawn.Draw(Painter painter) => Draw(painter);

@@ -20,10 +20,10 @@ public sealed class Sprite : SceneObject
     /// <summary>Unstretched edges of a sliced sprite: left, bottom, right, top.</summary>
     public Vector4 Border { get; private set; }
 
-    /// <summary>Transparent margins that are not stored: left, bottom, right, top. Negative where the picture stands out of its frame.</summary>
+    /// <summary>Transparent margins that are not stored: left, bottom, right, top. Negative where the picture extends beyond its frame.</summary>
     public Vector4 Padding { get; private set; }
 
-    /// <summary>The point that lies on the item's place, 0..1 of the whole sprite from the bottom left.</summary>
+    /// <summary>The point placed at the item's position, 0..1 of the whole sprite from the bottom left.</summary>
     public Vector2 Pivot { get; private set; } = new(0.5f, 0.5f);
 
     public float PixelsPerUnit { get; private set; } = 100;
@@ -56,7 +56,7 @@ public sealed class Sprite : SceneObject
         return copy;
     }
 
-    /// <summary>A sprite that shows nothing until it is told what to <see cref="Become"/>.</summary>
+    /// <summary>A sprite that shows nothing until <see cref="Become"/> is called.</summary>
     internal static Sprite Empty(string name)
     {
         var sprite = Create(new Texture(1, 1));

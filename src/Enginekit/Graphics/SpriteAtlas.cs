@@ -21,10 +21,10 @@ public sealed class SpriteAtlas : SceneObject
     /// <summary>A new object at each call; null if the atlas has no such sprite.</summary>
     public Sprite? GetSprite(string name) => _sprites.TryGetValue(name, out var sprite) ? sprite.Copy() : null;
 
-    /// <summary>The atlas's own object, for whoever only draws it.</summary>
+    /// <summary>The atlas's own object, for callers that only draw it.</summary>
     internal Sprite? Shared(string name) => _sprites.GetValueOrDefault(name);
 
-    /// <summary>False if nobody provides atlases.</summary>
+    /// <summary>False if no provider of atlases is registered.</summary>
     internal static bool Want(string tag, Action<SpriteAtlas> found)
     {
         Wanted?.Invoke(tag, found);

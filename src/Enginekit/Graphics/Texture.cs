@@ -11,7 +11,7 @@ public sealed class Texture : SceneObject
     private readonly TextureUse _use;
     private Memory<byte> _pixels; // premultiplied, top row first; smaller versions may follow
     private PixelMemory? _owner; // of the pixels, if they lie outside the managed heap
-    private PictureFile? _file; // stands in for the pixels until somebody changes them
+    private PictureFile? _file; // the source of the pixels until they are changed
     private bool _hasLevels;
     private IGpu? _gpu; // where it has been sent to
     private int _id;

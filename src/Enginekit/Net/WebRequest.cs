@@ -4,8 +4,8 @@ using System.Text;
 namespace Enginekit;
 
 /// <summary>
-/// One HTTP request, or the reading of a file on this machine by its "file:" address. It works on threads of its own; what it has to tell changes between two frames only. A routine can yield it.
-/// It may take as long as it likes: whoever waits decides when to <see cref="Dispose"/> it, which ends it with an error.
+/// One HTTP request, or the reading of a local file by its "file:" address. It runs on other threads, but its properties only change between
+/// two frames. A routine can yield it. It has no timeout by default: the caller can <see cref="Dispose"/> it, which ends it with an error.
 /// </summary>
 public sealed class WebRequest(string method, string url) : IDisposable, IAwaited
 {
@@ -28,7 +28,7 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
 
     public byte[]? Body { get; set; }
 
-    /// <summary>Writes the answer's body there while it comes, instead of keeping it in <see cref="Bytes"/>. Answers of 400 and more write nothing.</summary>
+    /// <summary>Writes the response's body to this file, instead of to <see cref="Bytes"/>. Responses of 400 and more write nothing.</summary>
     public string? DownloadToFile { get; set; }
 
     public bool IsDone { get; private set; }
@@ -46,10 +46,10 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
     /// <summary>Names without regard to case.</summary>
     public IReadOnlyDictionary<string, string> ResponseHeaders => _answer.Headers;
 
-    /// <summary>Whether any request still waits for its answer: for tools whose frames take no time.</summary>
+    /// <summary>Whether any request is still waiting for its response: for tools whose frames take no time.</summary>
     internal static bool IsAnyUnderway => Running.Exists(static request => !request._work!.IsCompleted);
 
-    /// <summary>Goes out exactly as given.</summary>
+    /// <summary>Sent exactly as given.</summary>
     public void SetHeader(string name, string value)
     {
         _headers.RemoveAll(h => h.Name.Equals(name, StringComparison.OrdinalIgnoreCase));

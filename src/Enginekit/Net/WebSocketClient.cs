@@ -37,7 +37,7 @@ public sealed class WebSocketClient(string url)
     /// <summary>Once, with the code and the reason; 1006 when the connection was lost.</summary>
     public event Action<ushort, string>? Closed;
 
-    /// <summary>How often the connection is tested, and how long the other side may take to answer.</summary>
+    /// <summary>How often the connection is tested, and how long the other side may take to respond.</summary>
     public TimeSpan WaitTime { get; set; } = TimeSpan.FromSeconds(5);
 
     /// <summary>For connecting and for each message; 0 for no limit.</summary>
@@ -56,7 +56,7 @@ public sealed class WebSocketClient(string url)
 
     internal static bool IsAnyOpen => Volatile.Read(ref _open) > 0;
 
-    /// <summary>Returns when the connection stands, or has failed.</summary>
+    /// <summary>Returns when the connection is open, or has failed.</summary>
     public void Connect()
     {
         _socket.Options.KeepAliveInterval = _socket.Options.KeepAliveTimeout = WaitTime;
@@ -75,17 +75,17 @@ public sealed class WebSocketClient(string url)
         _ = Task.Run(ReceiveAll);
     }
 
-    /// <summary>Sends one binary message. Before the connection stands it waits; afterwards it is dropped.</summary>
+    /// <summary>Sends one binary message. It is queued until the connection is open, and dropped once it is closed.</summary>
     public void Send(byte[] message)
     {
         Interlocked.Increment(ref _messages);
         _outbox.Writer.TryWrite(message);
     }
 
-    /// <summary>Tells whether the connection still stands: the socket itself tests it all the time.</summary>
+    /// <summary>Reports whether the connection is still open: the socket itself tests it all the time.</summary>
     public void PingAsync(Action<bool> done) => Task.Run(() => done(State == SocketState.Open));
 
-    /// <summary>Drops the connection without a word; no event follows.</summary>
+    /// <summary>Aborts the connection; no event follows.</summary>
     public void HardClose()
     {
         _dropped = true;
@@ -111,10 +111,10 @@ public sealed class WebSocketClient(string url)
         }
         catch (Exception)
         {
-            // The receiving side hears of it too, and tells.
+            // The receiving side notices the error too, and reports it.
         }
         if (State != SocketState.Closed)
-            _socket.Abort(); // nobody has answered the good-bye
+            _socket.Abort(); // the other side has not responded to the close frame
     }
 
     private async Task ReceiveAll()
@@ -137,7 +137,7 @@ public sealed class WebSocketClient(string url)
                     Message?.Invoke(part.MessageType == WebSocketMessageType.Binary, message.ToArray());
                 message.SetLength(0);
             }
-            _outbox.Writer.TryComplete(); // which answers the good-bye
+            _outbox.Writer.TryComplete(); // which responds to the close frame
             if (!_dropped)
                 Closed?.Invoke((ushort)(_socket.CloseStatus ?? WebSocketCloseStatus.Empty), _socket.CloseStatusDescription ?? "");
         }

@@ -38,7 +38,7 @@ public interface IGpu
     {
     }
 
-    /// <summary>Copies what stands in the window into <paramref name="pixels"/>, the top row first.</summary>
+    /// <summary>Copies the window's content into <paramref name="pixels"/>, the top row first.</summary>
     void Capture(int width, int height, Span<byte> pixels);
 }
 

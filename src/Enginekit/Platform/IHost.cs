@@ -1,6 +1,6 @@
 namespace Enginekit.Platform;
 
-/// <summary>The window, its input and its clock. One host stands behind the whole engine.</summary>
+/// <summary>The window, its input and its clock. The engine has one host.</summary>
 public interface IHost : IDisposable
 {
     IGpu Gpu { get; }
@@ -29,7 +29,7 @@ public interface IHost : IDisposable
     /// <summary>Null without a sound card.</summary>
     IAudioOut? Audio => null;
 
-    /// <summary>Told of each frame's real seconds; a host without a clock of its own adds them up.</summary>
+    /// <summary>Called with each frame's real seconds; a host without a clock of its own adds them up.</summary>
     void Pass(double seconds)
     {
     }

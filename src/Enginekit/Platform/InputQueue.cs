@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Enginekit.Platform;
 
 /// <summary>
-/// What the player has done, in its order, however slow the frames are. A frame takes as much of it as a snapshot can tell without
-/// losing or reordering anything: one press or one release, each at its own place. The rest waits for the next frames.
+/// The player's input in its order, however slow the frames are. Each frame takes as much as a snapshot can represent without losing or
+/// reordering anything: one press or one release, each at its own position. The rest waits for the next frames.
 /// </summary>
 internal sealed class InputQueue
 {

@@ -17,7 +17,7 @@ internal static unsafe partial class NativeHeap
         if (!IsGlibc)
             return;
         _ = mallopt(MapThreshold, 256 << 10);
-        _ = mallopt(TrimThreshold, 16 << 20); // what a software driver takes anew for each frame
+        _ = mallopt(TrimThreshold, 16 << 20); // a software driver allocates this much for each frame
         _ = mallopt(MostArenas, 2);
     }
 

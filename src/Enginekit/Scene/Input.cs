@@ -33,7 +33,7 @@ public static class Input
 
     public static string TypedText => Now.Typed;
 
-    /// <summary>Off: only the first finger is told.</summary>
+    /// <summary>If false, only the first finger is reported.</summary>
     public static bool MultiTouch { get; set; } = true;
 
     internal static InputSnapshot Now { get; private set; } = new();
@@ -66,7 +66,7 @@ public static class Input
         MultiTouch = true;
     }
 
-    /// <summary>A press and a release between two frames become two frames, else nobody could tell a click from nothing.</summary>
+    /// <summary>Spreads a press and a release between two frames over two frames; otherwise the click would be missed.</summary>
     private static void SpreadClick(InputSnapshot now)
     {
         var down = now.PrimaryDown || _pressLater;

@@ -14,7 +14,7 @@ public sealed class SceneItem : SceneObject
         Wake();
     }
 
-    /// <summary>For readers and cloners: no activity yet; they call <see cref="Wake"/> when the whole tree stands.</summary>
+    /// <summary>For readers and cloners: does not activate the item; they call <see cref="Wake"/> when the whole tree is built.</summary>
     internal SceneItem(string name, SceneItem? parent, Scene? scene, bool active, Type? transform = null)
     {
         parent?.MustLive();

@@ -136,7 +136,7 @@ public abstract class SceneNode : SceneObject
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
-    /// <summary>Ends every routine of this node, whoever started it.</summary>
+    /// <summary>Stops every routine of this node, no matter who started it.</summary>
     public void StopRoutines()
     {
         while (_routines is { Count: > 0 } running)

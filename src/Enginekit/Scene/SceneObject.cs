@@ -11,7 +11,7 @@ public abstract class SceneObject
         ObjectId = Interlocked.Increment(ref _lastId);
     }
 
-    /// <summary>A component answers with its item's name.</summary>
+    /// <summary>A component returns its item's name.</summary>
     public virtual string Name
     {
         get => _name;

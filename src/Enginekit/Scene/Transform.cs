@@ -248,7 +248,7 @@ public class Transform : SceneNode
         MarkStale();
     }
 
-    /// <summary>All values of a copied tree stand; only its place is new.</summary>
+    /// <summary>Call it when all values of a copied tree are set; only its parent is new.</summary>
     internal void FinishCopy() => OnParentChanged();
 
     internal void Attach(Transform parent)
@@ -272,7 +272,7 @@ public class Transform : SceneNode
         ChildrenChanged(parent);
     }
 
-    /// <summary>Stands, without a parent, where the other one stands in the world.</summary>
+    /// <summary>Takes the other's world position, rotation and scale, for an item without a parent.</summary>
     internal void TakeWorldPlace(Transform other)
     {
         LocalScale = other.LossyScale;
@@ -335,7 +335,7 @@ public class Transform : SceneNode
         return m;
     }
 
-    /// <summary>With a scale of 0 somewhere above: that axis answers 0, the others are exact.</summary>
+    /// <summary>For a scale of 0 on the way up: that axis becomes 0, the others are exact.</summary>
     private Matrix4x4 FlatInverse()
     {
         var own = Matrix4x4.CreateTranslation(-_position)

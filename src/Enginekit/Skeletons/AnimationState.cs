@@ -133,7 +133,7 @@ public sealed class AnimationState(AnimationStateData data)
         }
     }
 
-    /// <summary>Tells what an entry has passed since the last time, in order: events, ends of loops, the end.</summary>
+    /// <summary>Reports what an entry has passed since the last time, in order: events, ends of loops, the end.</summary>
     private void Pass(AnimationTrack track, TrackEntry entry)
     {
         var length = entry.Loop ? entry.Animation.Duration : float.PositiveInfinity;
@@ -176,7 +176,7 @@ public sealed class AnimationState(AnimationStateData data)
         Tell(Complete, entry);
     }
 
-    /// <summary>Tells of an entry's end, once.</summary>
+    /// <summary>Reports an entry's end, once.</summary>
     private void Finish(TrackEntry entry)
     {
         if (entry.HasEnded)

@@ -10,7 +10,7 @@ internal sealed class AnimationTrack
 
     public TrackEntry? Current { get; private set; }
 
-    /// <summary>What plays, or has played before the track was cleared: the figure still stands so.</summary>
+    /// <summary>The current entry, or the last one before the track was cleared: the figure keeps its pose.</summary>
     public TrackEntry? Last { get; private set; }
 
     public List<TrackEntry> Waiting { get; } = [];
@@ -29,7 +29,7 @@ internal sealed class AnimationTrack
         _mixed += dt;
     }
 
-    /// <summary>Before a new entry's first pose: notes where the figure stands, be it in the middle of another mix.</summary>
+    /// <summary>Before a new entry's first pose: stores the figure's current pose, even in the middle of another mix.</summary>
     public void KeepPose(Skeleton skeleton)
     {
         if (!_keep)

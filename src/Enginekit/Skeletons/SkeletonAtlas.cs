@@ -16,7 +16,7 @@ public sealed class SkeletonAtlas : SceneObject
 
     public IReadOnlyList<Material> Materials => [.. _materials.Values];
 
-    /// <summary>Drops the materials; whoever draws with them shows nothing any more.</summary>
+    /// <summary>Drops the materials; figures that use them become invisible.</summary>
     public void Reset()
     {
         foreach (var material in _materials.Values)

@@ -19,7 +19,7 @@ public sealed class SkeletonDataAsset : SceneObject
             _atlases.Add(new(atlas));
     }
 
-    /// <summary>Told of each asset before <see cref="Unload"/> takes it away.</summary>
+    /// <summary>Called for each asset before <see cref="Unload"/> releases it.</summary>
     public static Action<SkeletonDataAsset>? BeforeUnload { get; set; }
 
     public IReadOnlyList<SkeletonAtlas> Atlases => _atlases;
@@ -77,7 +77,7 @@ public sealed class SkeletonDataAsset : SceneObject
         }
         catch (JsonException)
         {
-            return null; // told by whoever reads the whole
+            return null; // reported when the whole file is read
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class TrackEntry
     public SkeletonAnimationData Animation { get; }
     public bool Loop { get; set; }
 
-    /// <summary>Seconds since it began, all loops together. Setting it shows that pose at once; what is skipped is not told.</summary>
+    /// <summary>Seconds since it began, all loops together. Setting it shows that pose at once; skipped events are not raised.</summary>
     public float Time
     {
         get => _time;
@@ -40,10 +40,10 @@ public sealed class TrackEntry
     /// <summary>The time at which the present play through began.</summary>
     internal float RoundStart { get; set; }
 
-    /// <summary>Events up to here in this round have been told; below 0 at its beginning, where one may stand at 0.</summary>
+    /// <summary>Events up to this time have been raised in this loop; below 0 at its beginning, so that an event at 0 is raised.</summary>
     internal float Told { get; set; } = -1;
 
-    /// <summary>Code has set the time: nothing is mixed any more.</summary>
+    /// <summary>The time was set by code: nothing is mixed any more.</summary>
     internal bool IsMoved { get; private set; }
 
     internal bool HasEnded { get; set; }

@@ -26,7 +26,7 @@ public sealed class Font : SceneObject
     /// <summary>A font file of the program's own folder "Fonts", such as "Roboto-Black"; null if there is none.</summary>
     public static Font? BuiltIn(string name) => BuiltInFace(name) is { } face ? new(name, face) : null;
 
-    /// <summary>Stands for this font alone and tells it from others; the letters lie on pages that all fonts share.</summary>
+    /// <summary>Identifies this font; its letters are on pages that all fonts share.</summary>
     public Texture Texture { get; }
 
     /// <summary>The look that labels of this font have unless they are given another one.</summary>
@@ -56,7 +56,7 @@ public sealed class Font : SceneObject
 
     internal IReadOnlyList<Font> Fallbacks { get; init; } = [];
 
-    /// <summary>Changes whenever texts must be laid out anew.</summary>
+    /// <summary>Changes whenever texts need a new layout.</summary>
     internal int Version
     {
         get

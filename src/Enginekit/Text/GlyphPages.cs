@@ -6,7 +6,7 @@ namespace Enginekit;
 /// <summary>A letter as it is drawn on a page. Lengths are pixels; the rim goes all around and is drawn once more <see cref="Drop"/> lower.</summary>
 internal readonly record struct GlyphKey(int Face, ushort Id, float Size, float Rim, int Drop, byte Phase);
 
-/// <summary>Where a letter stands on a page.</summary>
+/// <summary>A letter's position on a page.</summary>
 internal sealed class GlyphSlot
 {
     /// <summary>Null for blanks.</summary>

@@ -77,7 +77,7 @@ internal sealed class MarkupReader
     private void Restyle() =>
         _into.Begin(_colors.TryPeek(out var color) ? color : null, _links.TryPeek(out var link) ? link : null);
 
-    /// <summary>What stands behind "name=", with or without quotes.</summary>
+    /// <summary>The value after "name=", with or without quotes.</summary>
     private static ReadOnlySpan<char> Value(ReadOnlySpan<char> tag, string name) =>
         tag.StartsWith(name) && tag.Length > name.Length && tag[name.Length] == '=' ? tag[(name.Length + 1)..].Trim('"') : default;
 }

@@ -8,7 +8,7 @@ internal readonly record struct TextSpan(int Start, Color? Color, string? Link);
 /// <summary>A text without its markup: the characters, and what the markup said of them.</summary>
 internal sealed class StyledText
 {
-    /// <summary>Stands for an inline picture; which one, say <see cref="Pictures"/> in their order.</summary>
+    /// <summary>The placeholder for an inline picture; <see cref="Pictures"/> has them in their order.</summary>
     public const char PictureMark = '\uFFFC';
 
     private readonly List<char> _chars = [];
@@ -40,7 +40,7 @@ internal sealed class StyledText
         Spans.Add(new(_chars.Count, color, link));
     }
 
-    /// <summary>The index of the span that holds a character; asked in rising order, so it begins at the last answer.</summary>
+    /// <summary>The index of the span that contains a character. Called in rising order, so the search begins at the last result.</summary>
     public int SpanAt(int character, int from = 0)
     {
         while (from + 1 < Spans.Count && Spans[from + 1].Start <= character)

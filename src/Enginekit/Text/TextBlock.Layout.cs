@@ -9,7 +9,7 @@ public sealed partial class TextBlock
 {
     private bool _wordBroken;
 
-    /// <summary>A word is wider than the box. This and the next two tell of the last layout.</summary>
+    /// <summary>A word is wider than the box. This and the next two describe the last layout.</summary>
     internal bool IsWordBroken => _wordBroken;
 
     /// <summary>Lines are left out for want of room.</summary>

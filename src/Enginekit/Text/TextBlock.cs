@@ -205,7 +205,7 @@ public sealed partial class TextBlock
         return end < _glyphs.Count ? _glyphs[end].Char : _styled.Chars.Length;
     }
 
-    /// <summary>The lower end of a text cursor that stands before a character.</summary>
+    /// <summary>The lower end of a text cursor before the given character.</summary>
     public Vector2 CaretAt(int character)
     {
         Update();

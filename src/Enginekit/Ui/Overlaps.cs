@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Tells what clips leave to see.</summary>
+/// <summary>Checks what remains visible inside a clip area.</summary>
 internal static class Overlaps
 {
-    private const float Overhang = 20; // outlines and sprites may stand out of their rectangle
+    private const float Overhang = 20; // outlines and sprites may extend beyond their rectangle
 
     /// <summary>False if one rectangle lies wholly outside another that may be moved, turned and scaled against it.</summary>
     public static bool In(Rect clip, Transform clipItem, Rect rect, Transform item)

@@ -11,7 +11,7 @@ internal readonly record struct PointerHit(SceneItem Item, float CameraOrder, in
         : Rank > other.Rank;
 }
 
-/// <summary>One toolkit's side of the pointer: it finds what lies under it and tells its own components.</summary>
+/// <summary>One toolkit's side of the pointer: it finds what is under it and notifies its own components.</summary>
 internal abstract class PointerToolkit
 {
     /// <summary>Pixels that a press must travel to become a drag.</summary>

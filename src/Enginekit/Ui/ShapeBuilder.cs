@@ -40,7 +40,7 @@ internal readonly struct ShapeBuilder
             builder.Add(visible, picture.Uv);
     }
 
-    /// <summary>What the region leaves. A picture that stands out of its rectangle is cut only on sides where the region cuts.</summary>
+    /// <summary>The part that the region leaves visible. A picture larger than its rectangle is cut only on sides where the region cuts.</summary>
     private static Rect Shown(Rect rect, Rect visible, Vector4 region)
     {
         var min = rect.Min + rect.Size * new Vector2(region.X, region.Y);

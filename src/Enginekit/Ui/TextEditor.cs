@@ -38,10 +38,10 @@ internal sealed class TextEditor
     /// <summary>The Return key begins a new line.</summary>
     public bool MultiLine { get; set; }
 
-    /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
+    /// <summary>Gets text, position and character; returns the character to insert, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
-    // Some characters, such as the small pictures of telephones, take two places.
+    // Some characters, such as emoji, take two chars.
     private int Before => _cursor > 1 && char.IsSurrogatePair(_text, _cursor - 2) ? _cursor - 2 : _cursor - 1;
     private int After => _cursor + 1 < _text.Length && char.IsSurrogatePair(_text, _cursor) ? _cursor + 2 : _cursor + 1;
 
@@ -98,7 +98,7 @@ internal sealed class TextEditor
         return TextEdits.None;
     }
 
-    /// <summary>The validator is asked before the limit counts: it may tell the player that the text is full.</summary>
+    /// <summary>Calls the validator before checking the limit: it may inform the player that the text is full.</summary>
     private void Insert(char c)
     {
         if (Validator != null)

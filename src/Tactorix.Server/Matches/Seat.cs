@@ -41,7 +41,7 @@ internal sealed class Seat : ILocalParticipantInfo
 
     public bool IsPerson { get; }
 
-    /// <summary>Who may change a match to try something out.</summary>
+    /// <summary>Whether the person may use test commands in a match.</summary>
     public bool IsTester { get; }
 
     /// <summary>Null for a computer player.</summary>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Tactorix.Tools.Gallery;
 
-/// <summary>Stands in for a service that a scene needs but does not show: it does nothing and answers with nothing.</summary>
+/// <summary>Replaces a service that a scene needs but does not show: it does nothing and returns defaults.</summary>
 public class Quiet : DispatchProxy
 {
     public static T Of<T>()

@@ -13,7 +13,7 @@ namespace Tactorix.Tools.Harness;
 /// <summary>Short ways through the campaign, whose wins open most other features.</summary>
 internal static class CampaignShortcuts
 {
-    /// <summary>Puts the player behind so many wins in all, with their story told and without their rewards, and starts the game again.</summary>
+    /// <summary>Gives the player this many wins in all, with their story shown and without their rewards, and restarts the game.</summary>
     /// <param name="isTold">False leaves what follows the last win, such as its dialog and the walk, for the map to show.</param>
     public static void WinCampaign(this ServedGame game, int wins, bool isTold = true)
     {

@@ -20,7 +20,7 @@ internal enum LineFault
     Staged,
 }
 
-/// <summary>Stands between the game and its server, notes the calls, and lets one of them fail. It carries no matches.</summary>
+/// <summary>A proxy between the game and its server that records the calls and can make one of them fail. It carries no matches.</summary>
 internal sealed class FaultyLine : IDisposable
 {
     private readonly HttpListener _listener = new();
@@ -47,7 +47,7 @@ internal sealed class FaultyLine : IDisposable
     /// <summary>Whether the call that is to fail has come.</summary>
     public bool HasFailed => _failure is { HasCome: true };
 
-    /// <summary>Answers the address that the game takes in place of the server's.</summary>
+    /// <summary>Returns the address that the game uses in place of the server's.</summary>
     public Uri LeadTo(Uri server)
     {
         _server = server;

@@ -11,7 +11,7 @@ internal sealed partial class ServedGame
     /// <summary>The window that the player deals with; null without any.</summary>
     public static WindowScript? TopWindow => SceneItem.FindNode<WindowManager>().Live()?.TopOpenedWindow();
 
-    /// <summary>Frames until the window stands and the buttons can be pressed.</summary>
+    /// <summary>Runs frames until the window is shown and the buttons can be pressed.</summary>
     public T UntilShown<T>()
         where T : WindowScriptCore<T>
     {

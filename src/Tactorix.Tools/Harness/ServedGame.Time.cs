@@ -11,7 +11,7 @@ using Tactorix.Ui.Framework.Debugging;
 
 namespace Tactorix.Tools.Harness;
 
-// The game's time runs much faster than disk and network, so it stands still while they work.
+// The game's time runs much faster than disk and network, so it pauses while they work.
 internal sealed partial class ServedGame
 {
     public const float Frame = 1 / 30f;
@@ -27,7 +27,7 @@ internal sealed partial class ServedGame
     /// <summary>The time of server and device, in UTC. Set it before the first start; later use <see cref="Skip"/>.</summary>
     public DateTime Now { get; set; } = new(2026, 3, 2, 10, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Before the first start: if the folder has a player already, it is the day after his last visit. Answers whether.</summary>
+    /// <summary>Continues with the folder's player, on the day after the last visit. Returns false if there is none. Call it before the first start.</summary>
     public bool GoOn()
     {
         var store = Path.Combine(ServerFolder, "server.db");

@@ -34,7 +34,7 @@ internal sealed partial class ServedGame : IDisposable
 
     public int Seed { get; init; } = 1;
 
-    /// <summary>The player has a tester's account, which begins behind the first lessons. Else he is new in every way.</summary>
+    /// <summary>Whether the player has a test account, which begins after the first lessons. Otherwise the player is a newcomer.</summary>
     public bool IsTester { get; init; } = true;
 
     /// <summary>Lets the hub open its pop-ups. Off by default: they would come between a tour and what it wants to show.</summary>
@@ -61,7 +61,7 @@ internal sealed partial class ServedGame : IDisposable
 
     public string ServerFolder => Path.Combine(Folder, "server");
 
-    /// <summary>Starts the program, after ending the one that runs, and returns when the hub stands, or the match that the player was in.</summary>
+    /// <summary>Starts the program, after ending the running one, and returns when the hub is shown, or the match that the player was in.</summary>
     public void Start() => UntilStarted(Launch);
 
     /// <summary>Starts the program and returns before its first frame.</summary>
@@ -81,7 +81,7 @@ internal sealed partial class ServedGame : IDisposable
         GameProgram.Begin(FindServer, () => Starts++);
     }
 
-    /// <summary>Loads everything anew in the running program, as after an error.</summary>
+    /// <summary>Reloads everything in the running program, as after an error.</summary>
     public void Restart() => UntilStarted(() => Locator.Require<IGameStart>().RestartGame(reload: true));
 
     /// <summary>Runs something that leads to a start or restart, and waits for its end.</summary>
@@ -93,10 +93,10 @@ internal sealed partial class ServedGame : IDisposable
         Check(Starts > before, "The game shows an error instead of starting");
     }
 
-    /// <summary>Ends the program as a crash would: nothing is told or saved.</summary>
+    /// <summary>Ends the program as a crash would: nothing is sent or saved.</summary>
     public void Kill()
     {
-        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.Dispose(); // else the next game of this process would hear its last frames
+        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.Dispose(); // otherwise the next game of this process would get its last frames
         Engine.Shutdown();
         FreshServices.Make();
         UserDataSaveBit.Loaded = null;

@@ -49,7 +49,7 @@ internal static class Shortcuts
         game.Settle();
     }
 
-    /// <summary>Puts the player at the beginning of a league whose rewards he has had, and starts the game again.</summary>
+    /// <summary>Puts the player at the beginning of a league, with its rewards already claimed, and restarts the game.</summary>
     public static void ReachLeague(this ServedGame game, int league)
     {
         var fame = Enumerable.Range(0, int.MaxValue).First(fame => LeagueDataHelper.GetLeagueByFame(fame) == LeagueDataHelper.GetLeague(league));

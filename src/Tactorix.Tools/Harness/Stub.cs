@@ -2,12 +2,12 @@ using System.Reflection;
 
 namespace Tactorix.Tools.Harness;
 
-/// <summary>Stands in for an interface of which a test needs little: it gives the answers it was told, and else nothing.</summary>
+/// <summary>Implements an interface of which a test needs little: it returns the configured values, and otherwise defaults.</summary>
 public class Stub : DispatchProxy
 {
     private Dictionary<string, object?> _answers = [];
 
-    /// <param name="answers">By the name of the method or property. A function is asked each time, and may take the arguments as an array.</param>
+    /// <param name="answers">Return values by member name. A function is called each time, and may take the arguments as an array.</param>
     public static T Of<T>(params (string Member, object? Answer)[] answers)
         where T : class
     {

@@ -34,7 +34,7 @@ internal abstract class DailyRoutine
             .OrderBy(routine => routine.When).ThenBy(routine => routine.GetType().Name, StringComparer.Ordinal),
     ];
 
-    /// <summary>Answers what was done, for the day's line.</summary>
+    /// <summary>Returns what was done, for the day's line.</summary>
     public IEnumerable<string> Live(ServedGame game, int day, Random chance)
     {
         Game = game;
@@ -46,7 +46,7 @@ internal abstract class DailyRoutine
         return _deeds.CountBy(deed => deed).Select(deed => deed.Value > 1 ? $"{deed.Value} x {deed.Key}" : deed.Key);
     }
 
-    /// <summary>Where the player stands in this feature, for the day's line, such as "league 3". Empty for nothing.</summary>
+    /// <summary>The player's progress in this feature, for the day's line, such as "league 3". Empty for none.</summary>
     public virtual string Standing() => "";
 
     protected abstract void Live();

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Enginekit;
 
-/// <summary>A mistake in a blueprint, a scene or a settings file, and where it stands.</summary>
+/// <summary>A mistake in a blueprint, a scene or a settings file, and its location.</summary>
 public sealed record BlueprintProblem(string File, int Line, string Text)
 {
     private static List<BlueprintProblem>? _collected;

@@ -8,7 +8,7 @@ internal sealed class BlueprintReader(string file)
 {
     private readonly ItemNames _names = new();
 
-    /// <summary>Reads a resource. It is kept under its path as soon as it stands, since others that it names may name it too.</summary>
+    /// <summary>Reads a resource. It is cached as soon as it exists, since other resources that it names may refer back to it.</summary>
     public static SceneObject? Read(ResourceFile file)
     {
         var reader = new BlueprintReader(file.FileName);

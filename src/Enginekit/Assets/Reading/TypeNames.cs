@@ -3,7 +3,7 @@ using System.Reflection.Metadata;
 
 namespace Enginekit;
 
-/// <summary>Finds classes by the names that blueprints use: the simple name, with as much of its namespace as tells two apart.</summary>
+/// <summary>Finds classes by the names that blueprints use: the simple name, with as much of its namespace as is needed to be unique.</summary>
 internal static class TypeNames
 {
     private static readonly Dictionary<string, List<(Assembly Assembly, string FullName)>> Known = [];

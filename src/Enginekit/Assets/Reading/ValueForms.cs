@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace Enginekit;
 
 /// <summary>
-/// How values stand in blueprints. Each folder of the engine adds the forms of its own kinds;
+/// The text formats of values in blueprints. Each folder of the engine adds the formats of its own types;
 /// a reader refuses a value with a <see cref="FormatException"/>, whose text is shown with file and line.
 /// </summary>
 internal static class ValueForms
@@ -32,7 +32,7 @@ internal static class ValueForms
         AddElement((e, _) => CurveForms.ReadGradient(e));
     }
 
-    /// <summary>A kind whose values stand in an attribute: <c>size="3 4"</c>.</summary>
+    /// <summary>Adds a type whose values are written in an attribute: <c>size="3 4"</c>.</summary>
     public static void Add<T>(Func<string, T> read) => Texts[typeof(T)] = text => read(text);
 
     /// <summary>A kind of reference: <c>sprite:atlas/name</c>. The reader gets what follows the colon and the wanted type.</summary>

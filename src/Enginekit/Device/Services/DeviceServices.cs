@@ -21,7 +21,7 @@ public static class DeviceServices
     /// <summary>Null: there is no web view, and the game shows such pages by means of its own.</summary>
     public static IWebViewHost? WebViews { get; set; }
 
-    /// <summary>Answers in the next frame, as an outside service would at the earliest.</summary>
+    /// <summary>Runs the callback in the next frame, as an outside service would at the earliest.</summary>
     internal static void Later(Action answer) => Loading.Begin(() =>
     {
         answer();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Enginekit;
 
-/// <summary>Tells which advertisement brought the player.</summary>
+/// <summary>Finds out which advertisement brought the player.</summary>
 public interface IAttribution
 {
     /// <summary>The installation's id with the service; empty before the start.</summary>
@@ -46,7 +46,7 @@ internal sealed class LoggedAttribution : IAttribution
     public void Start()
     {
         Id = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Device.UniqueId)))[..32]; // the device's own id is a secret, this one is logged
-        DeviceServices.Later(() => _listener?.OnConversionDataFailed("no conversion data")); // somebody waits for an answer
+        DeviceServices.Later(() => _listener?.OnConversionDataFailed("no conversion data")); // the game waits for a response
     }
 
     public void Send(string name, IReadOnlyDictionary<string, string> parameters) =>

@@ -16,7 +16,7 @@ public interface ISocialLogin
     SocialToken? Token { get; }
     void Initialize(Action done);
 
-    /// <summary>Asks the player; the answer is null when he refuses.</summary>
+    /// <summary>Shows the login; the callback gets null when the player refuses.</summary>
     void LogIn(IReadOnlyList<string> permissions, Action<SocialToken?> done);
 
     void LogOut();

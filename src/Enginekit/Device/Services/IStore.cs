@@ -7,7 +7,7 @@ public enum ProductKind
     Subscription = 2,
 }
 
-/// <summary>The listener's answer to a delivered purchase.</summary>
+/// <summary>Returned by the listener for a delivered purchase.</summary>
 public enum PurchaseProcessing
 {
     /// <summary>The store finishes the transaction.</summary>
@@ -87,7 +87,7 @@ public interface IStore
     /// <summary>Finishes a purchase that was answered with <see cref="PurchaseProcessing.Pending"/>.</summary>
     void Confirm(StoreProduct purchase);
 
-    /// <summary>Delivers earlier purchases once more, then tells whether that worked.</summary>
+    /// <summary>Delivers earlier purchases once more; the callback gets whether that worked.</summary>
     void Restore(Action<bool> done);
 }
 

@@ -14,7 +14,7 @@ public interface ITracking
     /// <summary>Null on platforms that don't ask.</summary>
     TrackingStatus? Status { get; }
 
-    /// <summary>Asks the player, where the platform does that, and calls back with any answer.</summary>
+    /// <summary>Asks the player for permission, where the platform does that, and calls back after any answer.</summary>
     void RequestAuthorization(Action done) => done();
 }
 

@@ -31,7 +31,7 @@ public sealed class Animator : SceneNode, IChecked
 
     [field: Data] public float Speed { get; set; } = 1;
 
-    /// <summary>Goes on where it was when it is switched on again, instead of beginning anew.</summary>
+    /// <summary>Continues where it was when it is enabled again, instead of restarting.</summary>
     [field: Data] public bool KeepStateOnDisable { get; set; }
 
     /// <summary>Ignores the time scale.</summary>
@@ -92,7 +92,7 @@ public sealed class Animator : SceneNode, IChecked
         ? new(state.Name, state.Hash, state.Length, state.Length > 0 ? _layers[layer].Time / state.Length : 1)
         : default;
 
-    /// <summary>Begins anew, and first puts back every value that it has moved.</summary>
+    /// <summary>Restarts, after restoring every value that it has animated.</summary>
     public void Rebind()
     {
         foreach (var slot in (_slots?.Values ?? Enumerable.Empty<TrackSlot?[]>()).SelectMany(s => s).OfType<TrackSlot>().Distinct())

@@ -11,7 +11,7 @@ internal sealed class AnimatorLayer
     /// <summary>Seconds since the state began, all its loops together.</summary>
     public float Time { get; private set; }
 
-    /// <summary>Rises whenever a state is entered or dropped: whoever called out finds so whether his state still plays.</summary>
+    /// <summary>Incremented whenever a state is entered or dropped, so that code can check after a callback whether its state still plays.</summary>
     public int Run { get; private set; }
 
     /// <summary>Its end has been shown and followed up; its values are free again.</summary>

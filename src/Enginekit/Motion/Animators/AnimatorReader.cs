@@ -109,7 +109,7 @@ internal static class AnimatorReader
         }
     }
 
-    /// <summary><c>0.3:1:OutCubic</c>; the parts of a vector stand between commas. Without an ease the way is even.</summary>
+    /// <summary><c>0.3:1:OutCubic</c>; the parts of a vector are separated by commas. Without an ease the motion is linear.</summary>
     private static (float Time, object? Value, Ease Ease) ReadKey(string text, Type type)
     {
         var first = text.IndexOf(':');

@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>How a tween gathers and loses speed. The numbers stand in data.</summary>
+/// <summary>How a tween accelerates and slows down. The numbers are used in data.</summary>
 public enum Ease
 {
     /// <summary>The default, <see cref="OutQuad"/>.</summary>

@@ -33,7 +33,7 @@ public abstract partial class Tween
     public static Tween ScaleY(Transform t, float end, float time) => LocalScale(t, 1, end, time);
     public static Tween ScaleZ(Transform t, float end, float time) => LocalScale(t, 2, end, time);
 
-    // One axis alone: the others belong to whoever moves them meanwhile.
+    // Sets one axis only: other code may move the others meanwhile.
     private static Tween Position(Transform t, int axis, float end, float time) =>
         Float(() => t.Position[axis], v => t.Position = With(t.Position, axis, v), end, time).SetTarget(t);
 

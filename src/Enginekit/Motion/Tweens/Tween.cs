@@ -148,7 +148,7 @@ public abstract partial class Tween
         Tweens.Add(this);
     }
 
-    /// <summary>Ends it where it stands, without <see cref="OnComplete"/>, or at its end with it.</summary>
+    /// <summary>Stops it at its current value without calling <see cref="OnComplete"/>, or completes it first.</summary>
     public void Kill(bool complete = false)
     {
         if (complete)
@@ -222,7 +222,7 @@ public abstract partial class Tween
             return;
         var (loop, time, ended) = elapsed > _delay ? Place(elapsed - _delay) : default;
         if (ended && _finished)
-            return; // it stands there already
+            return; // the end value is shown already
         _finished = false;
         _loop = loop;
         Show(time, backwards: true);

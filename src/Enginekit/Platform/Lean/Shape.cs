@@ -20,7 +20,7 @@ internal readonly record struct Shape(int A, int B, int C, int D, Page? Picture,
     public static Vector4 ColorOf(in GpuVertex v) => new(v.Color.R, v.Color.G, v.Color.B, v.Color.A);
 }
 
-/// <summary>A shape as it lies in the window, in pixels from the bottom left. A place in it is told by its shares of the two sides that leave the first corner.</summary>
+/// <summary>A shape's area in the window, in pixels from the bottom left. Points in it are fractions of the two sides at the first corner.</summary>
 internal readonly ref struct Footprint
 {
     private readonly ref readonly GpuVertex _a, _b, _c, _d;

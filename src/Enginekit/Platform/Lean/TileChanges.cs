@@ -21,7 +21,7 @@ internal sealed class TileChanges
         return sum;
     }
 
-    /// <summary>What stands in the window is no longer what the last frame has left.</summary>
+    /// <summary>Call it when the window no longer shows the last frame.</summary>
     public void Forget() => _knowsBefore = false;
 
     public void Note(int row, UInt128 columns, ulong seen)

@@ -1,7 +1,7 @@
 namespace Enginekit.Platform.OpenGl;
 
 /// <summary>The functions and numbers of OpenGL 3.3 that we use.</summary>
-/// <param name="find">Answers the address of a function in the current context.</param>
+/// <param name="find">Returns the address of a function in the current context.</param>
 internal sealed unsafe class Gl(Func<string, nint> find)
 {
     public const uint Triangles = 4, One = 1, OneMinusSourceAlpha = 0x303, Blend = 0xBE2, ColorBufferBit = 0x4000;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Enginekit.Platform.OpenGl;
 
 /// <summary>
-/// The graphics card: draws just what it is told, on a sheet that keeps its pixels from frame to frame. The sheet has its top row first,
-/// like a window, so that showing it is a plain copy. All that the card holds goes with the window's context.
+/// The graphics card: draws on a sheet that keeps its pixels from frame to frame. The sheet has its top row first, like a window, so that
+/// showing it is a plain copy. Everything on the card is lost with the window's context.
 /// </summary>
 internal sealed unsafe class GlCard
 {

@@ -32,7 +32,7 @@ public sealed class PictureFile
 
     internal void DecodeAhead() => _ahead ??= Task.Run(Decode);
 
-    /// <summary>Waits for the pixels if they are being decoded. Whoever takes them disposes of them.</summary>
+    /// <summary>Waits for the pixels if they are being decoded. The caller must dispose of them.</summary>
     internal DecodedPicture Take()
     {
         var ahead = _ahead;

@@ -9,7 +9,7 @@ internal sealed class RaylibAudio : IAudioOut
     private const float LongSeconds = 10;
 
     private readonly Dictionary<SoundData, Sound> _sounds = [];
-    private readonly HashSet<SoundData> _damaged = []; // told of once, silent from then on
+    private readonly HashSet<SoundData> _damaged = []; // logged once, then silent
     private readonly List<Voice> _voices = [];
 
     private RaylibAudio()
@@ -29,7 +29,7 @@ internal sealed class RaylibAudio : IAudioOut
         return new();
     }
 
-    /// <summary>Asked first, because the system's sound library answers a missing card with a page of errors.</summary>
+    /// <summary>Checked first, because without a card the system's sound library prints a page of errors.</summary>
     private static bool HasCard() => !OperatingSystem.IsLinux()
         || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
         || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/", "pulse", "native"))
@@ -104,7 +104,7 @@ internal sealed class RaylibAudio : IAudioOut
 
     private abstract class Voice(SoundData sound) : IVoice
     {
-        private bool _freed; // whoever plays it may still hold it then
+        private bool _freed; // callers may still hold the voice then
 
         public SoundData Sound => sound;
 

@@ -126,7 +126,7 @@ public sealed unsafe class SdlHost : IHost
         _window = null;
     }
 
-    /// <summary>Stays open: a virtual screen starts anew when its last user leaves, and the next window would meet it half way.</summary>
+    /// <summary>Stays open: a virtual screen restarts when its last user leaves, and the next window could meet it half way.</summary>
     private static bool OpenVideo()
     {
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the click that brings the window to the front counts, too

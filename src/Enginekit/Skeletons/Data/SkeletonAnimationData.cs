@@ -22,7 +22,7 @@ public sealed class SkeletonAnimationData
     internal BoneKeys[] Bones { get; init; } = [];
     internal SlotKeys[] Slots { get; init; } = [];
 
-    /// <summary>Poses a skeleton that stands at rest.</summary>
+    /// <summary>Poses a skeleton that is in its rest pose.</summary>
     internal void Apply(Skeleton skeleton, float time)
     {
         Span<float> at = stackalloc float[4];

@@ -29,7 +29,7 @@ public sealed class SkeletonData
 
     public string Name { get; }
 
-    /// <summary>Parents stand before their children.</summary>
+    /// <summary>Parents come before their children.</summary>
     public IReadOnlyList<SkeletonBoneData> Bones { get; internal init; } = [];
 
     /// <summary>In the order of drawing.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Where a canvas stands. All of ours are drawn by a camera; the others are there for who reads them.</summary>
+/// <summary>How a canvas is placed. All of ours are drawn by a camera; the other modes exist for code that reads them.</summary>
 public enum RenderMode
 {
     Overlay,

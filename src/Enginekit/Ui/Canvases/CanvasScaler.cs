@@ -58,7 +58,7 @@ public sealed class CanvasScaler : UiBehaviour
     [field: Data]
     public PhysicalUnit PhysicalUnit { get; set; } = PhysicalUnit.Points;
 
-    /// <summary>Dots per inch, since desktop screens don't tell theirs reliably.</summary>
+    /// <summary>Dots per inch, since desktop screens don't report theirs reliably.</summary>
     [field: Data]
     public float FallbackScreenDpi { get; set; } = 96;
 

@@ -9,7 +9,7 @@ internal static class CanvasTree
     private static readonly List<Canvas> Canvases = [];
     private static int _changes, _collected = -1;
 
-    /// <summary>Differs after any change of the hierarchy or of what stands in it.</summary>
+    /// <summary>Changes with the hierarchy and with what is in it.</summary>
     public static int Version => Transform.TreeVersion + _changes;
 
     /// <summary>The enabled canvases; up to date after <see cref="Collect"/>.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>How rectangles stand in blueprints: <c>&lt;item name="Bar" anchors="0 1 1 1" offsets="20 -60 -20 -20"/&gt;</c>.</summary>
+/// <summary>The format of rectangles in blueprints: <c>&lt;item name="Bar" anchors="0 1 1 1" offsets="20 -60 -20 -20"/&gt;</c>.</summary>
 internal static class RectForms
 {
     public static void Register()

@@ -94,7 +94,7 @@ public sealed class RectTransform : Transform
 
     internal void Remove(LayoutNode layout) => _layouts?.Remove(layout);
 
-    /// <summary>Has the layouts of this very item done anew.</summary>
+    /// <summary>Schedules this item's own layouts for an update.</summary>
     internal void MarkLayouts()
     {
         for (var i = 0; i < _layouts?.Count; i++)

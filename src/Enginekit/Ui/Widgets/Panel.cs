@@ -98,7 +98,7 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
     /// <summary>Moves <see cref="Alpha"/> from where it is; the tween ends with the panel.</summary>
     public Tween FadeTo(float alpha, float time) => Tween.Float(() => Alpha, value => Alpha = value, alpha, time).SetTarget(this);
 
-    /// <summary>Collects the panel's widgets anew at the end of the frame.</summary>
+    /// <summary>Collects the panel's widgets again at the end of the frame.</summary>
     public void Refresh() => PanelTree.MarkChanged();
 
     /// <summary>For code that has moved the panel under another one; the panel notices it by itself.</summary>

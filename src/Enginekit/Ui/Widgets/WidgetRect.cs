@@ -5,7 +5,7 @@ namespace Enginekit;
 /// <summary>What a widget and a panel have in common: a rectangle that can hang on other objects.</summary>
 public abstract class WidgetRect : SceneNode
 {
-    private static int _pass; // of phase 14, so that a target is placed before whoever hangs on it
+    private static int _pass; // of phase 14, so that a target is placed before the widgets anchored to it
 
     [Data] private AnchorSet _anchors = new();
     private Vector4? _followed; // the sides as they were last placed
@@ -34,7 +34,7 @@ public abstract class WidgetRect : SceneNode
             Follow(force: true);
     }
 
-    /// <summary>Lets the anchors be followed anew at the end of the frame, whether or not they have changed.</summary>
+    /// <summary>Applies the anchors again at the end of the frame, whether or not they have changed.</summary>
     public void ResetAnchors() => _followed = null;
 
     /// <summary>Bottom left, top left, top right, bottom right.</summary>

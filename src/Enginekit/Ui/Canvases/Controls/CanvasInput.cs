@@ -41,7 +41,7 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
     [field: Data]
     public bool MultiLine { get; set; }
 
-    /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
+    /// <summary>Gets text, position and character; returns the character to insert, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
     /// <summary>Whether typing goes here. Only a running field can be selected.</summary>

@@ -37,7 +37,7 @@ public sealed class DropDown : UiBehaviour, IPointerClick
     [field: Data]
     public CanvasText? Caption { get; set; }
 
-    /// <summary>Switched on while the options can be chosen; it lays out its rows itself.</summary>
+    /// <summary>Enabled while the options can be chosen; it arranges its rows itself.</summary>
     [field: Data]
     public RectTransform? List { get; set; }
 

@@ -50,7 +50,7 @@ internal sealed class CanvasPointer : PointerToolkit
     /// <summary>What the pointer was over stays known: it must still hear that the pointer has left.</summary>
     public override void Forget() => (_pressed, _clicked, _dragged, _beginner, _event.Dragging) = (null, null, null, null, false);
 
-    /// <summary>Tells those that the pointer newly leaves or comes over; who lies above both hears nothing.</summary>
+    /// <summary>Notifies the items that the pointer leaves or enters, but not their common parents.</summary>
     private void Hover(SceneItem? over)
     {
         _entering.Clear();

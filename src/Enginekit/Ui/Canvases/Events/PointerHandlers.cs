@@ -20,7 +20,7 @@ public interface IPointerClick
     void OnPointerClick(PointerEventData e);
 }
 
-/// <summary>The pointer comes over the item or something below it. All handlers upwards are told.</summary>
+/// <summary>The pointer enters the item or something below it. All handlers up to the root are called.</summary>
 public interface IPointerEnter
 {
     void OnPointerEnter(PointerEventData e);

@@ -174,7 +174,7 @@ public class CanvasText : Graphic, IMeasured
         return _block.Size2D + new Vector2(_margins.X + _margins.Z, _margins.Y + _margins.W);
     }
 
-    /// <summary>Lays the text out inside the call. Whatever is read of it does so too.</summary>
+    /// <summary>Updates the layout at once. Reading any measure of the text does so too.</summary>
     public void ForceUpdate() => Block.Update();
 
     /// <summary>The id of the link at a point of the screen; null beside all links.</summary>

@@ -32,7 +32,7 @@ public abstract class Graphic : UiBehaviour
     /// <summary>The effect on the same item, while it is enabled.</summary>
     internal MeshGradient? Gradient { get; set; }
 
-    /// <summary>Draws it anew though none of its values has changed.</summary>
+    /// <summary>Redraws it even if none of its values has changed.</summary>
     public virtual void SetDirty() => _stale = true;
 
     /// <param name="tint">Premultiplied.</param>

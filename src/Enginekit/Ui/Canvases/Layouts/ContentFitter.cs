@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Makes its rectangle as large as what stands on the same item: a group's children, a text or a sprite.</summary>
+/// <summary>Fits its rectangle to the content of the same item: a group's children, a text or a sprite.</summary>
 public sealed class ContentFitter : LayoutNode
 {
     [Data] private bool _horizontal = true, _vertical = true;

@@ -28,7 +28,7 @@ public sealed class GridLayout : LayoutGroup
         set => Change(ref _columns, value);
     }
 
-    /// <summary>Whether a last line with fewer cells stands in the middle.</summary>
+    /// <summary>Whether a last line with fewer cells is centred.</summary>
     public bool CenterLastLine
     {
         get => _centerLastLine;

@@ -10,7 +10,7 @@ public interface IRecyclingSource
 {
     int GetItemCount();
 
-    /// <param name="isInit">The cell's first item since the list was built anew: owners gather their cells by it.</param>
+    /// <param name="isInit">Whether it is the cell's first item since the list was rebuilt: owners collect their cells by it.</param>
     void SetCell(SceneNode cell, int index, bool isInit);
 
     /// <summary>Of the cells, against the one in the list's blueprint.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Enginekit;
 
 /// <summary>
-/// A list of any length in which only the cells in view exist: they are filled anew as they come round. It scrolls along one axis,
+/// A list of any length in which only the visible cells exist: cells that leave the view are reused. It scrolls along one axis,
 /// the vertical one if both are on.
 /// </summary>
 public sealed class RecyclingList : ScrollRect
@@ -33,7 +33,7 @@ public sealed class RecyclingList : ScrollRect
     [field: Data]
     public bool Looping { get; set; }
 
-    /// <summary>A list that is shorter than the view stands in its middle.</summary>
+    /// <summary>A list that is shorter than the view is centred in it.</summary>
     [field: Data]
     public bool Centered { get; set; }
 
@@ -48,11 +48,11 @@ public sealed class RecyclingList : ScrollRect
     private float Passed => Down ? Content!.AnchoredPosition.Y : -Content!.AnchoredPosition.X;
 
     /// <summary>
-    /// Asks the source for everything anew and shows the item <paramref name="start"/> first. While the list is inactive this waits
-    /// until it no longer is.
+    /// Reloads everything from the source and shows the item <paramref name="start"/> first. While the list is inactive, this waits
+    /// until it is active again.
     /// </summary>
-    /// <param name="cleared">Before the source is asked.</param>
-    /// <param name="filled">When all cells in view have their items.</param>
+    /// <param name="cleared">Runs before the source is called.</param>
+    /// <param name="filled">Runs when all visible cells have their items.</param>
     public void Rebuild(Action? cleared = null, Action? filled = null, int start = 0)
     {
         _wanted = (cleared, filled, start);

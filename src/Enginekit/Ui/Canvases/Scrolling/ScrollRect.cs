@@ -77,7 +77,7 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
         }
     }
 
-    /// <summary>Told the normalised position whenever the content has moved.</summary>
+    /// <summary>Raised with the normalised position whenever the content has moved.</summary>
     public event Action<Vector2>? ValueChanged;
 
     /// <summary>The content's box in the viewport's space, as it lies now; at least as large as the view.</summary>
@@ -154,7 +154,7 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
             !Vertical ? 0 : viewMax.Y - max.Y > 0.001f ? viewMax.Y - max.Y : view.Y - min.Y < -0.001f ? view.Y - min.Y : 0);
     }
 
-    /// <summary>A press stops the content, whoever hears it.</summary>
+    /// <summary>A press stops the content, no matter which element handles it.</summary>
     void IHeld.OnHeld() => Velocity = Vector2.Zero;
 
     protected override void OnDisabled()

@@ -34,7 +34,7 @@ public sealed class ImageButton : SceneNode, IPress, IHover, IChecked
         ShowState(down);
     }
 
-    /// <summary>Whoever leaves a pressed button and comes back finds it pressed.</summary>
+    /// <summary>A pressed button that the pointer leaves and enters again is shown pressed.</summary>
     public void OnHover(bool over)
     {
         _over = over;

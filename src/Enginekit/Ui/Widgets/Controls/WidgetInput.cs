@@ -29,7 +29,7 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
         }
     }
 
-    /// <summary>Stands in an empty field.</summary>
+    /// <summary>Shown while the field is empty.</summary>
     public string DefaultText
     {
         get => _defaultText;
@@ -57,7 +57,7 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     [field: Data]
     public Color CaretColor { get; set; } = Color.White;
 
-    /// <summary>Given text, place and character it answers the character to take, or '\0' to refuse it.</summary>
+    /// <summary>Gets text, position and character; returns the character to insert, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
     /// <summary>Whether typing goes here. Only a running field can be selected.</summary>

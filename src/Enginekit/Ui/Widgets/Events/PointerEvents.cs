@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-// What components of the widget toolkit may want to hear. All components of the hit item are told, and no others.
+// Pointer events of the widget toolkit. All components of the hit item are called, and no others.
 
 public interface IPress
 {

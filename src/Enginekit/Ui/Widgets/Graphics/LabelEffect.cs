@@ -24,7 +24,7 @@ public enum LabelOverflow
     ResizeHeight,
 }
 
-/// <summary>Remembers a label's normal scale and reads it anew when the label has changed its font.</summary>
+/// <summary>Stores a label's normal scale, and updates it when the label's font has changed.</summary>
 public interface IScaleKeeper
 {
     void UpdateNormalScale();

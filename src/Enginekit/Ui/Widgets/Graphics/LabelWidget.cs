@@ -143,7 +143,7 @@ public class LabelWidget : Widget
     /// <summary>How much room the text itself takes.</summary>
     public Vector2 PrintedSize => Block.Size2D;
 
-    /// <summary>Told when the label has got another font.</summary>
+    /// <summary>Notified when the label's font has changed.</summary>
     [field: Data]
     public List<IScaleKeeper> ScaleKeepers { get; set; } = [];
 
@@ -157,7 +157,7 @@ public class LabelWidget : Widget
         }
     }
 
-    /// <summary>Lays the text out anew, asking for the right font and spacing again.</summary>
+    /// <summary>Updates the layout, after looking up font and spacing again.</summary>
     public void ProcessText()
     {
         _newText = true;

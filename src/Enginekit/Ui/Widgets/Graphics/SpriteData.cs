@@ -21,7 +21,7 @@ public sealed class SpriteData
     public int PaddingTop { get; set; }
     public int PaddingBottom { get; set; }
 
-    /// <summary>The same sprite, told from the top.</summary>
+    /// <summary>The same sprite, measured from the top.</summary>
     internal static SpriteData Of(Sprite s) => new()
     {
         Name = s.Name,

@@ -77,7 +77,7 @@ public class SpriteWidget : Widget, IChecked
         set => Change(ref _bottom, value);
     }
 
-    /// <summary>Told each time the sprite is drawn, with its own material, so that effects can set their values.</summary>
+    /// <summary>Raised each time the sprite is drawn, with its own material, so that effects can set their values.</summary>
     public event Action<Material>? OnDraw;
 
     /// <summary>Takes the sprite's native size; its scale stays.</summary>

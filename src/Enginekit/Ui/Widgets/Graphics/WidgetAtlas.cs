@@ -42,7 +42,7 @@ public sealed class WidgetAtlas : SceneNode
     [field: Data]
     public float SpriteScale { get; set; } = 1;
 
-    /// <summary>The atlas that stands behind this one, if it only refers to another.</summary>
+    /// <summary>The actual atlas, if this one only refers to another.</summary>
     [field: Data]
     public WidgetAtlas? ParentReference { get; set; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Lays its children out in cells of one size.</summary>
+/// <summary>Arranges its children in cells of one size.</summary>
 public sealed class WidgetGrid : WidgetLayout
 {
     private const float Strength = 15;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Enginekit;
 
-/// <summary>Lays its children out in rows and columns as large as what lies in them.</summary>
+/// <summary>Arranges its children in rows and columns that fit their content.</summary>
 public sealed class WidgetTable : WidgetLayout
 {
     private readonly List<Bounds> _bounds = [];

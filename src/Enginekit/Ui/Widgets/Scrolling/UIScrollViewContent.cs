@@ -17,7 +17,7 @@ public sealed class UIScrollViewContent : SceneNode, IPress, IDrag, IScroll
     /// <summary>The player has touched, dragged or wheeled the content.</summary>
     public event Action? OnInteract;
 
-    /// <summary>Whoever listens here listens to the other one instead.</summary>
+    /// <summary>Moves all listeners to the other one.</summary>
     public void HandOverListeners(UIScrollViewContent other) => (other.OnInteract, OnInteract) = (OnInteract, null);
 
     public void OnPress(bool down)

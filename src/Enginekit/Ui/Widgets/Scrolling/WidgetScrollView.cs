@@ -63,7 +63,7 @@ public sealed class WidgetScrollView : SceneNode
 
     private Bounds Content => _content ??= WidgetTools.RelativeBounds(Panel.Transform, Panel.Transform);
 
-    /// <summary>Measures the content anew and shows its beginning.</summary>
+    /// <summary>Measures the content again and shows its beginning.</summary>
     public void ResetPosition()
     {
         Stop();
@@ -72,7 +72,7 @@ public sealed class WidgetScrollView : SceneNode
         RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically, Strength);
     }
 
-    /// <summary>Goes back to where the view stood before it was first scrolled, whatever its content is by now.</summary>
+    /// <summary>Restores the view's position from before the first scroll, whatever its content is by now.</summary>
     public void GoToStart()
     {
         Stop();
@@ -82,7 +82,7 @@ public sealed class WidgetScrollView : SceneNode
 
     public void RecalculateBounds() => _content = null;
 
-    /// <summary>Measures the content anew, and comes back to it at once if it has become too short to reach the view. An emptied view waits at its start.</summary>
+    /// <summary>Measures the content again, and scrolls back at once if it no longer reaches the view. An empty view stays at its start.</summary>
     public void FitToContent()
     {
         RecalculateBounds();
