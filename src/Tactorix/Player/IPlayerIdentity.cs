@@ -2,7 +2,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Player;
 
-/// <summary>Who the local player is. Where nobody is logged in it is not registered.</summary>
+/// <summary>The local player's identity. Not registered while no player is logged in.</summary>
 public interface IPlayerIdentity
 {
     string ProfileId { get; }

@@ -4,7 +4,7 @@ using Tactorix.Config.Unlocks;
 
 namespace Tactorix.Player;
 
-/// <summary>What unlock conditions ask about the player.</summary>
+/// <summary>The player's values that unlock conditions check.</summary>
 public interface IPlayerProgress
 {
     int CurLeagueNum { get; }

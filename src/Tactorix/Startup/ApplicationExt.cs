@@ -1,6 +1,6 @@
 namespace Tactorix.Startup;
 
-/// <summary>What the game asks about the program that it is. It plays the part of a phone's.</summary>
+/// <summary>Information about the running program, which the game treats like a phone's app.</summary>
 public static class ApplicationExt
 {
     /// <summary>The screen of the phones that the widest layouts were drawn for.</summary>
@@ -18,13 +18,13 @@ public static class ApplicationExt
     /// <summary>Where the game keeps its own files.</summary>
     public static string persistentDataPath { get; private set; } = "";
 
-    /// <summary>Where the compiled content lies.</summary>
+    /// <summary>The folder of the compiled content.</summary>
     public static string dataPath { get; private set; } = "";
 
     /// <summary>Whether the screen has a notch.</summary>
     public static bool IsIphoneXOrNewer => false;
 
-    /// <summary>Notes the folders, so that other threads may ask for them. The engine runs on in the background by itself.</summary>
+    /// <summary>Stores the folders, so that other threads can read them. The engine keeps running in the background by itself.</summary>
     public static void Init() => (persistentDataPath, dataPath) = (Folders.Persistent, Folders.Data);
 
     public static int GetSDKLevel() => Device.SdkLevel;

@@ -18,7 +18,7 @@ public static class ExternalLinksUtils
             MyUtil.OpenUrlFunction(url);
     }
 
-    // These come with the version check, so that they work before any table is there.
+    // These addresses come with the version check, so they work before any table is loaded.
     public static void OpenDiscordWrongVersionPage() => Open(() => NopConstants.support_discord_url);
 
     public static void OpenFbWrongVersionPage() => Open(() => NopConstants.support_facebook_url);

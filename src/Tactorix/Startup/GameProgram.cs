@@ -1,6 +1,6 @@
 namespace Tactorix.Startup;
 
-/// <summary>What the program around the game gives it. Without one, as in tools that only borrow the main scene, the game doesn't start.</summary>
+/// <summary>Connects the game to the program that runs it. Without one, as in tools that only use the main scene, the game doesn't start.</summary>
 public sealed class GameProgram : SceneNode
 {
     private static GameProgram? _instance;

@@ -27,12 +27,12 @@ using Tactorix.Ui.Tooltips;
 namespace Tactorix.Startup;
 
 /// <summary>
-/// The composition root: what the game is made of, and in which order. Each line calls into a feature's own folder, where the feature
-/// makes its objects and registers them in the <see cref="Locator"/>. All of it runs again after a restart.
+/// The composition root: creates the game's services in their order. Each line calls into a feature's own folder, where the feature
+/// creates its objects and registers them in the <see cref="Locator"/>. All of it runs again after a restart.
 /// </summary>
 public static class GameServices
 {
-    /// <summary>The first thing of a start. There are no tables and no profile yet.</summary>
+    /// <summary>The first step of a start. There are no tables and no profile yet.</summary>
     public static void Register()
     {
         AssetServices.Register();
@@ -43,7 +43,7 @@ public static class GameServices
             RegisterScreens();
     }
 
-    /// <summary>Tables and profile are there. The player's own modules are made when somebody first asks for them.</summary>
+    /// <summary>Tables and profile are loaded. The player's own modules are created at their first use.</summary>
     public static void RegisterPlayer()
     {
         PlayerServices.Register();
@@ -81,7 +81,7 @@ public static class GameServices
         HeroServices.CreateMagicEquipUnlockController();
     }
 
-    /// <summary>For a restart, while the <see cref="Locator"/> is still full: each feature stops what would go on by itself, and forgets its statics.</summary>
+    /// <summary>Prepares a restart, while the <see cref="Locator"/> is still full: each feature stops its work and clears its statics.</summary>
     public static void Reset()
     {
         MultichestCounterModule.Reset();

@@ -25,7 +25,7 @@ public sealed class GameSettings : SceneNode
     /// <summary>The program's version, as servers know it.</summary>
     public static string getCurVersion => Versions.version;
 
-    /// <summary>Always reads "undefinded": the game goes by what its server says of versions, not by a store.</summary>
+    /// <summary>Always "undefinded": the game gets version information from its server, not from a store.</summary>
     public static string appStoreVersion
     {
         get => "undefinded";

@@ -7,6 +7,6 @@ public interface IGameStart
     void TryStopLoading();
 
     /// <summary>Drops everything of the running game and starts at the version check.</summary>
-    /// <param name="reload">Whether a player who is logged in goes on without a choice.</param>
+    /// <param name="reload">Whether a logged-in player continues without choosing a login.</param>
     void RestartGame(bool reload);
 }

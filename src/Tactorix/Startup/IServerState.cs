@@ -27,7 +27,7 @@ public interface IServerState
     /// <summary>The version of this program, as servers know it.</summary>
     string ClientVersion { get; }
 
-    /// <summary>Goes from the release server to the one where the next version is tried. False when there is none.</summary>
+    /// <summary>Switches from the release server to the test server for the next version. Returns false when there is none.</summary>
     bool DecrServerState();
 }
 

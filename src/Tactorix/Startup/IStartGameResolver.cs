@@ -1,9 +1,9 @@
 namespace Tactorix.Startup;
 
-/// <summary>Decides what the player sees when everything is loaded.</summary>
+/// <summary>Decides which screen the player sees after loading.</summary>
 public interface IStartGameResolver
 {
-    /// <summary>Puts a step of the tutorial in place of the hub. Steps run one after the other.</summary>
+    /// <summary>Shows a step of the tutorial instead of the hub. Steps run one after the other.</summary>
     void AddStartStep(ResolverSteps step);
 
     void ResetSteps();

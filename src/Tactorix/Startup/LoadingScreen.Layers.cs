@@ -5,14 +5,14 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Startup;
 
-// The start asks its questions in ordinary windows, so the screen's layer steps behind theirs while it is shown.
+// The start shows its questions in ordinary windows, so the loading screen moves behind them while they are open.
 public sealed partial class LoadingScreen
 {
     private bool _hasRehearsed;
 
     /// <summary>
-    /// Opens a window of each toolkit behind the screen, once. Code is compiled and shaders are made when they first run, which takes
-    /// several frames' time: here nobody notices.
+    /// Opens a window of each toolkit behind the screen, once. Code and shaders are compiled when they first run, which takes
+    /// several frames' time: here it isn't noticed.
     /// </summary>
     public static IEnumerator Rehearse()
     {

@@ -43,7 +43,7 @@ public sealed partial class LoadingScreen
         Initializer.WaitForCondition(() => instance._loadingStarted, ShowButtons);
     }
 
-    /// <summary>Starts the loading queue, which offers the login when its turn has come.</summary>
+    /// <summary>Starts the loading queue, which offers the login at its own step.</summary>
     public void SetButtonState()
     {
         Log.Info("LoadLog: SetButtonState");

@@ -74,7 +74,7 @@ public sealed partial class LoadingScreen
             GameProgram.TellReady();
         }
 
-        /// <summary>One loader that is done is enough: what is missing is loaded when it is asked for.</summary>
+        /// <summary>One finished loader is enough: missing templates are loaded when they are needed.</summary>
         private static IEnumerator AwaitTemplates()
         {
             while (!WindowLoader.isDone && !EffectsLoader.isDone && !SoundInitializer.isDone)

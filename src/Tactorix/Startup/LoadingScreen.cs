@@ -82,7 +82,7 @@ public sealed partial class LoadingScreen : SceneNode
         instance.Cover();
     }
 
-    /// <param name="reload">Whether a player who is logged in goes on without a choice.</param>
+    /// <param name="reload">Whether a logged-in player continues without choosing a login.</param>
     public static void ShowLoading(bool reload)
     {
         Log.Info($"LoadLog: ShowLoading {reload}");
@@ -137,7 +137,7 @@ public sealed partial class LoadingScreen : SceneNode
         var client = MvlClient.instance;
         client.CheckInternetConnection().Fail(() =>
         {
-            if (!client.blockRequests) // else another error has come first
+            if (!client.blockRequests) // otherwise another error came first
                 client.HandleError(MvlError.MobileNetworkError);
         });
     }

@@ -18,7 +18,7 @@ internal static class LoadingTasks
             MvlClient.instance.HandleError(new(ErrorType.NoResponseFromServer, "NetworkError", $"Waited in vain for {what}"));
     }
 
-    /// <summary>Waits for something that the game can do without. The time in which a window asks the player doesn't count.</summary>
+    /// <summary>Waits for something that the game can do without. Time spent in a question to the player doesn't count.</summary>
     public static IEnumerator AwaitAtMost(float seconds, Func<bool> isDone, string what)
     {
         while (!isDone())

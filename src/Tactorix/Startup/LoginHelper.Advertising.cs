@@ -6,7 +6,7 @@ public static partial class LoginHelper
     /// <summary>Empty until the platform has answered.</summary>
     public static string Advertising_Id { get; private set; } = "";
 
-    /// <summary>Asks the platform for <see cref="Advertising_Id"/> and goes on at once.</summary>
+    /// <summary>Requests <see cref="Advertising_Id"/> from the platform, without waiting for it.</summary>
     public static void InitAdvertisingId()
     {
         try

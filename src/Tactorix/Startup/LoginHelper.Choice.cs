@@ -11,13 +11,13 @@ public static partial class LoginHelper
     private const string HAS_SOCIAL_PREF_KEY = "HAS_SOCIAL_ID";
     private const string CHOSEN_GUEST_LOGIN_PREF_KEY = "CHOSEN_GUEST_LOGIN";
 
-    /// <summary>Whether the player goes on as in an earlier game, without a choice.</summary>
+    /// <summary>Whether the player continues with an earlier login, without a choice.</summary>
     public static bool HasAnyChosenLogin() => DeviceServices.SocialLogin.IsLoggedIn || Preferences.Has(CHOSEN_GUEST_LOGIN_PREF_KEY);
 
     /// <summary>Whether the platform's own account was used before.</summary>
     public static bool HasPlatformLogin() => Preferences.Has(HAS_SOCIAL_PREF_KEY) || DeviceServices.SignIn.IsSignedIn;
 
-    /// <summary>Goes on as before: with the social network when it is active, else as a guest.</summary>
+    /// <summary>Uses the earlier login: the social network when it is active, otherwise the guest.</summary>
     public static void AutoChoseLogin(Action callback)
     {
         if (!LoginIsActiveNow(LoginType.Facebook))
@@ -30,7 +30,7 @@ public static partial class LoginHelper
         FbScript.instance.TryToInitFb(onlyInit: false, callback);
     }
 
-    /// <summary>Goes on when this kind of login is ready to be used.</summary>
+    /// <summary>Calls back when this kind of login is ready to be used.</summary>
     public static void TryInit(Action onInited, LoginType type)
     {
         if (type == LoginType.Facebook)

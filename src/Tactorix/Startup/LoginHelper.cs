@@ -57,7 +57,7 @@ public static partial class LoginHelper
         set => Keep(EmailPrefKey, value);
     }
 
-    /// <summary>Whether the player wants to keep two accounts apart.</summary>
+    /// <summary>Whether the player has declined to merge two accounts.</summary>
     public static bool IsAccountMergeDecline
     {
         get => Preferences.GetString(MergeDeclinePrefKey).Equals("true", StringComparison.OrdinalIgnoreCase);

@@ -70,7 +70,7 @@ public sealed class ServerStateController : SceneNode, IServerState
         return controller;
     }
 
-    /// <summary>The release server is the player's own, or anybody's who runs one: only the running program knows where it is.</summary>
+    /// <summary>Sets the release server. Players can run their own, so only the running program knows its address.</summary>
     public void SetReleaseServer(Uri address) =>
         states.states = new OrderedDictionary<string, ServerStateData>(states.states) { [ReleaseState] = new(address.Authority, address.Scheme == Uri.UriSchemeHttps) };
 
@@ -97,7 +97,7 @@ public sealed class ServerStateController : SceneNode, IServerState
     /// <summary>Opens the page of the chosen server's keepers in the browser.</summary>
     public void OpenAdminPage() => Device.OpenUrl(ServerState.Address + "/__admin__/#/");
 
-    /// <summary>Chooses another server. The next client of the game server asks that one.</summary>
+    /// <summary>Selects another server. The next client of the game server uses it.</summary>
     public void ChangedState(string value) => states.currentState = value.ToLowerInvariant();
 
     /// <summary>Takes the servers that the present one names.</summary>

@@ -2,7 +2,7 @@ using Tactorix.Net.Plain;
 
 namespace Tactorix.Startup;
 
-/// <summary>Asks a game server which others there are: for the tools of developers.</summary>
+/// <summary>Loads the list of other servers from a game server: for developer tools.</summary>
 public static class ServerStatesHandler
 {
     private static readonly string[] StatesForIgnore = ["publish_revision_to_all", "v2"]; // the service lists commands too

@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Startup;
 
-// What the tutorial may put before the hub. Each step's promise is what the next one waits for.
+// Tutorial steps that may run before the hub. Each step waits for the promise of the one before.
 public sealed partial class StartGameResolver
 {
     private const int IntroVideo = 0;
@@ -70,7 +70,7 @@ public sealed partial class StartGameResolver
                 .Done(TellGameStarted))
             .Then(() => Visual.ShowMatch(loading))
             .Done(() => ShowBattle())
-            .Fail(() => GoToMainWindow(showError: false, new())); // else the screen would stay dark
+            .Fail(() => GoToMainWindow(showError: false, new())); // otherwise the screen would stay dark
     }
 
     private IPromise StartCreative()

@@ -31,10 +31,10 @@ public class TestUtilFunctions : SceneNode
     /// <summary>Empty for the player's own.</summary>
     public static string FakeAccount => _instance == null ? "" : _instance.fakeAccount;
 
-    /// <summary>What testers force upon single features; null without the component.</summary>
+    /// <summary>Test overrides for single features; null without the component.</summary>
     public static FeatureSwitches? Features => _instance == null ? null : _instance.features;
 
-    /// <summary>Whether the player's changes and letters may go to the server.</summary>
+    /// <summary>Whether the player's changes and support requests may be sent to the server.</summary>
     public static bool CanUpdateUserData() => true;
 
     public static bool FakeRandomMode() => false;

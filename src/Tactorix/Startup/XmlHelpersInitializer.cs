@@ -40,12 +40,12 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
         return (readers, TableReaders.TablesOf(readers));
     }
 
-    /// <summary>Forgets all services but those that hold what is loaded.</summary>
+    /// <summary>Clears all services except those that hold loaded assets.</summary>
     public static void ResetLocator()
     {
         GameServices.Reset();
         var survivors = Keep<IBundleManager>() + Keep<IEffectManager>() + Keep<IRarityColors>();
-        Locator.GetService<MvlClient>()?.BlockOnError(); // the profile puts aside what it has not sent
+        Locator.GetService<MvlClient>()?.BlockOnError(); // the profile stores what it has not sent
         Locator.Reset();
         survivors?.Invoke();
     }
@@ -147,7 +147,7 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
             LoadingScreen.StartLoad();
     }
 
-    /// <summary>No part of a match may outlive the restart. One that a server runs goes on there, and the player comes back to it.</summary>
+    /// <summary>Ends the local part of a match before a restart. A match on a server continues there, and the player returns to it.</summary>
     private static void LeaveBattle()
     {
         if (Locator.GetService<IBattleController>() is not { } battles)

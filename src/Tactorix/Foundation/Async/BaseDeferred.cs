@@ -87,7 +87,7 @@ public abstract class BaseDeferred : IPromise
         _failCallbacks.Clear();
     }
 
-    /// <summary>Takes back what <see cref="Done"/> and <see cref="Fail"/> were given.</summary>
+    /// <summary>Removes callbacks that were passed to <see cref="Done"/> and <see cref="Fail"/>.</summary>
     internal void Forget(Action done, Action fail)
     {
         _doneCallbacks.Remove(done);
@@ -118,7 +118,7 @@ public abstract class BaseDeferred : IPromise
         return then;
     }
 
-    /// <summary>Asks for the next promise of a chain. An error on the way ends the chain's wait too.</summary>
+    /// <summary>Calls the function that returns a chain's next promise. If it throws, the chain is rejected.</summary>
     protected static TPromise Ask<TPromise>(Func<TPromise> next, Func<IPromise> reject)
         where TPromise : IPromise
     {

@@ -6,7 +6,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Foundation.Async;
 
-// Hands what the attribution service knows of this install to the player's accounts.
+// Copies the attribution service's data on this install to the player's accounts.
 public partial class Initializer
 {
     private const float ATTRIBUTION_PATIENCE = 180;
@@ -42,7 +42,7 @@ public partial class Initializer
         }
         else if (Device.Platform == PlatformKind.Ios)
         {
-            accounts.InitIosIdfaAccount(AppTrackingStatus.NOT_DETERMINED, LoginHelper.Advertising_Id); // the game never asks for leave to track
+            accounts.InitIosIdfaAccount(AppTrackingStatus.NOT_DETERMINED, LoginHelper.Advertising_Id); // the game never requests permission to track
             Log.Info("[Initializer] [SaveAppsFlyerData] InitIosIdfaAccount");
         }
         accounts.InitAppsflyerAccount(attribution.GetAppsFlyerId());

@@ -3,7 +3,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Foundation.Async;
 
-// What the process needs before anything else of the main scene runs.
+// Set-up that must run before anything else of the main scene.
 public partial class Initializer
 {
     /// <summary>All records of the game are read and written with its own formats from then on.</summary>

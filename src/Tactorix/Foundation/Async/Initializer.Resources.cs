@@ -4,7 +4,7 @@ using Tactorix.Player;
 
 namespace Tactorix.Foundation.Async;
 
-// While the player's resources are loaded, they are asked regularly to restore what is due.
+// Regularly restores the player's resources that refill over time, while they are loaded.
 public partial class Initializer
 {
     private const float RESOURCE_RESTORE_INTERVAL = 0.4f;

@@ -54,7 +54,7 @@ public partial class Initializer : SceneNode
     {
         if (_updateActions.Count == 0)
             return;
-        (_updateActions, _runningActions) = (_runningActions, _updateActions); // what is queued meanwhile waits a frame
+        (_updateActions, _runningActions) = (_runningActions, _updateActions); // actions queued meanwhile run in the next frame
         _runningActions.Reverse();
         _runningActions.RunAll();
         _runningActions.Clear();

@@ -3,8 +3,8 @@ using Tactorix.Ui.Framework;
 namespace Tactorix.Foundation.Async;
 
 /// <summary>
-/// The way from other threads into the game: all promises, services and scene objects live on the main thread. A component
-/// of a scene; what was queued runs once a frame, in its order.
+/// Runs actions from other threads on the main thread, where all promises, services and scene objects live. A component
+/// of a scene; queued actions run once a frame, in their order.
 /// </summary>
 public class MainThreadDispatcher : SceneNodeExt
 {
@@ -97,7 +97,7 @@ public class MainThreadDispatcher : SceneNodeExt
             return Jobs.TryDequeue(out job);
     }
 
-    /// <summary>Nobody may wait for a dispatcher that is gone. The other jobs stay for the next one.</summary>
+    /// <summary>Releases threads that wait for a destroyed dispatcher. The other jobs stay for the next one.</summary>
     private static void ReleaseWaiters()
     {
         lock (LockObject)

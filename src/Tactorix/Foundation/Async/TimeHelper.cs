@@ -5,7 +5,7 @@ namespace Tactorix.Foundation.Async;
 /// <summary>Waits for a moment of the clock, in real time. The waits survive scene changes and restarts of the game.</summary>
 public interface ITimeHelper
 {
-    /// <summary>Waits for a time of the device's clock; one in the past comes in the next frame.</summary>
+    /// <summary>Waits for a time of the device's clock; for one in the past, until the next frame.</summary>
     ITimeHelperEntry WaitUntil(DateTime time);
 
     /// <summary>Waits for a time of the server's clock.</summary>
@@ -26,7 +26,7 @@ public class TimeHelper : ITimeHelper
 {
     private const float EPS = 0.001f;
 
-    /// <summary>Frames count no time while the machine sleeps, so the clock is asked now and then.</summary>
+    /// <summary>Frames don't count time while the machine sleeps, so the clock is checked at this interval, in seconds.</summary>
     private const float LOOK_AGAIN = 30;
 
     private static TimeCoroutineHelper? _host;

@@ -19,7 +19,7 @@ public static class Waits
 
     /// <summary>
     /// Follows a promise that may fail or never be settled. Resolves when the promise is settled, either way, or when time is up;
-    /// rejects, at the latest in the next frame, when <paramref name="owner"/> has gone: then there is nobody left to go on.
+    /// rejects, at the latest in the next frame, when <paramref name="owner"/> is destroyed.
     /// </summary>
     public static IPromise Surely(this IPromise wait, SceneObject? owner, float patience = Patience)
     {
@@ -36,8 +36,8 @@ public static class Waits
         return end;
     }
 
-    /// <summary>Closes something while work runs, and opens it once, before anybody goes on. Ends like <see cref="Surely"/>.</summary>
-    /// <param name="hold">Is given true to close, false to open.</param>
+    /// <summary>Locks something while work runs, and unlocks it once, before any callback. Ends like <see cref="Surely"/>.</summary>
+    /// <param name="hold">Gets true to lock, false to unlock.</param>
     /// <param name="work">Work that throws ends at once, with the error in the log.</param>
     public static IPromise Locked(Action<bool> hold, Func<IPromise> work, SceneObject? owner, float patience = Patience)
     {

@@ -9,7 +9,7 @@ public abstract class Branch : Node, IEnumerable<Node>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Goes on after a child that took several ticks has ended.</summary>
+    /// <summary>Continues after a child that took several ticks has ended.</summary>
     public abstract Status ProcessChildResult(Status status);
 
     public virtual Node Add(Node node)

@@ -5,7 +5,7 @@ public enum Status
     Success = 0,
     Failure = 1,
 
-    /// <summary>Goes on at the next tick.</summary>
+    /// <summary>Continues at the next tick.</summary>
     Running = 2,
 }
 
@@ -22,13 +22,13 @@ public abstract class Node
     }
 }
 
-/// <summary>Remembers where a tree goes on at the next tick.</summary>
+/// <summary>Stores the node at which a tree continues at the next tick.</summary>
 public class Pointer
 {
     public virtual Node? Node { get; set; }
 }
 
-/// <summary>A node that may be where the tree goes on.</summary>
+/// <summary>A node at which the tree can continue.</summary>
 public interface IContinuable
 {
     void SetPointer(Pointer pointer);

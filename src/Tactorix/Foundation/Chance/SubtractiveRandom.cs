@@ -39,7 +39,7 @@ public sealed class SubtractiveRandom
         _nextLag = source._nextLag;
     }
 
-    /// <summary>A generator that goes on exactly as this one would, independent of it.</summary>
+    /// <summary>An independent copy that continues with the same sequence.</summary>
     public SubtractiveRandom Copy() => new(this);
 
     /// <summary>A whole number from 0 to below 2147483647.</summary>

@@ -45,7 +45,7 @@ public static partial class CronExpressionUtils
             _ => piece,
         }).Where(piece => piece.Length > 0));
 
-    /// <summary>Writes "1-5/2" or "*/2" out. What has another form is logged and gives nothing.</summary>
+    /// <summary>Expands "1-5/2" or "*/2". Any other form is logged and gives an empty text.</summary>
     public static string DecipherCronStepExpression(string cronString) => cronString switch
     {
         [var first, '-', var last, '/', var step] => Days(first == '*' ? '1' : first, last, step),
@@ -53,7 +53,7 @@ public static partial class CronExpressionUtils
         _ => Refuse(),
     };
 
-    /// <summary>Writes "1-3" out. What has another form is logged and gives nothing.</summary>
+    /// <summary>Expands "1-3". Any other form is logged and gives an empty text.</summary>
     public static string DecipherCronRangeExpression(string cronString) =>
         cronString is [var first, '-', var last] ? Days(first, last, '1') : Refuse();
 

@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Clock;
 
-// Each feature asks for the time through an interface of its own.
+// Each feature reads the time through an interface of its own.
 public sealed partial class DateTimeModule : IDateTimeModule, IActivitiesDateTimeModule, IRateUsDateTimeService,
     IAssetBundlesManagerDateTimeModule, IJourneyDateTimeModule, IRankUpDateTimeModule
 {

@@ -12,10 +12,10 @@ public sealed partial class DateTimeModule
     private static double _ticksServerTimeUpdated = GetTicksCount();
     private static TimeSpan _serverDiff;
 
-    /// <summary>Where the device's own date comes from; tests put their own clock here.</summary>
+    /// <summary>The source of the device's time; tests replace it.</summary>
     internal static TimeProvider Device { get; set; } = TimeProvider.System;
 
-    /// <summary>The server's time. Means nothing before the first <see cref="SyncServerTime"/>.</summary>
+    /// <summary>The server's time. Invalid before the first <see cref="SyncServerTime"/>.</summary>
     public static DateTime ServerNow
     {
         get
@@ -42,7 +42,7 @@ public sealed partial class DateTimeModule
         _serverDiff = serverTime - now;
     }
 
-    /// <summary>What the device's clock shows at a moment of the server's time.</summary>
+    /// <summary>Converts a server time to the device's clock.</summary>
     public static DateTime ServerToLocal(DateTime serverTime) => serverTime - _serverDiff;
 
     /// <summary>Milliseconds that only ever grow.</summary>

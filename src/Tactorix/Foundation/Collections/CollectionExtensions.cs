@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Foundation.Collections;
 
-/// <summary>Picks the element that lies furthest out. Of equals the first one counts; an empty sequence fails.</summary>
+/// <summary>Picks the element with the extreme value, the first one of equals. Throws for an empty sequence.</summary>
 public static class CollectionExtensions
 {
     // Not extension methods: the framework has two of the same name, which return null for an empty sequence.

@@ -24,7 +24,7 @@ public class ZeroList<T> : List<T>, IList<T>, IReadOnlyList<T>
     {
     }
 
-    /// <summary>Goes up with each call that may change the list.</summary>
+    /// <summary>Incremented by each call that may change the list.</summary>
     public int Version { get; private set; }
 
     public new T this[int index]

@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.EnumAssets;
 
-/// <summary>Puts pictures together on the processor: for what is made once, not each frame. All textures must be readable.</summary>
+/// <summary>Composes pictures on the processor: for one-time work, not for each frame. All textures must be readable.</summary>
 public static class RenderHelper
 {
     /// <summary>Fills the result with the source, stretched to its size.</summary>

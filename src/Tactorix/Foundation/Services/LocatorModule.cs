@@ -4,6 +4,6 @@ namespace Tactorix.Foundation.Services;
 
 public static class LocatorModule
 {
-    /// <summary>What the start needs as soon as somebody has logged in.</summary>
+    /// <summary>Registers what the start needs right after the login.</summary>
     public static void RegisterServices() => TutorialServices.RegisterVideoclipPlayer();
 }

@@ -5,7 +5,7 @@ public interface ISingleton
     void Init();
 }
 
-/// <summary>Gives a class one instance, made when it is first asked for.</summary>
+/// <summary>Gives a class one instance, created at its first use.</summary>
 /// <typeparam name="T">The class itself.</typeparam>
 public abstract class Singleton<T> : ISingleton
     where T : Singleton<T>, new()

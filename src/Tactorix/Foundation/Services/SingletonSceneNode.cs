@@ -31,8 +31,8 @@ public abstract class SingletonSceneNode<T> : SceneNode
     }
 }
 
-/// <summary>Shows the one instance of a component class as something more general.</summary>
-/// <typeparam name="T">What the instance is shown as.</typeparam>
+/// <summary>Exposes the one instance of a component class as a more general type.</summary>
+/// <typeparam name="T">The type that callers see.</typeparam>
 /// <typeparam name="U">The class itself.</typeparam>
 public abstract class SingletonSceneNode<T, U> : SingletonSceneNode<U>
     where T : class

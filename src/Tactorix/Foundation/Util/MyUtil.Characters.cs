@@ -69,7 +69,7 @@ public static partial class MyUtil
     public static bool StringIsLetterAndNumber(string str) =>
         str.Length > 0 && CharIsLatin(str[0]) && int.TryParse(str.AsSpan(1), NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
 
-    /// <summary>What is no number counts as 0 and passes.</summary>
+    /// <summary>A text that is not a number counts as 0 and passes.</summary>
     public static bool StringIsPositiveNumberOrZero(string str) => SafeParseInt(str) >= 0;
 
     /// <summary>For input fields: the character, or the null character to refuse it.</summary>

@@ -28,7 +28,7 @@ public static partial class MyUtil
         return DateTimeModule.now.Date + time;
     }
 
-    /// <summary>Reads a date like "2021-12-31T23:59:59", its clock time as written; fails on what is none.</summary>
+    /// <summary>Parses a date like "2021-12-31T23:59:59", keeping its clock time as written; throws if it is invalid.</summary>
     public static DateTime GetDateFromISO8601StringFormat(string date_str) =>
         DateTimeOffset.Parse(date_str, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).DateTime;
 }

@@ -25,6 +25,6 @@ public static partial class MyUtil
     /// <summary>Letters and digits from the system's safe source, since logins and devices are named with them.</summary>
     public static string GetRandomStr(int length) => RandomNumberGenerator.GetString(Alphabet, length);
 
-    /// <summary>How a typed password goes out: as it is, over a safe connection.</summary>
+    /// <summary>A typed password as it is sent: unchanged, over a secure connection.</summary>
     public static string GetPassword(string source) => source;
 }

@@ -2,7 +2,7 @@ namespace Tactorix.Foundation.Util;
 
 public static partial class MyUtil
 {
-    /// <summary>Reports what must not stop the game: one error line, nothing else.</summary>
+    /// <summary>Logs an error that must not stop the game.</summary>
     public static void ThrowExceptionOnDevOrLogError(string errorMessage, bool showErrorWindow = false) => Log.Error(errorMessage);
 
     /// <summary>Runs an action whose failure must not reach the caller; it is reported with its full text.</summary>

@@ -44,7 +44,7 @@ public static partial class MyUtil
 
     private static void Resize(SpriteWidget sprite, float factor)
     {
-        if (float.IsFinite(factor)) // else there is no picture to go by
+        if (float.IsFinite(factor)) // otherwise there is no picture
             (sprite.Width, sprite.Height) = ((int)MathF.Round(sprite.Width * factor), (int)MathF.Round(sprite.Height * factor));
     }
 

@@ -4,8 +4,8 @@ using System.Text;
 namespace Tactorix.Foundation.Util;
 
 /// <summary>
-/// Works out texts like "(1&amp;0)|1", with which tables combine conditions: "&amp;" is a product, "|" the larger value. The
-/// same texts come again and again, so each result is kept.
+/// Evaluates texts like "(1&amp;0)|1", with which tables combine conditions: "&amp;" is a product, "|" the larger value. Results
+/// are cached, because the same texts occur again and again.
 /// </summary>
 public static class RPN
 {

@@ -3,7 +3,7 @@ using Tactorix.Battle.Data.Monsters;
 
 namespace Tactorix.Player.Army;
 
-/// <summary>Monsters that the player has put together, by their positions.</summary>
+/// <summary>An army that the player has put together, by positions.</summary>
 public sealed class ArmyData
 {
     private readonly Dictionary<int, MonsterData> _deck = [];

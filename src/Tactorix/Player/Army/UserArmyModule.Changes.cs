@@ -8,7 +8,7 @@ using Tactorix.Player.Wallet;
 
 namespace Tactorix.Player.Army;
 
-// Monsters that come, are promoted, or may be from now on.
+// Adding and promoting monsters.
 public sealed partial class UserArmyModule
 {
     public void AddToCollection(MonsterData monster, ProfileUpdateData updateData, IReadOnlyList<string>? metaInfo = null) =>
@@ -116,7 +116,7 @@ public sealed partial class UserArmyModule
             Profile.TryToFinishQuestUpdateAction(action);
     }
 
-    /// <summary>The server notes the same when it hears of the promotion.</summary>
+    /// <summary>The server stores the same values when it gets the promotion.</summary>
     private static void NoteMight(MonsterData monster) =>
         (monster.SaveData.promote_power, monster.SaveData.equip_power, monster.SaveData.equip_set_multiplier) = (monster.GetMight(), 0, 1);
 

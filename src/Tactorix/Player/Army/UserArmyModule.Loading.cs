@@ -7,7 +7,7 @@ using Tactorix.Player.Items;
 
 namespace Tactorix.Player.Army;
 
-// Taking over the stored army, and putting right what has changed in the tables since.
+// Loads the stored army, and corrects it where the tables have changed since.
 public sealed partial class UserArmyModule
 {
     protected override void Init()
@@ -45,7 +45,7 @@ public sealed partial class UserArmyModule
             SendEnablePromoteUpdate(added, Profile.InitAction(UpdateActionType.EnableToPromote), null);
     }
 
-    /// <summary>Takes off what doesn't fit any more, and marks magic items as worn. An opponent's monster with the same item must not.</summary>
+    /// <summary>Removes items that no longer fit, and marks magic items as worn. Only for the player's own monsters.</summary>
     private static void CheckWornItems(MonsterData monster)
     {
         foreach (var (slot, uid) in monster.SaveData.applied_items.ToList())

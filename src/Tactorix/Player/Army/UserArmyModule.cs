@@ -16,7 +16,7 @@ public sealed partial class UserArmyModule : PlayerModule<UserArmyModule>, IUser
 
     private int? _medianHealth;
 
-    /// <summary>Some monsters have come, were promoted or wear other items.</summary>
+    /// <summary>Raised when monsters are added, promoted or wear other items.</summary>
     public event Action<IReadOnlyList<MonsterData>>? OnMonsterChangedEvent;
 
     /// <summary>Monsters that have just become promotable, for the hub to show.</summary>
@@ -25,7 +25,7 @@ public sealed partial class UserArmyModule : PlayerModule<UserArmyModule>, IUser
     /// <summary>Monsters whose unlocking the player has not been shown yet.</summary>
     public HashSet<int> NeedToShowUnlockMonsters { get; } = [];
 
-    /// <summary>Whether a lesson wants promotions one by one.</summary>
+    /// <summary>Whether a tutorial step requires promotions one by one.</summary>
     public bool MultiPromoteLockedByTutorial { get; set; }
 
     public IReadOnlyList<MonsterData> GetCollection() => _collection;

@@ -40,7 +40,7 @@ public sealed class EnvironmentModule : PlayerModule<EnvironmentModule>, IEnviro
     /// <summary>The player will be asked again.</summary>
     public void SetLicenseRejected() => SetLicense(false, 0);
 
-    /// <summary>An id that says nothing yet is replaced when a real one comes.</summary>
+    /// <summary>A placeholder id is replaced when a real one is available.</summary>
     public void InitIosIdfaAccount(AppTrackingStatus authorizationStatus, string idfa)
     {
         if (idfa.Length > 0 && Oldest(envAccounts.AppleIdfa) is { id: ZeroIdfa } account)

@@ -23,7 +23,7 @@ public sealed class NameModule : PlayerModule<NameModule>, IPlayerIdentity, IPla
 
     public string AvatarId => _bit.currentAvatar;
 
-    /// <summary>The picture of the player's warlord. Who has none gets the default one with it.</summary>
+    /// <summary>The picture of the player's warlord. A player without one is given the default warlord.</summary>
     public string Avatar
     {
         get

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Player.Identity;
 
-/// <summary>What a player's public page shows: one record for others and for oneself.</summary>
+/// <summary>The data of a player's public page, in one record for others and the local player.</summary>
 public static class PlayerInfoModule
 {
     /// <summary>Loads another player's record.</summary>

@@ -9,7 +9,7 @@ public sealed partial class MagicItemModule
     public bool NeedToShowUnlockAnimation(string fullId) => fullId == _duplicateMagicItem || _magicEquipsToShowUnlockWindowFor.Contains(fullId);
 
     /// <summary>Shows a new item in its window. The card of a dissolved duplicate turns into what the player got for it.</summary>
-    /// <param name="showRewardsAction">Goes on with the rewards: when the window has closed, or at once.</param>
+    /// <param name="showRewardsAction">Shows the rewards: runs when the window has closed, or at once.</param>
     public void ShowUnlockAnimation(string fullId, Action showRewardsAction)
     {
         _magicEquipsToShowUnlockWindowFor.Remove(fullId);

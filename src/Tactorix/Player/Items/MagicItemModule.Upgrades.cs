@@ -20,7 +20,7 @@ public sealed partial class MagicItemModule
     public static bool CanBeUpgraded(MagicEquipData item) => GetUpgradedItem(item) is { } next
         && MagicEquipCraftValuesDataHelper.GetCraftValues(next)?.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value)) == true;
 
-    /// <summary>Upgrades an item for its price; a monster that wears it goes on wearing it. Does nothing but log when that can't be.</summary>
+    /// <summary>Upgrades an item for its price; a monster that wears it keeps it. If that is impossible, it only logs the reason.</summary>
     public void UpgradeMagicItem(string fullId)
     {
         if (GetMagicEquip(fullId) is not { } item)

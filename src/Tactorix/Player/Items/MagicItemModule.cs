@@ -26,7 +26,7 @@ public sealed partial class MagicItemModule : PlayerModule<MagicItemModule>
 
     public bool MonsterCanUpgradeMagicEquip(int monsterId) => GetEquipsForMonster(monsterId).Exists(CanBeUpgraded);
 
-    /// <summary>Whether one of its items waits to be put on or improved.</summary>
+    /// <summary>Whether the monster has a magic item that can be put on or improved.</summary>
     public bool MonsterNeedsAttention(int monsterId)
     {
         foreach (var item in _allMagicEquips.Values)

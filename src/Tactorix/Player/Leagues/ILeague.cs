@@ -5,16 +5,16 @@ using Tactorix.Economy.Rewards;
 
 namespace Tactorix.Player.Leagues;
 
-/// <summary>One league. Leagues of one name come in tens; their ids rise by one from league to league.</summary>
+/// <summary>One league. Ten leagues each share a name; their ids rise by one from league to league.</summary>
 public interface ILeague
 {
     /// <summary>The chest that a ranked victory wins once a day.</summary>
     string DailyChestId { get; }
 
-    /// <summary>What its players get at the season's end.</summary>
+    /// <summary>The players' reward at the season's end.</summary>
     RewardSaveData SeasonEndReward { get; }
 
-    /// <summary>The fame with which they begin the next one.</summary>
+    /// <summary>The players' fame at the start of the next season.</summary>
     int FameOnNewSeason { get; }
 
     int GetId();
@@ -26,7 +26,7 @@ public interface ILeague
     /// <summary>Its name with its number among the ten.</summary>
     string GetDescription();
 
-    /// <summary>What a match gives or takes.</summary>
+    /// <summary>The change of fame after a match.</summary>
     /// <param name="place">From 1.</param>
     int GetFameByPlace(int place);
 
@@ -47,13 +47,13 @@ public interface ILeague
     /// <summary>Whether the league allows the monster's next promotion.</summary>
     bool CanPromote(MonsterData monsterData);
 
-    /// <summary>What is in the chest of the season's end.</summary>
+    /// <summary>The contents of the season's final chest.</summary>
     List<IReward> GetSeasonRewards();
 
-    /// <summary>What may come out of the daily chest.</summary>
+    /// <summary>The possible contents of the daily chest.</summary>
     List<IReward> GetDailyRewards();
 
-    /// <summary>What the player gets for reaching it.</summary>
+    /// <summary>The rewards for reaching the league.</summary>
     IReadOnlyList<IReward> GetLeagueUpRewards();
 
     /// <summary>The reward for having played a match of that mode, or null.</summary>

@@ -39,7 +39,7 @@ public sealed partial class LeagueModule
             _playerLeagueData.last_rewarded_league = lastRewardedLeague;
     }
 
-    /// <summary>Gives what a match has left open because the game ended too early.</summary>
+    /// <summary>Grants rewards that are still due because the game ended right after a match.</summary>
     public void TrySendLeagueUpRewardUpdateOnLoadingScreen()
     {
         if (_playerLeagueData is { } player && TrySendLeagueUpRewardUpdate(MaxReachedLeagueEver, player.last_rewarded_league))

@@ -38,15 +38,15 @@ public sealed class FbScript : SceneNode
     /// <summary>Of the last login.</summary>
     public static string user_fb_id => _user_fb_id;
 
-    /// <summary>Somebody has logged in since the last start.</summary>
+    /// <summary>Whether a player has logged in since the last start.</summary>
     public static bool canLoad => _canLoad;
 
     private static ISocialLogin Network => DeviceServices.SocialLogin;
 
     private Dictionary<string, DateTime> deniedPermissionsDict => _denied ??= ReadDenied();
 
-    /// <param name="onlyInit">Asks for no login.</param>
-    /// <param name="callback">Runs when the network is ready and the player has answered, in whatever way.</param>
+    /// <param name="onlyInit">Initialises the network without showing its login.</param>
+    /// <param name="callback">Runs when the network is ready and the player has logged in or declined.</param>
     public void TryToInitFb(bool onlyInit, Action? callback = null)
     {
         if (Network.IsInitialized)
@@ -180,7 +180,7 @@ public sealed class FbScript : SceneNode
 
     private void OnFBLoginSuccess(string tokenString, string userFbId)
     {
-        if (LoadingScreen.WaitingForCheckVersion) // which forgets what it learns now
+        if (LoadingScreen.WaitingForCheckVersion) // the version check clears the login
             Initializer.WaitForCondition(() => !LoadingScreen.WaitingForCheckVersion, () => OnFBLoginSuccess(tokenString, userFbId));
         _user_fb_id = userFbId;
         _canLoad = false;

@@ -30,7 +30,7 @@ public static class LinkAccountsHelper
             Try(onComplete, "GetProfilePreview | Check progress exception:", () => LinkToBest([.. logins.Keys.Select(type => previews[type])], onComplete)));
     });
 
-    /// <summary>Lets the child's login play the parent's profile. The player is asked when the child has progress to lose.</summary>
+    /// <summary>Links the child's login to the parent's profile. Asks the player first if the child has progress to lose.</summary>
     public static void LinkAccount(Action onComplete, ProfilePreviewData parent, ProfilePreviewData child)
     {
         Log.Info($"Start link account:\n{child}");

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Startup.Emails;
 
-/// <summary>Asks for a letter with a new password.</summary>
+/// <summary>Requests an e-mail with a new password.</summary>
 public sealed class ForgetPasswordWindow : EmailWindow<ForgetPasswordWindow>
 {
     // From the blueprint.

@@ -18,10 +18,10 @@ public sealed class WebManager : SceneNode, IWebManager
     /// <summary>Null where there is none.</summary>
     public static IHostPage? Page { get; set; }
 
-    /// <summary>The code of the friend who has sent the player here, from the page's address.</summary>
+    /// <summary>The code of the friend who invited the player, from the page's address.</summary>
     public static string ParentRedeemCode { get; private set; } = "";
 
-    /// <summary>Whether the portal has said who the player is.</summary>
+    /// <summary>Whether the portal has identified the player.</summary>
     public static bool WebPlatformIsInitialised { get; set; }
 
     /// <summary>Null without the main scene.</summary>

@@ -14,7 +14,7 @@ public sealed class FirstSceneHandler : SceneNode
     private Spinner _spinner = null!;
     private List<string> _soonNeeded = [];
 
-    /// <summary>How much of its way to white the background goes in each frame.</summary>
+    /// <summary>The fraction of the remaining way to white that the background fades in each frame.</summary>
     public float loadingScreenFadeTime { get; set; } = 0.5f;
 
     public SpriteWidget loadingScreen => _normal_BG;
@@ -36,7 +36,7 @@ public sealed class FirstSceneHandler : SceneNode
         }
         _normal_BG.Color = Color.White;
         var end = Time.RealNow + PauseSeconds;
-        foreach (var template in _soonNeeded) // the pause is the one time when reading them keeps nobody waiting
+        foreach (var template in _soonNeeded) // loading them during the pause delays nothing
         {
             Resources.Load<SceneItem>("Blueprints/" + template);
             yield return null;

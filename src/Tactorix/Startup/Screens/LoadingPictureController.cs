@@ -33,7 +33,7 @@ public sealed class LoadingPictureController : SceneNode
             LoadAtlas();
     }
 
-    /// <returns>Resolves when the picture is shown, or it is known that none will come.</returns>
+    /// <returns>Resolves when the picture is shown, or when there is none.</returns>
     public IPromise StartSwitchPicture()
     {
         var shown = _deferredAnimation = new();

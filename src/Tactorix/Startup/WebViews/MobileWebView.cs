@@ -38,7 +38,7 @@ public sealed class MobileWebView : IWebView
     {
         WebView.Finished += () =>
         {
-            if (BaseDeferred.IsPending(deferred)) // the handler stays, and hears of later loads too
+            if (BaseDeferred.IsPending(deferred)) // the handler stays subscribed, and is called for later loads too
                 deferred.Resolve();
         };
         WebView.LoadHtml(html);

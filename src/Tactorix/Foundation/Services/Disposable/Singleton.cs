@@ -31,8 +31,8 @@ public abstract class Singleton<T> : ISingleton
     public abstract void Dispose();
 }
 
-/// <summary>Shows the one instance of a class as something more general.</summary>
-/// <typeparam name="T">What the instance is shown as.</typeparam>
+/// <summary>Exposes the one instance of a class as a more general type.</summary>
+/// <typeparam name="T">The type that callers see.</typeparam>
 /// <typeparam name="U">The class itself.</typeparam>
 public abstract class Singleton<T, U> : Singleton<U>
     where T : class
