@@ -35,7 +35,7 @@ internal sealed class DataFolder : IDisposable
         {
             held = new(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(Path.Combine(folder, "server.lock"))) // else it could not be made
+        catch (IOException) when (File.Exists(Path.Combine(folder, "server.lock"))) // otherwise the file could not be created
         {
             throw new FolderInUseException(folder, Parse(Read(folder)));
         }
@@ -63,7 +63,7 @@ internal sealed class DataFolder : IDisposable
 
     public void Dispose() => _lock.Dispose();
 
-    /// <summary>A file of its own: nobody can read one that is locked.</summary>
+    /// <summary>A separate file, because a locked one can't be read.</summary>
     private static string AddressFile(string folder) => Path.Combine(folder, "server.address");
 
     private static Uri? Parse(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) ? address : null;

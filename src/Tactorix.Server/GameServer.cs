@@ -26,7 +26,7 @@ namespace Tactorix.Server;
 public sealed class GameServer : IAsyncDisposable
 {
     private const string AnyPort = "http://127.0.0.1:0";
-    private const int Unread = 64 << 10; // bytes that a line may hold before a call asks for them
+    private const int Unread = 64 << 10; // bytes that a connection may buffer before a call reads them
 
     private readonly ServerOptions _options;
     private readonly DataFolder _folder;
@@ -97,7 +97,7 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Ends what runs, and closes the store.</summary>
+    /// <summary>Stops all running work, and closes the store.</summary>
     public async ValueTask DisposeAsync()
     {
         if (Interlocked.Exchange(ref _isDisposed, true))
@@ -128,7 +128,7 @@ public sealed class GameServer : IAsyncDisposable
         catch (IOException) when (_options.Urls.Length == 0 && _folder.LastAddress != null)
         {
             await _web!.DisposeAsync();
-            await Listen(AnyPort); // somebody else has the port of the last start
+            await Listen(AnyPort); // the port of the last start is in use
         }
         _folder.Open(Address);
     }

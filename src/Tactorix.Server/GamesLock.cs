@@ -8,7 +8,7 @@ public static class GamesLock
     /// <summary>Keeps the folder's server running until it is disposed. Null where the folder can't be written.</summary>
     public static IDisposable? Hold(string folder)
     {
-        for (var attempt = 0; attempt < Attempts; attempt++) // somebody may be asking just now
+        for (var attempt = 0; attempt < Attempts; attempt++) // another process may be checking the lock
         {
             if (TryOpen(folder, FileShare.ReadWrite) is { } held)
                 return held;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tactorix.Server;
 
-/// <summary>Writes the log into the data folder, and to the console what is wrong. Of a long one only the last part is kept.</summary>
+/// <summary>Writes the log into the data folder, and problems to the console as well. Only the last part of a long log is kept.</summary>
 internal sealed class LogFile : ILogHandler, IDisposable
 {
     private const long Longest = 20 << 20;

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Tactorix.Server;
 
-/// <summary>How a game server runs. What is left out fits a server that a game starts for itself.</summary>
+/// <summary>Settings of a game server. The defaults fit a server that a game starts for itself.</summary>
 public sealed record ServerOptions
 {
-    /// <summary>Where it keeps everything. Only one server at a time uses a folder.</summary>
+    /// <summary>The data folder. Only one server at a time uses it.</summary>
     public string DataFolder { get; init; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tactorix", "server");
 
-    /// <summary>What the content compiler has made.</summary>
+    /// <summary>The folder of the compiled content.</summary>
     public string ContentFolder { get; init; } = Path.Combine("build", "content");
 
-    /// <summary>Where it listens. Empty: on this machine only, at the port of its last start if that is free.</summary>
+    /// <summary>The address to listen at. Empty: on this machine only, at the port of its last start if that is free.</summary>
     public string Urls { get; init; } = "";
 
     /// <summary>The file with the certificate and its key, for addresses with "https://".</summary>
@@ -32,7 +32,7 @@ public sealed record ServerOptions
     /// <summary>How long the first player of a match waits for others before computer players take the free seats.</summary>
     public TimeSpan LobbyWait { get; init; } = TimeSpan.Zero;
 
-    /// <summary>How much faster than usual the matches' clocks run: for players who don't watch.</summary>
+    /// <summary>Speeds up the matches' clocks by this factor: for players who don't watch.</summary>
     public float MatchSpeed { get; init; } = 1;
 
     /// <summary>Clients of earlier versions are refused. Empty: none are.</summary>

@@ -11,8 +11,8 @@ internal sealed record TableFile(string Hash, int Revision);
 internal sealed record PackageFile(string Name, string Hash, long Size);
 
 /// <summary>
-/// What the content compiler has made, as an index by name. Names that clients send are only ever looked up here; no path is made of
-/// them. The forms of the compiler's files are known to nobody else.
+/// The compiled content, indexed by name. Names from clients are only looked up here and never used in a path.
+/// Only this class knows the formats of the compiler's files.
 /// </summary>
 internal sealed class ContentSet
 {

@@ -3,13 +3,13 @@ using Microsoft.AspNetCore.Http;
 
 namespace Tactorix.Server.Http;
 
-/// <summary>One call of a client: who asks, and with what. What the body lacks reads as empty.</summary>
+/// <summary>One call of a client. Values that the body lacks are read as empty.</summary>
 /// <param name="ProfileId">Empty for a call that needs no session.</param>
 internal sealed record Call(HttpContext Context, string ProfileId, byte[] Bytes, JsonElement Body)
 {
     public string Text(string name) => Find(name) is { ValueKind: JsonValueKind.String } value ? value.GetString()! : "";
 
-    /// <summary>Numbers may come as texts.</summary>
+    /// <summary>Also accepts numbers sent as texts.</summary>
     public int Number(string name) => Find(name) switch
     {
         { ValueKind: JsonValueKind.Number } value when value.TryGetInt32(out var number) => number,

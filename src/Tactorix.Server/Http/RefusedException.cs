@@ -1,6 +1,6 @@
 namespace Tactorix.Server.Http;
 
-/// <summary>The server won't do what it was asked for; the client hears the code.</summary>
+/// <summary>Refuses a request; the client gets the code.</summary>
 internal sealed class RefusedException(int code, string message) : Exception(message)
 {
     public const int OldVersion = 106;

@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Tactorix.Server.Http;
 
-/// <summary>Reads what a client sends, whatever type it says that it is.</summary>
+/// <summary>Reads a request's body, whatever its content type says.</summary>
 internal static class RequestBody
 {
     private const int Usual = 1 << 20;

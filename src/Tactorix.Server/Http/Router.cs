@@ -50,7 +50,7 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
         }
         catch (Exception) when (context.RequestAborted.IsCancellationRequested)
         {
-            // Nobody listens any more.
+            // The client has disconnected.
         }
         catch (BadHttpRequestException) when (!context.Response.HasStarted)
         {

@@ -5,7 +5,7 @@ using Tactorix.Server.Content;
 
 namespace Tactorix.Server.Leagues;
 
-/// <summary>A player who doesn't exist.</summary>
+/// <summary>An invented player.</summary>
 internal sealed record HousePlayer(string Id, NameBit Name, int Fame, int League, int Might);
 
 /// <summary>Invented players, always the same ones: they fill the rankings while few others are there, and take the free seats of matches.</summary>

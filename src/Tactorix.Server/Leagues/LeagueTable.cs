@@ -5,7 +5,7 @@ using Tactorix.Server.Content;
 namespace Tactorix.Server.Leagues;
 
 /// <summary>One league.</summary>
-/// <param name="FameByPlace">What the places of a ranked match bring, the first one first.</param>
+/// <param name="FameByPlace">The fame for each place of a ranked match, the first place first.</param>
 internal sealed record League(int Id, int FameNeeded, int PromoteRecommended, int PromoteMax, int NewSeasonFame, string DailyChest, int[] FameByPlace, (string Type, string Id, int Count) SeasonEnd)
 {
     public int FameFor(int place) => place >= 1 && place <= FameByPlace.Length ? FameByPlace[place - 1] : 0;
@@ -27,10 +27,10 @@ internal sealed class LeagueTable
 
     public static LeagueTable Of(ContentSet content) => content.Derived(set => new LeagueTable(set));
 
-    /// <summary>What the highest league takes.</summary>
+    /// <summary>Fame needed to reach the highest league.</summary>
     public int TopFame => _leagues[^1].FameNeeded;
 
-    /// <summary>How far monsters can be promoted at all.</summary>
+    /// <summary>The highest promotion that a monster can reach.</summary>
     public int MostPromotions => _leagues.Max(league => league.PromoteMax);
 
     /// <summary>The highest league that this much fame reaches.</summary>

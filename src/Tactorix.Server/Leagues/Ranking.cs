@@ -2,7 +2,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Leagues;
 
-/// <summary>Who has more fame than whom. Of equals the older profile comes first.</summary>
+/// <summary>Ranks players by fame. Of equals the older profile comes first.</summary>
 internal static class Ranking
 {
     /// <summary>Among all players, from 1.</summary>

@@ -9,7 +9,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Leagues;
 
-/// <summary>Who the best players are, and what everybody may know about one.</summary>
+/// <summary>The rankings, and players' public records.</summary>
 internal sealed class RankingCalls(Store store, LiveContent content, TimeProvider time)
 {
     private const int RowsShown = 100;
@@ -90,7 +90,7 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
         ["data"] = new JsonObject { ["fame"] = row.Fame, ["league"] = row.League },
     };
 
-    /// <summary>What can't be read of one player must not fail the list.</summary>
+    /// <summary>Unreadable data of one player must not fail the list.</summary>
     private static Row Read(SqliteDataReader row) =>
         new(row.GetString(0), Profile.ReadName(row[1] as string), row.GetInt32(2), Math.Max(1, Number(row[3])), Number(row[4]));
 

@@ -8,7 +8,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Leagues;
 
-/// <summary>Ends a season for all players at once, whenever somebody comes first after its end.</summary>
+/// <summary>Ends a season for all players at once, at the first request after its end.</summary>
 internal sealed class SeasonChange(Store store, LiveContent content, TimeProvider time)
 {
     private int _season;

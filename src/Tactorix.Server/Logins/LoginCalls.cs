@@ -5,7 +5,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Logins;
 
-/// <summary>Logging in, and linking several logins to one profile. Who knows a login's id may use it: the server keeps only its hash.</summary>
+/// <summary>Logs players in, and links logins to profiles. A login's id is all it takes to use it, so only its hash is stored.</summary>
 internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker profiles, DailyBonuses bonuses, OperatorFile operators, TimeProvider time)
 {
     public void AddTo(Router router)
@@ -32,7 +32,7 @@ internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker pr
         });
     }
 
-    /// <summary>What the owner of several logins chooses between.</summary>
+    /// <summary>Previews of the profiles that the owner of several logins can choose from.</summary>
     private Task<JsonNode?> Preview(Call call) => Task.FromResult<JsonNode?>(store.Read(db =>
     {
         var previews = new JsonObject();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tactorix.Server.Logins;
 
-/// <summary>Makes what nobody may guess, and what is kept in its place.</summary>
+/// <summary>Creates secrets, and the hashes that are stored in their place.</summary>
 internal static class Secrets
 {
     private const string Letters = "abcdefghijklmnopqrstuvwxyz0123456789";

@@ -5,7 +5,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Logins;
 
-/// <summary>Knows who is logged in. A profile has one session: the last login's.</summary>
+/// <summary>Manages the sessions. A profile has one session: the last login's.</summary>
 internal sealed class Sessions(Store store, TimeProvider time)
 {
     private const int FailuresAMinute = 20;
@@ -32,7 +32,7 @@ internal sealed class Sessions(Store store, TimeProvider time)
         return false;
     }
 
-    /// <summary>Makes who has guessed wrongly too often wait.</summary>
+    /// <summary>Delays clients after too many wrong guesses.</summary>
     public async Task SlowDown(HttpContext context)
     {
         var minute = time.GetUtcNow().Ticks / TimeSpan.TicksPerMinute;

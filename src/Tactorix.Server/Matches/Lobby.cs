@@ -3,7 +3,7 @@ using Tactorix.Server.Leagues;
 
 namespace Tactorix.Server.Matches;
 
-/// <summary>Those who wait for a match of one mode. It is full when all seats are taken; after a while computer players take the free ones.</summary>
+/// <summary>The players waiting for a match of one mode. After a while computer players take the free seats.</summary>
 internal sealed class Lobby(IModeDataProvider mode, IReadOnlyList<HousePlayer> computers)
 {
     private readonly List<Seat> _waiting = [];
@@ -22,7 +22,7 @@ internal sealed class Lobby(IModeDataProvider mode, IReadOnlyList<HousePlayer> c
 
     public void Remove(string profileId) => _waiting.RemoveAll(seat => seat.Id == profileId);
 
-    /// <summary>Takes those out who have waited longest, with as many computer players as it needs.</summary>
+    /// <summary>Removes and returns the players who have waited longest, with as many computer players as needed.</summary>
     public List<Seat> TakeMatch()
     {
         var seats = FindGroup();

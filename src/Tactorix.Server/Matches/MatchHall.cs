@@ -49,7 +49,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     public bool Post(Action job) => _rules.Post(job);
 
-    /// <summary>Blocks another thread until the rules thread has done what has been posted so far.</summary>
+    /// <summary>Blocks another thread until the rules thread has finished all work posted so far.</summary>
     public void AwaitRules()
     {
         var done = new TaskCompletionSource();

@@ -59,7 +59,7 @@ internal sealed class MatchResults(Store store, LiveContent content, TimeProvide
         return last[0];
     });
 
-    /// <summary>One chest a day: the next comes when the last is taken and its hour has passed since.</summary>
+    /// <summary>One chest a day: the next is available when the last is claimed and its hour has passed since.</summary>
     private void RenewDailyChest(Db db, string profileId, string chest, DateTime now)
     {
         if (db.One("SELECT id, accepted FROM reward WHERE profile_id = $1 AND source = $2", row => (Id: row.GetString(0), Taken: row.IsDBNull(1) ? null : row.GetString(1)), profileId, DailyChest) is { Id: not null } last)

@@ -7,14 +7,14 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Server.Matches;
 
-// What the players ask for.
+// Handles the players' requests.
 internal sealed partial class MatchRoom
 {
     private const int LongestNumber = 9;
 
     private readonly HashSet<SocketsClientServerEvents> _failedRequests = []; // each kind is logged once
 
-    /// <summary>The person comes, or comes back.</summary>
+    /// <summary>The person joins, or returns.</summary>
     public void Join(Seat seat, MatchSocket link, string uid, SocketsJoinMatchRequestData request)
     {
         seat.Link = link;
@@ -51,7 +51,7 @@ internal sealed partial class MatchRoom
             Leave(seat, MatchFrames.Read<SocketsLeaveMatchRequestData>(data).is_surrender);
     }
 
-    /// <summary>A request that fails is its sender's affair alone: the match goes on.</summary>
+    /// <summary>A request that fails only affects its sender: the match goes on.</summary>
     private (MatchErrorCode, SocketsServerResponse?) TryAnswer(Seat seat, SocketsClientServerEvents operation, ReadOnlyMemory<byte> data)
     {
         if (!HasStarted && operation is SocketsClientServerEvents.BuyUnit or SocketsClientServerEvents.RefreshShop or SocketsClientServerEvents.BuySlot)
@@ -150,7 +150,7 @@ internal sealed partial class MatchRoom
         }
     }
 
-    /// <summary>The name that the client has given a unit, if it is one that the client may give; else none.</summary>
+    /// <summary>The name that the client has given a unit, if it is one that the client may give; otherwise empty.</summary>
     private static string OwnName(string playerId, int monsterId, string uid)
     {
         var start = MonsterDataUtils.GenerateMonsterUid(playerId[..3], monsterId.ToString(CultureInfo.InvariantCulture), "1", "");
@@ -197,7 +197,7 @@ internal sealed partial class MatchRoom
                 other.Link?.Send(frame);
     }
 
-    /// <summary>The client has shown the action already, so it gets the player's whole state to put things right.</summary>
+    /// <summary>The client has shown the action already, so it gets the player's whole state to correct itself.</summary>
     private void Refuse(Seat seat, string uid, MatchErrorCode code) =>
         seat.Link?.Send(MatchFrames.FromServer(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = code, uid = uid, recover = Player(seat) }));
 }

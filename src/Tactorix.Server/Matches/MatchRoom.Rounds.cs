@@ -89,7 +89,7 @@ internal sealed partial class MatchRoom
             TellPlayer(Find(id));
     }
 
-    /// <summary>Nobody has to wait when all who fight and are there have seen their fight to its end.</summary>
+    /// <summary>Ends the phase early when all connected players who fight have seen their fight to its end.</summary>
     private void EndFightWhenSeen()
     {
         if (_data.currentPhase != RoundPhases.Fight)

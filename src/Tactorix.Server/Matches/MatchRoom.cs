@@ -7,7 +7,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Server.Matches;
 
-/// <summary>One match with its players. Requests, timers and computer players' moves come one after the other, on the rules thread.</summary>
+/// <summary>One match with its players. Requests, timers and computer players' moves run one after the other, on the rules thread.</summary>
 internal sealed partial class MatchRoom : ILocalMatchHost
 {
     private const float SecondsToLoad = 30;
@@ -46,7 +46,7 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         Match.match_id = id;
         Match.current_round.round_id = 0; // it has not begun
         seats.ForEach(Enter);
-        _clock.InvokeAfterTime(Start, SecondsToLoad); // who has not come by then plays on as if cut off
+        _clock.InvokeAfterTime(Start, SecondsToLoad); // players who have not joined by then are treated as disconnected
     }
 
     public string Id { get; }
@@ -110,7 +110,7 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         if (HasStarted)
             return;
         foreach (var player in Match.players.Values)
-            player.is_ready_start_match = true; // later records must not put anybody back to loading
+            player.is_ready_start_match = true; // later records must not send a player back to loading
         _phases.StartRound(1);
     }
 
@@ -132,10 +132,10 @@ internal sealed partial class MatchRoom : ILocalMatchHost
     }
 }
 
-/// <summary>What a match needs of its surroundings.</summary>
+/// <summary>The services that a match needs from the hall.</summary>
 internal interface IRoomHost
 {
-    /// <summary>Runs it on the rules thread. False when that has ended.</summary>
+    /// <summary>Runs it on the rules thread. Returns false when that has ended.</summary>
     bool Post(Action job);
 
     /// <summary>The match is over for one person. The result is sent later, when it is stored.</summary>

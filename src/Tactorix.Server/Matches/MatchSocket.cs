@@ -23,7 +23,7 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
             socket.Abort();
     }
 
-    /// <summary>Sends what waits, then says good-bye.</summary>
+    /// <summary>Sends the waiting frames, then closes the connection.</summary>
     public void Close() => _outbox.Writer.TryComplete();
 
     /// <summary>Passes on every frame until either side closes the connection.</summary>

@@ -3,8 +3,8 @@ using ITimer = System.Threading.ITimer;
 
 namespace Tactorix.Server.Matches;
 
-/// <summary>The clock of one match. It doesn't mind when the machine's date changes.</summary>
-/// <param name="run">Runs what is due, with the match's other work.</param>
+/// <summary>The clock of one match, independent of changes to the machine's date.</summary>
+/// <param name="run">Runs due callbacks in order with the match's other work.</param>
 internal sealed class RoomClock(TimeProvider time, float speed, Action<Action> run) : ILocalMatchTimer
 {
     private readonly HashSet<Instance> _waiting = [];

@@ -9,7 +9,7 @@ using Tactorix.Server.Profiles;
 
 namespace Tactorix.Server.Matches;
 
-/// <summary>One player of a match: a person, or a computer player under the name of one who doesn't exist.</summary>
+/// <summary>One player of a match: a person, or a computer player with an invented name.</summary>
 internal sealed class Seat : ILocalParticipantInfo
 {
     private readonly NameBit _name;

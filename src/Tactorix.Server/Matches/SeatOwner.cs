@@ -3,8 +3,8 @@ using Tactorix.Battle.Data.Monsters;
 namespace Tactorix.Server.Matches;
 
 /// <summary>
-/// What a client's monsters ask about its player when they become foils. All units of a fight, the opponent's too, are judged by the
-/// rank of the one who watches it.
+/// The owner's values that decide when monsters become foils. Each client judges all units of a fight, the opponent's too, by the rank
+/// of its own player.
 /// </summary>
 internal sealed class SeatOwner(int recommendedPromote, bool rankedModeIsUnlocked) : IMonsterOwner
 {

@@ -21,7 +21,7 @@ internal sealed class ActivityChains
 
     public static ActivityChains Of(ContentSet content) => content.Derived(set => new ActivityChains(set.Columns<ActivitiesConfigData>("Activities")));
 
-    /// <summary>For each group the member that runs now, else the next one.</summary>
+    /// <summary>For each group the member that runs now, otherwise the next one.</summary>
     public JsonObject At(DateTime now) => new(_chains.Select(chain => KeyValuePair.Create(chain.Key, (JsonNode?)Tell(chain.Key, chain.Value, now))));
 
     private static JsonObject Tell(string group, Turn[][] members, DateTime now)

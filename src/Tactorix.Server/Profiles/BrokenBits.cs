@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Tactorix.Server.Profiles;
 
-/// <summary>Saves what can be saved of a profile's bits that are no JSON any more.</summary>
+/// <summary>Recovers what it can from a profile's bits when they are no longer valid JSON.</summary>
 internal static class BrokenBits
 {
     /// <summary>Finds each bit by its name and reads it by itself.</summary>

@@ -1,6 +1,6 @@
 namespace Tactorix.Server.Profiles;
 
-/// <summary>What a player owns by number.</summary>
+/// <summary>Items that a player owns in numbers.</summary>
 internal static class CountedItems
 {
     /// <summary>Resources that are counted with the items, and only there.</summary>

@@ -45,7 +45,7 @@ internal sealed class Profile
 
     public string LastVisit { get; set; }
 
-    /// <summary>The save bits by name. What we don't know of them stays as it is.</summary>
+    /// <summary>The save bits by name. Values unknown to the server are kept.</summary>
     public JsonObject Bits { get; }
 
     public PvpRecord Pvp { get; }
@@ -53,7 +53,7 @@ internal sealed class Profile
     /// <summary>Something of it could not be read, and is left out. <see cref="Save"/> sets it aside.</summary>
     public bool IsDamaged => _unreadable.Count > 0;
 
-    /// <summary>What others see of a player; nothing, where it can't be read.</summary>
+    /// <summary>A player's public data; empty if it can't be read.</summary>
     public static NameBit ReadName(string? json)
     {
         try

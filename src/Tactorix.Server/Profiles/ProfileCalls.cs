@@ -6,7 +6,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Profiles;
 
-/// <summary>What a client asks before and while it loads its profile.</summary>
+/// <summary>The calls that a client makes before and while it loads its profile.</summary>
 internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvider time, SeasonChange seasons, OperatorFile operators)
 {
     // Clients try a request again when its error contains one of these.

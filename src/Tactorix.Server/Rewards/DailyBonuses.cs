@@ -21,14 +21,14 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
 
     public void AddTo(Router router) => router.Add("daily_bonus/get_daily_rewards_info", Tell);
 
-    /// <summary>Notes that a new player has come.</summary>
+    /// <summary>Starts the tracks of a new player.</summary>
     public static void Welcome(Db db, string profileId, DateTime now)
     {
         Start(db, profileId, Main, now);
         Start(db, profileId, Novice, now);
     }
 
-    /// <summary>Notes that a player comes again.</summary>
+    /// <summary>Records a visit, and starts the track for returning players after a long absence.</summary>
     public void Greet(Db db, string profileId)
     {
         var now = time.GetUtcNow().UtcDateTime;

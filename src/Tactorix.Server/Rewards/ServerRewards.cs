@@ -4,7 +4,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Rewards;
 
-/// <summary>What the server has for players until they take it.</summary>
+/// <summary>Rewards that the server keeps for players until they claim them.</summary>
 internal sealed class ServerRewards(Store store, OperatorFile operators, TimeProvider time)
 {
     private static readonly TimeSpan TimeShown = TimeSpan.FromDays(30);
@@ -39,7 +39,7 @@ internal sealed class ServerRewards(Store store, OperatorFile operators, TimePro
         return new JsonObject { ["rewards"] = new JsonArray([.. rewards]) };
     }
 
-    /// <summary>The operator's gifts. Their rows stay when they are taken, so none comes twice.</summary>
+    /// <summary>Delivers the operator's gifts. Their rows are kept after the claim, so none is delivered twice.</summary>
     private async Task DeliverGifts(string profileId)
     {
         var now = time.GetUtcNow().UtcDateTime;

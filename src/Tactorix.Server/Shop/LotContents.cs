@@ -8,7 +8,7 @@ using Tactorix.Server.Profiles;
 
 namespace Tactorix.Server.Shop;
 
-/// <summary>What a lot that was bought for money costs and gives. A client that has missed the purchase is handed these rewards.</summary>
+/// <summary>Price and rewards of a lot bought for money. A client that has missed the purchase gets these rewards.</summary>
 internal sealed record LotContents(decimal Price, JsonArray Rewards)
 {
     /// <summary>The first letter of the string id determines the lot's table. An unknown lot has no rewards.</summary>

@@ -10,8 +10,8 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server.Shop;
 
 /// <summary>
-/// The store of a game that takes no money: it believes a receipt for a lot that its player has announced. What was bought waits here
-/// until the client has credited it.
+/// The store of a game that takes no money: it accepts any receipt for a lot that its player has announced. Purchases are kept here
+/// until the client has credited them.
 /// </summary>
 internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvider time)
 {
@@ -21,7 +21,7 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
     /// <summary>Of one profile. Cancelled purchases leave theirs behind.</summary>
     private const int MostAnnouncements = 50;
 
-    /// <summary>By profile, and there by lot: what one player's store asks says nothing of another's.</summary>
+    /// <summary>By profile, then by lot: one player's store prices say nothing about another's.</summary>
     private readonly ConcurrentDictionary<string, Dictionary<string, decimal>> _prices = [];
 
     public void AddTo(Router router)
@@ -49,7 +49,7 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
         });
     }
 
-    /// <summary>A receipt that comes again is answered as before.</summary>
+    /// <summary>A repeated receipt gets the same response.</summary>
     private async Task<JsonNode?> Buy(Call call)
     {
         var transaction = call.Text("transaction_id");

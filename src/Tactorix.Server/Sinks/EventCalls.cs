@@ -4,7 +4,7 @@ using Tactorix.Server.Logins;
 
 namespace Tactorix.Server.Sinks;
 
-/// <summary>Takes what clients report about themselves. A login's id is a secret and is never written down.</summary>
+/// <summary>Stores the clients' reports. A login's id is a secret and is never written.</summary>
 internal sealed class EventCalls(EventFiles files)
 {
     private static readonly string[] Secret = ["login_id", "device_id", "profile_id", "session_id", "idfa", "advertising_id"];

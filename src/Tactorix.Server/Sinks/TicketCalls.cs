@@ -3,7 +3,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Sinks;
 
-/// <summary>Letters of players to those who run the server.</summary>
+/// <summary>Players' support requests to the operator.</summary>
 internal sealed class TicketCalls(Store store, TimeProvider time)
 {
     private const int MostADay = 20;

@@ -4,8 +4,8 @@ using System.Threading.Channels;
 namespace Tactorix.Server.Storage;
 
 /// <summary>
-/// Everything that the server must not forget. Changes come one after the other on a thread of their own, each whole or not at all;
-/// those that wait are written to the disk together, since that takes as long for many as for one.
+/// The server's persistent data. Changes run one after the other on a thread of their own, each as a whole or not at all;
+/// waiting changes are written to disk together, since that takes as long for many as for one.
 /// </summary>
 internal sealed class Store : IAsyncDisposable
 {
@@ -43,7 +43,7 @@ internal sealed class Store : IAsyncDisposable
         return true;
     });
 
-    /// <summary>Looks at what is written, beside any changes.</summary>
+    /// <summary>Reads committed data, in parallel to any changes.</summary>
     public T Read<T>(Func<Db, T> query)
     {
         if (!_readers.TryTake(out var db))

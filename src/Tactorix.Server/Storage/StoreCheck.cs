@@ -5,7 +5,7 @@ namespace Tactorix.Server.Storage;
 /// <summary>Keeps a damaged database from being served, replaced or backed up.</summary>
 internal static class StoreCheck
 {
-    /// <summary>Opens the database unless it is damaged, or gone although it once held players.</summary>
+    /// <summary>Opens the database unless it is damaged, or missing although it once held players.</summary>
     /// <exception cref="InvalidDataException">Names the file and what can be done. The file stays as it is.</exception>
     public static Db Open(string file)
     {

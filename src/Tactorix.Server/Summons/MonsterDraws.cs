@@ -28,7 +28,7 @@ internal sealed class MonsterDraws
 
     public static MonsterDraws Of(ContentSet content) => content.Derived(set => new MonsterDraws(set));
 
-    /// <summary>One reward. Null for an unknown summon, and when no monster can come.</summary>
+    /// <summary>Draws one reward. Null for an unknown summon, and when no monster is possible.</summary>
     public JsonObject? Draw(int lot, int league, Random chance)
     {
         var row = _lots.id.IndexOf(lot.ToString(CultureInfo.InvariantCulture));

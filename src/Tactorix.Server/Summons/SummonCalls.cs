@@ -7,7 +7,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Summons;
 
-/// <summary>Draws what players win by chance where the client may not draw itself.</summary>
+/// <summary>Draws random rewards where the client may not draw them itself.</summary>
 internal sealed class SummonCalls(Store store, LiveContent content, Random chance)
 {
     private const string SpecialGroup = "Special";

@@ -17,7 +17,7 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
         return bit;
     }
 
-    /// <summary>What no honest client does. A batch may be right all the same: the tables may have changed meanwhile.</summary>
+    /// <summary>Changes that no honest client makes. A batch may still be valid: the tables may have changed meanwhile.</summary>
     public List<string> Breaches { get; } = [];
 
     public GameConstants Constants => GameConstants.Of(Content);

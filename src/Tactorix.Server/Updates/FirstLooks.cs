@@ -3,7 +3,7 @@ using Tactorix.Server.Content;
 
 namespace Tactorix.Server.Updates;
 
-/// <summary>The warlord and the arena of who has chosen none.</summary>
+/// <summary>The default warlord and arena, for players who have chosen none.</summary>
 internal sealed record FirstLooks(string Avatar, string Arena)
 {
     public static FirstLooks Of(ContentSet content) => content.Derived(set =>

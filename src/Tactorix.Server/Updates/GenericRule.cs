@@ -4,8 +4,8 @@ using Tactorix.Server.Profiles;
 namespace Tactorix.Server.Updates;
 
 /// <summary>
-/// What holds for changes of every type, in this order: what is spent, what is won, the type's own rule, quests, and last the values
-/// as the client has them now. Those may be missing, so everything before must be right by itself.
+/// Applies the parts that all types of changes share, in this order: costs, rewards, the type's own rule, quests, and last the client's
+/// current values. Those may be missing, so everything before must be right by itself.
 /// </summary>
 internal static class GenericRule
 {

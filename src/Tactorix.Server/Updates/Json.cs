@@ -4,7 +4,7 @@ using Tactorix.Server.Http;
 
 namespace Tactorix.Server.Updates;
 
-/// <summary>Reads and changes JSON that comes from outside: what is not as expected counts as missing.</summary>
+/// <summary>Reads and changes JSON from outside: unexpected values count as missing.</summary>
 internal static class Json
 {
     public const string Never = "0001-01-01T00:00:00";
@@ -53,7 +53,7 @@ internal static class Json
     public static void Raise(this JsonObject counts, string key, int change, int most = int.MaxValue) =>
         counts[key] = (int)Math.Clamp((long)Number(counts[key]) + change, 0, most);
 
-    /// <summary>Adds what the list doesn't hold yet.</summary>
+    /// <summary>Adds the item unless the list contains it.</summary>
     public static void AddOnce(this JsonArray list, JsonNode? item)
     {
         if (item != null && !list.Any(known => JsonNode.DeepEquals(known, item)))

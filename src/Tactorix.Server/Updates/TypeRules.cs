@@ -4,7 +4,7 @@ using Tactorix.Server.Updates.Rules;
 
 namespace Tactorix.Server.Updates;
 
-/// <summary>What changes of one type do besides the generic rule. A type without a rule needs none.</summary>
+/// <summary>Rules for single types of changes, in addition to the generic rule. A type without a rule needs none.</summary>
 internal static class TypeRules
 {
     private static readonly Dictionary<UpdateActionType, Action<Changes, UpdateAction>> Rules = new[]

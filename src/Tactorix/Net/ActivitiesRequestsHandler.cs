@@ -2,7 +2,7 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Net;
 
-/// <summary>Asks which activities of the chains have their turn.</summary>
+/// <summary>Loads the current activity of each chain.</summary>
 public sealed class ActivitiesRequestsHandler : MvlHandler<ActivitiesRequestsHandler>
 {
     private const string ChainsPath = "activities/get_activity_chain_status";

@@ -10,8 +10,8 @@ public sealed class ApplicationInfoHandler : MvlHandler<ApplicationInfoHandler>
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules> { [NopPath] = CallRules.Retry };
 
-    /// <summary>Asks the server whether it takes this version. Whatever it says, a new client goes on from there.</summary>
-    /// <param name="callback">Gets the settings that the server gives before any table. Does not run when it refuses: the error is shown then.</param>
+    /// <summary>Checks whether the server accepts this version. Afterwards a new client is used in any case.</summary>
+    /// <param name="callback">Gets the settings needed before any table. Does not run when the server refuses: the error is shown then.</param>
     public void CheckVersion(Action<IReadOnlyDictionary<string, string>?> callback) =>
         Post<CheckVersionResponse>(NopPath, (error, answer) =>
         {

@@ -6,6 +6,6 @@ public interface IDailyPvPChest
     /// <summary>Whether a victory may win it now: also while that is not known.</summary>
     bool CanBeWon { get; }
 
-    /// <summary>Asks the server for it.</summary>
+    /// <summary>Reloads it from the server.</summary>
     void UpdateDailyPvPChestReward();
 }

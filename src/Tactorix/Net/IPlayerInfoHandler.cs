@@ -2,7 +2,7 @@ using Tactorix.Player.Identity;
 
 namespace Tactorix.Net;
 
-/// <summary>Asks the game server about other players.</summary>
+/// <summary>Loads other players' data from the game server.</summary>
 public interface IPlayerInfoHandler
 {
     /// <param name="callback">Gets the player's data, or null and the error.</param>

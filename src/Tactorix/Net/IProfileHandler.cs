@@ -9,8 +9,8 @@ namespace Tactorix.Net;
 /// once and sends the server an action: open it, add what the server needs to make the same change, finish it.
 /// </summary>
 /// <remarks>
-/// Values are copied as they are put in. An action takes more even after it has been finished, until the end of the frame. Every
-/// operation leaves <see cref="ProfileUpdateData.DontSendMe"/> alone.
+/// Values are copied when they are added. An action accepts more even after it has been finished, until the end of the frame. All
+/// operations ignore <see cref="ProfileUpdateData.DontSendMe"/>.
 /// </remarks>
 public interface IProfileHandler : IActivitiesProfileHandler
 {
@@ -55,8 +55,8 @@ public interface IProfileHandler : IActivitiesProfileHandler
     void Sync(ProfileUpdateData action, string kind, string key);
 
     /// <summary>
-    /// While it is locked, actions bring no synchronised values: the server knows already of things that the player gets one by one.
-    /// The first action after that brings them all.
+    /// While locked, actions carry no synchronised values, because the server already has things that the player gets one by one.
+    /// The first action after that carries them all.
     /// </summary>
     void SetSyncLockedState(bool isLocked);
 }

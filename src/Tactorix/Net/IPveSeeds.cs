@@ -1,6 +1,6 @@
 namespace Tactorix.Net;
 
-/// <summary>Asks the game server for the seeds of campaign fights.</summary>
+/// <summary>Loads the seeds of campaign fights from the game server.</summary>
 public interface IPveSeeds
 {
     /// <summary>The callback gets "0" when the server returns no seed.</summary>

@@ -1,8 +1,8 @@
 namespace Tactorix.Net;
 
 /// <summary>
-/// Carries the handlers' requests to the game server. It follows each handler's rules for its addresses, and deals itself with all
-/// errors that no handler wants to see.
+/// Sends the handlers' requests to the game server. It follows each handler's rules for its addresses, and handles all errors
+/// that no handler accepts.
 /// </summary>
 public interface IServerLink
 {

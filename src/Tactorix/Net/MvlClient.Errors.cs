@@ -3,7 +3,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Net;
 
-// What becomes of a request's outcome: it reaches the asker, or it stops the game.
+// Handling of results: an error is passed to the caller, or stops the game.
 public sealed partial class MvlClient
 {
     private const ErrorType FirstFeatureResult = (ErrorType)5000;

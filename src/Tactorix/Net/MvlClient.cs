@@ -7,8 +7,8 @@ using Tactorix.Startup;
 namespace Tactorix.Net;
 
 /// <summary>
-/// The one client of the game server: who asks, whom, and under which rules. An error that stops the game blocks it; only a new
-/// client asks again.
+/// The client of the game server, with the current login and the server's address. An error that stops the game blocks it; only a new
+/// client sends requests again.
 /// </summary>
 public sealed partial class MvlClient : IServerLink, IServerSession
 {

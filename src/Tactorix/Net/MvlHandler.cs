@@ -24,7 +24,7 @@ public abstract class MvlHandler
 
     public virtual bool CanRetryRequest(string url) => false;
 
-    /// <summary>Whether this address may be asked although an error has stopped all requests.</summary>
+    /// <summary>Whether requests to this address are allowed after an error has stopped all others.</summary>
     public virtual bool CanIgnoreRequestBlock(string url) => false;
 
     /// <summary>Called for every ignored failure, also at other handlers' addresses.</summary>

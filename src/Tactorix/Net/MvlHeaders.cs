@@ -1,6 +1,6 @@
 namespace Tactorix.Net;
 
-/// <summary>What every request to the game server says about who asks.</summary>
+/// <summary>The headers of every request to the game server, which identify the client.</summary>
 public sealed class MvlHeaders
 {
     public const string Env = "MVL-Env";

@@ -1,6 +1,6 @@
 namespace Tactorix.Net;
 
-/// <summary>Runs the requests to the game server, and what is to happen a moment later: both end together.</summary>
+/// <summary>Runs the requests to the game server and delayed actions; both end together.</summary>
 public sealed class NetClientListener : SingletonSceneNode<NetClientListener>
 {
     private readonly List<DelayedDelegate> _delegates = [];
@@ -30,7 +30,7 @@ public sealed class NetClientListener : SingletonSceneNode<NetClientListener>
     protected override void OnAppQuit()
     {
         if (ProfileHandler.Inited)
-            ProfileHandler.Instance.Reset(); // it keeps what it has not sent
+            ProfileHandler.Instance.Reset(); // it stores what it has not sent
     }
 
     private sealed class DelayedDelegate

@@ -7,7 +7,7 @@ using Tactorix.Net.Rewards;
 
 namespace Tactorix.Net;
 
-/// <summary>What other features find of the game server in the <see cref="Locator"/>.</summary>
+/// <summary>Registers the game server's services in the <see cref="Locator"/>.</summary>
 public static class NetServices
 {
     /// <summary>Called at each start, once the tables are loaded.</summary>

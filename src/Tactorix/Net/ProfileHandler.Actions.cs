@@ -6,7 +6,7 @@ using Tactorix.Meta.Quests;
 
 namespace Tactorix.Net;
 
-// Actions while they are open: what they hold, and what features put in.
+// Open actions: their contents, and the methods with which features fill them.
 public sealed partial class ProfileHandler
 {
     private readonly Dictionary<string, UpdateProfileInfo> _updateElements = [];

@@ -39,7 +39,7 @@ public sealed partial class ProfileHandler
         action.OnFinished();
         var (isFirst, isFull) = (!_isSendDue, _elemsToSend.Count == InfraConstants.update_action_count_limit);
         _isSendDue = true;
-        // What else this frame brings goes along. A full batch only waits for its last action, which may still be filled.
+        // Waits for other actions of this frame. A full batch only waits for its last action, which may still be filled.
         if (!_isUnderway && (isFirst || isFull))
             NetClientListener.Instance.RegisterNextFrameRequest(SendActions, frames: isFull ? 1 : 2);
     }
@@ -114,7 +114,7 @@ public sealed partial class ProfileHandler
             SendActions();
     }
 
-    /// <summary>Sends what an earlier game could not, and goes on when the server has it.</summary>
+    /// <summary>Sends the batches that an earlier game could not send, and continues when the server has confirmed them.</summary>
     private void SendKept(Action onSent)
     {
         if (_outbox.First(ProfileId) is not { } batch)
@@ -149,7 +149,7 @@ public sealed partial class ProfileHandler
     private static bool IsRefusal(MvlError error) =>
         error.errorType is ErrorType.ProfileIntegrityError or ErrorType.BrokenBitError or ErrorType.BadRequest or (ErrorType)413 or >= (ErrorType)5000;
 
-    /// <summary>What has been finished and not sent goes out with the next start of the game.</summary>
+    /// <summary>Stores finished actions that were not sent; the next start sends them.</summary>
     private void KeepUnsent()
     {
         if (_isDestroyed)

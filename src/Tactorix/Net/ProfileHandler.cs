@@ -5,7 +5,7 @@ using Tactorix.Serialization;
 namespace Tactorix.Net;
 
 /// <summary>
-/// The loaded profile. What the server takes back from us is in the other parts of this class: actions, their sending, their
+/// The loaded profile. Sending changes to the server is in the other parts of this class: actions, their sending, their
 /// synchronised values, and the links between logins.
 /// </summary>
 public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfileHandler, IProfileFacts

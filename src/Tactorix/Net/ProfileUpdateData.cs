@@ -15,7 +15,7 @@ public sealed class ProfileUpdateData(string actionKey, UpdateActionType actionT
 
     public UpdateActionType actionType { get; } = actionType;
 
-    /// <summary>The chest that rewards come out of; empty for none.</summary>
+    /// <summary>The chest that contained the rewards; empty for none.</summary>
     public string chestId { get; set; } = "";
 
     /// <summary>Distinguishes equal chests of one action, as does <see cref="chestNum"/>.</summary>
@@ -34,7 +34,7 @@ public sealed class ProfileUpdateData(string actionKey, UpdateActionType actionT
     /// <summary>Whether it brings synchronised values and nothing else.</summary>
     public bool OnlySyncWithoutData => actionType == UpdateActionType.Sync;
 
-    /// <summary>From now on the action takes no synchronised values.</summary>
+    /// <summary>From now on the action accepts no synchronised values.</summary>
     public void IgnoreSync() => ShouldSync = false;
 
     public void AddFinishCallback(Action callback) => Add(_finishCallbacks, callback);
@@ -50,10 +50,10 @@ public sealed class ProfileUpdateData(string actionKey, UpdateActionType actionT
     /// <summary>A second handle on the same action, which names a chest of its own.</summary>
     public ProfileUpdateData Clone() => new(actionKey, actionType) { chestId = chestId, chestUid = chestUid, chestNum = chestNum };
 
-    /// <summary>Takes over what was to run when another handle was finished.</summary>
+    /// <summary>Copies the finish callbacks of another handle.</summary>
     public void ApplyFinishCallbacks(ProfileUpdateData other) => other._finishCallbacks.ForEach(AddFinishCallback);
 
-    /// <summary>Marks it as a tester's doing.</summary>
+    /// <summary>Marks it as a tester's change.</summary>
     public void MakeQA() => ProfileHandler.Instance.AddInfo(this, "qa_request", "");
 
     internal void OnFinished()

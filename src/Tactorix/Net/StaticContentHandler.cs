@@ -19,7 +19,7 @@ public sealed class StaticContentHandler
 
     public static StaticContentHandler instance => Instance;
 
-    /// <summary>Whether the list has come.</summary>
+    /// <summary>Whether the list is loaded.</summary>
     public bool IsReady { get; private set; }
 
     public Dictionary<string, StaticContentInfo> StaticContentInfoDict { get; } = [];
@@ -50,15 +50,15 @@ public sealed class StaticContentHandler
             Link!.HandleError(MvlError.ServerError);
     }
 
-    /// <summary>Asks for the list.</summary>
-    /// <param name="callback">Runs when it has come. If it can't be had the error is shown instead.</param>
+    /// <summary>Loads the list.</summary>
+    /// <param name="callback">Runs when it is loaded. After a failure the error is shown instead.</param>
     public void GetAllStaticContentInfo(Action callback)
     {
         AddCallback(callback);
         AskForList(_getAssetsUrl);
     }
 
-    /// <summary>Runs the action once, when the list comes the next time.</summary>
+    /// <summary>Runs the action once, when the list is loaded the next time.</summary>
     public void AddCallback(Action del) => _callback += _ => del();
 
     public AssetBundleUrlData GetUrlByContentName(string cont_name) =>

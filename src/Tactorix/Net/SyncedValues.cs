@@ -41,7 +41,7 @@ public static partial class SyncedValues
             profile.Sync(action, "summon_points", "MonsterSummonBarPoints");
     }
 
-    /// <summary>The offers that run, and what is remembered of all that ran.</summary>
+    /// <summary>The running offers, and the record of past ones.</summary>
     public static void SyncBundles(this IProfileHandler profile, ProfileUpdateData action) =>
         profile.SyncAll(action, "bundles", "actual_bundle_group_ids", "generated_groups", "bought_groups");
 

@@ -2,7 +2,7 @@ using static Tactorix.Net.UpdateActionType;
 
 namespace Tactorix.Net;
 
-/// <summary>Which types of action bring what the player receives.</summary>
+/// <summary>Defines which types of action may contain rewards.</summary>
 public static class UpdateActionContents
 {
     public static bool ServerExpectsRewards(this UpdateActionType type) => type is

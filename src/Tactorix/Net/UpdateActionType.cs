@@ -1,6 +1,6 @@
 namespace Tactorix.Net;
 
-/// <summary>What the player has changed. The names are sent.</summary>
+/// <summary>The kind of change to the profile. The names are sent to the server.</summary>
 public enum UpdateActionType
 {
     None = 0,

@@ -47,7 +47,7 @@ internal static class ArmyRules
             army["maxArmyPower"] = Json.Number(might);
     }
 
-    /// <summary>The collection counts only what nobody wears, so it changes with every piece; magic pieces are not counted there.</summary>
+    /// <summary>The collection counts only items that no monster wears, so each item put on changes it; magic items are not counted there.</summary>
     private static void ChangeEquip(Changes changes, UpdateAction action)
     {
         var outfits = action.Data.Where(entry => int.TryParse(entry.Key, out _) && entry.Value is JsonObject).ToList();

@@ -25,7 +25,7 @@ internal static class BattlePassRules
         },
         [UpdateActionType.ClaimBattlePassReward] = (changes, action) =>
         {
-            if (action.Sync["battle_pass"] is null) // else the lists come from there
+            if (action.Sync["battle_pass"] is null) // otherwise the lists are taken from there
                 NoteStep(changes, action.Text("battle_pass_reward_id"));
         },
         [UpdateActionType.ClaimFinalBattlePassReward] = (changes, _) => changes.Bit("BattlePassBit")["FinalRewardApplied"] = true,

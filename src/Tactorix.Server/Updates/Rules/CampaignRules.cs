@@ -4,7 +4,7 @@ using Tactorix.Server.Profiles;
 
 namespace Tactorix.Server.Updates.Rules;
 
-/// <summary>The campaign, and what it gives while the player rests.</summary>
+/// <summary>The campaign, and its rewards for time away.</summary>
 internal static class CampaignRules
 {
     public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()

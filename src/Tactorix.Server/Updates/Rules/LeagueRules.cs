@@ -6,7 +6,7 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Server.Updates.Rules;
 
-/// <summary>Leagues, ranks and what was played.</summary>
+/// <summary>Leagues, ranks and match counts.</summary>
 internal static class LeagueRules
 {
     public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()

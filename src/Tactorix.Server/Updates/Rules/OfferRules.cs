@@ -28,7 +28,7 @@ internal static class OfferRules
         .Select(group => group.Value?["bundles"]).OfType<JsonObject>()
         .Select(offers => offers[uid] ?? offers[uid.Split('_')[0]]).OfType<JsonObject>().FirstOrDefault();
 
-    /// <summary>Counts a purchase that was made good later.</summary>
+    /// <summary>Counts a purchase that was delivered later.</summary>
     public static void NoteBought(Changes changes, string lot)
     {
         if (BundleUniqueId.Read(lot) is not { } offer)

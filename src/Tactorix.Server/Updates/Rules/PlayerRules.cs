@@ -66,7 +66,7 @@ internal static class PlayerRules
                 changes.Bit(bit)[to] = value.DeepClone();
     };
 
-    /// <summary>Adds what a list doesn't hold yet.</summary>
+    /// <summary>Adds the items that a list doesn't contain yet.</summary>
     public static Action<Changes, UpdateAction> AddAll(string bit, string from, string to) => (changes, action) =>
     {
         if (action.List(from).Count == 0)
@@ -77,7 +77,7 @@ internal static class PlayerRules
             list.Add(item.DeepClone());
     };
 
-    /// <summary>Takes over what others see of the player. They get it in rankings and matches, so it must be a short text.</summary>
+    /// <summary>Stores public data of the player. Others get it in rankings and matches, so it must be a short text.</summary>
     private static Action<Changes, UpdateAction> Tell(string from, string to) => (changes, action) =>
         changes.Bit("NameBit")[to] = string.Concat(action.Text(from).Where(c => !char.IsControl(c)).Take(LongestText));
 

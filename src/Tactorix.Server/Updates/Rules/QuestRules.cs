@@ -80,7 +80,7 @@ internal static class QuestRules
         ["sufficientProgress"] = QuestTargets.Of(changes.Content, id) is { } target ? changes.Constants.Quantity(target, changes.League) : 0, ["metatype"] = Name(metatype),
     };
 
-    /// <summary>Kinds of quest come as names and as numbers.</summary>
+    /// <summary>Clients send kinds of quests as names or numbers.</summary>
     private static string Name(JsonNode? metatype) => Json.Text(metatype) is { Length: > 0 } name ? name : ((QuestMetatype)Json.Number(metatype)).ToString();
 
     private static JsonObject? Quest(Changes changes, string id) => changes.Bit("QuestBit").Map("quests")[id] as JsonObject;

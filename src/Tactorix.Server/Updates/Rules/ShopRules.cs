@@ -41,7 +41,7 @@ internal static class ShopRules
         [UpdateActionType.ClaimSubscriptionRewards] = Subscriptions.Collect,
     };
 
-    /// <summary>Notes what was bought. For lots of events and for offers this is the only trace: their ids say what they are.</summary>
+    /// <summary>Records a purchase. For lots of events and for offers this is the only record: their ids describe them.</summary>
     public static void Buy(Changes changes, UpdateAction action)
     {
         if (action.Text("banklot_id") is not { Length: > 0 } lot)

@@ -1,6 +1,6 @@
 namespace Tactorix.Meta.Hub;
 
-// What the rest of the game asks of the hub's windows; they implement it when they come.
+// Interfaces of the hub's windows for the rest of the game.
 
 public interface IMainWindow
 {

@@ -8,7 +8,7 @@ public enum WarningState
     ExitGame = 2,
 }
 
-/// <summary>Asks before something that can't be undone.</summary>
+/// <summary>Asks for confirmation before something that can't be undone.</summary>
 public interface IWarnings
 {
     bool IsShown { get; }

@@ -46,7 +46,7 @@ public sealed class NotificationManager : SingletonSceneNode<NotificationManager
 
     public void SetGemFundTimer(Func<TimeSpan> gemFundFinishTime) => _gemFundTime = gemFundFinishTime;
 
-    /// <summary>For a restart: the functions ask modules that are gone, perhaps another account's. The new ones register themselves.</summary>
+    /// <summary>For a restart: the functions use modules that no longer exist, perhaps another account's. The new ones register themselves.</summary>
     internal void ForgetFeatures()
     {
         notificationFunctions.Clear();

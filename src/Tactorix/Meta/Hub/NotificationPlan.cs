@@ -45,7 +45,7 @@ internal sealed class NotificationPlan(DateTime now, NotificationLimits limits)
         }
         if (time > EndTime)
             return;
-        time = MoveTimeFromNight(time < now ? now : time); // what is overdue may bear any date, also the smallest
+        time = MoveTimeFromNight(time < now ? now : time); // an overdue reminder may have any date, even DateTime.MinValue
         if (!_candidates.TryGetValue(time, out var holder) || kind.Order < holder.Order)
             _candidates[time] = kind;
     }

@@ -61,9 +61,9 @@ public sealed class TwoButtonWindow : CNVSBaseWindow<TwoButtonWindow>
     private void Answer(Action? onAnswer)
     {
         if (!isShown)
-            return; // it has been answered, and is fading away
+            return; // it was answered already, and is fading out
         var onClose = _onClose;
-        Close(); // first: the answer may ask the next question
+        Close(); // first: the callback may open the next question
         onAnswer?.Invoke();
         onClose?.Invoke();
     }
@@ -86,7 +86,7 @@ public static class TwoButtonSettingsWindowFabric
 /// <inheritdoc cref="IWarnings"/>
 public sealed class Warnings : IWarnings
 {
-    /// <summary>Also while the question comes and goes: it covers the board then, too.</summary>
+    /// <summary>Also true while the window fades in and out: it covers the board then, too.</summary>
     public bool IsShown => TwoButtonWindow.IsInstantiated() && TwoButtonWindow.instance.Owner.ActiveSelf;
 
     public void ShowWarningWindow(WarningState state, Action onAgree) => TwoButtonWindow.ShowWarningWindow(state, onAgree, null, null);

@@ -24,7 +24,7 @@ public sealed class LoginEmailHandler : MvlHandler<LoginEmailHandler>
     public void RegisterUser(string n_email, string n_pass, bool isFromGame, Action<string> onAnswer) =>
         Ask(RegisterPath, n_email, n_pass, isFromGame, onAnswer);
 
-    /// <summary>Asks for a letter with a new password.</summary>
+    /// <summary>Requests an e-mail with a new password.</summary>
     public void ResetPassword(string n_email, Action<bool> onAnswer) =>
         PostAwaited<ForgetUserInfo, UserAnswerInfo>(ResetPath, new(n_email), (error, _) => onAnswer(error.noError));
 

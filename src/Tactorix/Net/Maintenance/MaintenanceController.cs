@@ -14,14 +14,14 @@ public interface IMaintenanceController
 
     MaintenanceData CurrentMaintenanceData { get; }
 
-    /// <summary>Asks the server now.</summary>
+    /// <summary>Sends a request now.</summary>
     void UpdateMaintenanceData();
 
-    /// <summary>Stops asking.</summary>
+    /// <summary>Stops the regular requests.</summary>
     void ResetTimer();
 }
 
-/// <summary>Asks again and again, as often as the constants say.</summary>
+/// <summary>Sends requests regularly, at the interval in the constants.</summary>
 public sealed class MaintenanceController(ITimeHelper timeHelper) : IMaintenanceController
 {
     private ITimeHelperEntry? _timeHelperEntry;

@@ -2,7 +2,7 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Net.Maintenance;
 
-/// <summary>Asks when the game server will be away.</summary>
+/// <summary>Loads the planned maintenance of the game server.</summary>
 public sealed class MaintenanceHandler : MvlHandler<MaintenanceHandler>
 {
     private const string TimePath = "maintenance/check_for_maintenance_time";
@@ -10,7 +10,7 @@ public sealed class MaintenanceHandler : MvlHandler<MaintenanceHandler>
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
         new Dictionary<string, CallRules> { [TimePath] = CallRules.Retry | CallRules.IgnoreErrors };
 
-    /// <summary>Resolves with what is planned, or rejects.</summary>
+    /// <summary>Resolves with the planned maintenance, or rejects.</summary>
     internal IPromise<MaintenanceResponseBody> GetMaintenanceTime()
     {
         var asking = new Deferred<MaintenanceResponseBody>();

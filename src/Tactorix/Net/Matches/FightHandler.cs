@@ -4,7 +4,7 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Net.Matches;
 
-/// <summary>Asks for the player's season, and for a match that still runs.</summary>
+/// <summary>Loads the player's season, and a match that is still running.</summary>
 public sealed class FightHandler : MvlHandler<FightHandler>
 {
     private const string SeasonPath = "ratings/get_season_stats";
@@ -14,7 +14,7 @@ public sealed class FightHandler : MvlHandler<FightHandler>
     /// <summary>Whether the last question for a running match was answered. While it isn't no new match may start.</summary>
     public bool IsMatchInformationReceived { get; private set; } = true;
 
-    /// <summary>What became of a match that went on without the player; null when there was none.</summary>
+    /// <summary>The result of a match that continued without the player; null when there was none.</summary>
     public LeavedMatchInfo? lastMatchInfo { get; set; }
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules>

@@ -13,7 +13,7 @@ public sealed class MatchHandler : IMatchHandler
             LeagueModule.instance.IncrementTotalMatches(ModeType.PVE);
             return;
         }
-        LeagueModule.instance.IncrementTotalMatches(ModeType.Tutorial); // whatever else is played on this device counts as practice
+        LeagueModule.instance.IncrementTotalMatches(ModeType.Tutorial); // all other matches on this device count as practice
         var profile = ProfileHandler.Instance;
         var action = profile.InitAction(UpdateActionType.IncrementTutorialMatch);
         profile.AddData(action, "total_matches", LeagueModule.instance.GetModeMatchesInfo(ModeType.Tutorial).total_matches);

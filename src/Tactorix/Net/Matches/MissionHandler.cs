@@ -3,7 +3,7 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Net.Matches;
 
-/// <summary>Asks for the missions that the player can send monsters on. Without an <see cref="IMissionServer"/>, as in the game, nothing is sent.</summary>
+/// <summary>Loads the missions for the player's monsters. Without an <see cref="IMissionServer"/>, as in the game, nothing is sent.</summary>
 public sealed class MissionHandler : MvlHandler<MissionHandler>
 {
     private const string MissionsPath = "missions/get_missions";

@@ -21,9 +21,9 @@ public sealed class PurchaseRecord
     public List<RewardSaveData> rewards { get; set; } = [];
 }
 
-/// <summary>What names a purchase.</summary>
-/// <param name="LotSKU">The store's name for what is sold.</param>
-/// <param name="LotStringID">Our own.</param>
+/// <summary>Identifies a purchase.</summary>
+/// <param name="LotSKU">The store's id of the product.</param>
+/// <param name="LotStringID">The game's id of the lot.</param>
 public sealed record PurchaseData(string TranscationId, string LotSKU, string LotStringID);
 
 /// <summary>A subscription that the store renews.</summary>
@@ -32,8 +32,8 @@ public sealed record SubscriptionDataElement(string lot_id, string transaction_i
     public SubscriptionData ConvertToClient() => new(lot_id, new(transaction_id), expire_on, next_consume_on);
 }
 
-/// <param name="lot_string_id">Our name for what is sold.</param>
-/// <param name="lot_id">The store's.</param>
+/// <param name="lot_string_id">The game's id of the lot.</param>
+/// <param name="lot_id">The store's id of the product.</param>
 internal sealed record PreparePurchaseRequest(string lot_string_id, string lot_id);
 
 internal sealed record PurchaseReceipt(string receipt, string transaction_id, string currency_code);

@@ -5,7 +5,7 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Net.Payments;
 
-/// <summary>Lets the server check what was bought in a store. Receipts are secrets and never reach the log.</summary>
+/// <summary>Has the server verify store purchases. Receipts are secrets and are never logged.</summary>
 public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
 {
     private const string GoogleInitPath = "payments/google_init_txn";
@@ -22,7 +22,7 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
     private const string GameHostWord = "tactorix-game";
     private const string PaymentsHostWord = "tactorix-payments";
 
-    /// <summary>Whether the list of purchases has come.</summary>
+    /// <summary>Whether the list of purchases is loaded.</summary>
     public bool IsPaymentsLoaded { get; private set; }
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
@@ -74,8 +74,8 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
                 Purchases?.OnPaymentVerified(false, "", DateTime.MinValue, 0);
         });
 
-    /// <summary>Delivers what was paid for and never came.</summary>
-    /// <param name="onPurchasesUpdated">Runs in any case, and gets whether the list has come.</param>
+    /// <summary>Delivers purchases that were paid for but not received.</summary>
+    /// <param name="onPurchasesUpdated">Always runs, and gets whether the list was loaded.</param>
     public void PurchaseList(Action<bool>? onPurchasesUpdated = null) => PostAwaited<EmptyRequest, PurchaseListResponse>(ListPath, new(), (_, answer) =>
     {
         if (answer?.result is { } list)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tactorix.Net.Plain;
 
-/// <summary>Asks a store which version of the game it offers: a component for the controls of a developer's scene.</summary>
+/// <summary>Loads the version that a store offers: a component for the controls of a developer's scene.</summary>
 public sealed class CustomRequestsHandler : SingletonSceneNode<CustomRequestsHandler>
 {
     /// <summary>The store's look-up for this game, with its query. The game is in no store yet.</summary>

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Tactorix.Net.Plain;
 
-/// <summary>Asks any service, for the tools of developers: nothing says who asks, nothing is tried again, and no failure stops the game.</summary>
+/// <summary>Calls any service, for developer tools: without the client's headers, without retries, and no failure stops the game.</summary>
 public static class EditorHttpRequest
 {
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);

@@ -18,7 +18,7 @@ public sealed class PlayerInfoHandler : MvlHandler<PlayerInfoHandler>, IPlayerIn
     public void LoadPlayerInfo(string playerId, Action<PlayerInfoData?, MvlError> callback) =>
         Post<GetPlayerInfoRequest, PlayerInfoData>(InfoPath, new(playerId), (error, answer) => callback(answer, error));
 
-    /// <summary>Asks how far the profiles behind these logins have come.</summary>
+    /// <summary>Loads the progress of the profiles behind these logins.</summary>
     /// <param name="callback">Gets them by login type; none if one is missing.</param>
     public void GetProfilePreview(
         IReadOnlyDictionary<LoginType, string> loginIdList, Action<IReadOnlyDictionary<LoginType, ProfilePreviewData>> callback) =>
@@ -48,7 +48,7 @@ public sealed class PlayerInfoHandler : MvlHandler<PlayerInfoHandler>, IPlayerIn
     }
 }
 
-/// <summary>How far the profile of a login has come.</summary>
+/// <summary>The progress of a login's profile.</summary>
 public sealed record ProfilePreviewData : IComparable<ProfilePreviewData>
 {
     public int league { get; init; }

@@ -42,7 +42,7 @@ public abstract class RankingData
 
     public virtual RankingInfo? rankingInfo => null;
 
-    /// <summary>A row about nobody is the player's own.</summary>
+    /// <summary>A row without a subject is the player's own.</summary>
     public virtual bool IsMe => rankingSubject == null;
 }
 

@@ -113,7 +113,7 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
 
     private sealed class Ranking
     {
-        /// <summary>What was searched for last.</summary>
+        /// <summary>The last search text.</summary>
         public string Wanted { get; set; } = "";
 
         public RankingTable? Table { get; set; }

@@ -32,7 +32,7 @@ public sealed class SocialHandler : MvlHandler<SocialHandler>
 
     public void SendEmailReward(string user_email) => Tell(EmailPath, new sendEmailElem(user_email, getPlayPlayingArea));
 
-    /// <summary>Asks for the reward of a player whom a friend has brought back.</summary>
+    /// <summary>Requests the reward for a player who came back on a friend's invitation.</summary>
     public void SendWakeUpReward() => Tell(WakeUpRewardPath, new EmptyRequest());
 
     private void Tell<T>(string path, T body) => Post<T, SocialResponse>(path, body, (error, _) =>

@@ -44,7 +44,7 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
         });
     }
 
-    /// <summary>Somebody doesn't wait for the chest any more.</summary>
+    /// <summary>Removes a callback that waits for the chest.</summary>
     public void RemoveCallback(Action onRewardsReceived)
     {
         if (_waitingForChest.IndexOf(onRewardsReceived) is >= 0 and var place)
@@ -73,7 +73,7 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
         }
         catch (Exception unknown) when (unknown is NotImplementedException or ArgumentException or FormatException)
         {
-            Log.Error($"A reward of the server is left out: {unknown.Message}"); // the others must come
+            Log.Error($"A reward of the server is left out: {unknown.Message}"); // the other rewards must still be delivered
             return null;
         }
         var reward = new ServerReward(Enum.Parse<RewardSource>(record.source, ignoreCase: true), record.id)

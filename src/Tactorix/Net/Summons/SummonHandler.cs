@@ -4,7 +4,7 @@ using Tactorix.Serialization;
 namespace Tactorix.Net.Summons;
 
 /// <summary>
-/// Lets the game server draw what a summon gives. A draw is kept there until it has been applied: asking again gives the same one.
+/// Has the game server draw a summon's rewards. The server keeps a draw until it has been applied: a repeated request returns the same one.
 /// </summary>
 public sealed class SummonHandler : MvlHandler<SummonHandler>
 {
@@ -58,13 +58,13 @@ public sealed record SpecialSummonInfo(int count, string group_type);
 /// <param name="spin_done">Spins before these.</param>
 public sealed record SummonRouletteInfo(int minievent_id, int count, int spin_done);
 
-/// <summary>What a summon gives.</summary>
+/// <summary>The rewards of a summon.</summary>
 public sealed class SummonDraw
 {
     public int summon_id { get; set; }
     public int count { get; set; }
 
-    /// <summary>Goes back with the action that applies the draw.</summary>
+    /// <summary>Sent back with the action that applies the draw.</summary>
     public string uid { get; set; } = "";
     public string group_type { get; set; } = "";
     public List<RewardSaveData> rewards { get; set; } = [];

@@ -16,9 +16,9 @@ public sealed class SupportHandler : MvlHandler<SupportHandler>
 
     public override bool CanIgnoreRequestBlock(string url) => Is(url, TicketPath);
 
-    /// <param name="subjects">What the player has chosen, from the general to the special.</param>
-    /// <param name="isCheater">Such a player's data can't be trusted and stays out.</param>
-    /// <param name="onAnswer">Gets whether it has arrived.</param>
+    /// <param name="subjects">The topics that the player has chosen, from general to specific.</param>
+    /// <param name="isCheater">If true, the player's data is left out, because it can't be trusted.</param>
+    /// <param name="onAnswer">Gets whether the message has arrived.</param>
     public void SendSupportMessage(string message, string email, IReadOnlyList<string> subjects, bool isCheater, Action<bool> onAnswer)
     {
         if (TestUtilFunctions.CanUpdateUserData())

@@ -21,7 +21,7 @@ public sealed class CastleBehaviour3D(IReadOnlyList<CastleButton3D> castleButton
 
     private static float PointerX => Input.Pointer.X / Screen.Width;
 
-    /// <summary>The listener hears every press, also one that a button over the castle has taken.</summary>
+    /// <summary>The castle gets every press, even one that a button over it has handled.</summary>
     private static bool IsInterfaceInTheWay => WidgetTools.Hovered != null || !ButtonListener.AllButtonsInteractive || FadeManager.FadeContinues || CloudsManager.CloudsContinues;
 
     public override bool SignalAndObjectFitsBehaviour(ActionType action, Vector3 coords) => action switch

@@ -10,7 +10,7 @@ using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Meta.Hub.Castle;
 
-/// <summary>The plate on a building: its name, or what it takes to open it.</summary>
+/// <summary>The plate on a building: shows its name, or the condition that unlocks it.</summary>
 public class MainWindowCastleElement : SceneNode
 {
     // From the blueprint.

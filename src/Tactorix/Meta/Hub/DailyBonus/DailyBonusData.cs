@@ -63,7 +63,7 @@ public sealed class DailyReward(IReadOnlyList<IReward> rewards, string backgroun
 
     public RewardStatus RewardStatus { get; private set; } = status;
 
-    /// <summary>Rolled once for each league, so that a claim grants what the card has shown.</summary>
+    /// <summary>Rolled once for each league, so that a claim grants the rewards shown on the card.</summary>
     public IReadOnlyList<IReward> Rewards
     {
         get

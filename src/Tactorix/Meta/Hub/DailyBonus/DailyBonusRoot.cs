@@ -2,7 +2,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Meta.Hub.DailyBonus;
 
-/// <summary>Assembles the daily bonus, which asks the server at once.</summary>
+/// <summary>Assembles the daily bonus and loads its data from the server.</summary>
 public sealed class DailyBonusRoot : IDailyBonusRoot
 {
     private readonly DailyBonusController _controller;

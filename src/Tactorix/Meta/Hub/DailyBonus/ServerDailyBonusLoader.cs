@@ -4,7 +4,7 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Meta.Hub.DailyBonus;
 
-/// <summary>Asks the server which tracks run. A failure blocks nothing.</summary>
+/// <summary>Loads the running tracks from the server. A failure blocks nothing.</summary>
 public sealed class ServerDailyBonusLoader(IDailyBonusFabric fabric) : MvlHandler, IDailyBonusLoader
 {
     private const string Path = "daily_bonus/get_daily_rewards_info";

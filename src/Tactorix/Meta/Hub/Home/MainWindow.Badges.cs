@@ -13,7 +13,7 @@ using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Meta.Hub.Home;
 
-// The red dots, and the buttons that come and go.
+// The red dots, and the buttons that are only shown at times.
 public sealed partial class MainWindow
 {
     // From the blueprint.

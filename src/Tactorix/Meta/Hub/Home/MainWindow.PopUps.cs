@@ -6,7 +6,7 @@ using Tactorix.Meta.Hub.PopUps;
 
 namespace Tactorix.Meta.Hub.Home;
 
-// What opens by itself, and how the hub makes room for it.
+// Windows that open automatically, and how the hub hides its elements for them.
 public sealed partial class MainWindow
 {
     private readonly List<Tween> _elementTweens = [];

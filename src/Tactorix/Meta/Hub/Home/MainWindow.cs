@@ -72,7 +72,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
 
     public override void Hide()
     {
-        SetUiState(true); // so that the hub is whole when it comes again
+        SetUiState(true); // so that all elements are visible when the hub is shown again
         base.Hide();
     }
 

@@ -142,7 +142,7 @@ public sealed class GameModeElement : SceneNode
 
     protected override void OnDisabled() => _lockEffect.SetActive(false);
 
-    /// <summary>A battle pass may put a mode of its own in place of Rush.</summary>
+    /// <summary>A battle pass may replace Rush with a mode of its own.</summary>
     private static string? OverriddenText(string keyStart, ModeType mode)
     {
         var id = mode == ModeType.Rush ? BattlePassUtils.GetCurrentModeOverride() : -1;

@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Meta.Hub.Modes;
 
-/// <summary>The bar under the modes' cards. It runs from what the player saw last time to what is now. Its two kinds share the same widgets.</summary>
+/// <summary>The bar under the modes' cards. It animates from the last value shown to the current one. Its two kinds share the same widgets.</summary>
 public abstract class GameModeProgressBar : SceneNode
 {
     private readonly List<Tween> _tweens = [];

@@ -13,7 +13,7 @@ using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Meta.Hub.PlayerPanel;
 
-/// <summary>What the player's panel shows, in either toolkit.</summary>
+/// <summary>The values in the player's panel, for both toolkits.</summary>
 internal static class PlayerInfo
 {
     private const float LeastFill = 0.1f, MostFill = 0.9f, LeastStep = 0.01f;

@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Hub.PlayerPanel;
 
-/// <summary>Who the player is and how far they have come. A tap opens their profile.</summary>
+/// <summary>Shows the player's name, picture and progress. A tap opens the profile.</summary>
 public sealed class PlayerInfoElement : SceneNode
 {
     // From the blueprint.

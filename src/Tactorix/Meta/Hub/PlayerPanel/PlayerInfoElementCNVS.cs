@@ -22,7 +22,7 @@ public sealed class PlayerInfoElementCNVS : SceneNode
 
     public bool SeenThatRankedUnlocked => PlayerInfo.SeenThatRankedUnlocked;
 
-    /// <param name="animateRank">Fills the bar to the rank's progress; else it shows the progress from before the last points.</param>
+    /// <param name="animateRank">Fills the bar to the rank's progress; otherwise it shows the progress from before the last points.</param>
     /// <returns>Resolves when the bar has reached its value.</returns>
     public IPromise Init(bool animateRank)
     {

@@ -125,7 +125,7 @@ internal static class HubPopUps
         BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(claimed, done, customTitle: title);
     }
 
-    /// <summary>A reason counts once, whether or not the question is asked then.</summary>
+    /// <summary>Resets the reason, whether or not the question is shown then.</summary>
     private static bool TakeReasonToRate()
     {
         if (!RateUsWindow.LeagueUp && !RateUsWindow.SummonLegendary)

@@ -6,7 +6,7 @@ using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
 
 namespace Tactorix.Meta.Hub.PopUps;
 
-// What comes with the unlock.
+// The rewards that come with the unlock.
 public sealed partial class UnlockBuildingsWindow
 {
     private const VisualOptions CellOptions = VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;

@@ -3,7 +3,7 @@ using Tactorix.Config.GameConstants;
 
 namespace Tactorix.Meta.Hub.RateUs;
 
-/// <summary>What the hub's pop-up queue needs of the rating prompt.</summary>
+/// <summary>The rating prompt, as the hub's pop-up queue uses it.</summary>
 public interface IRateUsService
 {
     bool CanBeShown();

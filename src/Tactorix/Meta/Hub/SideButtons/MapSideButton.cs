@@ -15,7 +15,7 @@ public sealed class MapSideButton : SceneNodeExt
     /// <summary>Refreshes it in every frame.</summary>
     public Action<MapSideButton>? updateAction { get; set; }
 
-    /// <summary>Refreshes it when somebody asks for that.</summary>
+    /// <summary>Called to refresh the button.</summary>
     public Action<MapSideButton>? signalUpdateAction { get; set; }
 
     public string buttonName { get; private set; } = "";

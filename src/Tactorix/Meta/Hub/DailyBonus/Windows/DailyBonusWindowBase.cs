@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Hub.DailyBonus.Windows;
 
-/// <summary>A track as day cards. Any tap claims today's gift if there is one, and else closes the window.</summary>
+/// <summary>Shows a track as day cards. Any tap claims today's gift if there is one, and otherwise closes the window.</summary>
 public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
     where T : DailyBonusWindowBase<T>
 {

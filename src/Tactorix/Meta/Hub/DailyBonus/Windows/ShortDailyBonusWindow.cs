@@ -2,7 +2,7 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Meta.Hub.DailyBonus.Windows;
 
-/// <summary>The week of a newcomer, or of somebody who has come back, as one row.</summary>
+/// <summary>The week of a new or returning player, as one row.</summary>
 public sealed class ShortDailyBonusWindow : DailyBonusWindowBase<ShortDailyBonusWindow>
 {
     // From the blueprint.
