@@ -1,11 +1,11 @@
 namespace Tactorix.Ui.Framework;
 
-// Components that blueprints put on their items to say something about them. They do nothing.
+// Marker components for items in blueprints. They do nothing.
 
 /// <summary>A label that is tapped to be edited.</summary>
 public sealed class LabelInputButtonElement : SceneNode;
 
-/// <summary>Something that lies where phones have their notch.</summary>
+/// <summary>An item in the place of a phone's notch.</summary>
 public sealed class IPhoneXShifter : SceneNode;
 
 /// <summary>Something that code which measures widgets may leave out.</summary>

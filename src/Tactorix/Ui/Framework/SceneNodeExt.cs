@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tactorix.Ui.Framework;
 
-/// <summary>Base of the game's own scene components: others can hear of its end.</summary>
+/// <summary>Base of the game's own scene components: other code can subscribe to its destruction.</summary>
 public abstract class SceneNodeExt : SceneNode
 {
     private Action<SceneNodeExt>? _onDestroyEvent;
@@ -35,7 +35,7 @@ public abstract class SceneNodeExt : SceneNode
         ListPool<SpriteWidget>.Release(sprites);
     }
 
-    /// <summary>Call the base operation when you override it, else nobody hears of the end.</summary>
+    /// <summary>Call the base method when you override it; otherwise the event is not raised.</summary>
     protected override void OnDestroyed() => _onDestroyEvent?.Invoke(this);
 
     /// <summary>Steps for a routine that waits real seconds, the running frame included; 0 ends at once.</summary>

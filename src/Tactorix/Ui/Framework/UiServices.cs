@@ -20,12 +20,12 @@ public static class UiServices
         Locator.Register<IFlyTexts>(new FlyTexts());
     }
 
-    /// <summary>Drops everything that is shown, for a restart of the game. Until the next <see cref="Register"/> nobody can show a window.</summary>
+    /// <summary>Removes everything that is shown, for a restart of the game. Until the next <see cref="Register"/> no window can be shown.</summary>
     public static void Restart()
     {
         if (!HasScreens)
             return;
-        WindowManager.SetWidnowsBlocked(); // who waited in vain would go back to the hub, whose player is not there yet
+        WindowManager.SetWidnowsBlocked(); // rejected callers would return to the hub, whose player is not loaded yet
         FadeManager.ClearQueue();
         WindowManager.HideAllWindows(force: true);
         WindowManager.instance.UnloadAllWindows();
@@ -33,7 +33,7 @@ public static class UiServices
         CloudsManager.HideClouds();
         CloudsManager.ChangeLockedState(false);
 
-        // Those who would open these locks have gone.
+        // The code that would release these locks is gone.
         CanvasButtons.ButtonEventListener.AllButtonsInteractive = true;
         CanvasButtons.RaycastMask.ClearMask();
         AndroidBackButtonGlobalListener.Reset();

@@ -33,7 +33,7 @@ public sealed class WdgtProjectDependencyResolver : WDGTDependencyResolver
 
     public void AddButtonEventListenerFunction(SceneItem button, Action onClick) => ButtonEventListener.AddFunctionToButton(button, onClick);
 
-    // The game has several cameras and roots, and binds its buttons and the back key itself: no blueprint may make the toolkit ask for these.
+    // The game has several cameras and roots, and binds its buttons and the back key itself: no blueprint may make the toolkit call these.
     public override Camera GetUICamera() => throw new NotImplementedException();
 
     public override UIRoot GetGUIRoot() => throw new NotImplementedException();

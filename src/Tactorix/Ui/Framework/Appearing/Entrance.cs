@@ -21,7 +21,7 @@ public sealed class Entrance : SceneNode
     public float Seconds { get; set; } = 0.25f;
     public float Delay { get; set; }
 
-    /// <summary>Added to the delay for each active sibling before the item, so that a row comes one by one.</summary>
+    /// <summary>Added to the delay for each active sibling before the item, so that the items of a row appear one by one.</summary>
     public float Step { get; set; }
 
     /// <summary>The item whose siblings <see cref="Step"/> counts, if that is not this one.</summary>

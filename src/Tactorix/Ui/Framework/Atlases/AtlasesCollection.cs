@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.Atlases;
 
-/// <summary>The atlases that come with the game, searched in their order for sprites by name. What was found once stays the same object.</summary>
+/// <summary>The built-in atlases, searched in their order for sprites by name. Repeated look-ups return the same object.</summary>
 public sealed class AtlasesCollection : SettingsAsset
 {
     private readonly Dictionary<(SpriteAtlas Atlas, string Sprite), Sprite> _sprites = [];

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.Atlases;
 
-/// <summary>Finds pictures for canvases by name in the atlases that come with the game.</summary>
+/// <summary>Finds canvas sprites by name in the built-in atlases.</summary>
 public static class AtlasesCollectionLoader
 {
     private static AtlasesCollection? Collection => Resources.Load<AtlasesCollection>("Blueprints/UIElements/AtlasesCollection");

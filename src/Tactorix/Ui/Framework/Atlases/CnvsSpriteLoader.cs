@@ -11,11 +11,11 @@ public sealed class CnvsSpriteLoader : SceneNode
     private CanvasImage _targetImage = null!;
     private string _bundleName = "";
 
-    /// <summary>The last one that was asked for; null before that, and once it is unloaded.</summary>
+    /// <summary>The last requested picture; null before that, and once it is unloaded.</summary>
     private string? _wanted;
 
-    /// <summary>Resolved when the picture has come, or can't be had; the image then keeps what it shows.</summary>
-    /// <param name="usePlaceholder">Meanwhile shows the game's own sprite of that name.</param>
+    /// <summary>Resolves when the picture is loaded, or can't be loaded; the image then stays unchanged.</summary>
+    /// <param name="usePlaceholder">Shows the built-in sprite of that name while loading.</param>
     public IPromise LoadSprite(string bundleName, bool usePlaceholder = false, bool async = false)
     {
         _wanted = bundleName;
@@ -24,7 +24,7 @@ public sealed class CnvsSpriteLoader : SceneNode
         var arrived = new Deferred();
         BackgroundAssetManager.Instance.LoadSprite(bundleName, sprite =>
         {
-            if (_wanted == bundleName) // else a slow picture would cover its successor
+            if (_wanted == bundleName) // otherwise a slow picture would replace a newer one
                 SetSprite(sprite);
             arrived.Resolve();
         }, async);

@@ -19,7 +19,7 @@ public static class UIUtils
         return (_cachedSprites[(atlas.Name, spriteName)] = made).Copy();
     }
 
-    /// <summary>How one sprite lies in an <see cref="ImageWithResizeSettings"/>. What is 0 stays as the blueprint has it.</summary>
+    /// <summary>Placement of one sprite in an <see cref="ImageWithResizeSettings"/>. Values of 0 keep those of the blueprint.</summary>
     public sealed record SpriteResizeInfoCnvs
     {
         public string spriteName { get; init; } = "";

@@ -3,8 +3,8 @@ using Kind = Tactorix.Ui.Framework.Buttons.ButtonListener.Kind;
 namespace Tactorix.Ui.Framework.Buttons;
 
 /// <summary>
-/// Binds actions to the buttons of the widget toolkit, one for each of click, press and release: a new one takes the old one's place.
-/// They go with the button, so nobody needs to unbind them at the end.
+/// Binds actions to the buttons of the widget toolkit, one each for click, press and release: a new one replaces the old one.
+/// They are dropped with the button, so there is no need to unbind them at the end.
 /// </summary>
 public static class ButtonEventListener
 {

@@ -11,7 +11,7 @@ internal sealed class ButtonTriggers
 
     public void Remove(string name) => _names.Remove(name);
 
-    /// <summary>What a trigger sets off may change the triggers: that counts from the next click on.</summary>
+    /// <summary>A trigger's action may change the triggers; the change applies from the next click on.</summary>
     public void Raise()
     {
         if (_names.Count == 0)

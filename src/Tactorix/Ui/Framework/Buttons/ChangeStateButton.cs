@@ -36,7 +36,7 @@ public sealed class ChangeStateButton : EventPerformerCore, IPress, IHover
 
     public void SetChosen(bool chosen) => Tell(ChangeStateEvent.ElementChosen, chosenState = chosen);
 
-    /// <param name="disableCollider">A locked button doesn't hear taps either.</param>
+    /// <param name="disableCollider">Whether the locked button ignores taps.</param>
     public void SetLocked(bool locked, bool disableCollider = false)
     {
         lockedState = locked;
@@ -45,7 +45,7 @@ public sealed class ChangeStateButton : EventPerformerCore, IPress, IHover
         Tell(ChangeStateEvent.ElementLocked, locked);
     }
 
-    /// <param name="disableCollider">A button without funds doesn't hear taps either.</param>
+    /// <param name="disableCollider">Whether the button ignores taps while the player lacks funds.</param>
     public void SetNoFundsState(bool hasNoFunds, bool disableCollider = false)
     {
         insufficientFundsState = hasNoFunds;

@@ -52,7 +52,7 @@ public static class ButtonEventListener
         };
     }
 
-    /// <summary>All but what runs when the pointer enters.</summary>
+    /// <summary>Removes all actions except the one for the pointer entering.</summary>
     public static void RemoveFunctionsFromButton(CNVSButtonListener? button)
     {
         if (button != null)

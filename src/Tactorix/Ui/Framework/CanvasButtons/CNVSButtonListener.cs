@@ -32,14 +32,14 @@ public sealed class CNVSButtonListener : UiBehaviour, IPointerDown, IPointerUp, 
     public bool chosenState { get; private set; }
     public bool lockedState { get; private set; }
 
-    /// <summary>Whether a tap here would count, for those who show something under the pointer.</summary>
+    /// <summary>Whether a tap at this position would be handled, for code that shows something under the pointer.</summary>
     public static bool NotBlockedByRaycastMask(Vector2 screenPosition) => !ClickBlockedByRaycastMask(screenPosition);
 
     public static bool ClickBlockedByRaycastMask(Vector2 screenPosition) => RaycastMask.Blocks(screenPosition);
 
     public void SetChosen(bool chosen) => BroadcastEvent(ChangeStateEvent.ElementSelected, chosenState = chosen);
 
-    /// <param name="disable">A locked button doesn't hear taps either.</param>
+    /// <param name="disable">Whether the locked button ignores taps.</param>
     public void SetLocked(bool locked, bool disable = false)
     {
         lockedState = locked;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
 /// <summary>
-/// Changes one thing about its own item while one event is on, at once. With nothing set it makes a pressed button a little smaller.
-/// The normal look is what the item looks like when the event first comes.
+/// Changes one property of its own item while one event is on, without animation. By default it makes a pressed button a little smaller.
+/// The normal look is read when the event first occurs.
 /// </summary>
 public sealed class CNVSChangeStateElement : SceneNodeExt
 {

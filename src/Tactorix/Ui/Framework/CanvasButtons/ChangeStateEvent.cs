@@ -9,7 +9,7 @@ public enum ChangeStateEvent
     MouseOver = 3,
 }
 
-/// <summary>What a <see cref="CNVSChangeStateElement"/> changes.</summary>
+/// <summary>The property that a <see cref="CNVSChangeStateElement"/> changes.</summary>
 public enum ChangeStateType
 {
     Color = 0,

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
-/// <summary>What buttons and groups do with the elements that show their states.</summary>
+/// <summary>Helpers with which buttons and groups update the elements that show their states.</summary>
 internal static class StateElements
 {
     /// <summary>An empty list is first filled from the owner's item and those below it.</summary>

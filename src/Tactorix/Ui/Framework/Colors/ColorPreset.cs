@@ -12,7 +12,7 @@ public abstract class ColorPresetCore<TData> : SettingsAsset
     public TData? GetDataById(string id) => (_cachedData ??= data.ToDictionary(set => set.presetName)).GetValueOrDefault(id);
 }
 
-/// <summary>Colours for the things that an element lists, one after the other. What comes later keeps its colour.</summary>
+/// <summary>Colours for the parts that an element lists, in their order. Parts beyond the last colour keep theirs.</summary>
 public abstract class ColorPresetData
 {
     public required string presetName { get; init; }

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.Colors;
 
-/// <summary>What a preset colours on one card of a canvas.</summary>
+/// <summary>The parts of a canvas card that a preset colours.</summary>
 public sealed class ColorPresetElement : SceneNode
 {
     // From the blueprint.
@@ -28,7 +28,7 @@ public sealed class ColorPresetElement : SceneNode
     }
 }
 
-/// <summary>What a preset colours on one card of widgets.</summary>
+/// <summary>The parts of a widget card that a preset colours.</summary>
 public sealed class ColorPresetElementWdgt : SceneNode
 {
     // From the blueprint.

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework.Colors;
 
-/// <summary>Dims all widgets on its item and below it. <see cref="GetIcons"/> comes first, and again when there are new ones.</summary>
+/// <summary>Dims all widgets on its item and below it. Call <see cref="GetIcons"/> first, and again after adding widgets.</summary>
 public sealed class WidgetFade : SceneNode
 {
     private readonly List<Widget> AllWidgets = [];

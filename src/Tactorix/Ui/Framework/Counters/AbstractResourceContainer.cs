@@ -23,14 +23,14 @@ public abstract class AbstractResourceContainer : SceneNodeExt
     /// <summary>Shows all numbers in full.</summary>
     public bool MaxTextEnabled { get; set; }
 
-    /// <summary>Where the icon is in the world, for what flies to the counter.</summary>
+    /// <summary>The icon's world position, as the target of flying rewards.</summary>
     public abstract Vector3 ResourcePosition { get; }
 
     protected bool IsHolding => _hold;
 
     protected static UserResourceModule ResourceModule => UserResourceModule.instance;
 
-    /// <summary>What the player has.</summary>
+    /// <summary>The player's actual amount.</summary>
     protected int Count => ResourceModule.GetResourceCount(Resource);
 
     protected bool IsResourceMax => ResourceModule.ResourceIsMax(Resource);
@@ -50,7 +50,7 @@ public abstract class AbstractResourceContainer : SceneNodeExt
         SetShortCount(isShortNumber);
     }
 
-    /// <summary>Changes what shows, not what the player has; never below 0.</summary>
+    /// <summary>Changes the shown amount, not the player's; never below 0.</summary>
     public void ChangeCount(int delta) => SetCount(Math.Max(0, DisplayedCount + delta), isShortNumber: true);
 
     public void Hold() => _hold = true;
@@ -109,7 +109,7 @@ public abstract class AbstractResourceContainer : SceneNodeExt
                     PlayEffect();
                 Initializer.WaitForSeconds(0.5f, ShowShort);
             })
-            .OnKill(() => counted.Resolve()); // also when the next change takes over
+            .OnKill(() => counted.Resolve()); // also when the next change replaces this one
         return counted;
     }
 

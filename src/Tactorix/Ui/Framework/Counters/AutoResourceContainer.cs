@@ -51,7 +51,7 @@ public sealed class AutoResourceContainer : ResourceContainer
         base.SetCount(count);
     }
 
-    /// <summary>Changes what shows, not what the player has.</summary>
+    /// <summary>Changes the shown amount, not the player's.</summary>
     public void ChangeCount(int delta) => SetCount(_displayedCount + delta);
 
     public void Hold() => _hold = true;

@@ -12,7 +12,7 @@ using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Ui.Framework.Counters;
 
-/// <summary>Follows on a canvas what the player has of a resource. It can be held while a reward flies to it.</summary>
+/// <summary>Shows the player's amount of a resource on a canvas. It can be held while a reward flies to it.</summary>
 public sealed class AutoResourceContainerCNVS : ResourceContainerCNVS
 {
     private const string GrowthEffect = "Stars_Effect";

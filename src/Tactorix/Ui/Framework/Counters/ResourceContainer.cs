@@ -18,7 +18,7 @@ public class ResourceContainer : SceneNode
     public float defaultIconScale { get; set; } = 0.44236f;
     public List<ResourceImageScale> iconsScale { get; set; } = [];
 
-    /// <summary>Where the icon is in the world, for what flies to the counter.</summary>
+    /// <summary>The icon's world position, as the target of flying rewards.</summary>
     public Vector3 ResourcePosition => ResourceImage.Transform.Position;
 
     public virtual void SetCount(int count) => Localization.Localize(ResourceCount_TF, MyUtil.GetShortNumberString(count));

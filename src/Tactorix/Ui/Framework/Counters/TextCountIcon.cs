@@ -2,7 +2,7 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Ui.Framework.Counters;
 
-/// <summary>A line that says what, how much, and shows an icon of it.</summary>
+/// <summary>A line with a text, an amount and an icon.</summary>
 public sealed class TextCountIcon : SceneNodeExt
 {
     // From the blueprint.

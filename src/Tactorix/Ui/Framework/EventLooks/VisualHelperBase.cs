@@ -3,7 +3,7 @@ using Tactorix.Config.Screens;
 
 namespace Tactorix.Ui.Framework.EventLooks;
 
-/// <summary>Looks that come with the tables, as one JSON document: read when they are first asked for, and kept.</summary>
+/// <summary>Looks from the tables, stored as one JSON document. Loaded at the first use, and cached.</summary>
 public abstract class VisualHelperBase<TDocument>(IVisualHelpersDataProvider dataProvider)
     where TDocument : class, new()
 {

@@ -2,7 +2,7 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Ui.Framework.Labels;
 
-/// <summary>Gives a canvas label that nobody localises the font of the language, once.</summary>
+/// <summary>Gives a canvas label without a localisation component the font of the language, once.</summary>
 public sealed class GlyphkitMaterialChange : SceneNode
 {
     private CanvasText? GlyphkitText; // the one on this item, unless the blueprint names another

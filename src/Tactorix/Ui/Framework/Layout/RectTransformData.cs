@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tactorix.Ui.Framework.Layout;
 
 /// <summary>
-/// Where tables put a rectangle. A number of <see cref="RectTransformHelper.DefaultTransformValue"/> leaves that value as it is.
+/// The layout of a rectangle in tables. A value of <see cref="RectTransformHelper.DefaultTransformValue"/> keeps the current one.
 /// The names are those of the tables.
 /// </summary>
 public sealed class RectTransformData

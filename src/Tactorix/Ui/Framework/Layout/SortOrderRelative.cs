@@ -74,7 +74,7 @@ public sealed class SortOrderRelative : SceneNode
             return;
         _canvas = GetInParents<Canvas>();
         if (_skeleton != null)
-            _skeleton.canvas = _canvas; // else it would go on following the one that it came from
+            _skeleton.canvas = _canvas; // otherwise it would still follow its former canvas
     }
 
     private int GetParentOrder() => _type switch

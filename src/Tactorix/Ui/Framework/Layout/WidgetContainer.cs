@@ -14,7 +14,7 @@ public sealed class WidgetContainer : SceneNode
         defaultDepth = [.. widgets.Select(widget => widget.Depth)];
     }
 
-    /// <summary>0 puts everything back.</summary>
+    /// <summary>0 restores the original depths.</summary>
     public void ApplyDepthOffset(int offset)
     {
         for (var i = 0; i < widgets.Count; i++)

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Ui.Framework.Lists;
 
-/// <summary>A slot of a carousel: it knows its entry, and shows it with a borrowed object while it can be seen.</summary>
+/// <summary>A slot of a carousel: it holds its entry, and shows it with a pooled view while it is visible.</summary>
 public abstract class CarouselVisualAdapter<O, D> : SceneNode, IClipperPoolObject<D>
     where O : CarouselVisualObject<D>
 {

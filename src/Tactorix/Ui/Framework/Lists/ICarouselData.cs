@@ -1,4 +1,4 @@
 namespace Tactorix.Ui.Framework.Lists;
 
-/// <summary>Marks what a carousel can show in its cells.</summary>
+/// <summary>Marks data that a carousel can show in its cells.</summary>
 public interface ICarouselData;

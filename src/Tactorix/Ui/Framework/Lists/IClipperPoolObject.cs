@@ -10,7 +10,7 @@ public interface IClipperPoolObject<D>
     /// <summary>In the world.</summary>
     Vector3 Position { get; }
 
-    /// <summary>Gives up what it shows the entry with.</summary>
+    /// <summary>Returns the entry's view to the pool.</summary>
     CarouselVisualObject<D> ReturnToLocalPool();
 
     /// <summary>Gives it back to the game's pools.</summary>
@@ -23,7 +23,7 @@ public interface IClipperPoolObject<D>
     void SetElement(CarouselVisualObject<D> objectFromLocalPool);
 }
 
-/// <summary>What an entry is shown with.</summary>
+/// <summary>The view of an entry.</summary>
 public abstract class CarouselVisualObject<D> : SceneNode
 {
     public abstract void Init(D data);

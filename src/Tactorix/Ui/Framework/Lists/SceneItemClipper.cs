@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework.Lists;
 
-/// <summary>Switches off what lies outside its view, and on again what comes back. What others have switched off stays so.</summary>
+/// <summary>Disables items outside its view, and enables them again inside it. Items that other code has disabled stay disabled.</summary>
 public sealed class SceneItemClipper : SceneNodeExt
 {
     private readonly HashSet<SceneItem> _disabledObjects = [];
@@ -17,7 +17,7 @@ public sealed class SceneItemClipper : SceneNodeExt
 
     public Vector2 objectSize { get; set; }
 
-    /// <param name="targetObjects">Asked each frame for what is to be clipped.</param>
+    /// <param name="targetObjects">Returns the items to clip; called each frame.</param>
     public void Init(Func<IReadOnlyList<SceneNode>> targetObjects)
     {
         _getObjectsDelegate = targetObjects;

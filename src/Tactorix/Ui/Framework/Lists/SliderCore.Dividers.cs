@@ -33,7 +33,7 @@ public abstract partial class SliderCore<T, D>
 
     protected virtual bool NeedInsertFirstDivider(List<D> itemsData) => false;
 
-    /// <summary>What <see cref="fixedDivider"/> says before any divider has reached it.</summary>
+    /// <summary>The text of <see cref="fixedDivider"/> before any divider has reached it.</summary>
     protected virtual string GetFirstDividerDescr(List<D> itemsData) => "";
 
     /// <param name="newData">The first entry of its section.</param>
@@ -67,7 +67,7 @@ public abstract partial class SliderCore<T, D>
 
     private void WireDividers()
     {
-        grid.KeepsPlace = child => child.Get<SliderDivider>() is { } divider && _dividers.ContainsValue(divider); // else the rows would jump
+        grid.KeepsPlace = child => child.Get<SliderDivider>() is { } divider && _dividers.ContainsValue(divider); // otherwise the rows would jump
         grid.OnReposition += UpdateDividersPos;
         if (scrollView != null)
             scrollView.OnMove += UpdateDividersPos;

@@ -20,7 +20,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
 
     public WidgetScrollView? scrollView { get; set; }
 
-    /// <summary>Views are copies of it; without one they come from the pool of their class.</summary>
+    /// <summary>The template for views; without one they come from the pool of their class.</summary>
     public SceneItem? customPref { get; set; }
 
     /// <summary>Takes views from the pool although there is a <see cref="customPref"/>, save when binding by identity.</summary>
@@ -85,7 +85,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
             cells.Smooth = !locked;
     }
 
-    /// <summary>Shows the beginning of what the list holds now.</summary>
+    /// <summary>Scrolls to the beginning of the current content.</summary>
     public virtual void ResetDrag()
     {
         if (scrollView == null)
@@ -152,7 +152,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
         AfterInit();
     }
 
-    /// <summary>Binds by identity: a view keeps its data, or takes an equal one; only what is left over shows something else.</summary>
+    /// <summary>Binds by identity: a view keeps its data, or gets equal data; only the remaining views are bound to something else.</summary>
     protected virtual void InitUpdate()
     {
         var pooled = customPref == null;
@@ -283,7 +283,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
 
     private string NameOf(int index) => ELEMENT_NAME_PREFIX + index.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>What has no number goes to the end.</summary>
+    /// <summary>Names without a number go to the end.</summary>
     private int IndexIn(ReadOnlySpan<char> name)
     {
         var digits = name.StartsWith(ELEMENT_NAME_PREFIX) ? name[ELEMENT_NAME_PREFIX.Length..] : name;

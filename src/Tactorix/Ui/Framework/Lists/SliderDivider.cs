@@ -29,7 +29,7 @@ public sealed class SliderDivider : SceneNodeExt
             DependentDivider.SetText(newText);
     }
 
-    /// <summary>Makes a divider this one's double. It goes when this one goes.</summary>
+    /// <summary>Makes the other divider mirror this one. It is removed together with this one.</summary>
     public void SetDependentDivider(SliderDivider? dependentDivider)
     {
         if (dependentDivider == null)

@@ -11,7 +11,7 @@ public abstract class SliderElementCore<D> : SceneNode
 
     public abstract void Init(D data);
 
-    /// <summary>What it was last given.</summary>
+    /// <summary>The data it was last bound to.</summary>
     public abstract D? GetData();
 
     public virtual void AnimateAdd(Action? callback) => callback?.Invoke();
@@ -27,7 +27,7 @@ public abstract class SliderElementCore<D> : SceneNode
 
     public WidgetScrollView? GetScrollView() => dragScrollView.Live()?.scrollView;
 
-    /// <summary>Its data is the same object as before, but may say something else by now.</summary>
+    /// <summary>Called for the same data object, whose values may have changed.</summary>
     public virtual void UpdateVisual(bool initial)
     {
     }

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.Motion;
 
-/// <summary>A tab's red dot: it comes at once, and fades a moment after nothing waits there any more.</summary>
+/// <summary>A tab's red dot: it appears at once, and fades out a moment after nothing new is left.</summary>
 public sealed class FadingBadge(CanvasImage dot, float delay = 0.5f, float duration = 0.5f)
 {
     private Tween? _fade;
@@ -19,7 +19,7 @@ public sealed class FadingBadge(CanvasImage dot, float delay = 0.5f, float durat
         }
     }
 
-    /// <summary>For a tab that shows something else now: what was fading belongs to its predecessor.</summary>
+    /// <summary>Sets it without fading, for a tab whose content has been replaced.</summary>
     public void Set(bool isShown)
     {
         _fade?.Kill();

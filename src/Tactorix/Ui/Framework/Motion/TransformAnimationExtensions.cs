@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework.Motion;
 
-/// <summary>Ready-made movements. Where one is "relative", its places are those below the parent, else those of the world.</summary>
+/// <summary>Predefined animations. Those named "relative" use local positions, the others world positions.</summary>
 public static class TransformAnimationExtensions
 {
     /// <summary>A curved way: sideways with one ease, upwards with another.</summary>
@@ -48,7 +48,7 @@ public static class TransformAnimationExtensions
             panel.FadeTo(targetAlpha, time);
     }
 
-    /// <summary>Lets a thing tremble around its place, and puts it back there.</summary>
+    /// <summary>Shakes an item around its position, and restores it at the end.</summary>
     /// <param name="shakePower">1 reaches 10 units to the sides, 4 up and down.</param>
     /// <param name="lengthModifier">How many thousand jumps there are; the ease spreads them over the time.</param>
     public static Tween GetShakeTween(Transform target, float time, Ease ease, float shakePower, float lengthModifier, Action? onComplete = null) =>
@@ -58,7 +58,7 @@ public static class TransformAnimationExtensions
     public static Tween GetShakeTween(Transform target, float time, Curve curve, float shakePower, float lengthModifier, Action? onComplete = null) =>
         Jitter(target, time, shakePower, lengthModifier, onComplete).SetEase(curve);
 
-    /// <summary>Shakes things sideways around their places, every second one against the others. They end where the swing leaves them.</summary>
+    /// <summary>Shakes items sideways, every second one in the opposite direction. They end where the swing leaves them.</summary>
     /// <param name="period">How far the swing goes: 2π is there and back once.</param>
     public static Sequence GetShakeTween(IReadOnlyList<Transform?> items, float amplitude, float period, float time, Ease ease)
     {

@@ -29,7 +29,7 @@ public static class BlueprintCreator
     public static T? CreateDefault<T>(SceneItem parent, string? name = null, bool usePool = false)
         where T : SceneNode => CreateDefault<T>(parent.Transform, name, usePool);
 
-    /// <summary>A picture of a unit. It takes the parent's layer; only what floats over it stays on its own.</summary>
+    /// <summary>Creates a unit's figure. It takes the parent's layer, except for the elements floating above it.</summary>
     public static BattleUnitAnimator CreateFightMonster(Transform m_parent, string name, Vector3 synergyScaleContainer)
     {
         var picture = InstantiateHelper.GetObject<BattleUnitAnimator>().Live() ?? throw new InvalidOperationException("There is no template for units");
@@ -41,7 +41,7 @@ public static class BlueprintCreator
         return picture;
     }
 
-    /// <summary>A notice on an object, facing the player; it knows nothing to say yet. Null when the template is missing.</summary>
+    /// <summary>Creates a text that floats over an object, facing the player; it is still empty. Null when the template is missing.</summary>
     public static FlyText? CreateFlyText(SceneItem parent, Vector3 localPos, Vector3 localScale)
     {
         if (CreateDefault<FlyText>(parent, nameof(FlyText), usePool: true).Live() is not { } notice)

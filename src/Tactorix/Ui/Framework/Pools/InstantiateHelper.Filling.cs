@@ -42,7 +42,7 @@ public sealed partial class InstantiateHelper
 
     private IEnumerator FillStartPools(IReadOnlyList<StartPool> pools)
     {
-        _isBusy = true; // what the pools ask for waits until all of them are there
+        _isBusy = true; // later requests wait until all pools are filled
         foreach (var pool in pools)
             yield return pool.Load();
         foreach (var pool in pools)

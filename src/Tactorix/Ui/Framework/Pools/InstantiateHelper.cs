@@ -30,7 +30,7 @@ public sealed partial class InstantiateHelper : SceneNodeExt
         }
     }
 
-    /// <summary>Where pools park what nobody uses: switched off, so that nothing shows or runs.</summary>
+    /// <summary>The parent of all unused pool objects: disabled, so that nothing in it is shown or runs.</summary>
     public Transform Holder
     {
         get

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Ui.Framework.Portraits;
 
-/// <summary>How a picture lies in the frames of canvases, so that the face sits well.</summary>
+/// <summary>The placement of a picture in the frames of canvases, so that the face is well visible.</summary>
 public sealed class Portrait : IPortrait
 {
     public required string spriteName { get; init; }
@@ -23,7 +23,7 @@ public sealed class Portrait : IPortrait
     }
 }
 
-/// <summary>How a picture lies in the frames of widgets.</summary>
+/// <summary>The placement of a picture in the frames of widgets.</summary>
 public sealed class PortraitWDGT : IPortrait
 {
     public required string spriteName { get; init; }

@@ -4,7 +4,7 @@ namespace Tactorix.Ui.Framework.Scrolling;
 
 public static class CNVSCenterOnElement
 {
-    /// <summary>Scrolls at once so that the target lies in the middle of the view, as far as the content allows.</summary>
+    /// <summary>Scrolls at once so that the target is in the middle of the view, as far as the content allows.</summary>
     public static void CenterOnItem(ScrollRect scrollRect, RectTransform target)
     {
         if (scrollRect.Content.Live() is not { } content)
@@ -26,7 +26,7 @@ public static class CNVSCenterOnElement
 
     public static Vector3 GetWorldPointInWidget(RectTransform target, Vector3 worldPoint) => target.ToLocal(worldPoint);
 
-    /// <summary>What the content is seen through.</summary>
+    /// <summary>The visible area of the content.</summary>
     private static RectTransform MaskOf(ScrollRect scrollRect)
     {
         if (scrollRect.GetInChildren<Mask>(inactive: true) is { } mask)

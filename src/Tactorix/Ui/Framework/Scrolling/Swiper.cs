@@ -20,7 +20,7 @@ public sealed class Swiper : SceneNode
 
     public SwipeType swipeType { get; set; }
 
-    // How far the band reaches from the item, in the world: up and down for swipes sideways, else left and right.
+    // How far the band extends from the item in world space: up and down for horizontal swipes, otherwise left and right.
     public float topShift { get; set; }
     public float botShift { get; set; }
     public float leftShift { get; set; }
@@ -32,14 +32,14 @@ public sealed class Swiper : SceneNode
     /// <param name="swipeAllowed">Asked at each release.</param>
     public void Init(Action onSwipe, Action onAntiswipe, Func<bool> swipeAllowed) => (_onSwipe, _onAntiswipe, _swipeAllowed) = (onSwipe, onAntiswipe, swipeAllowed);
 
-    /// <summary>1 for a swipe, -1 for one the other way, else 0.</summary>
+    /// <summary>1 for a swipe, -1 for one in the opposite direction, otherwise 0.</summary>
     public int CheckSwipe(Vector3 startPosition, Vector3 endPosition)
     {
         var way = swipeType == SwipeType.Vertical ? endPosition.Y - startPosition.Y : endPosition.X - startPosition.X;
         return CheckCollide(startPosition) && CheckCollide(endPosition) && MathF.Abs(way) >= Shortest ? MathF.Sign(way) : 0;
     }
 
-    /// <summary>Whether a point of the world lies inside the band.</summary>
+    /// <summary>Whether a world position is inside the band.</summary>
     public bool CheckCollide(Vector3 pos)
     {
         var off = pos - Transform.Position;

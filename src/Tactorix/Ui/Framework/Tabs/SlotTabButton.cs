@@ -6,7 +6,7 @@ namespace Tactorix.Ui.Framework.Tabs;
 /// <summary>A tab with a name and a look of its own for each of three states.</summary>
 public sealed class SlotTabButton : SceneNodeExt
 {
-    // From the blueprint: what shows in each state, and the name there.
+    // From the blueprint: the item shown in each state, and its name label.
     private SceneItem ChosenContainer = null!, EnableContainer = null!, LockedContainer = null!;
     private LabelWidget ChosenName = null!, EnableName = null!, LockedName = null!;
 

@@ -73,7 +73,7 @@ public class TabButton : SceneNodeExt, IPress
         background.Transform.LocalScale = hightlighted ? ChosenSize : NormalSize;
     }
 
-    /// <param name="isLockByRank">The tab can still be tapped, so that its screen can say what it takes.</param>
+    /// <param name="isLockByRank">The tab can still be tapped, so that its screen can show the requirement.</param>
     public virtual void SetEnabled(bool _enable, bool isLockByRank = false)
     {
         SetVisualEnabled(_enable);

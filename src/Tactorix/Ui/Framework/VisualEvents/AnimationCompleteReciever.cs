@@ -1,4 +1,4 @@
 namespace Tactorix.Ui.Framework.VisualEvents;
 
-/// <summary>Runs an action each time an animation has come to its end.</summary>
+/// <summary>Runs an action each time an animation has ended.</summary>
 public sealed class AnimationCompleteReciever(Action onEvent) : DelegateReciever(onEvent, ChangeStateEvent.AnimationCompleted);

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.VisualEvents;
 
-/// <summary>What an <see cref="EventAnimatorElement"/> moves. Blueprints name them.</summary>
+/// <summary>The property that an <see cref="EventAnimatorElement"/> animates. Blueprints name them.</summary>
 public enum AnimationType
 {
     Position = 0,
@@ -8,7 +8,7 @@ public enum AnimationType
     SizeMult = 2,
     Rotation = 3,
 
-    /// <summary>Of the panel on the item, else of its widget.</summary>
+    /// <summary>Of the panel on the item, otherwise of its widget.</summary>
     Alpha = 4,
 
     Color = 5,

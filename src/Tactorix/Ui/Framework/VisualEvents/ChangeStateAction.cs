@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.VisualEvents;
 
-/// <summary>What a <see cref="ChangeStateElement"/> changes. Blueprints name them.</summary>
+/// <summary>The property that a <see cref="ChangeStateElement"/> changes. Blueprints name them.</summary>
 public enum ChangeStateAction
 {
     Color = 0,

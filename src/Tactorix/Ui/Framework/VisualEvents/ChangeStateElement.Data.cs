@@ -4,7 +4,7 @@ namespace Tactorix.Ui.Framework.VisualEvents;
 
 public partial class ChangeStateElement
 {
-    /// <summary>One event and what becomes of the element while it is on.</summary>
+    /// <summary>One event, and the element's look while it is on.</summary>
     public sealed record Data
     {
         public ChangeStateEvent eventToRecieve { get; set; }
@@ -26,7 +26,7 @@ public partial class ChangeStateElement
         public float durationAnim { get; set; }
     }
 
-    // The element's own record lies open in its blueprint: <node type="ChangeStateElement" eventToRecieve="…" stateSprite="…"/>.
+    // The element's own record is set directly in its blueprint: <node type="ChangeStateElement" eventToRecieve="…" stateSprite="…"/>.
     public ChangeStateEvent eventToRecieve { get => _own.eventToRecieve; set => _own.eventToRecieve = value; }
     public ChangeStateAction changeStateAction { get => _own.changeStateAction; set => _own.changeStateAction = value; }
     public Color stateColor { get => _own.stateColor; set => _own.stateColor = value; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework.VisualEvents;
 
-// Where the movement goes, and from where it came.
+// Start and end values of the animation.
 public sealed partial class EventAnimatorElement
 {
     private Vector3 _defaultPosition, _defaultSize;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework.VisualEvents;
 
-/// <summary>Moves one thing about its item when its event comes, and puts it back when the event is switched off.</summary>
+/// <summary>Animates one property of its item when its event occurs, and restores it when the event is switched off.</summary>
 public sealed partial class EventAnimatorElement : EventPlayerElement
 {
     private readonly List<Tween> _running = [];
@@ -13,7 +13,7 @@ public sealed partial class EventAnimatorElement : EventPlayerElement
     /// <summary>Of the way up and down, where that has an ease of its own.</summary>
     public Ease easeType2 { get; set; }
 
-    /// <summary>Jumps to the goal and comes back from there.</summary>
+    /// <summary>Starts at the target value and animates back from there.</summary>
     public bool antiAction { get; set; }
 
     public bool shouldRevertToDefault { get; set; } = true;

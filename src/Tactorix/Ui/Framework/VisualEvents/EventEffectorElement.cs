@@ -3,14 +3,14 @@ using Tactorix.Ui.Effects.Templates;
 
 namespace Tactorix.Ui.Framework.VisualEvents;
 
-/// <summary>Plays an effect when its event comes.</summary>
+/// <summary>Plays an effect when its event occurs.</summary>
 public sealed class EventEffectorElement : EventPlayerElement
 {
     private Sequence? _sequence;
 
     public string EffectName { get; set; } = "";
 
-    /// <summary>What the effect lies on; its own item unless it is set.</summary>
+    /// <summary>The effect's parent; its own item unless it is set.</summary>
     public Transform? EffectRoot { get; set; }
 
     public Vector3 EffectLocalPosition { get; set; }

@@ -16,10 +16,10 @@ public abstract class EventPerformerCore : SceneNode
 
     private int _broadcasts; // one may set off another
 
-    /// <summary>Who comes during a broadcast does not hear it.</summary>
+    /// <summary>A receiver added during a broadcast does not get that event.</summary>
     public void RegisterReciever(IEventRecieverCore reciever) => Change(() => _recievers.Add(reciever));
 
-    /// <summary>Who goes during a broadcast still hears it.</summary>
+    /// <summary>A receiver removed during a broadcast still gets that event.</summary>
     public void UnregisterReciever(IEventRecieverCore reciever) => Change(() => _recievers.Remove(reciever));
 
     public bool IsRecieverRegistered(IEventRecieverCore? reciever) => reciever != null && _recievers.Contains(reciever);
@@ -36,7 +36,7 @@ public abstract class EventPerformerCore : SceneNode
             }
             catch (Exception error)
             {
-                Log.Exception(error, this); // the others shall hear it all the same
+                Log.Exception(error, this); // the other receivers must still get the event
             }
         }
         if (--_broadcasts > 0)

@@ -47,7 +47,7 @@ public abstract class EventPlayerElement : EventChainElement
         if (!launchOnEnable)
             return;
         var performs = performAnimation;
-        performAnimation = false; // it may hear itself
+        performAnimation = false; // it may receive its own event
         BroadcastEvent(ChangeStateEvent.AnimationCompleted, false);
         performAnimation = performs;
     }

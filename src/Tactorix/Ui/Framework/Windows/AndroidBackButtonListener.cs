@@ -54,7 +54,7 @@ internal static class BackKey
 
     public static bool IsPressedFor(string window)
     {
-        // The window that a press uncovers must not hear the same press.
+        // The window below the closed one must not handle the same press.
         if (!IsPressedOn(window) || _taken is { } taken && taken.Frame == Time.Frame && taken.Window != window)
             return false;
         _taken = (Time.Frame, window);

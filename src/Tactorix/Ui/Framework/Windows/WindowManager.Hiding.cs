@@ -49,7 +49,7 @@ public sealed partial class WindowManager
         onComplete,
         force);
 
-    /// <summary>Switches the shown windows off; they stay what they are.</summary>
+    /// <summary>Disables the shown windows' items; the windows still count as shown.</summary>
     public static void TempHideAllWindows(string? exept = null)
     {
         foreach (var (name, window) in instance.Registry)
@@ -150,7 +150,7 @@ public sealed partial class WindowManager
             return;
         Initializer.WaitForOneFrame(() =>
         {
-            if (window != null && !window.Owner.ActiveSelf) // else it is on its way back
+            if (window != null && !window.Owner.ActiveSelf) // otherwise it is being shown again
                 TryUnloadWindow(window.Name);
         });
     }

@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Ui.Framework.Windows;
 
-// Nothing can be pressed while a window comes, and only one toolkit hears the player.
+// Blocks input while a window opens, and gives input to one toolkit at a time.
 public sealed partial class WindowManager
 {
     private const float ButtonLockLifeTime = 2.5f, HearingCheckInterval = 1;
@@ -20,12 +20,12 @@ public sealed partial class WindowManager
 
     public event Action? OnOrientationChanged;
 
-    /// <summary>By these the widgets hear the player; from the scene's file, as are those of the canvases.</summary>
+    /// <summary>The cameras through which widgets get input; set in the scene's file, as are those of the canvases.</summary>
     public List<WidgetEventCamera> wdgtEventSystems { get; set; } = [];
 
     public List<EventSystem> cnvsEventSystems { get; set; } = [];
 
-    /// <summary>Lets this toolkit hear the player, and the other one not.</summary>
+    /// <summary>Enables input for this toolkit, and disables it for the other one.</summary>
     public void SetEventSystemState(WindowType windowType)
     {
         _wdgtEventSystemEnabled = windowType != WindowType.CNVS;
@@ -45,7 +45,7 @@ public sealed partial class WindowManager
         _ => throw new ArgumentOutOfRangeException(nameof(windowType), windowType, null),
     };
 
-    /// <summary>Lets the window's toolkit hear the player, and both while a dialog lies above all windows.</summary>
+    /// <summary>Enables input for the window's toolkit, or for both while a dialog is shown above all windows.</summary>
     internal void Listen(WindowScript window) =>
         SetEventSystemState(NetworkErrorWindow.IsInstantiatedAndShown() || ExitWindow.IsInstantiatedAndShown() ? WindowType.All : window.UIType);
 
@@ -86,7 +86,7 @@ public sealed partial class WindowManager
         }
     }
 
-    /// <summary>Windows that come and go at once may leave the top one deaf, from which there would be no way back.</summary>
+    /// <summary>Makes sure that the top window gets input, which may be lost when windows open and close at once.</summary>
     private void CheckHearing()
     {
         if (Time.Now < _nextHearingCheck)

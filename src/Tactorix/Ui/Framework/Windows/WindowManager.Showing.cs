@@ -8,7 +8,7 @@ namespace Tactorix.Ui.Framework.Windows;
 
 public sealed partial class WindowManager
 {
-    // Who waits for a window that is on its way. A hide that comes first ends the wait.
+    // Promises of windows that are being shown. Hiding the window first rejects them.
     private static readonly Dictionary<WindowScript, Deferred> Coming = [];
 
     private static CachedService<ITutorialController> _tutorials;
@@ -66,7 +66,7 @@ public sealed partial class WindowManager
         }
         else
         {
-            var opened = hide_other_windows ? GetOppenedWindows() : null; // those that come meanwhile stay
+            var opened = hide_other_windows ? GetOppenedWindows() : null; // windows opened meanwhile stay
             opened?.Remove(windowName);
             CloudsManager.AddFadeAction(() =>
             {

@@ -43,7 +43,7 @@ public sealed partial class WindowManager
         return depth;
     }
 
-    /// <summary>The names of all windows, by depth. Of equal ones the newer lies above.</summary>
+    /// <summary>The names of all windows, by depth. Of equal ones the newer is above.</summary>
     public IEnumerable<string> GetSortedWindows(bool isTopFirst)
     {
         var sorted = Registry.OrderBy(entry => entry.Value.currentDepth).Select(entry => entry.Key);

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.Windows;
 
-// Windows are made from their templates when they are first asked for, or ahead of it.
+// Windows are created from their templates at their first use, or preloaded.
 public sealed partial class WindowManager
 {
     private const string TemplateFolder = "Blueprints/Windows/";
@@ -88,7 +88,7 @@ public sealed partial class WindowManager
         return Make(name, template);
     }
 
-    /// <summary>Unloads what is not shown, for a restart: what was to come after a window does not come any more.</summary>
+    /// <summary>Unloads all hidden windows, for a restart, and drops their pending callbacks.</summary>
     public void UnloadAllWindows()
     {
         foreach (var name in Registry.Keys.ToList())
@@ -134,7 +134,7 @@ public sealed partial class WindowManager
         window.Dispose();
         if (window != null)
         {
-            window.Owner.SetActive(false); // it may still be fading, and would run once more without what a restart has dropped
+            window.Owner.SetActive(false); // it may still be fading, and would run once more without the services that a restart has dropped
             Destroy(window.Owner);
         }
         _windows.Remove(name);

@@ -27,7 +27,7 @@ public sealed partial class WindowManager : SceneNode
         }
     }
 
-    /// <summary>What the windows are seen by.</summary>
+    /// <summary>The camera that draws the windows.</summary>
     public Camera windowCamera { get; set; } = null!;
 
     /// <summary>Above all windows of the canvas toolkit.</summary>
@@ -69,7 +69,7 @@ public sealed partial class WindowManager : SceneNode
         CheckOrientation();
     }
 
-    /// <summary>What belongs to the class ends with the scene, too.</summary>
+    /// <summary>Also clears the static state when the scene ends.</summary>
     protected override void OnDestroyed()
     {
         OnWindowUnloaded = null;

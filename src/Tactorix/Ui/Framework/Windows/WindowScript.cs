@@ -29,13 +29,13 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
     /// <summary>Raised once, when the next animated show begins.</summary>
     public event Action? OnShowTrigger;
 
-    /// <summary>Raised whenever the window has finished hiding. Each show drops those who listened before it.</summary>
+    /// <summary>Raised whenever the window has finished hiding. Each show removes earlier subscribers.</summary>
     public event Action? OnHide;
 
     /// <summary>From the end of a show until a hide begins.</summary>
     public bool isShown { get; internal set; }
 
-    /// <summary>Hides all that lies below: the windows there are switched off meanwhile.</summary>
+    /// <summary>Whether it covers everything below: the windows there are disabled meanwhile.</summary>
     public bool hasSolidBg { get; set; }
 
     public bool unloadAfterHide { get; set; }
@@ -50,7 +50,7 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
 
     public bool isFocused { get; private set; }
 
-    /// <summary>What <see cref="WindowManager"/> has last given it.</summary>
+    /// <summary>The depth last set by <see cref="WindowManager"/>.</summary>
     public int currentDepth { get; protected set; }
 
     public virtual WindowType UIType => WindowType.WDGT;

@@ -7,7 +7,7 @@ namespace Tactorix.Ui.Framework.Layout.SafeAreas;
 public class ContainerShifter : SceneNodeExt
 {
     // From the blueprint.
-    private Vector4 _shift; // of the left, right, bottom and top anchor; without anchors the first goes sideways, the third up
+    private Vector4 _shift; // of the left, right, bottom and top anchor; without anchors the first is horizontal, the third vertical
     private Widget? _curWidget;
     private bool _shiftOnlyForOrientation;
     private DeviceOrientation _orientationForShift;

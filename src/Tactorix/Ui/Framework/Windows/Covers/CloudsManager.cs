@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Pools;
 namespace Tactorix.Ui.Framework.Windows.Covers;
 
 /// <summary>
-/// Draws clouds over the screen for changes of scene. What is queued runs while they are closed; or close and open them yourself with
+/// Covers the screen with clouds for changes of scene. Queued actions run while they are closed; or close and open them yourself with
 /// <see cref="SimpleShowClouds"/> and <see cref="SimpleHideClouds"/>.
 /// </summary>
 [DefaultBlueprint("Blueprints/UIElements/CloudsManager")]
@@ -21,7 +21,7 @@ public sealed class CloudsManager : SceneNode
     private static bool _shouldSimpleHideAfterSimpleShowComplete;
     private static bool _isLocked;
 
-    private SceneItem _fadeButton = null!; // keeps presses from what lies below
+    private SceneItem _fadeButton = null!; // blocks presses on the items below
     private Animator _cloudsAnimator = null!;
     private IFadeAnimator? _animator;
 
@@ -71,7 +71,7 @@ public sealed class CloudsManager : SceneNode
         FadeTween = Instance.Clouds.FadeInTween(ExecuteActions);
     }
 
-    /// <summary>Takes the clouds away at once and forgets what is queued or waits for them to close.</summary>
+    /// <summary>Hides the clouds at once and drops all queued actions.</summary>
     public static void HideClouds()
     {
         if (_instance == null)
@@ -125,7 +125,7 @@ public sealed class CloudsManager : SceneNode
 
     public static void ChangeLockedState(bool isLocked) => _isLocked = isLocked;
 
-    /// <summary>Keeps the clouds closed until everybody who has paused has called <see cref="ContinueFade"/>.</summary>
+    /// <summary>Keeps the clouds closed until every caller has called <see cref="ContinueFade"/>.</summary>
     public static void PauseFade(string name)
     {
         fadePausers.Add(name);

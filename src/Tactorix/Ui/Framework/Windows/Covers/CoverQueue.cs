@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.Windows.Covers;
 
-/// <summary>What waits for the screen to be covered.</summary>
+/// <summary>Actions that wait until the screen is covered.</summary>
 internal sealed class CoverQueue
 {
     private readonly Queue<(string Name, Action? Action, Action? OnDropped)> _actions = new();

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Tactorix.Ui.Framework.Windows.Covers;
 
 /// <summary>
-/// Darkens the screen and runs what is queued while it is dark, so that screens change out of sight. <see cref="WindowManager"/>
-/// queues its windows here. One component of the main scene.
+/// Darkens the screen and runs queued actions while it is dark, so that changes of screens are not seen. <see cref="WindowManager"/>
+/// queues its windows here. A component of the main scene.
 /// </summary>
 public sealed class FadeManager : SceneNodeExt
 {
@@ -57,10 +57,10 @@ public sealed class FadeManager : SceneNodeExt
         _fadeTween = GetFadeIn(ExecuteActions, Instance.FADE_IN_TIME, 1);
     }
 
-    /// <summary>Drops what is queued. A fade that has begun goes on.</summary>
+    /// <summary>Drops the queued actions. A fade that has begun continues.</summary>
     public static void ClearQueue() => Queue.Clear();
 
-    /// <summary>Darkens the screen without the queue, for who frees it again with <see cref="GetFadeOut"/>. It starts by itself.</summary>
+    /// <summary>Darkens the screen without the queue; end it with <see cref="GetFadeOut"/>. The tween is already running.</summary>
     public static Tween GetFadeIn(Action? onFadeIn, float inTime, float maxAlpha)
     {
         _maxAlpha = maxAlpha;
@@ -76,7 +76,7 @@ public sealed class FadeManager : SceneNodeExt
         onFadeOut?.Invoke();
     });
 
-    /// <summary>Keeps the screen dark until everybody who has paused has called <see cref="ContinueFade"/>.</summary>
+    /// <summary>Keeps the screen dark until every caller has called <see cref="ContinueFade"/>.</summary>
     public static void PauseFade(string name)
     {
         fadePausers.Add(name);

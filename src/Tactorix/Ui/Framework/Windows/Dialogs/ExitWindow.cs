@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Ui.Framework.Windows.Dialogs;
 
-/// <summary>Asks whether to quit. It lies on the layer of errors, above all windows, and their manager knows nothing of it.</summary>
+/// <summary>Asks whether to quit. It is on the error layer, above all windows, and is not managed by the window manager.</summary>
 public sealed class ExitWindow : SceneNodeExt
 {
     private static ExitWindow? _instance;

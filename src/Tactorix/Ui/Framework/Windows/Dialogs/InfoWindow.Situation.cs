@@ -2,7 +2,7 @@ namespace Tactorix.Ui.Framework.Windows.Dialogs;
 
 public sealed partial class InfoWindow
 {
-    /// <summary>What the message box can be about. The table "InfoWindow" names its rows after them.</summary>
+    /// <summary>The situations that have a message. The rows of the table "InfoWindow" are named after them.</summary>
     public enum Situation
     {
         Custom,

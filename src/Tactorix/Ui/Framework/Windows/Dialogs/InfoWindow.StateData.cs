@@ -5,7 +5,7 @@ namespace Tactorix.Ui.Framework.Windows.Dialogs;
 
 public partial class InfoWindow
 {
-    /// <summary>What a message box shows. Texts that are given win over text keys.</summary>
+    /// <summary>The content of a message box. Texts take precedence over text keys.</summary>
     public sealed class StateData
     {
         private string? _title;

@@ -58,7 +58,7 @@ public sealed partial class InfoWindow : WindowScriptCore<InfoWindow>
             WindowManager.HideWindow(NAME);
     }
 
-    /// <summary>What the table says about a situation.</summary>
+    /// <summary>The table's message for a situation.</summary>
     public static StateData GetData(Situation situation)
     {
         if (InfoWindowDataHelper.States.TryGetValue(situation.ToString(), out var state))

@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Ui.Framework.Windows.Dialogs;
 
-// What the dialog says and offers, by the kind of error. Texts are keyed by its name.
+// Texts and buttons of the dialog, by the kind of error. Texts are keyed by its name.
 public sealed partial class NetworkErrorWindow
 {
     private const string SocialIdKey = "PLAYER_SOCIAL_ID";

@@ -67,7 +67,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
         Locator.GetService<IErrorReports>()?.OnErrorRecieved(error);
     }
 
-    /// <summary>Asks a player who has been away for long to start again.</summary>
+    /// <summary>Asks the player to restart the game after a long absence.</summary>
     public void ShowReset()
     {
         StopRoutines();
@@ -122,14 +122,14 @@ public sealed partial class NetworkErrorWindow : SceneNode
     /// <summary>From here on only the buttons of this dialog work.</summary>
     private void StopGame()
     {
-        Initializer.StopAllDelayedProcedures(); // they would go on with a player who is not there any more
+        Initializer.StopAllDelayedProcedures(); // they would continue without a loaded player
         ErrorLayer.HideWindows();
         WindowManager.instance.SetEventSystemState(WindowType.All);
         ButtonListener.SetAllButtonsInteractive(false);
         ButtonListener.AddExceptionButton([restartButton, discordButton.Owner, fbButton.Owner, supportButton.Owner]);
         MonsterActionListener.SetMonsterActionsEnabled(false);
         WindowManager.windowsBlocked = true;
-        if (Locator.HasService<MvlClient>()) // else nobody has played yet
+        if (Locator.HasService<MvlClient>()) // otherwise no player was loaded yet
             ProfileHandler.Instance.Reset();
         Locator.GetService<IGameStart>()?.TryStopLoading();
     }
@@ -149,7 +149,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
         Locator.GetService<IGameStart>()?.RestartGame(reload: true);
     }
 
-    /// <summary>The game stays stopped behind the letter, so the error comes back once the player has read how the letter went.</summary>
+    /// <summary>The game stays stopped behind the support window, so the error is shown again after the result of the request.</summary>
     private void OnSupport(MvlError error)
     {
         LetGo();
