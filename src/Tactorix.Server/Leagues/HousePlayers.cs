@@ -2,11 +2,12 @@ using System.Globalization;
 using Tactorix.Player.SaveBits;
 using Tactorix.Serialization.Tables;
 using Tactorix.Server.Content;
+using Tactorix.Server.Logins;
 
 namespace Tactorix.Server.Leagues;
 
 /// <summary>An invented player.</summary>
-internal sealed record HousePlayer(string Id, NameBit Name, int Fame, int League, int Might);
+internal sealed record HousePlayer(string Id, string Redeem, NameBit Name, int Fame, int League, int Might);
 
 /// <summary>Invented players, always the same ones: they fill the rankings while few others are there, and take the free seats of matches.</summary>
 internal sealed class HousePlayers
@@ -23,12 +24,14 @@ internal sealed class HousePlayers
             .SelectMany(list => (constants.Text(list) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)).Distinct().Take(100).ToList();
         var warlords = content.Columns<WarlordsConfigData>("Warlords").id;
         var best = leagues.TopFame;
+        var codes = new Random(2);
         for (var i = 0; i < names.Count; i++)
         {
             var fame = (int)(best * Math.Pow((i + 0.5) / names.Count, 2)); // many small ones, few great ones
             var league = leagues.ByFame(fame).Id;
             All.Add(new(
                 string.Create(CultureInfo.InvariantCulture, $"z{Letters[i / Letters.Length]}{Letters[i % Letters.Length]}{IdEnding}"),
+                Secrets.NewRedeemCode(codes),
                 new() { playerName = names[i], currentAvatar = warlords[chance.Next(warlords.Count)], currentArena = "", country = Countries[i % Countries.Length] },
                 fame, league, 100 * league + chance.Next(100)));
         }

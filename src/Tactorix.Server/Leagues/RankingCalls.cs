@@ -70,7 +70,7 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
             return Task.FromResult<JsonNode?>(new JsonObject
             {
                 ["NameBit"] = WriteName(invented.Name), ["pvp_player"] = LeagueRecords.Write(new() { fame = invented.Fame, league = invented.League }),
-                ["maxArmyPower"] = invented.Might, ["redeem_code"] = "",
+                ["maxArmyPower"] = invented.Might, ["redeem_code"] = invented.Redeem,
             });
         var profile = store.Read(db => Profile.Find(db, id)) ?? throw new RefusedException(NoSuchPlayer, "There is no such player");
         return Task.FromResult<JsonNode?>(new JsonObject

@@ -16,6 +16,9 @@ internal static class Secrets
 
     public static string NewRedeemCode() => RandomNumberGenerator.GetString(ClearLetters, 9);
 
+    /// <summary>For an invented player, who keeps it at every start of the server.</summary>
+    public static string NewRedeemCode(Random chance) => new(chance.GetItems<char>(ClearLetters, 9));
+
     public static string NewId() => RandomNumberGenerator.GetString(Letters, 24);
 
     /// <summary>Used in place of the secret in the store and in logs.</summary>
