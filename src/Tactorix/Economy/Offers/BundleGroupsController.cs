@@ -143,7 +143,7 @@ public sealed partial class BundleGroupsController(
         void TryStart(IBundleGroupStaticData group, DateTime start)
         {
             if (!started.ContainsKey(group.Type) && CanStart(group, now) && Generate(group, start) is { bundles.Count: > 0 } saved
-                && bundleEndTriggersResolver.TriggeredTrigger(group, saved) == null) // else it would begin and end for ever
+                && bundleEndTriggersResolver.TriggeredTrigger(group, saved) == null) // otherwise it would start and end endlessly
                 started.Add(group.Type, MakeGroup(group, saved));
         }
     }

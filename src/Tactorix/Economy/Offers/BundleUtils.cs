@@ -114,7 +114,7 @@ public static class BundleUtils
             && triggered.bundleGroupSaveData.started_at.AddMinutes(lifetime.Value).AddSeconds(next.AppearDelay) < serverNow ? 0 : next.AppearDelay;
     }
 
-    /// <summary>Counts a purchase that is made good later.</summary>
+    /// <summary>Counts a purchase that is delivered later.</summary>
     public static void RestoreBundleGroupInfo(IBundleServerDataController serverDataController, string lotStringId)
     {
         if (BundleUniqueId.Read(lotStringId) is { } offer)

@@ -2,7 +2,7 @@ using Tactorix.Config.Currencies;
 
 namespace Tactorix.Economy.Offers;
 
-/// <summary>Leads a player who lacks a resource to an offer that sells it.</summary>
+/// <summary>Shows a player who lacks a resource an offer that sells it.</summary>
 public interface IResourceOffers
 {
     /// <summary>Whether an offer on show sells the resource.</summary>

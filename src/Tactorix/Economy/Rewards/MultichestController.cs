@@ -7,7 +7,7 @@ using Tactorix.Player.Wallet;
 namespace Tactorix.Economy.Rewards;
 
 /// <summary>
-/// The cards after a match. The server hears of the free ones as soon as a chest is started, the player gets each as it is turned over.
+/// The cards after a match. The free ones are sent to the server as soon as a chest is started; the player gets each when it is revealed.
 /// </summary>
 internal sealed class MultichestController : IMatchRewardController
 {

@@ -21,7 +21,7 @@ public sealed partial class BankModule
     /// <param name="onComplete">Gets whether the lot was granted. Neither it nor the others run when the player can't pay.</param>
     /// <param name="onPrepare">Runs before anything is charged.</param>
     /// <param name="onStartAnimatingResources">Runs when the player claims the rewards.</param>
-    /// <param name="onHideRewards">Runs when the rewards have gone, or when there will be none.</param>
+    /// <param name="onHideRewards">Runs when the rewards are hidden, or when there will be none.</param>
     public void StartBuyLot(
         SceneNode? buyLotButton, IPurchaseLotData lotData, Action<bool>? onComplete = null, Action? onPrepare = null, Action? onStartAnimatingResources = null,
         Action? onHideRewards = null)

@@ -31,7 +31,7 @@ public sealed partial class BankModule
     /// <summary>The lot in the banner of a resource page, if there is one.</summary>
     public static BankResourceLot? GetTopLot(Page page) => OfferedOf(ResourceOf(page)).FirstOrDefault(lot => lot.showOnTop);
 
-    /// <summary>The smallest lot that covers the deficit and the next larger ones; else the largest. Fewer than three when there are no more.</summary>
+    /// <summary>The smallest lot that covers the deficit and the next larger ones; otherwise the largest. May return fewer than three.</summary>
     public static List<BankResourceLot> ResourceLotsForInstantBuy(ResourceType resourceType, int resourceDeficit)
     {
         var lots = OfferedOf(resourceType)

@@ -47,7 +47,7 @@ public interface IPurchaseLotData
 
     float PrevResourceValue { get; }
 
-    /// <summary>Goes back to the first price of the lot's chain of prices.</summary>
+    /// <summary>Returns to the first price of the lot's chain of prices.</summary>
     void ResetMultiBuyDiscount();
 
     /// <summary>Gives the lot to the player and finishes the action, usually through <see cref="BankModule.ApplyLot"/>.</summary>

@@ -68,7 +68,7 @@ public static class SummonUtils
         _ => SummonPageType.no,
     };
 
-    /// <summary>The lot's own text, else that of its group.</summary>
+    /// <summary>The lot's own text, otherwise that of its group.</summary>
     private static string TextOf(string kind, BankSummonLot lot)
     {
         var key = string.Create(CultureInfo.InvariantCulture, $"#summon_lot_{kind}_{lot.SummonPageType}_{lot.Id}");

@@ -143,7 +143,7 @@ public sealed class ActivityData
 
     private DateTime AtItsHour(DateTime start) => IsCurrentTime ? start + TimeSpan.FromSeconds(Math.Floor(_dateTimeModule.ServerNow.TimeOfDay.TotalSeconds)) : start;
 
-    /// <summary>The last such weekday if the activity would still run, else the next.</summary>
+    /// <summary>The last such weekday if the activity would still run, otherwise the next.</summary>
     private DateTime GetNearestDate(string weekday)
     {
         var now = _dateTimeModule.ServerNow;

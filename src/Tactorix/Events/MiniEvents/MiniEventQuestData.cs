@@ -50,7 +50,7 @@ public sealed class MiniEventQuestData(MiniEventQuestConfigData config, EventQue
         return chain;
     }
 
-    /// <summary>The first that isn't done, else the last. Null for an event without quests.</summary>
+    /// <summary>The first that isn't done, otherwise the last. Null for an event without quests.</summary>
     public IQuestDataMiniEvent? GetActiveQuest()
     {
         var shown = ActualQuestsData;

@@ -11,7 +11,7 @@ using Tactorix.Player.SaveBits;
 namespace Tactorix.Events.MiniEvents;
 
 /// <summary>
-/// One spin of a wheel, or ten at once. The server draws before the lot is bought: what it drew goes in with <see cref="AddLotsRewards"/>.
+/// One spin of a wheel, or ten at once. The server draws before the lot is bought: pass the result to <see cref="AddLotsRewards"/>.
 /// </summary>
 public sealed class MiniEventRouletteLotData : IRouletteSpinLot
 {

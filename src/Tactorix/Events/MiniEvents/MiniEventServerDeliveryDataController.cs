@@ -56,7 +56,7 @@ public sealed class MiniEventServerDeliveryDataController(IProfileHandler profil
         chests_rewards = progressChests.ToDictionary(chest => Key("", chest.Id), chest => new CollectedRewardsSendData { rewards = Roll(chest.Reward) }),
     };
 
-    /// <summary>Draws the quests of an event among those that the player can do: as many as it asks for, or else the first.</summary>
+    /// <summary>Draws an event's quests from those that the player can do: as many as the event specifies, or otherwise the first.</summary>
     public List<QuestStaticData> CreateQuestsForEvent(MiniEventQuestConfigData config, IReadOnlyList<QuestStaticData> candidates)
     {
         var possible = candidates.Where(quests.QuestUnlockedAndCouldBeCompleted).ToList();

@@ -24,7 +24,7 @@ public interface ITimerListener
     void OnSwitchNearestTime(string id, TimerNextType nearestTime);
 }
 
-/// <summary>Countdowns of events, offers and subscriptions. Who owns one ticks it with the server's time.</summary>
+/// <summary>Countdowns of events, offers and subscriptions. The owner must call its tick with the server's time.</summary>
 public interface ITimerModel
 {
     /// <summary>Notifies the listener of the timer's state at once. During a tick, registering and unregistering wait for its end.</summary>

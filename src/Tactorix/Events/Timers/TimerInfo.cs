@@ -31,7 +31,7 @@ public sealed class TimerInfo : IEquatable<TimerInfo>
 
     public DateTime EndTime { get; }
 
-    /// <summary><see cref="TimerNextType.NextEnd"/> counts down to the end, even if it is renewed before; else to what is nearer.</summary>
+    /// <summary><see cref="TimerNextType.NextEnd"/> counts down to the end, even if it is renewed before; otherwise to the nearer one.</summary>
     public TimerNextType OverrideNextTime { get; }
 
     public DateTime NextRefreshTime { get; private set; }

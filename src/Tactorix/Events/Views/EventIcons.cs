@@ -7,7 +7,7 @@ namespace Tactorix.Events.Views;
 /// <summary>The icons of the events' tabs.</summary>
 internal static class EventIcons
 {
-    /// <summary>Shows an icon of the game's own atlases, or else one from a package, where the preset places it.</summary>
+    /// <summary>Shows an icon from the built-in atlases, or otherwise from a package, where the preset places it.</summary>
     public static void Set(CanvasImage image, CnvsSpriteLoader? loader, string name, IMiniEventIconsPreset preset)
     {
         var sprite = AtlasesCollectionLoader.GetSpriteByName(name);

@@ -3,7 +3,7 @@ namespace Tactorix.Events.Views;
 /// <summary>Opens the web pages to which a label's text links.</summary>
 public sealed class HyperlinksOpener : SceneNode, IPointerClick
 {
-    // From the blueprint; else the label on the same item.
+    // From the blueprint; otherwise the label on the same item.
     [Data] private CanvasText? label;
 
     public void OnPointerClick(PointerEventData e)

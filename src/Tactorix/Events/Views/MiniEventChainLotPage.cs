@@ -167,7 +167,7 @@ public sealed class MiniEventChainLotPage : MiniEventPage, IRecyclingSource
         if (next != null && _lockedLots.Contains(lot.MiniEventChainLotConfigData.NextLot))
             next.PlayLockAnimation(() =>
             {
-                if (!_isRebuilding) // else the row is just getting another lot
+                if (!_isRebuilding) // otherwise the row is just getting another lot
                     SetScrollRect();
             });
         else

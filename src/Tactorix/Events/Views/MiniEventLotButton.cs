@@ -73,7 +73,7 @@ public sealed class MiniEventLotButton
         }
     }
 
-    /// <summary>Offers a player who can't pay a way to do so.</summary>
+    /// <summary>Whether the player can pay. If not, shows where to get the missing resource.</summary>
     private bool CanPay()
     {
         var resource = _currentLot.CurrentResourceForBuy;

@@ -150,7 +150,7 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
             _services.TimerModel.UnregisterTimerListener(GetPageTimerId(running.MiniEventConfigData.EventType, running.Id));
     }
 
-    /// <summary>When the event's activity ends; null if nobody knows.</summary>
+    /// <summary>When the event's activity ends; null if unknown.</summary>
     internal static DateTime? EndOf(IMiniEventDataController events, string activityId) => events.ActivitiesFinishDate.TryGetValue(activityId, out var end) ? end : null;
 
     private static string GetPageTimerId(MiniEventType kind, int eventId) => string.Create(CultureInfo.InvariantCulture, $"{kind}_{eventId}");
@@ -226,7 +226,7 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
     private LotPurchaseServices LotServices() => new(
         () => _services.BankErrorVisualization, _services.RewardVisualization, _loadingVisualization, _services.ResourceModule, Events.LotIsSyncAlready);
 
-    /// <summary>Lets the window hear when the lots are renewed.</summary>
+    /// <summary>Registers the window for the renewal of the lots.</summary>
     private TimerInfo? RegisterPageTimer(MiniEventData running, DateTime? end, DateTime lastRefresh)
     {
         if (end == null)

@@ -94,7 +94,7 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
         RebuildTabs(0, callback);
     }
 
-    /// <summary>Follows changed groups. Without any the window closes, or turns to something else.</summary>
+    /// <summary>Updates the view after changes to the groups. Without any the window closes, or shows something else.</summary>
     public void ReInitBundleGroups(Action? onInitCompleteAction)
     {
         StopTimers();

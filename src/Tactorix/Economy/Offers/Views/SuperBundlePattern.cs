@@ -3,8 +3,8 @@ using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Economy.Offers.Views;
 
-/// <summary>The backdrop that an outstanding offer wants behind its page.</summary>
-/// <param name="BackgroundName">Of the offer's look: "winter_sale" wants the backdrop of "winter".</param>
+/// <summary>The backdrop that a special offer shows behind its page.</summary>
+/// <param name="BackgroundName">The name of the offer's look: "winter_sale" uses the backdrop of "winter".</param>
 public readonly record struct SuperBundleInfo(bool IsActive, string BackgroundName)
 {
     public const string SpriteNamePrefix = "bg_uniq_for_super_bundles_";

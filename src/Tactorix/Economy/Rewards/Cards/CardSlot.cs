@@ -1,6 +1,6 @@
 namespace Tactorix.Economy.Rewards.Cards;
 
-/// <summary>A card that must let go of something before it goes back to its pool.</summary>
+/// <summary>A card that must release something before it returns to its pool.</summary>
 internal interface IPooledCard
 {
     void Dispose();

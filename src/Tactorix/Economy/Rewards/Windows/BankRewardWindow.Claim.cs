@@ -121,7 +121,7 @@ public sealed partial class BankRewardWindow
         }));
     }
 
-    /// <summary>Also for a panel that no experience has flown to: nobody else would close it.</summary>
+    /// <summary>Also for a panel that no experience has flown to: nothing else would close it.</summary>
     private void HidePlayerInfo()
     {
         if (!_isRankFlying)

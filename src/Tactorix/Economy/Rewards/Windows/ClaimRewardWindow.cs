@@ -45,7 +45,7 @@ public sealed class ClaimRewardWindow : CNVSBaseWindow<ClaimRewardWindow>
     public static void AnimateClaim(IReadOnlyList<IReward> rewards, Vector3 position, string? presetName = null, Action? onComplete = null)
     {
         var window = instance;
-        window._onComplete += onComplete; // an earlier claim that is still flying has somebody waiting, too
+        window._onComplete += onComplete; // keeps the callback of an earlier claim that is still flying
         window._next = new([.. rewards], position, string.IsNullOrEmpty(presetName) ? "Default" : presetName);
         window._playerInfo.Owner.SetActive(false);
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false).Fail(window.Complete);

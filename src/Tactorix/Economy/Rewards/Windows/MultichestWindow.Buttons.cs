@@ -27,7 +27,7 @@ public sealed partial class MultichestWindow
         openCardsButton.Owner.SetActive(false);
     }
 
-    /// <summary>Stops at each new monster, and goes on when it has been presented.</summary>
+    /// <summary>Pauses at each new monster, and continues when it has been presented.</summary>
     private void OnOpenAll()
     {
         if (FreeRemaining > 0)

@@ -121,7 +121,7 @@ public abstract class BankSummonLot : BankLotData, ISummonLot
     /// <summary>A lot of the same kind without a row.</summary>
     protected abstract BankSummonLot CreateEmpty();
 
-    /// <summary>Reads the columns that both summon tables have, and takes over the settings of the lot's group.</summary>
+    /// <summary>Reads the columns that both summon tables have, and copies the settings of the lot's group.</summary>
     protected void ReadRow(string id, string groupId, string buyTimes, string unlockType, string unlockValue, string summonBarValue)
     {
         Id = ParseInt(id);

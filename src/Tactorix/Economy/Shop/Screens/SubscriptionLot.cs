@@ -135,7 +135,7 @@ public sealed class SubscriptionLot : SceneNode
         _animatedChest.AnimateEmptyOpen(ShowCollected, OpeningSpeed);
     }
 
-    /// <summary>A player who leaves while the chest opens has its contents all the same, and the counters must say so.</summary>
+    /// <summary>A player who leaves while the chest opens still gets its contents, so the counters must be updated.</summary>
     protected override void OnDisabled()
     {
         if (_collected != null && BankWindow.IsInstantiated())

@@ -46,7 +46,7 @@ public sealed partial class BattlePassHandler : IBattlePass
     public static BattlePassHandler? TryMake(IBattlePassData battlePassData, IBattlePassUserData userData)
     {
         var pass = new BattlePassHandler(battlePassData, userData);
-        var isRunning = userData.battlePassId == battlePassData.ID; // else the progress belongs to the season before it
+        var isRunning = userData.battlePassId == battlePassData.ID; // otherwise the progress belongs to the previous season
         var level = isRunning ? pass.Level : 1;
         if (!pass._battlePassLevels.Keys.Any(known => known >= 1 && known <= level))
         {

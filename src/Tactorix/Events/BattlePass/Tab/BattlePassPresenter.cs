@@ -84,7 +84,7 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
         Premium?.OnBundleChange -= UpdatePremiumButton;
         EndOpening();
         _playingRevealAnimation = false;
-        SetWindowInteractable(true); // whatever was animated, nobody sees it any more
+        SetWindowInteractable(true); // running animations are no longer visible
     }
 
     public void ScrollToEndOnNextShow() => _progressBarController.ScrollToEndOnNextShow();

@@ -75,7 +75,7 @@ public sealed partial class BattlePassRewardsProgressBarController
     /// <summary>The reached premium lots are stamped as claimed, and the padlocks of the others spring off.</summary>
     public void OnPremiumBought()
     {
-        var isSeen = Track.Owner.ActiveInHierarchy; // else another window covers it
+        var isSeen = Track.Owner.ActiveInHierarchy; // otherwise another window covers it
         var unlocked = new List<BattlePassRewardBlock>();
         var last = 0;
         foreach (var (level, block) in _rewards)

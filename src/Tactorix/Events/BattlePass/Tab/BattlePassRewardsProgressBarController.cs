@@ -174,7 +174,7 @@ public sealed partial class BattlePassRewardsProgressBarController : IProgressBa
         OnLevelsBought();
     }
 
-    /// <summary>Who has just collected the free gifts sees what lies on the golden row.</summary>
+    /// <summary>Shows the premium rewards to a player who has just collected the free ones.</summary>
     public void PushPremiumIfBoughtFreeLot()
     {
         if (!_battlePass.IsPremium && Locator.GetService<IBattlePassController>()?.GetPremiumController()?.GetPremiumPushHandler() is { } push && push.CanPushPremium())

@@ -5,7 +5,7 @@ public interface IProgressBarEventReceiver
 {
     void ClaimFinalReward();
 
-    /// <param name="claimClick">The reward can be collected; else the player wants to know where stamps come from.</param>
+    /// <param name="claimClick">True to collect the reward; false to show where to get stamps.</param>
     void OnEndlessRewardButtonClicked(bool claimClick);
 
     void OnFinalRewardClicked();

@@ -39,7 +39,7 @@ public sealed class BattlePassInfoWindow : WindowScriptCore<BattlePassInfoWindow
     public static IPromise ShowBattlePassInfo(State state, IReadOnlyList<IReward>? rewards)
     {
         var window = instance;
-        window.ResolvePromise(); // of a showing that something else has cut short
+        window.ResolvePromise(); // of an earlier showing that was interrupted
         window._state = state;
         window._rewardsToShow = rewards;
         var shown = window._deferred = new Deferred();

@@ -189,7 +189,7 @@ public sealed class MiniEventRoulette : SceneNode, IMiniEventRoulette
 
         void After(float delay, Action effect) => Initializer.WaitForSeconds(delay, () =>
         {
-            if (this != null && Owner.ActiveInHierarchy) // else the page has given its effects back
+            if (this != null && Owner.ActiveInHierarchy) // otherwise the page has returned its effects
                 effect();
         });
     }

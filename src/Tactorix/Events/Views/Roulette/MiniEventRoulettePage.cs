@@ -96,7 +96,7 @@ public sealed class MiniEventRoulettePage : MiniEventPage
         if (_data != null && _isSkipAnimation != _data.RouletteSaveData.skip_animation)
             SaveSkipAnimation(_data);
         if (_spinning is { } lot)
-            ShowRewards(lot, lot.Rewards); // nobody turns the wheel any more, nor opens the chests
+            ShowRewards(lot, lot.Rewards); // the wheel and the chests are no longer shown
         _fxModule?.PushAllEffects();
     }
 

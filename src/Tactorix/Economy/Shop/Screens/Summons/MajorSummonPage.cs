@@ -12,7 +12,7 @@ public sealed class MajorSummonPage : BankWindowPage
     /// <summary>Units a second; a slower ring settles on a lot.</summary>
     private const float AutoScrollVelocityThreshold = 200;
     private const float Friction = 5;
-    /// <summary>Part of a step. A ring pushed less far goes back, one pushed further goes on to the next lot.</summary>
+    /// <summary>Fraction of a step. A ring dragged less far returns, one dragged further moves on to the next lot.</summary>
     private const float SettleTolerance = 0.1f;
 
     // From the blueprint.

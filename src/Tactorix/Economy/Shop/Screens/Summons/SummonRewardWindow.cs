@@ -49,7 +49,7 @@ public sealed partial class SummonRewardWindow : CNVSBaseWindow<SummonRewardWind
         window._rewards.Clear();
         foreach (var reward in rewardsList)
             window._rewards.Enqueue(reward);
-        if (window.isShown && window.Owner.ActiveInHierarchy) // else others cover it, and it comes up again
+        if (window.isShown && window.Owner.ActiveInHierarchy) // otherwise it is covered, and continues when it is shown again
         {
             window.ShowNextPage(animateButtons: true);
             onCompleteShow?.Invoke();
