@@ -7,7 +7,7 @@ namespace Enginekit.Tests;
 /// <summary>A fresh headless engine for each test; an error that nobody expected fails the test.</summary>
 public abstract class EngineTest : IDisposable
 {
-    private readonly string _folder = Path.Combine(Path.GetTempPath(), "enginekit-tests", Guid.NewGuid().ToString("N"));
+    private readonly string _folder = Path.Combine(Path.GetTempPath(), $"enginekit-{Guid.NewGuid():N}");
 
     protected EngineTest()
     {

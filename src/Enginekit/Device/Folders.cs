@@ -3,7 +3,7 @@ namespace Enginekit;
 /// <summary>Where the program's files lie.</summary>
 public static class Folders
 {
-    private static readonly string Passing = Path.Combine(Path.GetTempPath(), $"enginekit-{Environment.ProcessId}");
+    private static readonly string Passing = Path.Combine(Path.GetTempPath(), $"enginekit-{Path.GetRandomFileName()}");
 
     /// <summary>The program's own files; a passing folder for a program that has named none.</summary>
     public static string Persistent => Engine.Settings.DataFolder is { Length: > 0 } named ? named : Passing;
