@@ -132,6 +132,10 @@ public class CustomizationTests : ScreenTest
         tab.Show(new(null, null));
         Game.Rest();
         Assert.True(ServedGame.TopWindow!.Transform.Child("ProfileTab/Info/Rename")!.Owner.ActiveSelf);
+
+        CustomizationWindow.ShowCustomization(CustomizationTabType.Profile);
+        var tabs = ServedGame.TopWindow!.Transform.Child("TopLeft/Tabs")!;
+        Assert.Distinct(Enumerable.Range(0, tabs.ChildCount).Select(i => tabs[i].LocalPosition.Y));
     }
 
     [Fact]
