@@ -13,8 +13,10 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
+using Tactorix.Meta.Hub;
 using Tactorix.Meta.Settings;
 using Tactorix.Tools.Matches;
+using Tactorix.Ui.Framework.Debugging;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Tooltips.Canvases;
@@ -134,7 +136,7 @@ public sealed class MatchFramesTests : ServedGameTest
 
     private void Begin()
     {
-        StartGame();
+        StartGame(() => Locator.Register<IShowPopupsProvider>(new SkipPopupsController())); // else the hub's would lie over the match
         QuickMatch.OnDevice(ModeType.Classic);
         Until(() => BattleShopWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
     }
