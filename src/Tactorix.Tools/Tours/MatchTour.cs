@@ -36,6 +36,8 @@ internal sealed class MatchTour : Tour
         Lobby();
         Game.UntilShown<BattleShopWindow>();
         Game.Rest(2);
+        Game.Until(() => IsOnScreen(BattleShopWindow.instance.ShopMonsters[0]), patience: 20);
+        Game.Rest();
         Look();
         ReadHints("the match", Hud);
         ReadHidden("the match", Hud);
@@ -49,6 +51,8 @@ internal sealed class MatchTour : Tour
         Summaries();
         Refusals();
     }
+
+    private static bool IsOnScreen(SceneNode node) => WindowManager.instance.windowCamera.WorldToScreen(node.Transform.Position).Y > 0;
 
     private void Lobby()
     {
