@@ -74,6 +74,7 @@ public sealed class SkillLanguageTests : FightTest
         TIMED 0.5                          | DEBUFF_HP         | 2000  |                  | TARGET              |                               | foe.hp=500 foe.full=501
         TIMED 0.5                          | DEBUFF_ATTACK_SPEED | 20% |                  | TARGET              |                               | foe.speed=125
         TIMED 0.5                          | SET_DEFENCE       | 7     |                  | SELF                |                               | hero.defence=7
+        DAMAGE_DEALT                       | SET_DEFENCE;VAMPIRIC | 7,20% |              | SELF                | hero.attack=100               | hero.defence=7 hero.hp=520
         TIMED 0.5                          | STEAL_ATTACK_SPEED | 10   |                  | TARGET              |                               | hero.speed=110 foe.speed=90
         TIMED 0.5                          | STEAL_HP          | 600   |                  | TARGET              |                               | hero.hp=1000 right=1
         TIMED 0.5                          | STEAL_MANA_MAX    | 30    |                  | ENEMIES             | mana=90                       | hero.mana=160 foe.mana=60

@@ -51,11 +51,11 @@ public sealed partial class MonsterDataHelper : XMLHandler, IMonsterDataHelper
     public static string ConvertToStrIndex(int monsterId, int starGrade) => $"{monsterId}{starGrade}";
 
     /// <summary>Whether the tables know a monster of this id.</summary>
-    public static bool HasMonster(int monsterId) => instance!.Index.ContainsKey(ConvertToStrIndex(monsterId, 1));
+    public static bool HasMonster(int monsterId) => instance!.monstersIndexedList.ContainsKey(ConvertToStrIndex(monsterId, 1));
 
     /// <summary>Throws when the monster has no record of that grade.</summary>
     public static MonsterStaticData GetMonsterStaticData(int monster_id, int starGrade) =>
-        instance!.Index.GetValueOrDefault(ConvertToStrIndex(monster_id, starGrade))
+        instance!.monstersIndexedList.GetValueOrDefault(ConvertToStrIndex(monster_id, starGrade))
         ?? throw new IOException($"GetMonsterDataById monster_id = {monster_id} starGrade = {starGrade}. Monster is null");
 
     /// <summary>What the battle shop of a mode may offer, at every grade.</summary>
@@ -97,7 +97,7 @@ public sealed partial class MonsterDataHelper : XMLHandler, IMonsterDataHelper
         ForgetCollectable();
     }
 
-    private Dictionary<string, MonsterStaticData> Index
+    public Dictionary<string, MonsterStaticData> monstersIndexedList
     {
         get
         {

@@ -31,7 +31,7 @@ public sealed partial class ExpressionRule : ISynergyRule
     public static bool IsExpression(string text) => Comparison().IsMatch(text);
 
     /// <summary>Throws, naming the wrong word, when the text cannot be read.</summary>
-    public static ExpressionRule Parse(string expression)
+    public static ExpressionRule ParseExpressionRule(string expression)
     {
         var operation = string.Concat(expression.Where(c => c is '>' or '=' or '<' or '!'));
         var operands = expression.Split(operation);
@@ -45,7 +45,7 @@ public sealed partial class ExpressionRule : ISynergyRule
 
     private static ISynergyRuleOperand ParseOperand(string text) => text.Split(':') switch
     {
-        [var side, var criteria, var value, ..] => SynergyRuleCriterialOperand.Parse(side, criteria, value),
+        [var side, var criteria, var value, ..] => SynergyRuleCriterialOperand.CreateCriterialOperand(side, criteria, value),
         var parts => int.TryParse(parts[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)
             ? new SynergyRuleConstantOperand(value)
             : throw new ArgumentException($"Wrong value string {parts[0]}. Check configs."),

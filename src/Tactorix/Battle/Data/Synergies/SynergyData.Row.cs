@@ -14,11 +14,11 @@ public sealed partial class SynergyData
             synergyForRace = GetRaceByString(uid[1]);
         else
             synergyForClass = GetClassByString(uid[1]);
-        activateRulesList = ParseRules(xmlData.activate_rules[index], xmlData.skill_id[index], xmlData.skill_value[index]);
-        MightMultipliers = SynergyMightMultiplier.ParseList(xmlData.might_multipliers[index], xmlData.might_multipliers_filter[index]);
+        activateRulesList = TryToMakeRuleListFromString(xmlData.activate_rules[index], xmlData.skill_id[index], xmlData.skill_value[index]);
+        MightMultipliers = SynergyMightMultiplier.TryToMakeMultiplierListFromString(xmlData.might_multipliers[index], xmlData.might_multipliers_filter[index]);
         SynergyPopUpEffectNameList = MyUtil.StringToStringList(xmlData.synergy_pop_up_effect[index], ',');
         var stop = xmlData.deactivate_rules[index];
-        deactivateRulesList = ExpressionRule.IsExpression(stop) ? [ExpressionRule.Parse(stop)] : ParseRules(stop, "", "");
+        deactivateRulesList = ExpressionRule.IsExpression(stop) ? [ExpressionRule.ParseExpressionRule(stop)] : TryToMakeRuleListFromString(stop, "", "");
     }
 
     /// <summary>Throws for an unknown word.</summary>
@@ -32,11 +32,12 @@ public sealed partial class SynergyData
         : throw new ArgumentException($"Unknown class {classString}. Check configs.");
 
     // "2-3;4-5;6": a range of counts, or one exact count, for each level. The skill of a level stands at its place.
-    private List<RangeRule> ParseRules(string rulesToParse, string skillsStr, string skillValuesStr)
+    private List<RangeRule> TryToMakeRuleListFromString(string rulesToParse, string skillsStr, string skillValuesStr)
     {
         var (names, values) = (MyUtil.StringToStringList(skillsStr, ';'), MyUtil.StringToStringList(skillValuesStr, ';'));
         var rules = new List<RangeRule>();
-        var entries = rulesToParse.Replace(" ", "").Split(';', StringSplitOptions.RemoveEmptyEntries);
+        rulesToParse = rulesToParse.Replace(" ", "");
+        var entries = rulesToParse.Split(';', StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < entries.Length; i++)
         {
             if (!TryParseRange(entries[i], out var from, out var to))

@@ -4,7 +4,7 @@ namespace Tactorix.Battle.Data.Synergies;
 public sealed record SynergyMightMultiplier(float MightMultiplier, IReadOnlyList<string> MightMultiplierFilters)
 {
     /// <summary>"5;10%" and as many groups of filters, "RACE:elf;FRIENDS,CLASS:mage". Cells of different lengths give none.</summary>
-    public static List<SynergyMightMultiplier> ParseList(string multipliers, string filters)
+    public static List<SynergyMightMultiplier> TryToMakeMultiplierListFromString(string multipliers, string filters)
     {
         var (numbers, groups) = (multipliers.Split(';'), filters.Split(';'));
         if (numbers.Length == groups.Length)

@@ -14,7 +14,7 @@ public sealed class SynergyRuleConstantOperand(int value) : ISynergyRuleOperand
 /// <summary>A side's count of a race or class. Left and right are told from the asking side's place: its own and the other.</summary>
 public sealed class SynergyRuleCriterialOperand(ArmySide armySide, Class classCriteria, Race raceCriteria) : ISynergyRuleOperand
 {
-    public static SynergyRuleCriterialOperand Parse(string side, string criteria, string value)
+    public static SynergyRuleCriterialOperand CreateCriterialOperand(string side, string criteria, string value)
     {
         var armySide = side.ToLowerInvariant() switch
         {

@@ -35,7 +35,7 @@ internal sealed class BestArmyFinder
     }
 
     /// <summary>The best army and its might; empty without monsters or slots.</summary>
-    public (IReadOnlyList<IHandMonster> Army, float Might) Find(IEnumerable<IHandMonster> monsters, int slots)
+    public (IReadOnlyList<IHandMonster> Army, float Might) GetBestMonstersFromArmyAndHand(IEnumerable<IHandMonster> monsters, int slots)
     {
         List<IHandMonster> sorted = [.. monsters
             .OrderByDescending(monster => monster.GetBattleMight())
@@ -55,22 +55,22 @@ internal sealed class BestArmyFinder
     private IEnumerable<List<IHandMonster>> Candidates(List<IHandMonster> sorted, int slots)
     {
         if (slots <= _tryAllMaxSlots)
-            return Combinations(sorted, slots);
+            return AllCombinations(sorted, slots);
         List<List<IHandMonster>> armies = [[.. sorted.Take(slots)]];
         if (_useBestSynergies)
             armies.Add(BestSynergiesByMight(sorted, slots));
         if (_useMostSynergies)
             armies.Add(MostPossibleSynergies(sorted, slots));
-        return _tryEvery ? armies.Concat(Combinations(sorted, slots).Take(CombinationCount(sorted.Count, slots) / slots)) : armies;
+        return _tryEvery ? armies.Concat(AllCombinations(sorted, slots).Take(CombinationCount(sorted.Count, slots) / slots)) : armies;
     }
 
     /// <summary>Whole synergies, those that add most first.</summary>
     private List<IHandMonster> BestSynergiesByMight(List<IHandMonster> sorted, int slots)
     {
         var groups = new List<(List<IHandMonster> Monsters, float Might)>();
-        foreach (var synergy in PossibleSynergies(sorted))
+        foreach (var synergy in PossibleSynergiesFromMonsters(sorted))
         {
-            var monsters = MonstersOf(synergy, sorted);
+            var monsters = UniqueMonstersForSynergy(synergy, sorted);
             var level = synergy.GetSynergyLevels().Count(level => level.minRequiredUnits <= monsters.Count);
             if (level > 0)
                 groups.Add((monsters, SynergyMight(monsters, synergy, level)));
@@ -82,9 +82,9 @@ internal sealed class BestArmyFinder
     private List<IHandMonster> MostPossibleSynergies(List<IHandMonster> sorted, int slots)
     {
         var groups = new List<SynergyGroup>();
-        foreach (var synergy in PossibleSynergies(sorted))
+        foreach (var synergy in PossibleSynergiesFromMonsters(sorted))
         {
-            var monsters = MonstersOf(synergy, sorted);
+            var monsters = UniqueMonstersForSynergy(synergy, sorted);
             var needed = synergy.GetSynergyLevels()[0].minRequiredUnits;
             if (monsters.Count < needed)
                 continue;
@@ -115,7 +115,7 @@ internal sealed class BestArmyFinder
         return army.Count > before;
     }
 
-    private List<SynergyData> PossibleSynergies(List<IHandMonster> monsters)
+    private List<SynergyData> PossibleSynergiesFromMonsters(List<IHandMonster> monsters)
     {
         var counts = new SynergisticMonstersData((IReadOnlyList<IUnitDataProvider>)monsters, ArmySide.Left);
         var synergies = new ActiveSynergiesProvider.LocalSynergyController(counts, _mode.IncludeWarlordSkills);
@@ -124,7 +124,7 @@ internal sealed class BestArmyFinder
     }
 
     /// <summary>The monsters that count for a synergy: of copies only the strongest.</summary>
-    private static List<IHandMonster> MonstersOf(SynergyData synergy, List<IHandMonster> sorted) =>
+    private static List<IHandMonster> UniqueMonstersForSynergy(SynergyData synergy, List<IHandMonster> sorted) =>
         [.. sorted.Where(monster => FightUtils.IsFitForSynergy(monster, synergy)).DistinctBy(monster => monster.monsterId)];
 
     private static float SynergyMight(List<IHandMonster> monsters, SynergyData synergy, int level)
@@ -139,7 +139,7 @@ internal sealed class BestArmyFinder
     private static List<IHandMonster> Join(IEnumerable<IHandMonster> chosen, List<IHandMonster> sorted, int slots) =>
         [.. chosen.Concat(sorted).Distinct().Take(slots)];
 
-    private static IEnumerable<List<IHandMonster>> Combinations(List<IHandMonster> sorted, int slots) =>
+    private static IEnumerable<List<IHandMonster>> AllCombinations(List<IHandMonster> sorted, int slots) =>
         slots < sorted.Count ? sorted.GetDifferentCombinations(slots) : [sorted];
 
     private static int CombinationCount(int monsters, int slots)

@@ -24,7 +24,8 @@ public sealed partial class FieldController
 
     public IPromise<IBattleResult> StartBattle(IFightDataProvider fightDataProvider)
     {
-        ArgumentNullException.ThrowIfNull(fightDataProvider);
+        if (fightDataProvider == null)
+            throw new ArgumentNullException(nameof(fightDataProvider), "NULL fightDataProvider!");
         var visual = GetVisual();
         OnWillBattleStart?.Invoke();
         var fight = _fightPromise = new Deferred<IBattleResult>();
@@ -144,8 +145,13 @@ public sealed partial class FieldController
             if (unit.GetAnimator() is { } animator && !FightUtils.IsNull(animator))
                 animator.AnimateResetPosition();
         }
-        Visual?.SetLockedByAnimation(true);
-        Visual?.GetHandController()?.SetLockedByAnimation(true);
+        if (Visual is { } visual)
+        {
+            visual.SetLockedByAnimation(true);
+            visual.GetHandController()?.SetLockedByAnimation(true);
+        }
+        else
+            MyUtil.ThrowExceptionOnDevOrLogError("[Fight] BattleEnded, GetVisual() == null");
         PreBattleFinished?.Invoke();
         var fight = _fightPromise;
         _fightPromise = null;

@@ -17,4 +17,8 @@ internal static class UnitRules
     /// <summary>Whether the mana is full and nothing keeps the unit from using it.</summary>
     public static bool CanUseActiveSkill(this IFieldUnit unit) =>
         !unit.HasStatus(StatusSkillType.Stun) && !unit.HasStatus(StatusSkillType.Silence) && unit.GetStat(StatType.Mana).isFull;
+
+    /// <summary>The owner of a skill, for those parts of it that only a unit can have.</summary>
+    public static IFieldUnit AsOwnerOf<T>(this IFieldElement owner) =>
+        owner as IFieldUnit ?? throw new ArgumentException("Not IFieldUnit as owner of " + typeof(T).Name);
 }

@@ -39,13 +39,13 @@ public abstract class SynergyControllerCore(bool useWarlordSynergy)
         _warlordMightMultipliers.Clear();
         var skills = new List<SynergyData.SynergySkillData>();
         foreach (var synergy in SynergyDataHelper.SynergyDataList)
-            AddSynergy(counts, side, synergy, export, skills);
+            AddSynergySkillData(counts, side, synergy, export, skills);
         if (warlord != null && useWarlordSynergy)
-            AddWarlord(warlord, warlordSkills, skills);
+            AddWarlordSynergySkillData(warlord, warlordSkills, skills);
         return skills;
     }
 
-    private static void AddSynergy(
+    private static void AddSynergySkillData(
         SynergisticMonstersData counts, ArmySide side, SynergyData synergy, List<SynergyExportData> export, List<SynergyData.SynergySkillData> skills)
     {
         var state = counts.GetExportData(side, synergy);
@@ -63,7 +63,7 @@ public abstract class SynergyControllerCore(bool useWarlordSynergy)
         state?.AddActiveLevel(level);
     }
 
-    private void AddWarlord(IBattleWarlordData warlord, List<SynergyData.SynergySkillData> warlordSkills, List<SynergyData.SynergySkillData> skills)
+    private void AddWarlordSynergySkillData(IBattleWarlordData warlord, List<SynergyData.SynergySkillData> warlordSkills, List<SynergyData.SynergySkillData> skills)
     {
         foreach (var synergy in WarlordSynergyDataHelper.WarlordSynergyDataList)
         {

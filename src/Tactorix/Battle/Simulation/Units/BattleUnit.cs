@@ -229,6 +229,7 @@ public sealed partial class BattleUnit : IFieldUnit
     {
         if (_controller.InBattle())
             return;
+        Log.Info("updading monster");
         StopFollowingData();
         FollowData(); // it may be another monster now
         foreach (var stat in FightUtils.battleUnitStats)

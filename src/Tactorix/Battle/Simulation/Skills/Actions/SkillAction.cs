@@ -20,13 +20,16 @@ internal abstract class TargetAction(IFieldController fieldController) : ISkillA
     /// <summary>Whether the effect goes when the skill ends it. Then all of one call hangs on one condition.</summary>
     protected virtual bool IsLasting => false;
 
+    /// <summary>Whether the next action gets everything this one got, cells and details included, and not just the units.</summary>
+    protected virtual bool PassesInput => false;
+
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)
     {
         var targets = parameters.GetTargetUnits(fieldController);
         var condition = IsLasting ? new CustomExpireCondition() : null;
         foreach (var target in targets)
             Affect(new(target, value.GetValue(parameters, target), value.IsPercent(), parameters, condition, actionAnimationData));
-        return new(condition == null ? null : condition.Trigger, new SkillParameters(targets));
+        return new(condition == null ? null : condition.Trigger, PassesInput ? parameters : new SkillParameters(targets));
     }
 
     protected abstract void Affect(in Effect effect);

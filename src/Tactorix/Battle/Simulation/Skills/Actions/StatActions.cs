@@ -48,6 +48,8 @@ internal sealed class SetAction(IFieldController controller, StatType statType) 
 {
     protected override bool IsLasting => true;
 
+    protected override bool PassesInput => true;
+
     protected override void Affect(in Effect effect) => effect.Target.SetStatValue(statType, effect.Value, effect.Condition);
 }
 

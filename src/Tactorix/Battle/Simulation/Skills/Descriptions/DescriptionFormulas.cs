@@ -8,7 +8,7 @@ namespace Tactorix.Battle.Simulation.Skills.Descriptions;
 /// </summary>
 internal static class DescriptionFormulas
 {
-    public static string Replace(string text)
+    public static string ReplaceFormulas(string text)
     {
         while (true)
         {

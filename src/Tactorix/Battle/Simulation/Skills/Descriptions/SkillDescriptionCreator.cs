@@ -21,14 +21,14 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
     public string Localize(IFieldUnit unit)
     {
         (_currentUnit, _unitDataProvider) = (unit, unit.GetData());
-        return LocalizeMonster(_unitDataProvider!);
+        return LocalizeUnitInternal(_unitDataProvider!);
     }
 
     public string Localize(IUnitDataProvider unitData)
     {
         _currentUnit = null;
         _unitDataProvider = unitData;
-        return LocalizeMonster(unitData);
+        return LocalizeUnitInternal(unitData);
     }
 
     /// <summary>The monster's skill as it is with a magic item.</summary>
@@ -42,11 +42,11 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
     }
 
     /// <summary>What wearing the item would add.</summary>
-    public string LocalizeUnequipped(IMagicEquipSkills magicEquipData, IUnitDataProvider unitData) => LocalizeDifference(
+    public string LocalizeUnequipped(IMagicEquipSkills magicEquipData, IUnitDataProvider unitData) => LocalizeMagicItemSkillDifference(
         DescriptionType.MagicEquipUnequipped, magicEquipData, unitData, unitData.GetSkillValues(), unitData.GetSkillVariables());
 
     /// <summary>What the item adds to itself one rarity lower.</summary>
-    public string LocalizeMagicEquipSkillAddition(IMagicEquipUpgrade magicEquip, IUnitDataProvider unitData) => LocalizeDifference(
+    public string LocalizeMagicEquipSkillAddition(IMagicEquipUpgrade magicEquip, IUnitDataProvider unitData) => LocalizeMagicItemSkillDifference(
         DescriptionType.MagicEquipSkillAddition, magicEquip, unitData,
         magicEquip.GetPreviousRaritySkillValues(unitData.GetGrade(), unitData),
         magicEquip.GetPreviousRaritySkillVariables(unitData.GetGrade(), unitData));
@@ -81,20 +81,20 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
     public string Localize(DescriptionType entityType, string entityId, string entityGrade,
         IReadOnlyList<IReadOnlyDictionary<string, string>> parameters, IReadOnlyList<IReadOnlyList<string>> values)
     {
-        var text = Template(entityType, entityId, entityGrade);
+        var text = GenerateLocalizationString(entityType, entityId, entityGrade);
         for (var i = 0; i < values.Count; i++)
             for (var j = 0; j < values[i].Count; j++)
                 text = text.Replace($"%val{i + 1}-{j + 1}%", values[i][j]);
         for (var i = 0; i < parameters.Count; i++)
             foreach (var (name, value) in parameters[i])
                 text = text.Replace($"%s{i + 1}_{name}%", value);
-        return DescriptionFormulas.Replace(ReplaceMagicAttack(LocalizationUtils.ApplyEndings(text)));
+        return DescriptionFormulas.ReplaceFormulas(ReplaceMATK(LocalizationUtils.ApplyEndings(text)));
     }
 
-    private string LocalizeMonster(IUnitDataProvider monster) => Localize(
+    private string LocalizeUnitInternal(IUnitDataProvider monster) => Localize(
         DescriptionType.Monster, Id(monster), monster.GetGrade(), monster.GetSkillVariables(), Split(monster.GetSkillValues()));
 
-    private string Template(DescriptionType type, string id, string grade)
+    private string GenerateLocalizationString(DescriptionType type, string id, string grade)
     {
         var key = type switch
         {
@@ -111,7 +111,7 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
     }
 
     // A foil's share is told apart: "{100,20}" becomes "100(+20)" in a formula.
-    private string ReplaceMagicAttack(string text)
+    private string ReplaceMATK(string text)
     {
         if (_unitDataProvider == null)
             return text;
@@ -120,7 +120,7 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
         return text.Replace("%MATK%", foil == 0 ? Number(attack) : $"{{{Number((float)((decimal)attack - (decimal)foil))},{Number(foil)}}}");
     }
 
-    private string LocalizeDifference(DescriptionType type, IMagicEquipSkills item, IUnitDataProvider monster,
+    private string LocalizeMagicItemSkillDifference(DescriptionType type, IMagicEquipSkills item, IUnitDataProvider monster,
         IReadOnlyList<string> oldValues, IReadOnlyList<IReadOnlyDictionary<string, string>> oldVariables)
     {
         _currentUnit = null;

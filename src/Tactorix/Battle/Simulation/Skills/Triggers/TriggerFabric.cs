@@ -47,42 +47,44 @@ public sealed class TriggerFabric
         if (data.PreparedData.IsActiveSkillWrapperTrigger)
         {
             var inner = new SkillTriggerConfigData(data.PreparedData.ActiveSkillWrapperInternalSignature!, data.TriggerParameter);
-            return new ActiveSkillWrapperTrigger(Unit(owner, data), CreateTrigger(inner, field, timeline, owner, variables));
+            return new ActiveSkillWrapperTrigger(owner.AsOwnerOf<ActiveSkillWrapperTrigger>(), CreateTrigger(inner, field, timeline, owner, variables));
         }
         var signature = SkillPlaceholders.Fill(data.TriggerName, data.TriggerNameRegexMatches, variables);
         var pieces = signature.Split(':');
-        var trigger = Create(pieces[0], parameter, field, timeline, owner) ?? throw new NotSupportedException($"Trigger {signature} isn't supported");
-        if (pieces.Length > 1)
+        var trigger = Create(pieces[0], data.PreparedData.IsSkillActivatedPrefix, parameter, field, timeline, owner)
+            ?? throw new NotSupportedException($"Trigger {signature}isn't supported");
+        if (pieces.Length > 1 && trigger is not PreviewTrigger) // a preview always shows
             SetCount(trigger, pieces[1], signature);
         return trigger;
     }
 
-    private ISkillTrigger? Create(string keyword, string parameter, IFieldController field, IBattleTimeline timeline, IFieldElement owner)
+    private ISkillTrigger? Create(
+        string keyword, bool isSkillActivated, string parameter, IFieldController field, IBattleTimeline timeline, IFieldElement owner)
     {
-        if (keyword.StartsWith(SkillActivatedPrefix, StringComparison.Ordinal))
-            return new SkillActivatedTrigger(field, Validators(';'), ParseSeconds(keyword[SkillActivatedPrefix.Length..]));
+        if (isSkillActivated)
+            return new SkillActivatedTrigger(field, Validators(';'), ParseSeconds(keyword.Replace(SkillActivatedPrefix, "")));
         var random = field.GetRandom();
         return keyword switch
         {
-            "ACTIVE_SKILL" => new ActiveSkillTrigger(Unit()),
-            "ATTACK" => new AttackTrigger(Unit(), random, HitResults()),
-            "ATTACKED" => new AttackedTrigger(Unit(), random, HitResults()),
-            "BEFORE_ATTACK" => new AttackPrepareTrigger(Unit()),
-            "DAMAGE_DEALT" => new DamageDealtTrigger(Unit(), random, Comparator(), false),
-            "DAMAGE_DEALT_STACK" => new DamageDealtTrigger(Unit(), random, Comparator(), true),
-            "DAMAGED" => new DamageReceivedTrigger(Unit(), random, Comparator(), false),
-            "DAMAGED_STACK" => new DamageReceivedTrigger(Unit(), random, Comparator(), true),
-            "KILL" => new KillTrigger(Unit(), random, Validators(',')),
+            "ACTIVE_SKILL" => new ActiveSkillTrigger(Unit<ActiveSkillTrigger>()),
+            "ATTACK" => new AttackTrigger(Unit<AttackTrigger>(), random, HitResults()),
+            "ATTACKED" => new AttackedTrigger(Unit<AttackedTrigger>(), random, HitResults()),
+            "BEFORE_ATTACK" => new AttackPrepareTrigger(Unit<AttackPrepareTrigger>()),
+            "DAMAGE_DEALT" => new DamageDealtTrigger(Unit<DamageDealtTrigger>(), random, Comparator(), false),
+            "DAMAGE_DEALT_STACK" => new DamageDealtTrigger(Unit<DamageDealtTrigger>(), random, Comparator(), true),
+            "DAMAGED" => new DamageReceivedTrigger(Unit<DamageReceivedTrigger>(), random, Comparator(), false),
+            "DAMAGED_STACK" => new DamageReceivedTrigger(Unit<DamageReceivedTrigger>(), random, Comparator(), true),
+            "KILL" => new KillTrigger(Unit<KillTrigger>(), random, Validators(',')),
             "UNIT_DIE" => new UnitDieTrigger(field, Validators(',')),
             "UNIT_APPEAR" => new UnitAppearTrigger(field, Validators(',')),
-            "STUNNED" => new StatusAddedTrigger(Unit(), random, StatusSkillType.Stun),
-            "Impervious" => new StatusAddedTrigger(Unit(), random, StatusSkillType.Impervious),
+            "STUNNED" => new StatusAddedTrigger(Unit<StatusAddedTrigger>(), random, StatusSkillType.Stun),
+            "Impervious" => new StatusAddedTrigger(Unit<StatusAddedTrigger>(), random, StatusSkillType.Impervious),
             "INSTANT" => new InstantTrigger(field),
             "TIMED" => new TimedTrigger(timeline, ParseSeconds(parameter), false),
             "REPEAT_TIMED" => new TimedTrigger(timeline, ParseSeconds(parameter), true),
-            "FULL_MANA" => new FullParamTrigger(timeline, Unit(), StatType.Mana),
-            "MANA_VALUE" => new ParamValueTrigger(timeline, Unit(), StatType.Mana, NeededComparator(parameter)),
-            "HP_VALUE" => new ParamValueTrigger(timeline, Unit(), StatType.Health, NeededComparator(parameter)),
+            "FULL_MANA" => new FullParamTrigger(timeline, Unit<FullParamTrigger>(), StatType.Mana),
+            "MANA_VALUE" => new ParamValueTrigger(timeline, Unit<ParamValueTrigger>(), StatType.Mana, NeededComparator(parameter)),
+            "HP_VALUE" => new ParamValueTrigger(timeline, Unit<ParamValueTrigger>(), StatType.Health, NeededComparator(parameter)),
             "SUMMON_LIMIT_TRIGGER" => SummonLimit(),
             "DUMMY" => new DummyTrigger(),
             "PREVIEW_START" => new PreviewTrigger(field.SynergyPreview, true),
@@ -90,7 +92,7 @@ public sealed class TriggerFabric
             _ => null,
         };
 
-        IFieldUnit Unit() => TriggerFabric.Unit(owner, keyword);
+        IFieldUnit Unit<T>() => owner.AsOwnerOf<T>();
 
         IValueComparator? Comparator() => ValueComparatorFabric.CreateComparator(parameter);
 
@@ -102,12 +104,9 @@ public sealed class TriggerFabric
         SummonLimitTrigger SummonLimit()
         {
             var pieces = parameter.Split(',');
-            return new(timeline, Unit(), int.Parse(pieces[0], CultureInfo.InvariantCulture), NeededComparator(pieces[1]));
+            return new(timeline, Unit<SummonLimitTrigger>(), int.Parse(pieces[0], CultureInfo.InvariantCulture), NeededComparator(pieces[1]));
         }
     }
-
-    private static IFieldUnit Unit(IFieldElement owner, object trigger) =>
-        owner as IFieldUnit ?? throw new ArgumentException($"Not IFieldUnit as owner of {trigger}");
 
     private static IValueComparator NeededComparator(string text) =>
         ValueComparatorFabric.CreateComparator(text) ?? throw new FormatException("A comparison such as <50% is missing");

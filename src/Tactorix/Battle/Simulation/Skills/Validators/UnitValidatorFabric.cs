@@ -53,18 +53,14 @@ public sealed class UnitValidatorFabric
         "MOST_WOUNDED" => new StatUnitPreferential(StatType.Health, true),
         "MOST_DANGER" => new MostDangerousUnitPreferential(),
         "MOST_MIGHT" => new MostMightUnitPreferential(),
-        "MOST_NEAR" => new DistanceUnitPreferential(OwnerAsUnit(fieldElement, parts[0]), true),
-        "MOST_FAR" => new DistanceUnitPreferential(OwnerAsUnit(fieldElement, parts[0]), false),
+        "MOST_NEAR" => new DistanceUnitPreferential(fieldElement.AsOwnerOf<DistanceUnitPreferential>(), true),
+        "MOST_FAR" => new DistanceUnitPreferential(fieldElement.AsOwnerOf<DistanceUnitPreferential>(), false),
         _ => throw new NotSupportedException($"Unit preferential validator {parts[0]} isn't supported"),
     };
 
     /// <summary>One validator for each text, such as "CLASS:mage". Words that choose one unit are not allowed here.</summary>
     public List<IUnitValidator> CreateValidators(IEnumerable<string> sourceStrings, IFieldElement fieldElement) =>
         [.. sourceStrings.Select(source => CreateValidator(source.Split(':'), fieldElement))];
-
-    /// <summary>The owner of a skill, for words that make sense only for units.</summary>
-    internal static IFieldUnit OwnerAsUnit(IFieldElement fieldElement, string word) =>
-        fieldElement as IFieldUnit ?? throw new ArgumentException("Not IFieldUnit as owner of " + word);
 
     private static string Parameter(string[] parts) => parts.Length > 1 && parts[1].Length > 0
         ? parts[1]
