@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Tactorix.Battle.Data;
 
-/// <summary>Reads table cells that must be right: a bad one throws, which stops its table and names the row.</summary>
+/// <summary>Parses required table cells. An invalid one throws, which stops the reading of its table and names the row.</summary>
 internal static class Cells
 {
     public static int Int(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)
         ? value
         : throw new FormatException($"'{text}' is no whole number");
 
-    /// <summary>With "." before the fraction, whatever the device's language.</summary>
+    /// <summary>Uses "." as the decimal separator, independent of the device's language.</summary>
     public static float Float(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
         ? value
         : throw new FormatException($"'{text}' is no number");

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Modes;
 
-/// <summary>The weights by which a unit chooses its target and paces its turns.</summary>
+/// <summary>The weights of a unit's target choice, and its waiting times between turns.</summary>
 public sealed record BehaviourPattern
 {
     public required string patternName { get; init; }
@@ -16,12 +16,12 @@ public sealed record BehaviourPattern
     /// <summary>Points for a target that attacks the unit itself.</summary>
     public float attackedCoef { get; init; }
 
-    /// <summary>Factor on the wait until the next turn after a turn spent moving.</summary>
+    /// <summary>Factor for the next turn interval after moving.</summary>
     public float afterMoveIntervalModifier { get; init; }
 
-    /// <summary>The same after a turn spent neither moving nor attacking.</summary>
+    /// <summary>Factor for the next turn interval after neither moving nor attacking.</summary>
     public float afterWaitIntervalModifier { get; init; }
 
-    /// <summary>Factor on the distance of a cell from which a shooter would stand closer than its range.</summary>
+    /// <summary>Factor for the distance to cells that are closer to the target than a ranged unit's range.</summary>
     public float close_range_penalty { get; init; }
 }

@@ -18,7 +18,7 @@ public sealed class BehaviourPatternsDataHelper : XMLHandler
 
     public static BehaviourPatternsDataHelper? instance { get; private set; }
 
-    /// <summary>Null, with an error in the log, for an unknown name.</summary>
+    /// <summary>Logs an error and returns null for an unknown name.</summary>
     public static BehaviourPattern? GetPattern(string name)
     {
         var pattern = instance?._patterns.GetValueOrDefault(name);

@@ -55,7 +55,7 @@ public sealed partial class ModeData
         CardPoolAmount = ParsePoolAmounts(table.card_pool_amounts[i]),
     };
 
-    /// <summary>An unknown word is logged and counts no synergies.</summary>
+    /// <summary>Logs an error and returns <see cref="SynergyType.No"/> for an unknown word.</summary>
     public static SynergyType ParseSynergyType(string text)
     {
         switch (text)
@@ -72,7 +72,7 @@ public sealed partial class ModeData
         }
     }
 
-    // "common:3;uncommon:2.5". Words that name no monster rarity are passed over.
+    // "common:3;uncommon:2.5". Other words than monster rarities are ignored.
     private static Dictionary<Rarity, float> ParsePoolAmounts(string text)
     {
         var amounts = new Dictionary<Rarity, float>();

@@ -9,10 +9,10 @@ public sealed partial class ModeData
 {
     public int Id { get; init; }
 
-    /// <summary>All must be met to play the mode.</summary>
+    /// <summary>Conditions to play the mode; all must be met.</summary>
     public IReadOnlyList<IUnlockData> LockData { get; init; } = [];
 
-    /// <summary>When the mode is shown at all; null is always.</summary>
+    /// <summary>The condition to show the mode; null means always.</summary>
     public IUnlockData? ShowUnlockData { get; init; }
 
     public ModeType ModeType { get; init; }
@@ -20,7 +20,7 @@ public sealed partial class ModeData
     public SynergyType UsedSynergyType { get; init; }
     public int WarlordHp { get; init; }
 
-    // Phases, in seconds.
+    // Phase durations in seconds.
     public int PreparePhaseDuration { get; init; }
     public int BattlePhaseDuration { get; init; }
     public int PrepareGapDuration { get; init; }
@@ -28,10 +28,10 @@ public sealed partial class ModeData
 
     public int RefreshShopCost { get; init; }
 
-    /// <summary>Coins added for each refresh before.</summary>
+    /// <summary>Coins added for each previous refresh.</summary>
     public int RefreshShopIncreaseCoef { get; init; }
 
-    /// <summary>Coins by the length of a winning streak; a streak earns what the longest reached length says.</summary>
+    /// <summary>Coins by length of a winning streak. A streak earns the coins of the longest length it has reached.</summary>
     public IReadOnlyDictionary<int, int> StreakIncome { get; init; } = new Dictionary<int, int>();
     public IReadOnlyDictionary<int, int> LoseStreakIncome { get; init; } = new Dictionary<int, int>();
 
@@ -50,7 +50,7 @@ public sealed partial class ModeData
     public int ParticipantsCount { get; init; }
     public int MaxDeskSlots { get; init; }
 
-    /// <summary>Whose rows of the table "Rounds" the mode follows.</summary>
+    /// <summary>The subtype of the mode's rows in the table "Rounds".</summary>
     public string RoundsSubType { get; init; } = "";
 
     public bool UseAutocompleteForLocalPlayer { get; init; }
@@ -65,7 +65,7 @@ public sealed partial class ModeData
     public bool IncludeSynergyHintAutoShow { get; init; }
     public bool ShowMightBonus { get; init; }
 
-    /// <summary>Copies of each monster in the shared pool, for each player, by rarity.</summary>
+    /// <summary>Copies of each monster in the shared pool per player, by rarity.</summary>
     public IReadOnlyDictionary<Rarity, float> CardPoolAmount { get; init; } = new Dictionary<Rarity, float>();
 
     public bool CanBuySlot { get; init; }
@@ -79,15 +79,15 @@ public sealed partial class ModeData
 
     public int GetCoinsForLoseStreak(int curLoseStreak) => CoinsFor(LoseStreakIncome, curLoseStreak);
 
-    /// <summary>How many of the paid streak lengths have been reached.</summary>
+    /// <summary>The number of rewarded streak lengths that have been reached.</summary>
     public int GetStreakUpgradeStep(BattleResultEnum matchResult, int curStreak) =>
         IncomeFor(matchResult)?.Keys.Count(length => length <= curStreak) ?? 0;
 
-    /// <summary>Whether one more result of the same kind pays.</summary>
+    /// <summary>Whether the streak earns coins after one more result of the same kind.</summary>
     public bool IsActiveNextStreak(BattleResultEnum matchResult, int curStreak) =>
         IncomeFor(matchResult)?.Keys.Any(length => length <= curStreak + 1) ?? false;
 
-    /// <summary>From the last price on, slots cost the same.</summary>
+    /// <summary>Slots beyond the end of the list cost the last price.</summary>
     public int SlotConfigCost(int slotId) => SlotsCost[Math.Min(slotId, SlotsCost.Count - 1)];
 
     private IReadOnlyDictionary<int, int>? IncomeFor(BattleResultEnum result) => result switch

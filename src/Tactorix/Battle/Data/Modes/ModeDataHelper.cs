@@ -6,7 +6,7 @@ namespace Tactorix.Battle.Data.Modes;
 
 public interface IModeDataHelper : IService
 {
-    /// <summary>The mode of a type with the highest id, among those that are open unless locks are ignored.</summary>
+    /// <summary>The unlocked mode of a type with the highest id, or any mode when locks are ignored.</summary>
     ModeData? GetModeDataByTypeLast(ModeType type, bool ignoreLock);
 
     /// <summary>The same with the lowest id.</summary>
@@ -30,7 +30,7 @@ public sealed class ModeDataHelper : XMLHandler, IModeDataHelper
 
     public static ModeDataHelper? instance { get; private set; }
 
-    /// <summary>The modes in table order; reads the table first when that has not happened.</summary>
+    /// <summary>The modes in table order. Reads the table on first use.</summary>
     public static IReadOnlyList<ModeData> ModesConfigurations
     {
         get
@@ -47,7 +47,7 @@ public sealed class ModeDataHelper : XMLHandler, IModeDataHelper
         ReadFromXml();
     }
 
-    /// <summary>The old modes stay when a row fails.</summary>
+    /// <summary>Keeps the old modes when a row is invalid.</summary>
     public void ReadFromXml()
     {
         var modes = new List<ModeData>();
@@ -58,7 +58,7 @@ public sealed class ModeDataHelper : XMLHandler, IModeDataHelper
 
     public ModeData? GetModeDataByTypeLast(ModeType type, bool ignoreLock) => Open(type, ignoreLock).MaxBy(mode => mode.Id);
 
-    // PERF: every friend's card asks whether Ranked is open, also while a list scrolls, so nothing is allocated.
+    // PERF: called for every monster card while a list scrolls, so it must not allocate.
     public ModeData? GetModeDataByTypeFirst(ModeType type, bool ignoreLock)
     {
         ModeData? first = null;
@@ -73,7 +73,7 @@ public sealed class ModeDataHelper : XMLHandler, IModeDataHelper
 
     public bool ModeIsUnlocked(ModeType type) => Open(type, ignoreLock: false).Any();
 
-    /// <summary>The type of the first mode that the player may enter, the tutorial aside; the tutorial when there is no other.</summary>
+    /// <summary>The type of the first unlocked mode except the tutorial; the tutorial when there is no other.</summary>
     public ModeType GetFirstUnlockedMode() =>
         ModesConfigurations.FirstOrDefault(mode => mode.ModeType != ModeType.Tutorial && UnlockDataUtils.Unlocked(mode.LockData))?.ModeType
         ?? ModeType.Tutorial;

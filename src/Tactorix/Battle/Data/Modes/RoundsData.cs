@@ -3,10 +3,10 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Battle.Data.Modes;
 
-/// <summary>What one round of a mode gives and offers.</summary>
+/// <summary>Income and shop chances of one round.</summary>
 public sealed class RoundsData
 {
-    /// <summary>A campaign round; whoever makes it fills the shop's chances.</summary>
+    /// <summary>Creates a campaign round. The caller must fill the shop's chances.</summary>
     public RoundsData(string modeSubtype, int coinsForRound, int slotsForRound)
     {
         round = 1;
@@ -33,16 +33,16 @@ public sealed class RoundsData
 
     public string modeSubtype { get; }
 
-    /// <summary>In percent, for each offer of the shop.</summary>
+    /// <summary>The chances of each shop offer in percent.</summary>
     public Dictionary<Rarity, int> RarityChances { get; } = [];
 
     public int coinsForWin { get; }
 
     public int coinsForRound { get; }
 
-    /// <summary>Coins off the price of a board slot.</summary>
+    /// <summary>Discount in coins on the price of a board slot.</summary>
     public int slotDiscount { get; }
 
-    /// <summary>Board slots given after the round's battle.</summary>
+    /// <summary>Board slots added after the round's battle.</summary>
     public int slotsForRound { get; }
 }

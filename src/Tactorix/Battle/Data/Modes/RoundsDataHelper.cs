@@ -5,7 +5,7 @@ namespace Tactorix.Battle.Data.Modes;
 
 public interface IRoundsDataHelper : IService
 {
-    /// <summary>A round of a subtype, counted from 1; past the last row that row holds on. Throws for an unknown subtype.</summary>
+    /// <summary>Returns a round of a subtype, counted from 1. Rounds after the last row use the last row. Throws for an unknown subtype.</summary>
     RoundsData GetDataForRounds(int round_id, string mode_sybtype);
 }
 
@@ -24,7 +24,7 @@ public sealed class RoundsDataHelper : XMLHandler, IRoundsDataHelper
 
     public static RoundsDataHelper? instance { get; private set; }
 
-    /// <summary>The rounds by subtype and number; reads the table first when that has not happened.</summary>
+    /// <summary>The rounds by subtype and number. Reads the table on first use.</summary>
     public static Dictionary<string, Dictionary<int, RoundsData>> Rounds => instance!._rounds ??= instance.ReadFromXml();
 
     public override void ReadObjectsListFromConfig()

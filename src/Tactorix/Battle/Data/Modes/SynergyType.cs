@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Modes;
 
-/// <summary>Which of a side's monsters count for its synergies.</summary>
+/// <summary>The monsters of a side that count for its synergies.</summary>
 public enum SynergyType
 {
     No = 0,

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>Whether players can collect a monster, or meet it only in an event or a special fight.</summary>
+/// <summary>Whether a monster can be collected, or only appears in events or special fights.</summary>
 public enum Availability
 {
     Available = 0,

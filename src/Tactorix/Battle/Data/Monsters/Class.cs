@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>The trade a monster fights by. The numbers are stored and sent.</summary>
+/// <summary>The class of a monster. The values are stored and sent.</summary>
 public enum Class
 {
     NoClass = 0,

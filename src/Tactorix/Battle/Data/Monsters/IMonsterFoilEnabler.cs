@@ -1,12 +1,12 @@
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>When a monster becomes a foil.</summary>
+/// <summary>Decides when a monster becomes a foil.</summary>
 public interface IMonsterFoilEnabler
 {
-    /// <summary>Whether it may be one at all.</summary>
+    /// <summary>Whether foils are allowed.</summary>
     bool UseFoil { get; }
 
-    /// <summary>In campaign fights the level says which promotion makes a foil, elsewhere the player's league.</summary>
+    /// <summary>Whether the foil depends on the campaign level's recommended promotion instead of the player's league.</summary>
     bool IsPVE { get; }
 
     int PveRecommendedPromote { get; }

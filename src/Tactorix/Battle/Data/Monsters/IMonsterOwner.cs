@@ -1,8 +1,8 @@
 namespace Tactorix.Battle.Data.Monsters;
 
 /// <summary>
-/// What monsters ask about the player who owns them. The player's modules answer it; where no player is at home, as on the
-/// server, it is not registered and monsters are nobody's.
+/// What monsters need to know about the player. Not registered where no player is loaded, as on the
+/// server.
 /// </summary>
 public interface IMonsterOwner : IService
 {
@@ -30,6 +30,6 @@ public interface IMonsterOwner : IService
     /// <summary>The monster's equipment has changed.</summary>
     void EquipChanged(MonsterData monster);
 
-    /// <summary>Sums the army's might anew and answers it.</summary>
+    /// <summary>Recalculates the army's might and returns it.</summary>
     int UpdateArmyPower();
 }

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Data.Monsters;
 
 /// <summary>
-/// One bonus that can be laid onto a monster, with its texts for the item and promotion screens. It never changes: all
+/// A bonus that can be applied to a monster, with its texts for the item and promotion screens. It is immutable: all
 /// monsters that have the bonus share it.
 /// </summary>
 public interface IPromoteEntity<T>

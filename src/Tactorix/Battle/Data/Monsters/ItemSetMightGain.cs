@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>The product of the might factors of the item sets that a monster wears.</summary>
+/// <summary>The product of the might factors of a monster's item sets.</summary>
 public sealed class ItemSetMightGain
 {
     private readonly List<double> _coeffs = [];
@@ -16,7 +16,7 @@ public sealed class ItemSetMightGain
     public void RemoveCoeff(double coeff)
     {
         _coeffs.Remove(coeff);
-        TotalMult = 1; // multiplied anew: dividing would leave rounding errors behind
+        TotalMult = 1; // recalculated, because dividing would accumulate rounding errors
         foreach (var remaining in _coeffs)
             TotalMult *= remaining;
     }

@@ -3,22 +3,22 @@ using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>Putting items on and taking them off.</summary>
+/// <summary>Equipping and removing items.</summary>
 public sealed partial class MonsterData
 {
     private const float delayUntilShowSetBonus = 1.2f;
 
-    /// <summary>How stats changed with the last change of equipment or promotion, for display.</summary>
+    /// <summary>The stat changes of the last change of equipment or promotion, for display.</summary>
     public Dictionary<StatType, float> statsItemDelta { get; } = [];
 
-    /// <summary>The same for what item sets changed.</summary>
+    /// <summary>The stat changes caused by item sets, for display.</summary>
     public Dictionary<StatType, float> statsSetItemDelta { get; } = [];
 
     public void EquipItem(int slot, IEquipData equipData) => EquipItem(new Dictionary<int, IEquipData> { [slot] = equipData });
 
     /// <summary>
-    /// Puts items on; what was worn in their slots goes back to the player. An item that does not fit, or whose
-    /// predecessor is unknown, ends the whole operation.
+    /// Equips items; items that they replace go back to the player's inventory. An item that does not fit, or whose
+    /// predecessor is unknown, aborts the operation.
     /// </summary>
     public void EquipItem(IReadOnlyDictionary<int, IEquipData> slotEquipData)
     {
@@ -45,7 +45,7 @@ public sealed partial class MonsterData
 
     public void RemoveItem(int slot) => RemoveItem([slot]);
 
-    /// <summary>Takes items off. An empty slot or an unknown item ends the whole operation.</summary>
+    /// <summary>Removes items. An empty slot or an unknown item aborts the operation.</summary>
     public void RemoveItem(IReadOnlyList<int> slots)
     {
         ClearDeltas();
@@ -74,7 +74,7 @@ public sealed partial class MonsterData
         AnnounceDeltas(-1);
     }
 
-    // The old item goes back first: the new one may be of the same kind, and the player's only other.
+    // Returns the old item first, because the new one may be the same kind and otherwise be missing from the inventory.
     private bool Exchange(string uid, string? oldUid, IEquipDataProvider? old)
     {
         if (old != null)
@@ -139,7 +139,7 @@ public sealed partial class MonsterData
         statsSetItemDelta.Clear();
     }
 
-    // What the sets changed is told a little later, so that the player sees both.
+    // Changes by item sets are raised with a delay, so that the player sees both.
     private void AnnounceDeltas(int sign)
     {
         Announce(statsItemDelta, sign);

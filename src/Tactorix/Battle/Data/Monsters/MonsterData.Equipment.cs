@@ -13,7 +13,7 @@ public sealed partial class MonsterData
     private List<IEquipData>? _equippedItems;
     private bool _itemsChanged;
 
-    /// <summary>Whether the equipment must still be recorded in the profile.</summary>
+    /// <summary>Whether changed equipment has not been saved to the profile yet.</summary>
     public bool ItemsChanged
     {
         get => _itemsChanged;
@@ -27,7 +27,7 @@ public sealed partial class MonsterData
     /// <summary>The item sets that the worn items complete.</summary>
     public IReadOnlyList<ItemSetData> appliedSets { get; private set; } = [];
 
-    /// <summary>How many items were put on since the equipment was last recorded.</summary>
+    /// <summary>The number of items equipped since the equipment was last saved.</summary>
     public int CountDressedItems { get; private set; }
 
     public bool HasEquip => AppliedItems.Count > 0;
@@ -35,7 +35,7 @@ public sealed partial class MonsterData
     /// <summary>The uids of the items worn.</summary>
     public IReadOnlyList<string> AppliedItems => _appliedItems ??= [.. SaveData.applied_items.Values];
 
-    /// <summary>Their records; magic and unknown items leave an empty entry.</summary>
+    /// <summary>The static records of the worn items; null for magic and unknown items.</summary>
     public IReadOnlyList<IEquipDataProvider?> AppliedEquipItems =>
         _appliedEquipItems ??= [.. AppliedItems.Select(uid => EquipTable?.GetItem(uid, false))];
 
@@ -59,7 +59,7 @@ public sealed partial class MonsterData
     public IEquipDataProvider? GetItemForSlot(int slot) =>
         SaveData.applied_items.TryGetValue(slot, out var uid) ? FindItem(uid) : null;
 
-    /// <summary>Lays the bonuses of the saved items onto a monster that has just been made. Items that are gone leave their slots.</summary>
+    /// <summary>Applies the bonuses of the saved items to a newly created monster. Items that no longer exist are removed from their slots.</summary>
     public void ApplyItemStats()
     {
         if (SaveData.applied_items.Count == 0)
@@ -77,7 +77,7 @@ public sealed partial class MonsterData
         CheckSets();
     }
 
-    /// <summary>Takes all item sets off and puts those on that are complete now.</summary>
+    /// <summary>Removes the bonuses of all item sets and applies those of the sets that are complete now.</summary>
     public void CheckSets()
     {
         if (appliedSets.Count == 0 && !HasEquip)
@@ -94,7 +94,7 @@ public sealed partial class MonsterData
         appliedSets = complete;
     }
 
-    /// <summary>Weighs the equipment anew. The one might bonus stands for all items together.</summary>
+    /// <summary>Recalculates the equipment's might, a single bonus for all items together.</summary>
     public void UpdateEquipMight()
     {
         var before = _equipMightBoost?.PromoteValue ?? 0;
@@ -112,7 +112,7 @@ public sealed partial class MonsterData
     public IReadOnlyList<IStatBoost> GetBoosts() =>
         HasEquip ? [.. AppliedItems.Select(FindItem).OfType<IEquipDataProvider>().SelectMany(item => item.BoostProvider.GetBoosts())] : [];
 
-    /// <summary>Where no player is at home, as on the server, the tables answer: a monster must fight alike everywhere.</summary>
+    /// <summary>Falls back to the tables where no player is loaded, as on the server, so that a monster has the same stats everywhere.</summary>
     private static IEquipDataProvider? FindItem(string uid) =>
         ForgeModule?.GetEquipDataProvider(uid, false) ?? EquipTable?.GetItem(uid, false) ?? MagicItemId.Find(uid);
 }

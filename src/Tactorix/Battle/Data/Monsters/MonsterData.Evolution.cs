@@ -9,10 +9,10 @@ public sealed partial class MonsterData
 
     public bool IsFoiled { get; set; }
 
-    /// <summary>Moves the monster to the next star grade.</summary>
+    /// <summary>Evolves the monster to the next star grade.</summary>
     public void Evolve(bool inFight) => Evolve(starGrade + 1, inFight);
 
-    /// <summary>Moves the monster to another star grade. Merges in a match do it in place, and the tutorial hears of those.</summary>
+    /// <summary>Evolves the monster to another star grade. Merges in a match do this in place, and report it to the tutorial.</summary>
     public void Evolve(int newStarsCount, bool inFight)
     {
         var highest = Locator.Require<IConstants>().star_monsters_count;
@@ -24,7 +24,7 @@ public sealed partial class MonsterData
         }
         var before = GetBattleMight();
         var record = MonsterDataHelper.GetMonsterStaticData(monsterId, newStarsCount);
-        mightData = null; // made anew, without the bonuses, which join it again below
+        mightData = null; // recreated by ApplyStaticData; the equipment's bonuses are added again below
         ApplyStaticData(record);
         if (inFight)
             Locator.GetService<ITutorialController>()?.ReceiveTrigger($"{TutorialTriggers.UnitEvolved}_{newStarsCount}");
@@ -37,7 +37,7 @@ public sealed partial class MonsterData
         OnEvolve?.Invoke();
     }
 
-    /// <summary>Makes the monster a foil, or ends that, as its promotion count asks.</summary>
+    /// <summary>Activates or deactivates the foil according to the promotion count.</summary>
     public void CheckFoil()
     {
         var wanted = _monsterFoilEnabler.UseFoil && promote_num >= FoilThreshold();

@@ -5,7 +5,7 @@ namespace Tactorix.Battle.Data.Monsters;
 public sealed partial class MonsterData
 {
     private MonsterMightData? mightData;
-    private float? _might; // asked for every unit again and again, so kept until something changes it
+    private float? _might; // PERF: read for every unit many times, so cached until something changes it
 
     /// <summary>The monster's own might, without items and foil.</summary>
     public int GetRawMight() => mightData!.GetSelfValue();

@@ -11,12 +11,12 @@ public sealed partial class MonsterData
 
     public int promote_num => SaveData.promote_num;
 
-    /// <summary>What the next promotion costs in gold.</summary>
+    /// <summary>The price of the next promotion in gold.</summary>
     public int PromoteGold => RarityPattern.goldCostPreset.GetValueRoundedToNearest(promote_num);
 
     public Dictionary<ResourceType, int> PromotePrice => new() { [ResourceType.gold] = PromoteGold };
 
-    /// <summary>What the next promotion costs in souls; -1 when there is none.</summary>
+    /// <summary>The price of the next promotion in souls; -1 when there is none.</summary>
     public int GetSoulsToPromote() =>
         PromoteLimitIsReached() ? -1 : RarityPattern.soulsCostPreset.GetValueRoundedToNearest(promote_num);
 
@@ -29,7 +29,7 @@ public sealed partial class MonsterData
     public bool CanPromoteAndHasSouls() => CanPromote() && HasSoulsToPromote();
 
     /// <summary>
-    /// One promotion. A real monster of the player pays its souls and notes the change in the open update action; without
+    /// Promotes the monster once. A monster of the player's collection pays its souls and adds the change to the update action; without
     /// <paramref name="realMonster"/> it is only a preview.
     /// </summary>
     public void Promote(bool realMonster, ProfileUpdateData? updateData)
@@ -80,7 +80,7 @@ public sealed partial class MonsterData
             OnMightChange?.Invoke(gain);
     }
 
-    /// <summary>Opens promotion for the monster.</summary>
+    /// <summary>Enables promotion for the monster.</summary>
     public void EnablePromote()
     {
         Log.Info("{LogPrefix}: MonsterData.EnableToPromote");

@@ -14,7 +14,7 @@ public sealed partial class MonsterData
 
     public float GetFoilStatValue(StatType stat) => statData!.GetFoilStatValue(stat);
 
-    /// <summary>The stat that a fight begins with.</summary>
+    /// <summary>The stat at the start of a fight.</summary>
     public float GetBaseStatValue(StatType stat) => stat switch
     {
         StatType.Accuracy => 100,
@@ -29,13 +29,13 @@ public sealed partial class MonsterData
     /// <summary>The stat without any bonus.</summary>
     public decimal GetRawStatValue(StatType stat) => (decimal)GetSelfStatValue(stat);
 
-    /// <summary>The full value as the screens add it up from its rounded parts.</summary>
+    /// <summary>The sum of the rounded parts, as shown on the screens.</summary>
     public float GetForVisualFullStatValue(StatType stat) =>
         MonsterDataUtils.GetForVisualFloatValue(GetFoilStatValue(stat), stat)
         + MonsterDataUtils.GetForVisualFloatValue(GetSelfStatValue(stat), stat)
         + MonsterDataUtils.GetForVisualFloatValue(GetEquipStatValue(stat), stat);
 
-    /// <summary>The foil's part, with what the rounding of the other parts has lost, so that the shown parts add up.</summary>
+    /// <summary>The foil's part plus the rounding error of the other parts, so that the shown parts add up to the full value.</summary>
     public float GetFoilStatValueRoundErrorCorrected(StatType stat) => Math.Max(0,
         GetFullStatValue(stat) - GetForVisualFullStatValue(stat) + MonsterDataUtils.GetForVisualFloatValue(GetFoilStatValue(stat), stat));
 
@@ -47,7 +47,7 @@ public sealed partial class MonsterData
 
     public void RemoveFoilStat(IPromoteEntity<float> entity) => statData!.RemoveFoilStat(entity);
 
-    /// <summary>What a value of the first promotion has become at the current one.</summary>
+    /// <summary>Scales a base value to the current promotion.</summary>
     internal double Grown(double baseValue) => MonsterDataUtils.ApplyQuadraticEquation(
         baseValue, staticData.promoteCount, RarityPattern.statsFinalInflation, RarityPattern.statsStartIncrease, promote_num);
 }

@@ -7,8 +7,8 @@ using Tactorix.Meta.Equipment;
 namespace Tactorix.Battle.Data.Monsters;
 
 /// <summary>
-/// A monster of the collection, of a match or of an info window: its save record joined with the static record of its
-/// star grade. What changes here changes the save record at once.
+/// A monster of the collection, of a match or of an info window: its save record combined with the static record of its
+/// star grade. Changes are written to the save record immediately.
 /// </summary>
 public sealed partial class MonsterData
     : IUnitDataProvider, IAnimationInfoProvider, IUpdatableObject, IEquipMightOwner, IStatBoostProvider
@@ -18,13 +18,13 @@ public sealed partial class MonsterData
     private readonly IMonsterFoilEnabler _monsterFoilEnabler;
     private string? _monsterIdGrade;
 
-    /// <summary>Unusable until <see cref="ApplyStaticData"/>; <see cref="MonsterDataUtils"/> makes whole monsters.</summary>
+    /// <summary>Unusable until <see cref="ApplyStaticData"/> is called; <see cref="MonsterDataUtils"/> creates complete monsters.</summary>
     public MonsterData(IMonsterFoilEnabler monsterFoilEnabler) => _monsterFoilEnabler = monsterFoilEnabler;
 
-    /// <summary>Something that a view shows has changed.</summary>
+    /// <summary>Something shown by views has changed.</summary>
     public event Action? OnUpdated;
 
-    /// <summary>The monster has moved to another star grade.</summary>
+    /// <summary>The monster has evolved to another star grade.</summary>
     public event Action? OnEvolve;
 
     /// <summary>A stat has changed through items or item sets, by the amount as shown.</summary>
@@ -69,7 +69,7 @@ public sealed partial class MonsterData
         }
     }
 
-    /// <summary>A single soul is enough, whatever the unlock condition says.</summary>
+    /// <summary>Always true with at least one soul, independent of the unlock condition.</summary>
     public bool Unlocked => souls > 0 || staticData.Unlocked;
 
     public string UnlockText => staticData.monsterUnlock?.GetDescription(false) ?? "";
@@ -81,7 +81,7 @@ public sealed partial class MonsterData
 
     private static IMonsterOwner? Owner => Locator.GetService<IMonsterOwner>();
 
-    /// <summary>Puts the monster on a static record and recomputes all that follows from it.</summary>
+    /// <summary>Sets the static record and recalculates stats and might.</summary>
     public void ApplyStaticData(MonsterStaticData record)
     {
         staticData = record;
@@ -100,7 +100,7 @@ public sealed partial class MonsterData
 
     public string GetSkinnedName() => GetName();
 
-    /// <summary>The name for logs: that of the picture while the text is missing.</summary>
+    /// <summary>The name for logs; the image's name when the text is missing.</summary>
     public string NameLog() => GetName() is var name && name.Contains("monster_name_") ? image : name;
 
     public int GetSlotType(int inner_slot_id) => inner_slot_id;

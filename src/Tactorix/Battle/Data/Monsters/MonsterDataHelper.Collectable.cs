@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>The monsters that players can collect, at grade 1 and unpromoted.</summary>
+/// <summary>The collectable monsters, at grade 1 and without promotions.</summary>
 public sealed partial class MonsterDataHelper
 {
     private static List<MonsterData> _collectable = [];
@@ -21,7 +21,7 @@ public sealed partial class MonsterDataHelper
 
     IReadOnlyList<MonsterData> IMonsterDataHelper.MonstersCanCollect => MonstersCanCollect;
 
-    /// <summary>Those whose unlock condition the player meets now.</summary>
+    /// <summary>The collectable monsters whose unlock condition is met.</summary>
     public static IReadOnlyList<MonsterData> AvailableMonsters =>
         [.. MonstersCanCollect.Where(monster => monster.staticData is { Unlocked: true, canCollect: true })];
 

@@ -9,7 +9,7 @@ public interface IMonsterDataHelper : IService
 }
 
 /// <summary>
-/// The monster tables: every stored table whose name is "Monsters_" and a number. Skills and monster patterns are read
+/// The monster tables: every stored table named "Monsters_" and a number. Skills and monster patterns must be read
 /// before them.
 /// </summary>
 public sealed partial class MonsterDataHelper : XMLHandler, IMonsterDataHelper
@@ -32,7 +32,7 @@ public sealed partial class MonsterDataHelper : XMLHandler, IMonsterDataHelper
 
     public static MonsterDataHelper? instance { get; private set; }
 
-    /// <summary>Every monster at every grade, in table order; reads the tables first when that has not happened.</summary>
+    /// <summary>Every monster at every grade, in table order. Reads the tables on first use.</summary>
     public static IReadOnlyList<MonsterStaticData> MonstersList
     {
         get
@@ -43,14 +43,14 @@ public sealed partial class MonsterDataHelper : XMLHandler, IMonsterDataHelper
         }
     }
 
-    /// <summary>The animation assets of all monsters, each once.</summary>
+    /// <summary>The animation assets of all monsters, without duplicates.</summary>
     public static IReadOnlyList<string> AllAnimationNames =>
         [.. MonstersList.SelectMany(monster => monster.GetAllAnimations()).Distinct().Order(StringComparer.Ordinal)];
 
-    /// <summary>The key of a record: id and grade without a separator, so grades stay below 10.</summary>
+    /// <summary>The key of a record: id and grade without a separator. Grades must be below 10.</summary>
     public static string ConvertToStrIndex(int monsterId, int starGrade) => $"{monsterId}{starGrade}";
 
-    /// <summary>Whether the tables know a monster of this id.</summary>
+    /// <summary>Whether a monster with this id exists.</summary>
     public static bool HasMonster(int monsterId) => instance!.monstersIndexedList.ContainsKey(ConvertToStrIndex(monsterId, 1));
 
     /// <summary>Throws when the monster has no record of that grade.</summary>
@@ -58,7 +58,7 @@ public sealed partial class MonsterDataHelper : XMLHandler, IMonsterDataHelper
         instance!.monstersIndexedList.GetValueOrDefault(ConvertToStrIndex(monster_id, starGrade))
         ?? throw new IOException($"GetMonsterDataById monster_id = {monster_id} starGrade = {starGrade}. Monster is null");
 
-    /// <summary>What the battle shop of a mode may offer, at every grade.</summary>
+    /// <summary>The monsters that the battle shop of a mode can offer, at every grade.</summary>
     public static List<MonsterStaticData> GetMonstersForMode(int modeId) =>
         [.. MonstersList.Where(monster => monster.canCollect && monster.availableInModes.Contains(modeId))];
 
@@ -67,8 +67,8 @@ public sealed partial class MonsterDataHelper : XMLHandler, IMonsterDataHelper
         GetMonstersForMode(modeId).FindAll(monster => monster.starGrade == 1);
 
     /// <summary>
-    /// Another animation that can stand in for a missing one: a loaded one of the same group. No table names groups, so
-    /// there is none yet.
+    /// Returns a loaded animation of the same group as a substitute for a missing one. No table defines groups, so
+    /// the result is always null for now.
     /// </summary>
     public static string? GetSameClassAnimation(string animName, IReadOnlyList<string> animList) =>
         AnimationGroups.Where(group => group.Contains(animName)).SelectMany(group => group).FirstOrDefault(animList.Contains);
@@ -89,7 +89,7 @@ public sealed partial class MonsterDataHelper : XMLHandler, IMonsterDataHelper
         return monsters;
     }
 
-    // Whatever was made of the old records goes with them.
+    // Also drops everything created from the old records.
     private void SetMonsters(List<MonsterStaticData> monsters)
     {
         _monsters = monsters;

@@ -2,7 +2,7 @@ using Tactorix.Config.GameConstants;
 
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>How lists of monsters are sorted, and how likely random rewards pick one.</summary>
+/// <summary>Sort orders of monster lists, and the weights of random monster rewards.</summary>
 public static partial class MonsterDataUtils
 {
     public static MonsterInfoState GetMonsterInfoState(MonsterData monster) =>
@@ -10,7 +10,7 @@ public static partial class MonsterDataUtils
         : AvailableToPromote(monster) ? MonsterInfoState.Promote
         : MonsterInfoState.NotAvailableToPromote;
 
-    /// <summary>The order of the collection: below 0 puts the first monster first.</summary>
+    /// <summary>Compares two monsters in the order of the collection.</summary>
     public static int SortMonstersFunc(MonsterData m1, MonsterData m2)
     {
         if (m1.Unlocked != m2.Unlocked)
@@ -29,7 +29,7 @@ public static partial class MonsterDataUtils
         return m2.monsterId.CompareTo(m1.monsterId);
     }
 
-    /// <summary>Monsters that can be promoted right now come first.</summary>
+    /// <summary>Monsters that can be promoted now come first.</summary>
     public static int SortMonstersFuncForPromoteAndEquipBest(MonsterData m1, MonsterData m2) =>
         FirstOrElse(m1.CanPromoteAndHasSouls(), m2.CanPromoteAndHasSouls(), m1, m2);
 
@@ -38,8 +38,8 @@ public static partial class MonsterDataUtils
         FirstOrElse(HasMagicEquip(m1), HasMagicEquip(m2), m1, m2);
 
     /// <summary>
-    /// The monster's weight when a random monster is given away: the highest far below the promotion that the league
-    /// recommends, 1 at it, less beyond.
+    /// The monster's weight in random rewards: highest far below the promotion that the league
+    /// recommends, 1 at that promotion, and less above it.
     /// </summary>
     public static float GetMonsterWeightForRandomRewards(MonsterData monster)
     {

@@ -3,7 +3,7 @@ using Tactorix.Meta.Heroes;
 
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>The pictures that stand for rarities and stats, by their names in the atlases.</summary>
+/// <summary>Sprite names of rarities, races, classes and stats.</summary>
 public static partial class MonsterDataUtils
 {
     public static string GetPedestalSpriteName(Rarity rarity)
@@ -20,7 +20,7 @@ public static partial class MonsterDataUtils
         };
     }
 
-    /// <summary>The monster's card.</summary>
+    /// <summary>The card of the rarity.</summary>
     public static string GetSpriteByRarity(Rarity rarity) => rarity switch
     {
         Rarity.COMMON => "i_card_common",
@@ -53,7 +53,7 @@ public static partial class MonsterDataUtils
         _ => "",
     };
 
-    /// <summary>The soul that a text shows in place of this mark.</summary>
+    /// <summary>The markup for the rarity's soul sprite in texts.</summary>
     public static string GetTextSpriteByRarity(Rarity rarity) => rarity switch
     {
         Rarity.COMMON => "[common_soul]",
@@ -63,7 +63,7 @@ public static partial class MonsterDataUtils
         _ => "",
     };
 
-    /// <summary>A stat row on the monster, promotion and equipment screens.</summary>
+    /// <summary>The icon of a stat on the monster, promotion and equipment screens.</summary>
     public static string GetIcon(StatType stat, bool isMelee) => stat switch
     {
         StatType.Attack => isMelee ? "i_props_weapon_1" : "i_props_bow",
@@ -78,7 +78,7 @@ public static partial class MonsterDataUtils
         _ => "",
     };
 
-    /// <summary>A stat of magic equipment.</summary>
+    /// <summary>The icon of a stat of magic equipment.</summary>
     public static string GetMagicIcon(StatType stat, bool isMelee) => stat switch
     {
         StatType.Attack => isMelee ? "i_magitem_attack" : "i_magitem_bow",
@@ -93,7 +93,7 @@ public static partial class MonsterDataUtils
         _ => "",
     };
 
-    /// <summary>A foil bonus in a monster's stat rows.</summary>
+    /// <summary>The icon of a foil bonus in a monster's stat rows.</summary>
     public static string GetFoilIcon(StatType stat, bool isMelee) => stat switch
     {
         StatType.Attack => isMelee ? "i_weapon" : "i_props_bow_1",

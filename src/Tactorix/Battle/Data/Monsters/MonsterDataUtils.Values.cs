@@ -3,21 +3,21 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>Stats and how they are shown and grow.</summary>
+/// <summary>Stat values: their display and growth.</summary>
 public static partial class MonsterDataUtils
 {
     private static readonly StatType[] AllStats = Enum.GetValues<StatType>();
 
     public static IReadOnlyList<StatType> AllStatsList => AllStats;
 
-    /// <summary>The statuses that a cleansing takes away, and that a unit can be immune to.</summary>
+    /// <summary>The statuses that cleansing removes, and to which a unit can be immune.</summary>
     public static IReadOnlyList<StatusSkillType> CleansableStatuses { get; } =
         [StatusSkillType.Stun, StatusSkillType.Root, StatusSkillType.Silence, StatusSkillType.Disarm];
 
     public static bool StatusCouldBeCleansed(StatusSkillType status) =>
         status is StatusSkillType.Stun or StatusSkillType.Root or StatusSkillType.Silence or StatusSkillType.Disarm;
 
-    /// <summary>A stat as shown to the player, with its unit.</summary>
+    /// <summary>Formats a stat for the player, with its unit.</summary>
     public static string GetLocalizedValue(float statValue, StatType stat)
     {
         var number = stat switch
@@ -31,7 +31,7 @@ public static partial class MonsterDataUtils
         return number + GetValuePostfix(stat);
     }
 
-    /// <summary>A stat rounded as it is shown; the sign stays.</summary>
+    /// <summary>Rounds a stat as it is shown, keeping the sign.</summary>
     public static float GetForVisualFloatValue(float statValue, StatType stat) => stat switch
     {
         StatType.CriticalMultiplier or StatType.AttackSpeed => statValue,
@@ -48,12 +48,12 @@ public static partial class MonsterDataUtils
 
     /// <summary>
     /// A value that grows from step 1 to step <paramref name="valuesCount"/>, where it is
-    /// <paramref name="finalInflation"/> times as large, along a parabola that starts with the given slope.
+    /// <paramref name="finalInflation"/> times as large, along a parabola with the given initial slope.
     /// </summary>
     public static double ApplyQuadraticEquation(double baseValue, int valuesCount, int finalInflation, double startIncrease, int currentValue)
     {
         var step = currentValue - 1;
-        if (valuesCount < 3) // no parabola goes through so few steps: a straight line does
+        if (valuesCount < 3) // too few steps for a parabola, so the growth is linear
             return valuesCount < 2 ? baseValue : baseValue + step * baseValue * (finalInflation - 1);
         var a = GetCoeff_A(baseValue, valuesCount, finalInflation, startIncrease);
         return a * step * step + GetCoeff_B(baseValue, startIncrease, a) * step + baseValue;

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>The words by which tables name races, classes, rarities and stats.</summary>
+/// <summary>Parsing of races, classes, rarities and stats in tables.</summary>
 public static partial class MonsterDataUtils
 {
     /// <summary>The rarities that monsters have, common ones first.</summary>
@@ -12,13 +12,13 @@ public static partial class MonsterDataUtils
     private static readonly Dictionary<string, int> RaceWords = Words(typeof(Race));
     private static readonly Dictionary<string, int> ClassWords = Words(typeof(Class));
 
-    /// <summary>Any letter case; <see cref="Race.No"/> for an unknown word.</summary>
+    /// <summary>Ignores case. Returns <see cref="Race.No"/> for an unknown word.</summary>
     public static Race GetRaceByString(string raceString) => (Race)RaceWords.GetValueOrDefault(raceString.ToLowerInvariant());
 
-    /// <summary>Any letter case; <see cref="Class.NoClass"/> for an unknown word.</summary>
+    /// <summary>Ignores case. Returns <see cref="Class.NoClass"/> for an unknown word.</summary>
     public static Class GetClassByString(string classString) => (Class)ClassWords.GetValueOrDefault(classString.ToLowerInvariant());
 
-    /// <summary>Any letter case; <see cref="Rarity.NO"/> for an unknown word and for the rarities that only items have.</summary>
+    /// <summary>Ignores case. Returns <see cref="Rarity.NO"/> for an unknown word and for the rarities of items.</summary>
     public static Rarity GetRarityByFullName(string str_type) => str_type.ToLowerInvariant() switch
     {
         "common" => Rarity.COMMON,
@@ -29,7 +29,7 @@ public static partial class MonsterDataUtils
         _ => Rarity.NO,
     };
 
-    /// <summary>Exactly as written; everything else counts as available.</summary>
+    /// <summary>Case-sensitive. Unknown words mean available.</summary>
     public static Availability GetAvailabilityByString(string text) => text switch
     {
         "not_available" => Availability.NotAvailable,
@@ -38,7 +38,7 @@ public static partial class MonsterDataUtils
         _ => Availability.Available,
     };
 
-    /// <summary>The stat words of the tables, in capitals; <see cref="StatType.No"/> for any other text.</summary>
+    /// <summary>Case-sensitive. Returns <see cref="StatType.No"/> for an unknown word.</summary>
     public static StatType GetStatByString(string stat_str) => stat_str switch
     {
         "ATTACK" => StatType.Attack,
@@ -61,7 +61,7 @@ public static partial class MonsterDataUtils
 
     private static string Word<T>(T value) where T : struct, Enum => value.ToString().ToLowerInvariant();
 
-    /// <summary>Numbers by word: at the game's start, maps of each enumeration would take longer to compile than the table to read.</summary>
+    // PERF: maps words to numbers, because compiling a dictionary type for each enumeration takes longer than reading the table.
     private static Dictionary<string, int> Words(Type words)
     {
         var (names, numbers) = (Enum.GetNames(words), (int[])Enum.GetValuesAsUnderlyingType(words));

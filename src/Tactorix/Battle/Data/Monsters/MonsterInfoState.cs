@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>What the info screen offers for a monster.</summary>
+/// <summary>The state of a monster on its info screen.</summary>
 public enum MonsterInfoState
 {
     Promote = 0,

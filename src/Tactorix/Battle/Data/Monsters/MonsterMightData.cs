@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>A monster's might: its own, which grows with the square of its stats, and what items, sets and the foil add.</summary>
+/// <summary>A monster's might: its own, which grows with the square of its stats, and the bonuses of items, item sets and foil.</summary>
 public sealed class MonsterMightData
 {
     private readonly List<MightPromote> _mightPromote = [];
@@ -50,7 +50,7 @@ public sealed class MonsterMightData
 
     public double GetFoilMightMult() => _foilMightGain;
 
-    /// <summary>The might that item sets add.</summary>
+    /// <summary>The might added by item sets.</summary>
     public int GetItemSetMightGain() => GetNoFoilValue() - GetSelfEquipValue();
 
     private void UpdateMightPromote()

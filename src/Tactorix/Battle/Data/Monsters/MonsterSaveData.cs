@@ -1,12 +1,12 @@
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>An owned monster as the profile keeps it. The field names are its JSON keys.</summary>
+/// <summary>The saved state of an owned monster. The property names are the JSON keys of the profile.</summary>
 public sealed class MonsterSaveData
 {
     public int monster_id { get; set; }
     public int promote_num { get; set; }
 
-    /// <summary>Might from promotion when it was last stored, as are the two below.</summary>
+    /// <summary>Might from promotion when last saved; the same applies to the next two properties.</summary>
     public int promote_power { get; set; }
     public int equip_power { get; set; }
 
@@ -21,7 +21,7 @@ public sealed class MonsterSaveData
     /// <summary>Equipment slot to the uid of the item worn there.</summary>
     public Dictionary<int, string> applied_items { get; set; } = [];
 
-    /// <summary>A monster that enters the collection.</summary>
+    /// <summary>Creates the record of a monster that enters the collection.</summary>
     public static MonsterSaveData StartCollectionMonster(int monsterId, bool availableToPromote) => new()
     {
         monster_id = monsterId,

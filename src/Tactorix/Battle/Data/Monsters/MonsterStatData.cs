@@ -8,13 +8,13 @@ public struct MonsterValueUnit
     /// <summary>From items and item sets.</summary>
     public float equippedValue;
 
-    /// <summary>The monster's own, at its grade and promotion.</summary>
+    /// <summary>The monster's own value at its grade and promotion.</summary>
     public float selfValue;
 
     public float foilValue;
 }
 
-/// <summary>A monster's stats with the bonuses laid onto it. Percentages count from the monster's own value, never from other bonuses.</summary>
+/// <summary>A monster's stats and their bonuses. Percentages apply to the monster's own value and not to other bonuses.</summary>
 public sealed class MonsterStatData
 {
     private readonly MonsterValueUnit[] _statValues = new MonsterValueUnit[MonsterDataUtils.AllStatsList.Count];
@@ -89,7 +89,7 @@ public sealed class MonsterStatData
         }
     }
 
-    // Only three stats grow with promotion. A fight takes accuracy, evasion and the charges from elsewhere.
+    // Only three stats grow with promotion. Accuracy, evasion and the charges come from MonsterData.GetBaseStatValue.
     private static float OwnValue(StatType stat, MonsterData monster)
     {
         var record = monster.staticData;

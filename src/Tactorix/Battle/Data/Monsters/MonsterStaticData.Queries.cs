@@ -13,7 +13,7 @@ public sealed partial class MonsterStaticData
 
     public bool Unlocked => monsterUnlock?.IsUnlocked() ?? true;
 
-    /// <summary>Seconds that an action takes.</summary>
+    /// <summary>The duration of an action in seconds.</summary>
     public float GetAnimationTiming(BattleActionType action) => action switch
     {
         BattleActionType.AttackPrepare => attackPrepareTime,
@@ -30,7 +30,7 @@ public sealed partial class MonsterStaticData
 
     public string GetOwnName() => Localization.Localize(_nameKey ??= "#monster_name_" + monsterId);
 
-    /// <summary>The name in the colour that the battlefield gives the rarity, for labels that know colour marks.</summary>
+    /// <summary>The name with colour markup for the rarity, as used on the battlefield.</summary>
     public string GetBattlefieldRarityColoredName() =>
         Locator.GetService<IRarityColors>() is { } colors
             ? $"[C][{colors.GetBattleFieldMonsterColor(rarity).ToHex()}]{GetOwnName()}[-][/C]"

@@ -2,13 +2,13 @@ using Tactorix.Battle.Data.Skills;
 
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>One monster at one star grade, as the table "Monsters" tells it. Many player monsters share one record.</summary>
+/// <summary>One monster at one star grade: a row of the table "Monsters". Many player monsters share one record.</summary>
 public sealed partial class MonsterStaticData
 {
     public int monsterId { get; init; }
     public int starGrade { get; init; } = 1;
 
-    /// <summary>The last promotion count that a monster of this rarity can reach.</summary>
+    /// <summary>The highest promotion count of this rarity.</summary>
     public int promoteCount { get; init; }
 
     public float healthVal { get; init; }
@@ -19,7 +19,7 @@ public sealed partial class MonsterStaticData
     public float magicAttackVal { get; init; }
     public float magicDefenceVal { get; init; }
 
-    /// <summary>Seconds between two turns: small is fast.</summary>
+    /// <summary>Seconds between two turns; a smaller value is faster.</summary>
     public float attackSpeedVal { get; init; }
 
     /// <summary>Reach in cells; 1 or less is melee.</summary>
@@ -37,7 +37,7 @@ public sealed partial class MonsterStaticData
 
     public int mightBase { get; init; }
 
-    // Seconds that each action takes.
+    // Durations of the actions in seconds.
     public float moveTime { get; init; }
     public float attackPrepareTime { get; init; }
     public float attackActivateTime { get; init; }
@@ -73,7 +73,7 @@ public sealed partial class MonsterStaticData
     public Availability availability { get; init; }
     public Race race { get; init; }
 
-    /// <summary>The skills; <see cref="skillValues"/> and <see cref="skillVariables"/> run parallel to them.</summary>
+    /// <summary>The skills; <see cref="skillValues"/> and <see cref="skillVariables"/> have the same indexes.</summary>
     public IReadOnlyList<SkillStaticData> skills { get; init; } = [];
     public IReadOnlyList<string> skillValues { get; init; } = [];
     public IReadOnlyList<IReadOnlyDictionary<string, string>> skillVariables { get; init; } = [];

@@ -7,7 +7,7 @@ namespace Tactorix.Battle.Data.Monsters;
 /// <summary>A bonus to one stat: a number, or a percentage of the monster's own value.</summary>
 public sealed class PromoteEntity : IPromoteEntity<float>
 {
-    /// <summary>"15" or "10%". A text that is no number counts as 0.</summary>
+    /// <summary>"15" or "10%". An invalid number counts as 0.</summary>
     public PromoteEntity(StatType promoteStat, string promoteValue)
     {
         StatType = promoteStat;
@@ -23,7 +23,7 @@ public sealed class PromoteEntity : IPromoteEntity<float>
 
     public bool IsPercentileBased { get; }
 
-    /// <summary>For a percentage the number of percent.</summary>
+    /// <summary>For a percentage, 10 means 10 %.</summary>
     public float PromoteValue { get; }
 
     public StatType StatType { get; }

@@ -4,7 +4,7 @@ namespace Tactorix.Battle.Data.Monsters;
 
 public static class PromoteEntityFabric
 {
-    /// <summary>A stat bonus from a table text: "15" or "10%".</summary>
+    /// <summary>Creates a stat bonus from the text of a table, "15" or "10%".</summary>
     public static IPromoteEntity<float> CreatePromoteStat(StatType promoteType, string promoteValue) =>
         new PromoteEntity(promoteType, promoteValue);
 

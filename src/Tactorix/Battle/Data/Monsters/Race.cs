@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>The people a monster belongs to. The numbers are stored and sent.</summary>
+/// <summary>The race of a monster. The values are stored and sent.</summary>
 public enum Race
 {
     No = 0,

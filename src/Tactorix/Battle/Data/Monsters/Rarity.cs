@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Monsters;
 
-/// <summary>How rare a monster or item is. The numbers are stored and sent.</summary>
+/// <summary>The rarity of a monster or item. The values are stored and sent.</summary>
 public enum Rarity
 {
     NO = 0,
@@ -10,7 +10,7 @@ public enum Rarity
     EPIC = 4,
     LEGENDARY = 5,
 
-    /// <summary>Items only, as is <see cref="DIVINE"/>: no monster row can name them.</summary>
+    /// <summary>For items only, like <see cref="DIVINE"/>.</summary>
     RELIC = 6,
     DIVINE = 7,
 }

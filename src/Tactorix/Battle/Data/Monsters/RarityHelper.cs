@@ -7,7 +7,7 @@ public static class RarityHelper
 {
     public static string GetName(Rarity rarity) => Localization.Localize($"#monster_rarity_{rarity}");
 
-    /// <summary>The coloured name for several monsters.</summary>
+    /// <summary>The coloured plural name.</summary>
     public static string GetColoredManyName(Rarity rarity) => Localization.Localize($"#monster_rarity_many_colored_{rarity}");
 
     public static string GetTextSprite(Rarity rarity) => MonsterDataUtils.GetTextSpriteByRarity(rarity);

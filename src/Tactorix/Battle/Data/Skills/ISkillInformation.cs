@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Skills;
 
-/// <summary>A skill as the player sees it.</summary>
+/// <summary>The texts of a skill shown to the player.</summary>
 public interface ISkillInformation
 {
     string GetIcon();

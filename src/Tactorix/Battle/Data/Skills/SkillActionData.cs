@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Skills;
 
-/// <summary>One thing a skill does, such as BUFF_ATTACK. The keyword decides its kind before placeholders are filled.</summary>
+/// <summary>One action of a skill, such as BUFF_ATTACK. Its kind is determined before placeholders are filled.</summary>
 public sealed class SkillActionData(string actionName, string? affectingStat)
 {
     public string ActionName { get; } = actionName;
@@ -13,7 +13,7 @@ public sealed class SkillActionData(string actionName, string? affectingStat)
     public bool IsDeBuffAction { get; } = StartsWith(actionName, "DEBUFF_");
     public bool IsStealAction { get; } = StartsWith(actionName, "STEAL_");
 
-    /// <summary>Also the kinds that replace a skill or stay for good.</summary>
+    /// <summary>Includes the replacing and the permanent kind.</summary>
     public bool IsAddSkillAction { get; } = StartsWith(actionName, "ADD_SKILL");
     public bool IsSummonAction { get; } = StartsWith(actionName, "SUMMON");
     public bool IsTransformAction { get; } = StartsWith(actionName, "TRANSFORM") || StartsWith(actionName, "HEX");

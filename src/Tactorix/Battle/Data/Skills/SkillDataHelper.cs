@@ -18,7 +18,7 @@ public sealed class SkillDataHelper : XMLHandler
 
     public static SkillDataHelper? instance { get; private set; }
 
-    /// <summary>The skills by name; reads the table first when that has not happened.</summary>
+    /// <summary>The skills by name. Reads the table on first use.</summary>
     public static IReadOnlyDictionary<string, SkillStaticData> skillDict
     {
         get

@@ -3,16 +3,16 @@ using System.Text.RegularExpressions;
 namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>
-/// The places in a skill text, written %name%, that each use of the skill fills with its own variables:
-/// "RANDOM:%count%" with count = 2 reads "RANDOM:2".
+/// Placeholders in skill texts, written %name%, which each reference to the skill fills with its own variables:
+/// "RANDOM:%count%" with count = 2 becomes "RANDOM:2".
 /// </summary>
 public static partial class SkillPlaceholders
 {
-    /// <summary>The placeholders of a text as written, percent signs included, in order.</summary>
+    /// <summary>Returns the placeholders of a text in order, including the percent signs.</summary>
     public static IReadOnlyList<string> Find(string text) =>
         text.Contains('%') ? [.. Pattern().Matches(text).Select(match => match.Value)] : [];
 
-    /// <summary>Fills the found placeholders. Throws when a variable is missing, which keeps the skill from being built.</summary>
+    /// <summary>Replaces the given placeholders. Throws when a variable is missing, so that the skill is not built.</summary>
     public static string Fill(string text, IReadOnlyList<string> placeholders, IReadOnlyDictionary<string, string> variables)
     {
         foreach (var placeholder in placeholders)

@@ -1,7 +1,7 @@
 namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>
-/// How other tables name a skill, "fire[sec=3|count=2]", with its values in a cell of their own, "(10,25%)".
+/// A reference to a skill in other tables: "fire[sec=3|count=2]", with its values "(10,25%)" in a separate cell.
 /// </summary>
 public sealed record SkillReference(string Name, string Value, IReadOnlyDictionary<string, string> Variables)
 {

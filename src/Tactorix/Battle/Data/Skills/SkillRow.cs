@@ -1,8 +1,8 @@
 namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>
-/// One skill as written in the table "Skills": the cells of a row. Unless said otherwise a cell is a list,
-/// cut at ";", and its entries belong to those of its neighbour by position.
+/// The cells of one row of the table "Skills". Unless noted otherwise a cell is a list,
+/// separated by ";", and its entries have the same indexes as those of the cell it belongs to.
 /// </summary>
 public sealed record SkillRow
 {
@@ -16,7 +16,7 @@ public sealed record SkillRow
     public string StopTrigger { get; init; } = "";
     public string StopTriggerParam { get; init; } = "";
 
-    /// <summary>What it does, and for each action the stat its value is a share of.</summary>
+    /// <summary>The actions, and for each the stat that its value is a share of.</summary>
     public string Action { get; init; } = "";
     public string AffectingStat { get; init; } = "";
 
@@ -27,11 +27,11 @@ public sealed record SkillRow
     public string CastTime { get; init; } = "";
     public string ActivationTime { get; init; } = "";
 
-    // Lists cut at ",".
+    // Lists separated by ",".
     public string CastAnimations { get; init; } = "";
     public string ActivationAnimations { get; init; } = "";
     public string PerformAnimations { get; init; } = "";
 
-    /// <summary>Empty, TOKEN, NO_REPEAT or a chain: how one activation becomes several.</summary>
+    /// <summary>How often an activation acts: empty, TOKEN, NO_REPEAT or a chain.</summary>
     public string Modifiers { get; init; } = "";
 }

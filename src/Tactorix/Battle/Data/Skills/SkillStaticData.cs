@@ -3,12 +3,12 @@ using Tactorix.Battle.Simulation.Skills;
 namespace Tactorix.Battle.Data.Skills;
 
 /// <summary>
-/// One skill of the table "Skills", cut into its pieces. What the keywords mean is for the fight to say, and
-/// placeholders are filled anew each time a fight builds the skill.
+/// One skill of the table "Skills", split into its parts. The fight interprets the keywords, and
+/// fills the placeholders each time it builds the skill.
 /// </summary>
 public sealed class SkillStaticData
 {
-    /// <summary>What a cell says to leave an entry out.</summary>
+    /// <summary>Marks an omitted entry of a cell.</summary>
     public const string EmptyParamKeyword = "no";
 
     private readonly SkillTriggerData _startTrigger;
@@ -18,7 +18,7 @@ public sealed class SkillStaticData
     private readonly SkillAnimationData _animationData;
     private readonly SkillInformation _information;
 
-    /// <summary>Throws when a trigger is broken; other texts are checked when a fight builds the skill.</summary>
+    /// <summary>Throws when a trigger is invalid. Other texts are checked when a fight builds the skill.</summary>
     public SkillStaticData(SkillRow row)
     {
         NameId = row.Name;
@@ -43,10 +43,10 @@ public sealed class SkillStaticData
 
     public override string ToString() => NameId;
 
-    /// <summary>Cells may be written over several lines.</summary>
+    /// <summary>Removes line breaks, which are allowed in cells.</summary>
     internal static string Clean(string cell) => cell.Replace("\n", "").Replace("\r", "");
 
-    /// <summary>Cuts a cell, dropping one blank on either side of each separator; an empty cell gives no pieces.</summary>
+    /// <summary>Splits a cell, removing one blank on either side of each separator. An empty cell gives an empty array.</summary>
     internal static string[] Split(string cell, char separator)
     {
         cell = cell.Replace($"{separator} ", $"{separator}").Replace($" {separator}", $"{separator}");

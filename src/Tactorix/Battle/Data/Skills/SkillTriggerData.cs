@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Data.Skills;
 
-/// <summary>The events, any of which starts a skill or ends its effects.</summary>
+/// <summary>The triggers of a skill or of the end of its effects. Any one of them is enough.</summary>
 public sealed record SkillTriggerData(IReadOnlyList<SkillTriggerConfigData> triggers)
 {
     internal static SkillTriggerData Parse(string names, string parameters)
@@ -24,7 +24,7 @@ public sealed class SkillTriggerConfigData(string triggerName, string triggerPar
     public SkillTriggerConfigPreparedData PreparedData { get; } = new(triggerName);
 }
 
-/// <summary>What can be told from a trigger signature before its placeholders are filled.</summary>
+/// <summary>Properties of a trigger signature that don't depend on its placeholders.</summary>
 public sealed class SkillTriggerConfigPreparedData
 {
     internal SkillTriggerConfigPreparedData(string triggerName)
@@ -41,10 +41,10 @@ public sealed class SkillTriggerConfigPreparedData
         ActiveSkillWrapperInternalRegexMatches = SkillPlaceholders.Find(ActiveSkillWrapperInternalSignature);
     }
 
-    /// <summary>Another unit's skill starts this one: SKILL_ACTIVATED_ and the seconds between them.</summary>
+    /// <summary>Fires after another unit's skill: SKILL_ACTIVATED_ followed by the delay in seconds.</summary>
     public bool IsSkillActivatedPrefix { get; }
 
-    /// <summary>An inner trigger that counts only while the mana is full: ON_ACTIVE(inner signature).</summary>
+    /// <summary>Wraps a trigger that only fires while the mana is full: ON_ACTIVE(inner signature).</summary>
     public bool IsActiveSkillWrapperTrigger { get; }
     public string? ActiveSkillWrapperInternalSignature { get; }
     public IReadOnlyList<string> ActiveSkillWrapperInternalRegexMatches { get; } = [];

@@ -27,10 +27,10 @@ public sealed partial class ExpressionRule : ISynergyRule
         };
     }
 
-    /// <summary>Whether a text is meant as a comparison. Blanks around the operator make it something else.</summary>
+    /// <summary>Whether a text is a comparison. Blanks around the operator are not allowed.</summary>
     public static bool IsExpression(string text) => Comparison().IsMatch(text);
 
-    /// <summary>Throws, naming the wrong word, when the text cannot be read.</summary>
+    /// <summary>Throws with the invalid word when the text cannot be parsed.</summary>
     public static ExpressionRule ParseExpressionRule(string expression)
     {
         var operation = string.Concat(expression.Where(c => c is '>' or '=' or '<' or '!'));

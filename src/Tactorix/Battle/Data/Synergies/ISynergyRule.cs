@@ -2,18 +2,18 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Data.Synergies;
 
-/// <summary>A condition on how many distinct monsters take part.</summary>
+/// <summary>A condition on the number of distinct monsters.</summary>
 public interface ISynergyRule
 {
     bool IsSatisfiedBy(SynergisticMonstersData synergisticMonstersData, ArmySide side);
 
-    /// <summary>Whether a given count would do. Conditions on more than one count never say yes.</summary>
+    /// <summary>Whether a single count satisfies the condition. Always false for comparisons.</summary>
     bool IsSatisfiedBy(int potentialCountNewMonsters, ArmySide side);
 }
 
-/// <summary>A number that a condition compares.</summary>
+/// <summary>An operand of a comparison.</summary>
 public interface ISynergyRuleOperand
 {
-    /// <param name="side">The side that asks.</param>
+    /// <param name="side">The side that owns the synergy.</param>
     int GetInt(SynergisticMonstersData synergisticMonstersData, ArmySide side);
 }

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Data.Synergies;
 
-/// <summary>Asks for <paramref name="from"/> to <paramref name="to"/> monsters of a class, or of a race when there is no class.</summary>
+/// <summary>Satisfied by <paramref name="from"/> to <paramref name="to"/> monsters of a class, or of a race when no class is given.</summary>
 public sealed class RangeRule(Class classCriteria, Race raceCriteria, int from, int to) : ISynergyRule
 {
     public int GetMinUnitCount() => from;
@@ -15,7 +15,7 @@ public sealed class RangeRule(Class classCriteria, Race raceCriteria, int from, 
 
     public bool IsSatisfiedBy(SynergisticMonstersData counts, ArmySide side) => IsSatisfiedBy(GetInt(counts, side), side);
 
-    // A range written backwards, "5-2", asks for what lies between.
+    // A reversed range such as "5-2" accepts the counts between its ends.
     public bool IsSatisfiedBy(int count, ArmySide side) => from == to
         ? count == from
         : Math.Min(from, to + 1) <= count && count < Math.Max(from, to + 1);

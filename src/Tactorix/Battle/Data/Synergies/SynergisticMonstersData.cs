@@ -5,13 +5,13 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Data.Synergies;
 
-/// <summary>How many distinct monsters of each race and class take part on each side. Copies of one monster count once.</summary>
+/// <summary>The number of distinct monsters of each race and class on each side. Copies of one monster count once.</summary>
 public sealed class SynergisticMonstersData
 {
     private readonly Counts _left = new();
     private readonly Counts _right = new();
 
-    /// <summary>The units on a board, each on its own side.</summary>
+    /// <summary>Counts the units on a board, each for its own side.</summary>
     public SynergisticMonstersData(IReadOnlyList<IFieldUnit> fieldUnits)
     {
         var seen = new HashSet<(ArmySide, int)>();
@@ -22,7 +22,7 @@ public sealed class SynergisticMonstersData
 
     public SynergisticMonstersData(IReadOnlyList<IUnitDataProvider> unitData, ArmySide side) => AddDistinct(unitData, side);
 
-    /// <summary>Counts every monster given, copies too.</summary>
+    /// <summary>Counts every given monster, including copies.</summary>
     public SynergisticMonstersData(List<IHandMonster> unitData, ArmySide side) => unitData.ForEach(monster => AddUnit(monster, side));
 
     public SynergisticMonstersData(Dictionary<ArmySide, List<IUnitDataProvider>> unitData)
@@ -68,7 +68,7 @@ public sealed class SynergisticMonstersData
 
     public void RemoveUnit(IFieldUnit fieldUnit) => RemoveUnit(fieldUnit.GetData()!, fieldUnit.GetSide());
 
-    /// <summary>Where a side stands with a synergy; null when none of its monsters count for it.</summary>
+    /// <summary>Returns a side's state of a synergy; null when none of its monsters count for it.</summary>
     public SynergyExportData? GetExportData(ArmySide side, SynergyData synergy)
     {
         var count = synergy.IsSynergyDataForRace() ? GetRaceMonstersCount(side, synergy.synergyForRace)
@@ -77,7 +77,7 @@ public sealed class SynergisticMonstersData
         return count < 1 ? null : new SynergyExportData(synergy, count, synergy.GetClosestRuleCount(count), side);
     }
 
-    /// <summary>The same, for a monster on offer: null when the side has it already, since a copy changes nothing.</summary>
+    /// <summary>The same for a monster in the shop. Null when the side already has it, because a copy changes nothing.</summary>
     public SynergyExportData? GetExportDataWithoutSameUnits(
         ArmySide side, SynergyData synergy, List<IUnitDataProvider> currentUnits, IShopMonster shopMonster) =>
         currentUnits.Exists(unit => unit.monsterId == shopMonster.Monster.monsterId) ? null : GetExportData(side, synergy);

@@ -31,7 +31,7 @@ public sealed partial class SynergyData
         ? found
         : throw new ArgumentException($"Unknown class {classString}. Check configs.");
 
-    // "2-3;4-5;6": a range of counts, or one exact count, for each level. The skill of a level stands at its place.
+    // Parses "2-3;4-5;6": a range of counts or one exact count for each level. Skills have the same indexes as their levels.
     private List<RangeRule> TryToMakeRuleListFromString(string rulesToParse, string skillsStr, string skillValuesStr)
     {
         var (names, values) = (MyUtil.StringToStringList(skillsStr, ';'), MyUtil.StringToStringList(skillValuesStr, ';'));

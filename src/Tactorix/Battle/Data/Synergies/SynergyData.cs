@@ -6,8 +6,8 @@ using Tactorix.Config.Texts;
 namespace Tactorix.Battle.Data.Synergies;
 
 /// <summary>
-/// What a side gains by fielding distinct monsters of one race or class: a row of the table "Synergy". Each level has a
-/// range of counts, a skill and a share of might.
+/// The bonus of a side for distinct monsters of one race or class: a row of the table "Synergy". Each level has a
+/// range of counts, a skill and a might bonus.
 /// </summary>
 public sealed partial class SynergyData
 {
@@ -32,7 +32,7 @@ public sealed partial class SynergyData
 
     public IReadOnlyList<string> SynergyPopUpEffectNameList { get; }
 
-    /// <summary>The monsters that players can collect and that count here.</summary>
+    /// <summary>The collectable monsters that count for this synergy.</summary>
     public IReadOnlyList<MonsterData> EligibleMonsters => _eligibleMonsters ??= IsSynergyDataForClass()
         ? MonsterDataHelper.GetCollectableMonstersOfClass(synergyForClass)
         : MonsterDataHelper.GetCollectableMonstersOfRace(synergyForRace);
@@ -63,7 +63,7 @@ public sealed partial class SynergyData
     public bool AnyDeactivateRuleSatisfied(int potentialCountNewMonsters, ArmySide side) =>
         deactivateRulesList.Any(rule => rule.IsSatisfiedBy(potentialCountNewMonsters, side));
 
-    /// <summary>The skills of all levels that the side reaches, and the highest of these levels, or 0.</summary>
+    /// <summary>Returns the skills of all levels that the side reaches, and the highest of these levels, or 0.</summary>
     public List<SynergySkillData> GetAllowedSynergySkills(SynergisticMonstersData counts, ArmySide side, out int activeLevel)
     {
         var skills = new List<SynergySkillData>();
@@ -79,7 +79,7 @@ public sealed partial class SynergyData
         return skills;
     }
 
-    /// <summary>The next count that opens a level; the highest such count when there is none above.</summary>
+    /// <summary>The next count that reaches a level, or the highest such count when there is none above.</summary>
     public int GetClosestRuleCount(int currentCount)
     {
         var (next, highest) = (int.MaxValue, 0);
@@ -93,7 +93,7 @@ public sealed partial class SynergyData
         return Math.Min(next, highest);
     }
 
-    /// <summary>-1 for a rule that is no range.</summary>
+    /// <summary>Returns -1 for a rule that is not a range.</summary>
     public int GetMinUnitCountForRule(ISynergyRule? rule) => (rule as RangeRule)?.GetMinUnitCount() ?? -1;
 
     public IReadOnlyList<SynergyLevelData> GetSynergyLevels() =>
@@ -102,7 +102,7 @@ public sealed partial class SynergyData
     /// <param name="synergyLevel">Counted from 1.</param>
     public SynergySkillData GetSkillDataForLevel(int synergyLevel) => new(_skills[synergyLevel - 1]);
 
-    /// <summary>The word by which texts name the synergy, such as "elf".</summary>
+    /// <summary>The name of the synergy in text keys, such as "elf".</summary>
     public string GetSkillLocalizationId() =>
         (IsSynergyDataForRace() ? synergyForRace.ToString() : synergyForClass.ToString()).ToLowerInvariant();
 
@@ -110,7 +110,7 @@ public sealed partial class SynergyData
 
     public string GetDescription() => Localization.Localize("#synergy_descr_" + GetSkillLocalizationId());
 
-    /// <summary>A skill that a synergy grants. Each query makes new ones, so that equal skills may be merged in them.</summary>
+    /// <summary>A skill granted by a synergy. Each query returns new objects, so that callers can merge the values of equal skills.</summary>
     public sealed class SynergySkillData(SkillReference skill)
     {
         public string skillName => skill.Name;
@@ -121,5 +121,5 @@ public sealed partial class SynergyData
     }
 }
 
-/// <summary>The count that opens a level.</summary>
+/// <summary>The count that reaches a level.</summary>
 public sealed record SynergyLevelData(int minRequiredUnits);

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Data.Synergies;
 
-/// <summary>Where one side stands with one synergy.</summary>
+/// <summary>One side's state of one synergy.</summary>
 public sealed class SynergyExportData(SynergyData synergy, int unitCount, int nextCount, ArmySide armySide)
 {
     public SynergyData synergy { get; } = synergy;
@@ -15,12 +15,12 @@ public sealed class SynergyExportData(SynergyData synergy, int unitCount, int ne
     /// <summary>The count that opens the next level, or the last one.</summary>
     public int nextCount { get; } = nextCount;
 
-    /// <summary>Enough monsters for a level; the synergy works unless it is <see cref="locked"/>.</summary>
+    /// <summary>Whether a level is reached. The synergy has no effect while it is <see cref="locked"/>.</summary>
     public bool active { get; set; }
 
     public bool locked { get; set; }
 
-    /// <summary>The highest level at work, or 0.</summary>
+    /// <summary>The highest active level, or 0.</summary>
     public int ActiveLevel { get; set; }
 
     public ArmySide ArmySide { get; set; } = armySide;

@@ -1,9 +1,12 @@
 namespace Tactorix.Battle.Data.Synergies;
 
-/// <summary>The might that a synergy adds, in percent, to the units that the filters choose.</summary>
+/// <summary>The might in percent that a synergy adds to the units selected by the filters.</summary>
 public sealed record SynergyMightMultiplier(float MightMultiplier, IReadOnlyList<string> MightMultiplierFilters)
 {
-    /// <summary>"5;10%" and as many groups of filters, "RACE:elf;FRIENDS,CLASS:mage". Cells of different lengths give none.</summary>
+    /// <summary>
+    /// Parses "5;10%" with one filter group for each number, "RACE:elf;FRIENDS,CLASS:mage". Returns an empty list when
+    /// their numbers differ.
+    /// </summary>
     public static List<SynergyMightMultiplier> TryToMakeMultiplierListFromString(string multipliers, string filters)
     {
         var (numbers, groups) = (multipliers.Split(';'), filters.Split(';'));

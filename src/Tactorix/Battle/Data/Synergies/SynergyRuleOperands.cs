@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Data.Synergies;
 
-/// <summary>A plain number, at least 0.</summary>
+/// <summary>A constant, at least 0.</summary>
 public sealed class SynergyRuleConstantOperand(int value) : ISynergyRuleOperand
 {
     private readonly int _value = Math.Max(value, 0);
@@ -11,7 +11,7 @@ public sealed class SynergyRuleConstantOperand(int value) : ISynergyRuleOperand
     public int GetInt(SynergisticMonstersData synergisticMonstersData, ArmySide side) => _value;
 }
 
-/// <summary>A side's count of a race or class. Left and right are told from the asking side's place: its own and the other.</summary>
+/// <summary>A side's count of a race or class. <c>Left</c> means the side that owns the synergy, <c>Right</c> its opponent.</summary>
 public sealed class SynergyRuleCriterialOperand(ArmySide armySide, Class classCriteria, Race raceCriteria) : ISynergyRuleOperand
 {
     public static SynergyRuleCriterialOperand CreateCriterialOperand(string side, string criteria, string value)

@@ -3,7 +3,7 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Battle.Data.Synergies;
 
-/// <summary>What a warlord gives the army, whoever is in it: a row of the table "WarlordSynergy".</summary>
+/// <summary>The synergy of a warlord, independent of the army's monsters: a row of the table "WarlordSynergy".</summary>
 public sealed class WarlordSynergyData
 {
     internal WarlordSynergyData(WarlordsSynergiesConfigData xmlData, int index)

@@ -18,7 +18,7 @@ public sealed class WarlordSynergyDataHelper : XMLHandler
 
     public static WarlordSynergyDataHelper? instance { get; private set; }
 
-    /// <summary>The rows in table order; reads the table first when that has not happened.</summary>
+    /// <summary>The rows in table order. Reads the table on first use.</summary>
     public static IReadOnlyList<WarlordSynergyData> WarlordSynergyDataList =>
         instance == null ? [] : instance._synergies ??= instance.ParseWarlordsSynergiesData();
 

@@ -68,7 +68,7 @@ public sealed class WarlordData : ICustomizationItem, IBattleWarlordData
 
     public List<IUnlockData> GetUnlockData() => UnlockDataList;
 
-    /// <summary>Why the warlord cannot be had: the first unmet condition, the event, or that it is only a reward.</summary>
+    /// <summary>Why the warlord is locked: the first unmet condition, the event, or that it is only available as a reward.</summary>
     public string GetLockText(bool full)
     {
         if (UnlockDataList.Find(unlock => !unlock.IsUnlocked()) is { } locked)
@@ -76,6 +76,6 @@ public sealed class WarlordData : ICustomizationItem, IBattleWarlordData
         return EventUnlock is { IsUnlocked: false } ? EventUnlock.GetLockText(full) : Localization.Localize("#customization_lock_by_reward");
     }
 
-    /// <summary>Whether the warlord has only been announced.</summary>
+    /// <summary>Whether the warlord is announced but not available yet.</summary>
     public bool IsInvalidWarlord() => UnlockDataList.Exists(unlock => unlock.Type == UnlockType.coming_soon);
 }

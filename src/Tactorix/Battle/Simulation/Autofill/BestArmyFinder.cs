@@ -8,8 +8,8 @@ using Tactorix.Match;
 namespace Tactorix.Battle.Simulation.Autofill;
 
 /// <summary>
-/// Finds the strongest army that a participant can form of some monsters. Several methods propose armies; the one with the
-/// highest might, synergies included, wins.
+/// Finds the strongest army that a participant can form from a set of monsters. Several methods propose armies; the one with the
+/// highest might, including synergies, wins.
 /// </summary>
 internal sealed class BestArmyFinder
 {
@@ -19,7 +19,7 @@ internal sealed class BestArmyFinder
     private readonly bool _useBestSynergies;
     private readonly bool _useMostSynergies;
     private readonly bool _tryEvery;
-    private readonly int _tryAllMaxSlots; // up to so many slots every army is tried, and nothing else
+    private readonly int _tryAllMaxSlots; // up to this number of slots all combinations are tried, and no other method
 
     /// <param name="methods">"best_synergies", "most_synergies", "try_all_5" (up to 5 slots) and "try_every".</param>
     public BestArmyFinder(IParticipant participant, IModeDataProvider mode, IReadOnlyList<string> methods)
@@ -64,7 +64,7 @@ internal sealed class BestArmyFinder
         return _tryEvery ? armies.Concat(AllCombinations(sorted, slots).Take(CombinationCount(sorted.Count, slots) / slots)) : armies;
     }
 
-    /// <summary>Whole synergies, those that add most first.</summary>
+    /// <summary>Fills the army with complete synergies, those with the highest might first.</summary>
     private List<IHandMonster> BestSynergiesByMight(List<IHandMonster> sorted, int slots)
     {
         var groups = new List<(List<IHandMonster> Monsters, float Might)>();
@@ -78,7 +78,7 @@ internal sealed class BestArmyFinder
         return Join(groups.OrderByDescending(group => group.Might).SelectMany(group => group.Monsters), sorted, slots);
     }
 
-    /// <summary>As many synergies as possible at their first level; what room is left raises their levels.</summary>
+    /// <summary>Fills the army with as many first-level synergies as possible, then raises their levels with the remaining slots.</summary>
     private List<IHandMonster> MostPossibleSynergies(List<IHandMonster> sorted, int slots)
     {
         var groups = new List<SynergyGroup>();
@@ -123,7 +123,7 @@ internal sealed class BestArmyFinder
         return [.. synergies.GetData(ArmySide.Left).Where(state => state.active).Select(state => state.synergy)];
     }
 
-    /// <summary>The monsters that count for a synergy: of copies only the strongest.</summary>
+    /// <summary>The monsters that count for a synergy; only the strongest of several copies.</summary>
     private static List<IHandMonster> UniqueMonstersForSynergy(SynergyData synergy, List<IHandMonster> sorted) =>
         [.. sorted.Where(monster => FightUtils.IsFitForSynergy(monster, synergy)).DistinctBy(monster => monster.monsterId)];
 

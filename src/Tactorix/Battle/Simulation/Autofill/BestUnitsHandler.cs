@@ -6,7 +6,7 @@ using Tactorix.Ui.Effects.Texts;
 namespace Tactorix.Battle.Simulation.Autofill;
 
 /// <summary>
-/// Places the local player's best army, on copies of board and hand: the owner sends the result to the match server.
+/// Places the local player's best army on copies of board and hand. The owner sends the result to the match server.
 /// </summary>
 public sealed class BestUnitsHandler(
     IPlayerParticipantController serverPlayerParticipantController, IParticipant serverParticipant, IModeDataProvider modeDataProvider,
@@ -22,14 +22,14 @@ public sealed class BestUnitsHandler(
     /// <summary>The hand after a fill.</summary>
     public Dictionary<int, IHandMonster> CurrentHand { get; private set; } = [];
 
-    /// <summary>Board and hand before the fill, as the match server knows them.</summary>
+    /// <summary>Board and hand before the fill, in the match server's format.</summary>
     public Dictionary<string, int> OriginDesk { get; private set; } = [];
 
     public Dictionary<string, int> OriginHand { get; private set; } = [];
 
     /// <summary>
     /// Fills free places from the hand. When the player asked for it, weaker monsters on the board first make room for
-    /// stronger ones, and each monster that joins the board is told to <paramref name="addToQuestAction"/>.
+    /// stronger ones, and <paramref name="addToQuestAction"/> is called for each monster placed on the board.
     /// </summary>
     public void AutoFillField(bool isButtonPressed, Action<IHandMonster>? addToQuestAction)
     {
@@ -52,7 +52,7 @@ public sealed class BestUnitsHandler(
         return _shouldHighlight;
     }
 
-    /// <summary>Looks for a stronger army and puts it on the board, or only notes that there is one.</summary>
+    /// <summary>Searches for a stronger army, and places it or only remembers that there is one.</summary>
     public void SwapMonsters(bool updateMonstersOnField, Action<IHandMonster>? addToQuestAction)
     {
         _shouldHighlight = false;
@@ -79,7 +79,7 @@ public sealed class BestUnitsHandler(
             Locator.GetService<IFlyTexts>()?.MakeFlyingText(Localization.Localize("#army_in_hand_is_empty"));
     }
 
-    // A second one of a monster on the board waits for its merge.
+    // Copies of monsters on the board are kept in the hand for merging.
     private Dictionary<int, IHandMonster> HoldBackCopies()
     {
         var onBoard = CurrentArmy.Values.Select(monster => monster.MonsterIdGrade).ToHashSet();
@@ -109,7 +109,7 @@ public sealed class BestUnitsHandler(
         }
     }
 
-    // Each newcomer takes the place of the weakest monster that is not part of the army, and that one its place in the hand.
+    // Each new monster swaps places with the weakest board monster that is not part of the army.
     private void Place(IReadOnlyList<IHandMonster> army, Action<IHandMonster>? tellQuests)
     {
         var leaving = new Queue<KeyValuePair<BattlePosition, IHandMonster>>(

@@ -1,13 +1,13 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>A cell of the board: column <c>x</c> and row <c>y</c>, or the empty position, which lies nowhere.</summary>
+/// <summary>A cell of the board: column <c>x</c> and row <c>y</c>, or the empty position, which is no cell.</summary>
 public struct BattlePosition(int x, int y) : IEquatable<BattlePosition>
 {
     public bool isValid = true;
     public int x = x;
     public int y = y;
 
-    /// <summary>No cell at all; never equal to the corner cell (0, 0).</summary>
+    /// <summary>No cell. Not equal to the cell (0, 0).</summary>
     public static BattlePosition EmptyPosition => default;
 
     public static BattlePosition operator +(BattlePosition a, BattlePosition b) => new(a.x + b.x, a.y + b.y);

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>Counts by the clock of a board: it stands still between the fights.</summary>
+/// <summary>Counts battle time, which stands still between fights.</summary>
 public class BattleTimer(BattleTimers timers) : ITimer
 {
     private Deferred? _onTimerPromise;
@@ -15,7 +15,7 @@ public class BattleTimer(BattleTimers timers) : ITimer
 
     public IPromise StartTimer()
     {
-        Dispose(); // whoever waits for an earlier run would wait for ever
+        Dispose(); // rejects the promise of an unfinished run, which could never settle otherwise
         _isFinished = false;
         timers.Add(this);
         return _onTimerPromise = new Deferred();
@@ -50,7 +50,7 @@ public class BattleTimer(BattleTimers timers) : ITimer
         timers.Remove(this);
         _isFinished = true;
         var promise = _onTimerPromise;
-        _onTimerPromise = null; // first: a callback may start the timer again
+        _onTimerPromise = null; // cleared first, because a callback may restart the timer
         promise?.Resolve();
     }
 }

@@ -1,13 +1,13 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>Running timers, in the order of their start. Whoever owns the clock drives them.</summary>
+/// <summary>Running timers in start order. The owner of the clock advances them.</summary>
 public sealed class BattleTimers
 {
-    // A timer that ends leaves a gap behind until the step is over, so that the places of the others hold.
+    // A finished timer leaves a null until the step is over, so that the indexes of the others stay valid.
     private readonly List<BattleTimer?> _timers = [];
     private bool _hasGaps;
 
-    /// <summary>Counts every timer down. One that is started meanwhile counts from the next step on.</summary>
+    /// <summary>Advances all timers. Timers started by a callback count from the next step on.</summary>
     public void PerformStep(float deltaTime)
     {
         var count = _timers.Count;
@@ -22,7 +22,7 @@ public sealed class BattleTimers
         _hasGaps = false;
     }
 
-    /// <summary>Forgets all timers; they never finish.</summary>
+    /// <summary>Drops all timers; their promises never settle.</summary>
     public void Clear() => _timers.Clear();
 
     internal void Add(BattleTimer timer) => _timers.Add(timer);

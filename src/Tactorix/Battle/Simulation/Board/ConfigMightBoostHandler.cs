@@ -1,13 +1,13 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>Reads the mightier army's gain off a scale: from so many percent of lead on, so many percent of boost.</summary>
+/// <summary>Looks up the boost in a table of might advantages, both in percent.</summary>
 public sealed class ConfigMightBoostHandler : IMightBoostHandler
 {
     private IReadOnlyList<int> _rangeData = [];
     private IReadOnlyList<int> _valueData = [];
     private int _elementCount;
 
-    /// <summary>Takes the scale, in percent: the leads, rising, and the boost from each of them on.</summary>
+    /// <summary>Sets the table in percent: ascending lower bounds of the advantage, and the boost for each.</summary>
     public void Init(IReadOnlyList<int> rangeData, IReadOnlyList<int> valueData)
     {
         _rangeData = rangeData;

@@ -3,23 +3,23 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Board;
 
 /// <summary>
-/// Runs fights in steps of 0.02 s, however long the frames are. Times are floats, added up in this very order:
-/// another rounding would soon make another fight.
+/// Runs fights in steps of 0.02 s, independent of the frame rate. Times are floats and must be added in exactly this order:
+/// different rounding would change the course of the fight.
 /// </summary>
 public sealed class DefaultTimeline(IBattleTimescaleProvider? timescaleProvider = null) : IBattleTimeline
 {
-    /// <summary>Seconds between the first turns of two neighbours.</summary>
+    /// <summary>Seconds between the first turns of two consecutive units.</summary>
     private const float StartTimeStep = 0.1f;
 
     private const float UpdateInterval = 0.02f;
 
     private readonly IBattleTimescaleProvider _timescaleProvider = timescaleProvider ?? new DummyTimescaleProvider();
 
-    // Always in order: see TimelineElementWrapper.ComesBefore.
+    // Kept sorted by TimelineElementWrapper.ComesBefore.
     private TimelineElementWrapper[] _elements = new TimelineElementWrapper[32];
     private int _count;
     private long _lastId;
-    private bool _isPassingTime; // while set, a change of the elements makes a new array
+    private bool _isPassingTime; // while set, changes copy the array first
     private int _step;
 
     private IFieldController _field = null!;
@@ -86,7 +86,7 @@ public sealed class DefaultTimeline(IBattleTimescaleProvider? timescaleProvider 
     private void AskForFrame()
     {
         if (_isFrameAsked)
-            return; // by a fight that was cleared in this very frame: two calls a frame would run at double speed
+            return; // a fight cleared in this frame has already requested it; a second call would double the speed
         _isFrameAsked = true;
         _timeProvider.ExecuteOnNextFrame(_handleTimeDelta ??= HandleTimeDelta);
     }
@@ -126,7 +126,7 @@ public sealed class DefaultTimeline(IBattleTimescaleProvider? timescaleProvider 
         return true;
     }
 
-    /// <summary>Lets time pass for every element that was there when the step began. True when one stood still.</summary>
+    /// <summary>Advances every element that existed when the step began. Returns true when one of them was frozen.</summary>
     private bool PassTime(float time)
     {
         var elements = _elements;
@@ -148,8 +148,8 @@ public sealed class DefaultTimeline(IBattleTimescaleProvider? timescaleProvider 
     }
 
     /// <summary>
-    /// Lets every element act whose time has come. Turns add, remove and sort elements, so the same one may come up
-    /// again: it acts once a step, and a new one not before the next, or elements without an interval would never end.
+    /// Lets every due element act. Turns can add, remove and reorder elements, so the loop may reach the same one
+    /// again. Each acts once per step, and new ones start with the next step; otherwise an element with interval 0 would loop forever.
     /// </summary>
     private bool TakeTurns()
     {
@@ -174,7 +174,7 @@ public sealed class DefaultTimeline(IBattleTimescaleProvider? timescaleProvider 
         _isPassingTime = false;
     }
 
-    /// <summary>Insertion sort: nearly everything stands in its place already.</summary>
+    /// <summary>Insertion sort, because the list is nearly sorted already.</summary>
     private void Sort()
     {
         for (var i = 1; i < _count; i++)
@@ -187,7 +187,7 @@ public sealed class DefaultTimeline(IBattleTimescaleProvider? timescaleProvider 
         }
     }
 
-    /// <summary>Lets the units take their first turns one after another instead of all at once.</summary>
+    /// <summary>Staggers the units' first turns.</summary>
     private void Shuffle()
     {
         var offset = 0f;
@@ -204,7 +204,7 @@ public sealed class DefaultTimeline(IBattleTimescaleProvider? timescaleProvider 
     private TimelineElementWrapper? Find(ITimelineElement element) =>
         Array.Find(_elements, wrapper => ReferenceEquals(wrapper?.element, element));
 
-    /// <summary>Draws which army begins, as the player of the first army sees the board.</summary>
+    /// <summary>Draws which end of the board starts, as seen by the player of the first army.</summary>
     private bool ShouldMirrorUnits()
     {
         var first = _field.FirstSide;

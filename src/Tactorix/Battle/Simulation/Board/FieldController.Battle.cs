@@ -36,7 +36,7 @@ public sealed partial class FieldController
         _inBattle = true;
         Deferred.All([.. appearances]).Always(() =>
         {
-            if (_fightPromise == fight) // the board may have been cleared meanwhile
+            if (_fightPromise == fight) // false when the board was cleared in the meantime
                 BeginFight();
         });
         return fight;
@@ -51,7 +51,7 @@ public sealed partial class FieldController
         _ => 0,
     };
 
-    /// <summary>Everybody hears of the start before the first step, which a computed fight takes inside this call.</summary>
+    /// <summary>Raises the start events before starting the timeline, because a computed fight runs completely inside that call.</summary>
     private void BeginFight()
     {
         _synergyController.UpdateSynergies();
@@ -63,7 +63,7 @@ public sealed partial class FieldController
         _timeline.Start(this, _timeProvider, EndFight);
     }
 
-    /// <summary>Makes the board hold just the two armies. Answers the appearances of the right one.</summary>
+    /// <summary>Makes the board hold exactly the two armies. Returns the appear animations of the right one.</summary>
     private List<IPromise> SetUpArmies(IFightDataProvider fight)
     {
         RemoveTokens();
@@ -80,7 +80,7 @@ public sealed partial class FieldController
         var cells = new List<BattlePosition>();
         foreach (var side in (ReadOnlySpan<ArmySide>)[FirstSide, FightUtils.OtherSide(FirstSide)])
         {
-            // From the front to the back: in which order a player has placed his monsters is known to him alone.
+            // Front to back. The order in which a player placed the monsters is known only on that player's device.
             foreach (var (cell, monster) in (side == ArmySide.Left ? left : right).OrderBy(unit => (-_fieldSize.ColumnOf(side, unit.Key.x), unit.Key.y)))
             {
                 cells.Add(cell);
@@ -92,7 +92,7 @@ public sealed partial class FieldController
         return appearances;
     }
 
-    /// <summary>The order of the units is part of the fight, and a fresh board that computes it knows nothing of earlier rounds.</summary>
+    /// <summary>The unit order affects the fight, and must equal that of the fresh board on which the result is computed.</summary>
     private void ArrangeUnits(List<BattlePosition> cells)
     {
         _units.Arrange(cells);
@@ -104,8 +104,8 @@ public sealed partial class FieldController
     }
 
     /// <summary>
-    /// Null when that very monster stands there already. It begins anew all the same: whose skill comes first in a step would
-    /// else depend on how the player has arranged the board. A predecessor's picture is used again.
+    /// Returns null when the monster is already on its cell. Its unit is reset all the same; otherwise the order of skills within a step would
+    /// depend on how the player arranged the board. The animator of a replaced unit is reused.
     /// </summary>
     private IUnitAnimator? PlaceUnlessThere(BattlePosition cell, IHandMonster monster, ArmySide side)
     {
@@ -135,7 +135,7 @@ public sealed partial class FieldController
         WillBattleFinish?.Invoke();
         _inBattle = false;
         _synergyController.StopBattle();
-        _timeline.Clear(); // no blow on its way may land in the next fight
+        _timeline.Clear(); // drops pending hits, which would otherwise land in the next fight
         var hasLeft = _units.Count(ArmySide.Left) > 0;
         var hasRight = _units.Count(ArmySide.Right) > 0;
         var winner = hasLeft == hasRight ? ArmySide.NoSide : hasLeft ? ArmySide.Left : ArmySide.Right;

@@ -49,7 +49,7 @@ public sealed partial class FieldController : IFieldController
 
     public SkillBudget SkillBudget { get; } = new();
 
-    /// <summary>Null once the battle scene is gone, while the board may still be cleared.</summary>
+    /// <summary>Null once the battle scene is destroyed; the board may still be cleared after that.</summary>
     private IBattlefieldVisual? Visual => _fieldDataProvider.GetVisual() is { } visual && !SceneObject.Gone(visual) ? visual : null;
 
     public FieldSize GetSize() => _fieldSize;
@@ -198,7 +198,7 @@ public sealed partial class FieldController : IFieldController
         _units.ClearReservations();
     }
 
-    /// <summary>Whoever called others takes them along, so that a unit of a list may be gone already.</summary>
+    /// <summary>Removing a unit also removes those it has summoned, so later units of a list may be gone already.</summary>
     private void Remove(IFieldUnit unit)
     {
         if (ReferenceEquals(_units.At(unit.GetPosition()), unit))

@@ -6,13 +6,13 @@ public sealed class FieldSize(int xSize, int ySize)
     public readonly int xSize = xSize;
     public readonly int ySize = ySize;
 
-    /// <summary>Whether the cell lies on the board; its validity mark is not looked at.</summary>
+    /// <summary>Whether the coordinates are on the board. <see cref="BattlePosition.isValid"/> is not checked.</summary>
     public bool Contains(BattlePosition position) =>
         position.x >= 0 && position.x < xSize && position.y >= 0 && position.y < ySize;
 
     /// <summary>
-    /// Turns a board column into the column that the side counts from its own back, and back again. Whoever walks columns walks
-    /// these: each player has his own army on the left, and both must see the same fight.
+    /// Converts between a board column and the column counted from the side's own back row. Code whose column order affects the fight
+    /// must use these columns: each player sees their own army on the left, and both must get the same fight.
     /// </summary>
     public int ColumnOf(ArmySide side, int x) => side == ArmySide.Right ? xSize - 1 - x : x;
 }

@@ -4,8 +4,8 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Board;
 
 /// <summary>
-/// The units by cell, and in an order that is part of the fight: a new unit takes the place in the row that was freed
-/// last, or else a new one at the end, and keeps it when it moves.
+/// The units by cell, and in an order that affects the fight: a new unit takes the list index that was freed
+/// last, or is appended, and keeps its index when it moves.
 /// </summary>
 internal sealed class FieldUnits(FieldSize size)
 {
@@ -52,7 +52,7 @@ internal sealed class FieldUnits(FieldSize size)
         _all = default;
     }
 
-    /// <summary>Gives the units the order that these cells have, as if the board had never held others.</summary>
+    /// <summary>Reorders the units by these cells, as if they had been placed on an empty board in this order.</summary>
     public void Arrange(IEnumerable<BattlePosition> cells)
     {
         _row.Clear();

@@ -8,7 +8,7 @@ public interface IBattleResult
     /// <summary><c>NoSide</c> is a draw.</summary>
     ArmySide WinningSide { get; }
 
-    /// <summary>The units that were left on the board.</summary>
+    /// <summary>The units still on the board when the fight ended.</summary>
     List<IFieldUnit> RemainingMobs { get; }
 }
 

@@ -8,7 +8,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>The board of one match: who stands where, and the fights on it.</summary>
+/// <summary>The board of one match: the units on their cells, and the fights between them.</summary>
 public interface IFieldController
 {
     /// <summary>The unit has died and left the board.</summary>
@@ -24,12 +24,12 @@ public interface IFieldController
 
     event Action WillBattleFinish;
 
-    /// <summary>The result stands, but nobody has heard it yet.</summary>
+    /// <summary>The result is known, but the fight's promise is not settled yet.</summary>
     event Action PreBattleFinished;
 
     event Action OnWillBattleStart;
 
-    /// <summary>All is set up; the first step comes next.</summary>
+    /// <summary>Raised when everything is set up, before the first step.</summary>
     event Action OnBattleStarted;
 
     /// <summary>The units on the board without the tokens, in an order that is part of the fight.</summary>
@@ -43,16 +43,16 @@ public interface IFieldController
     /// <summary>Whether a unit is on its way to the cell.</summary>
     bool IsReserved(BattlePosition position);
 
-    /// <summary>A unit reports its death.</summary>
+    /// <summary>Called by a unit that has died.</summary>
     void OnUnitDead(IFieldUnit unit);
 
-    /// <summary>Keeps the cell for a unit on its way. Throws when it is reserved already.</summary>
+    /// <summary>Reserves the cell for a moving unit. Throws when it is already reserved.</summary>
     void ReservePosition(BattlePosition position);
 
-    /// <summary>Gives up a reservation whose unit will not arrive.</summary>
+    /// <summary>Releases a reservation whose unit will not arrive.</summary>
     void ReleasePosition(BattlePosition position);
 
-    /// <summary>A unit reports that it has reached the cell; it then takes the position itself.</summary>
+    /// <summary>Called by a unit that has reached the cell. The unit then updates its own position.</summary>
     void MoveUnit(IFieldUnit unit, BattlePosition destination);
 
     FieldSize GetSize();
@@ -67,7 +67,10 @@ public interface IFieldController
     /// <summary>Places a monster on a free cell, shown by the given animator when there is one.</summary>
     void PlaceUnit(BattlePosition position, IHandMonster unitData, ArmySide side, IUnitAnimator? animator, bool actInstantly);
 
-    /// <summary>Takes a unit off the board. Answers its animator when the picture is to stay for a successor.</summary>
+    /// <summary>
+    /// Takes a unit off the board. Returns its animator when <paramref name="removeVisual"/> is false, so that its
+    /// replacement can use it.
+    /// </summary>
     IUnitAnimator? RemoveUnit(BattlePosition position, bool removeVisual);
 
     IFieldUnit PlaceToken(BattlePosition position, IFieldElement parentElement, StopTrigger stopTrigger);
@@ -84,7 +87,7 @@ public interface IFieldController
 
     bool InBattle();
 
-    /// <summary>The army that comes first wherever the order of the two matters. It is the same army for both players.</summary>
+    /// <summary>The army that is processed first wherever the order matters. It is the same army on both players' devices.</summary>
     ArmySide FirstSide { get; }
 
     void InformSkillUsed(IFieldUnit unit);
@@ -95,17 +98,17 @@ public interface IFieldController
 
     ISynergyController GetSynergyController();
 
-    /// <summary>Counts the synergies anew; ignored during a fight.</summary>
+    /// <summary>Recounts the synergies; ignored during a fight.</summary>
     void UpdateSynergies();
 
-    /// <summary>The fraction by which the side, being the mightier one, hits harder and is hurt less; otherwise 0.</summary>
+    /// <summary>The fraction by which the side with more might deals more damage and takes less; 0 for the other side.</summary>
     float GetBoostByMight(ArmySide side);
 
     FightVisualType FightVisualType { get; }
 
-    /// <summary>Lets synergy skills show themselves while the board is arranged.</summary>
+    /// <summary>Starts and stops synergy skills that are previewed while the player arranges the board.</summary>
     SynergyPreview SynergyPreview { get; }
 
-    /// <summary>What the skills of the running fight may still do.</summary>
+    /// <summary>Limits on what skills may do in the running fight.</summary>
     SkillBudget SkillBudget { get; }
 }

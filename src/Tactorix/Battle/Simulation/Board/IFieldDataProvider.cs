@@ -3,7 +3,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>What a board is made of.</summary>
+/// <summary>The services that a board is built from.</summary>
 public interface IFieldDataProvider
 {
     ITimeProvider GetTimeProvider();
@@ -17,20 +17,20 @@ public interface IFieldDataProvider
     IMightBoostHandler GetBoostHandler();
 }
 
-/// <summary>What one fight is made of.</summary>
+/// <summary>The armies and the time limit of one fight.</summary>
 public interface IFightDataProvider
 {
-    /// <summary>A side's army by board cell; the right army stands on columns 4 to 7.</summary>
+    /// <summary>A side's army by board cell; the right army is on columns 4 to 7.</summary>
     IReadOnlyDictionary<BattlePosition, IHandMonster> GetUnitsBySide(ArmySide side);
 
-    /// <summary>The fight ends as a draw when this timer does.</summary>
+    /// <summary>The fight ends as a draw when this timer finishes.</summary>
     ITimer GetBattleTimer();
 
-    /// <summary>Where the player stands whom the battle names first. It tells two armies apart that have the same monsters.</summary>
+    /// <summary>The side of the player listed first in the battle. Breaks the tie between two armies with the same monsters.</summary>
     ArmySide FirstSeat => ArmySide.Left;
 }
 
-/// <summary>Says how much the mightier army gains from its lead.</summary>
+/// <summary>Calculates the boost of the army with more might.</summary>
 public interface IMightBoostHandler
 {
     /// <summary>A fraction: 0.1 is 10 % more.</summary>

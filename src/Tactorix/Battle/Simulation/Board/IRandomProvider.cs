@@ -1,23 +1,23 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>Says whether a draw is part of the fight.</summary>
+/// <summary>Whether a random draw affects the fight.</summary>
 public enum RandomDestination
 {
-    /// <summary>For looks and sounds: never changes how a fight goes.</summary>
+    /// <summary>For visuals and sounds; never affects the fight.</summary>
     Common = 0,
 
-    /// <summary>Decides something in the fight: the same seed draws the same.</summary>
+    /// <summary>Affects the fight: the same seed gives the same draws.</summary>
     BattleCore = 1,
 }
 
-/// <summary>Chance as a fight sees it.</summary>
+/// <summary>The random source of a match and its fights.</summary>
 public interface IRandomProvider
 {
-    /// <summary>A whole number from <paramref name="minValue"/> up to, but not, <paramref name="maxValue"/>.</summary>
+    /// <summary>An integer from <paramref name="minValue"/> (inclusive) to <paramref name="maxValue"/> (exclusive).</summary>
     int GetRangeInt(int minValue, int maxValue, RandomDestination destination);
 
     float GetRangeFloat(float minValue, float maxValue, RandomDestination destination);
 
-    /// <summary>Begins the fight's sequence anew; -1 leaves it to chance.</summary>
+    /// <summary>Restarts the fight's sequence with a seed; -1 means unseeded.</summary>
     void UpdateRandomSeed(int seed);
 }

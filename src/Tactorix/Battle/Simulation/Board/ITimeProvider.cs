@@ -4,43 +4,43 @@ namespace Tactorix.Battle.Simulation.Board;
 
 public enum TimerType
 {
-    /// <summary>Counts real frames.</summary>
+    /// <summary>Counts the time of real frames.</summary>
     Default = 0,
 
-    /// <summary>Counts the steps of the fight.</summary>
+    /// <summary>Counts battle time.</summary>
     Battle = 1,
 }
 
-/// <summary>Counts down once it is started.</summary>
+/// <summary>A countdown.</summary>
 public interface ITimer : IDisposable
 {
-    /// <summary>Sets the seconds to count.</summary>
+    /// <summary>Sets the total and remaining time in seconds.</summary>
     void SetTime(float time);
 
     float GetTimeTotal();
 
-    /// <summary>Begins to count. The promise resolves when the time is over and is rejected when the timer is disposed before.</summary>
+    /// <summary>Starts the countdown. The promise resolves when the time is over and is rejected when the timer is disposed before that.</summary>
     IPromise StartTimer();
 
     bool IsRunning();
 
     float GetTimeLeft();
 
-    /// <summary>The promise of the running count, or null.</summary>
+    /// <summary>The promise of the running countdown, or null.</summary>
     IPromise? GetPromise();
 
     bool IsFinished();
 
-    /// <summary>Pauses the count until <see cref="Continue"/>.</summary>
+    /// <summary>Pauses the countdown until <see cref="Continue"/>.</summary>
     void Stop();
 
     void Continue();
 }
 
-/// <summary>Time as a match and its fights see it: real frames on screen, all at once when a fight is only computed.</summary>
+/// <summary>The clock of a match and its fights: real frames on screen, or immediate steps when a fight is only computed.</summary>
 public interface ITimeProvider
 {
-    /// <summary>The timers that this board's timeline drives.</summary>
+    /// <summary>The timers that this board's timeline advances.</summary>
     BattleTimers BattleTimers { get; }
 
     ITimer CreateTimer(TimerType type, string name);
@@ -49,6 +49,6 @@ public interface ITimeProvider
 
     ITimer CreatePreparePhaseTimer();
 
-    /// <summary>Runs the action on the next frame with the seconds that have passed.</summary>
+    /// <summary>Runs the action on the next frame with the elapsed seconds.</summary>
     void ExecuteOnNextFrame(Action<float> action);
 }

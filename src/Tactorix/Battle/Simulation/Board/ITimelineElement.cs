@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>Something that lives by the fight's clock.</summary>
+/// <summary>Something that the fight's timeline advances.</summary>
 public interface ITimelineElement
 {
     /// <summary>Called whenever the turn interval has passed and the element may act.</summary>
@@ -9,10 +9,10 @@ public interface ITimelineElement
     /// <summary>Called on every step with its length in seconds.</summary>
     void UpdateTime(float delta);
 
-    /// <summary>False while the element's own time stands still.</summary>
+    /// <summary>False while the element is frozen and receives no time.</summary>
     bool IsNotTimeFrozen();
 
-    /// <summary>False while the element may not act; its turn then waits.</summary>
+    /// <summary>False while the element may not act; its turn is then postponed.</summary>
     bool CanTakeTurns();
 
     /// <summary>Seconds of battle time between two turns.</summary>

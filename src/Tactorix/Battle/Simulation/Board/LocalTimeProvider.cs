@@ -3,7 +3,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>The time of a match on the screen: phases count real frames, fights their own steps.</summary>
+/// <summary>The clock of a match on screen. Phases count real time, fights count battle time.</summary>
 public sealed class LocalTimeProvider(IModeDataProvider modeDataProvider) : ITimeProvider
 {
     private (Action<float>? Action, Action Call) _last;
@@ -19,7 +19,7 @@ public sealed class LocalTimeProvider(IModeDataProvider modeDataProvider) : ITim
 
     public void ExecuteOnNextFrame(Action<float> action)
     {
-        if (action != _last.Action) // PERF: a fight asks for the same in every frame
+        if (action != _last.Action) // PERF: a running fight passes the same action every frame
             _last = (action, WithFrameTime(action));
         Initializer.OnNextUpdate(_last.Call);
     }

@@ -1,4 +1,4 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>Counts real frames, whatever happens in a fight.</summary>
+/// <summary>Counts the time of real frames, independent of the fight.</summary>
 public sealed class LocalTimer() : BattleTimer(LocalTimerController.Timers);

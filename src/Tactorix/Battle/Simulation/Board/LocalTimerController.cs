@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>Drives the timers that count real frames. It makes itself with the first one, and stays.</summary>
+/// <summary>Drives the timers that count real frames. Created with the first timer and kept for the rest of the process.</summary>
 public sealed class LocalTimerController : SceneNode
 {
     private static LocalTimerController? _instance;

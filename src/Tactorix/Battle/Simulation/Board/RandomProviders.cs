@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>Leaves everything to chance.</summary>
+/// <summary>Draws every number from the engine's unseeded generator.</summary>
 public sealed class DefaultRandomProvider : IRandomProvider
 {
     public int GetRangeInt(int minValue, int maxValue, RandomDestination destination) => EngineRandom.Int(minValue, maxValue);
@@ -12,7 +12,7 @@ public sealed class DefaultRandomProvider : IRandomProvider
     }
 }
 
-/// <summary>Draws what decides a fight from a seeded sequence, and all else from chance. Without a seed all is chance.</summary>
+/// <summary>Draws what affects a fight from a seeded generator, and everything else, or all without a seed, from the engine's.</summary>
 public sealed class SeedRandomProvider : IRandomProvider
 {
     private const int NoSeed = -1;

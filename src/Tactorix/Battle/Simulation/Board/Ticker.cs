@@ -1,8 +1,8 @@
 namespace Tactorix.Battle.Simulation.Board;
 
 /// <summary>
-/// Acts every so many seconds of battle time, or on every step with 0. Add it to a board's timeline; the first turn comes
-/// after a whole interval.
+/// Runs an action at a fixed interval of battle time, or on every step with 0. Add it to a board's timeline; the first call comes
+/// after one interval.
 /// </summary>
 public sealed class Ticker(float interval, Action turn) : ITimelineElement
 {

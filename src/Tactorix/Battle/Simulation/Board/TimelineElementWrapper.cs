@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>An element's place on the timeline.</summary>
+/// <summary>An element of the timeline with its accumulated time.</summary>
 internal sealed class TimelineElementWrapper(ITimelineElement element, float time, long id)
 {
     public readonly ITimelineElement element = element;
@@ -17,18 +17,18 @@ internal sealed class TimelineElementWrapper(ITimelineElement element, float tim
 
     private readonly long _id = id;
 
-    // PERF: nearly all elements are units or tickers, and calling them past the interface saves a tenth of a fight's time.
+    // PERF: nearly all elements are units or tickers. Calling them directly instead of through the interface saves a tenth of a fight's time.
     private readonly BattleUnit? _unit = element as BattleUnit;
     private readonly Ticker? _ticker = element as Ticker;
 
     public bool IsNotTimeFrozen => _unit != null ? _unit.IsNotTimeFrozen() : _ticker != null || element.IsNotTimeFrozen();
 
-    /// <summary>Whether the element's turn has come.</summary>
+    /// <summary>Whether the element may act now.</summary>
     public bool IsDue => _unit != null ? time >= _unit.GetTurnInterval() && _unit.CanTakeTurns()
         : _ticker != null ? time >= _ticker.Interval
         : time >= element.GetTurnInterval() && element.CanTakeTurns();
 
-    /// <summary>Whether this one stands before the other: the shorter time first, then the older element.</summary>
+    /// <summary>Sort order: less accumulated time first, then the older element.</summary>
     public bool ComesBefore(TimelineElementWrapper other) => time < other.time || (time == other.time && _id < other._id);
 
     public void TimeStep(float delta)

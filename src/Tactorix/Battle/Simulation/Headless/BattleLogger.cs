@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
-/// <summary>Keeps the lines of one fight, so that two runs of it can be compared.</summary>
+/// <summary>Collects the log lines of a fight, so that two runs can be compared.</summary>
 public static class BattleLogger
 {
     private static List<string>? _currentSample;
 
-    /// <summary>While set, lines stay out of the game's log.</summary>
+    /// <summary>While true, lines are not written to the game's log.</summary>
     public static bool SkipLogs { get; private set; }
 
     public static void Log(string text)
@@ -28,7 +28,7 @@ public static class BattleLogger
         return sample;
     }
 
-    /// <summary>Logs the lines that both have with "+", and those that differ with "-", as far as the shorter one goes.</summary>
+    /// <summary>Logs equal lines with "+" and different ones with "-", up to the length of the shorter list.</summary>
     public static void CompareLogs(List<string>? logs1, List<string>? logs2)
     {
         if (logs1 is not { Count: > 0 } || logs2 is not { Count: > 0 })

@@ -4,13 +4,13 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
-/// <summary>Tells how a fight ends before anybody has seen it.</summary>
+/// <summary>Computes the result of a fight before it is shown.</summary>
 public sealed class BattleResultCalculator
 {
-    // A mode whose battle phase has no end in sight must not stop the game.
+    // Limits the computation for modes with an extremely long battle phase.
     private const int LongestFight = 600;
 
-    /// <summary>Computes the fight that the match's board will show. The answer stands when the call returns.</summary>
+    /// <summary>Computes the fight that the match's board will show. The promise is already resolved when the call returns.</summary>
     public IPromise<IBattleResult> CalculateBattleResult(
         IFightDataProvider fightDataProvider,
         ITurnController turnController,
@@ -24,7 +24,7 @@ public sealed class BattleResultCalculator
         return Fight(controller, fightDataProvider, modeDataProvider.BattlePhaseDurationInSeconds());
     }
 
-    /// <summary>Lets two armies fight on a board that is only computed, for so many seconds at most.</summary>
+    /// <summary>Runs a fight on a computed board, with a time limit in seconds of battle time.</summary>
     public static IPromise<IBattleResult> Fight(FieldController controller, IFightDataProvider fightDataProvider, int seconds)
     {
         var timer = controller.GetTimeProvider.CreateTimer(TimerType.Battle, "");

@@ -7,7 +7,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
-/// <summary>A board that nobody watches.</summary>
+/// <summary>The visual of a computed board; draws nothing.</summary>
 public sealed class BattlefieldVisualForLauncher(
     ITimeProvider timeProvider, IModeDataProvider? mode = null, IBattlefieldWarlord? leftWarlord = null, IBattlefieldWarlord? rightWarlord = null)
     : IBattlefieldVisual

@@ -4,7 +4,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
-/// <summary>What the board of a computed fight is made of. Without a boost handler might gives no boost.</summary>
+/// <summary>The services of a computed board. Without a boost handler might gives no boost.</summary>
 public sealed class FieldDataProviderForLauncher : IFieldDataProvider, IMightBoostHandler
 {
     private readonly SeedRandomProvider _random = new();

@@ -13,7 +13,7 @@ public sealed class FightDataProviderForLauncher : IFightDataProvider
     private readonly Dictionary<BattlePosition, IHandMonster> _rightMonsters = [];
     private readonly ITimer _battleTimer;
 
-    /// <summary>The right army has no foils in a campaign fight. The timer ends a fight that nobody can win.</summary>
+    /// <summary>The right army has no foils in a campaign fight. The timer limits fights that neither side can win.</summary>
     public FightDataProviderForLauncher(
         IReadOnlyList<FightMonsterData> leftMonsters, IReadOnlyList<FightMonsterData> rightMonsters, bool isPve, int pveRecommendedPromote, ITimer battleTimer)
     {

@@ -3,7 +3,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
-/// <summary>The same fight with copies of the monsters, so that it leaves the real ones alone, and a time limit of its own.</summary>
+/// <summary>Wraps the data of a fight with copies of the monsters, so that the originals are not changed, and its own time limit.</summary>
 internal sealed class FightDataProviderWrapper(IFightDataProvider fightDataProvider, ITimer timer) : IFightDataProvider
 {
     private readonly IReadOnlyDictionary<BattlePosition, IHandMonster> _leftUnits = Copy(fightDataProvider, ArmySide.Left);

@@ -4,8 +4,8 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Headless;
 
 /// <summary>
-/// A number over every step of a fight: where all units stand, what they do, how they fare. Two fights have the same
-/// one only when they went alike from the first step to the last, from whichever seat they were seen.
+/// A hash over every step of a fight: position, state, health and mana of all units. Two fights have the same
+/// hash only when all their steps were identical, also when one was computed with the sides swapped.
 /// </summary>
 public sealed class FightHash : ITimelineElement
 {
@@ -14,7 +14,7 @@ public sealed class FightHash : ITimelineElement
 
     private readonly IFieldController _field;
 
-    /// <summary>Follows the next fight on the board.</summary>
+    /// <summary>Records the next fight on the board.</summary>
     public FightHash(IFieldController field)
     {
         _field = field;

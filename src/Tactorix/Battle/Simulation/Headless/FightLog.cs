@@ -4,15 +4,15 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
-/// <summary>Tells a fight in words, one line for each thing that happens.</summary>
+/// <summary>Writes the events of a fight as text, one line each.</summary>
 public sealed class FightLog
 {
     private readonly IFieldController _field;
     private readonly Action<string> _write;
     private readonly Dictionary<IFieldElement, string> _names = [];
-    private IFieldUnit? _dying; // the blow is reported after the death, but told before it
+    private IFieldUnit? _dying; // the death event comes before the damage event, but is written after it
 
-    /// <summary>Follows the next fight on the board.</summary>
+    /// <summary>Records the next fight on the board.</summary>
     public FightLog(IFieldController field, Action<string> write)
     {
         _field = field;
@@ -37,7 +37,7 @@ public sealed class FightLog
         field.OnSkillActivated += unit => Write($"{Name(unit)} uses its skill");
     }
 
-    /// <summary>How the log calls a unit: its side, its name and, from the second of a kind on, a number.</summary>
+    /// <summary>The name of a unit in the log: side, monster and, for further units of the same kind, a number.</summary>
     public string Name(IFieldElement? element)
     {
         if (element == null)
@@ -70,7 +70,7 @@ public sealed class FightLog
         {
             if (shield == null)
                 Write($"{Name(unit)} has no shield any more");
-            else if (shield.currentValue > 0) // a broken one has been told already
+            else if (shield.currentValue > 0) // a broken one has been written already
                 Write($"{Name(unit)} has a shield of {Round(shield.currentValue)}");
         };
         unit.GetStat(StatType.Health).GetEventListener().AddListener(new Healing(this, unit));
@@ -98,7 +98,7 @@ public sealed class FightLog
     private static string Health(IFieldUnit unit) =>
         $"{Round(unit.GetCurrentValue(StatType.Health))} of {Round(unit.GetStatValue(StatType.Health))} left";
 
-    /// <summary>Tells when a unit's health rises, of which no other event speaks.</summary>
+    /// <summary>Writes gains of health, for which units have no event.</summary>
     private sealed class Healing(FightLog log, IFieldUnit unit) : IStatChangeListener
     {
         private float _health = unit.GetCurrentValue(StatType.Health);

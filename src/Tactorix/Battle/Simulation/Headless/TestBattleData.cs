@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
-/// <summary>A stored fight. Both armies stand on board cells: the right one on columns 4 to 7.</summary>
+/// <summary>A stored fight. Both armies use board cells; the right one is on columns 4 to 7.</summary>
 public sealed class TestBattleData : SettingsAsset
 {
     public List<FightMonsterData> leftMonsters = [];

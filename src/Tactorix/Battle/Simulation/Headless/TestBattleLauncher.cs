@@ -5,7 +5,7 @@ using Tactorix.Match.Modes;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
-/// <summary>Lets stored fights run again and again: each time must be like the first.</summary>
+/// <summary>Runs stored fights repeatedly to check that they are deterministic.</summary>
 public sealed class TestBattleLauncher : ISynergyControllerFabric
 {
     private const string Folder = "TestBattle/";
@@ -13,7 +13,7 @@ public sealed class TestBattleLauncher : ISynergyControllerFabric
 
     public ISynergyController CreateSynergyController(IFieldController fieldController) => new NoSynergyController(fieldController);
 
-    /// <summary>Runs every stored fight so many times. True when all repeated themselves.</summary>
+    /// <summary>Runs every stored fight <paramref name="testCount"/> times. True when all runs of each were identical.</summary>
     public bool TestAll(int modeId, int randomSeed, int testCount)
     {
         var battles = new List<TestBattleData>();
@@ -21,7 +21,7 @@ public sealed class TestBattleLauncher : ISynergyControllerFabric
         return battles.ConvertAll(battle => TestCase(modeId, randomSeed, testCount, battle)).TrueForAll(isGood => isGood);
     }
 
-    /// <summary>Logs whether all runs went alike, and the lines of each that did not beside those of the first.</summary>
+    /// <summary>Logs whether all runs were identical, and the differences of each run to the first.</summary>
     public bool TestCase(int modeId, int randomSeed, int testCount, TestBattleData asset)
     {
         var first = Record(modeId, randomSeed, asset);
@@ -34,7 +34,7 @@ public sealed class TestBattleLauncher : ISynergyControllerFabric
         return unlike.Count == 0;
     }
 
-    /// <summary>Fights once, without synergies, and tells <see cref="BattleLogger"/> all that happens.</summary>
+    /// <summary>Runs one fight without synergies and writes its events to <see cref="BattleLogger"/>.</summary>
     public IPromise<IBattleResult> TestBattle(int modeId, int randomSeed, TestBattleData battleData)
     {
         var mode = new ConfigModeDataProvider();

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
-/// <summary>Time for a fight that is only computed: every frame comes at once and lasts 0.1 s.</summary>
+/// <summary>The clock of a computed fight: every frame runs immediately and lasts 0.1 s.</summary>
 public sealed class TimeProviderForLauncher : ITimeProvider
 {
     private const float FrameTime = 0.1f;
@@ -18,7 +18,7 @@ public sealed class TimeProviderForLauncher : ITimeProvider
 
     public ITimer CreatePreparePhaseTimer() => new BattleTimer(BattleTimers);
 
-    /// <summary>Has run the action when it returns. An action that asks for itself again runs in a loop, not nested.</summary>
+    /// <summary>Runs the action before it returns. An action that requests itself again runs in a loop and not recursively.</summary>
     public void ExecuteOnNextFrame(Action<float> action)
     {
         if (action == _running)

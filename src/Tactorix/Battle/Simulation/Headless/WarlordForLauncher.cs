@@ -4,12 +4,12 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless;
 
-/// <summary>A warlord beside a board that nobody watches.</summary>
+/// <summary>The warlord of a computed fight.</summary>
 public sealed class WarlordForLauncher(string warlordId) : IBattlefieldWarlord
 {
     public string WarlordId => warlordId;
 
-    /// <summary>Null for a participant who isn't there, or has no warlord.</summary>
+    /// <summary>Null for a missing participant, or one without a warlord.</summary>
     public static WarlordForLauncher? Of(IParticipantController? participant) =>
         participant?.GetParticipant().GetInfo()?.GetWarlordStaticData()?.Id is { Length: > 0 } id ? new(id) : null;
 

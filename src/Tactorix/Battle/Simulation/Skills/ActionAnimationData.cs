@@ -1,4 +1,4 @@
 namespace Tactorix.Battle.Simulation.Skills;
 
-/// <summary>The effects by which a use of a skill shows the statuses it lays on units.</summary>
+/// <summary>The effects that show the statuses applied by an activation of a skill.</summary>
 public sealed record ActionAnimationData(IReadOnlyList<string> DebuffNames);

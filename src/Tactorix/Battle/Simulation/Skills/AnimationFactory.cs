@@ -2,15 +2,15 @@ using Tactorix.Battle.View;
 
 namespace Tactorix.Battle.Simulation.Skills;
 
-/// <summary>Makes the pictures and sounds that skills name, such as effect_target:fire.</summary>
+/// <summary>Creates the animations and sounds of skills from their texts, such as effect_target:fire.</summary>
 public static class AnimationFactory
 {
     private static readonly Dictionary<string, Func<string, ISkillAnimation>> Makers = [];
 
-    /// <summary>Teaches the factory a type of animation, made of the text behind the ":".</summary>
+    /// <summary>Registers an animation type. The maker receives the text after the ":".</summary>
     public static void Register(string type, Func<string, ISkillAnimation> maker) => Makers[type] = maker;
 
-    /// <summary>Null, and an entry in the log, for an unknown type.</summary>
+    /// <summary>Logs an error and returns null for an unknown type.</summary>
     public static ISkillAnimation? CreateAnimation(string animation)
     {
         if (Makers.TryGetValue(GetAnimationType(animation), out var maker))

@@ -5,8 +5,8 @@ using Tactorix.Battle.Simulation.Skills.Triggers;
 namespace Tactorix.Battle.Simulation.Skills;
 
 /// <summary>
-/// Waits for its trigger, then casts, chooses its targets, activates and acts. Each use keeps its effects until a stop
-/// trigger of its own goes off, or the skill ends.
+/// Waits for its trigger, then casts, selects its targets, activates and acts. The effects of each activation last until its own stop
+/// trigger fires or the skill ends.
 /// </summary>
 internal sealed class BattleSkill(
     string name,
@@ -18,7 +18,7 @@ internal sealed class BattleSkill(
     ActionStack actionStack,
     SkillPerformerCore performer) : IBattleSkill
 {
-    private readonly List<StopTrigger> _stopTriggers = []; // of the uses whose effects are in force
+    private readonly List<StopTrigger> _stopTriggers = []; // one for each activation with active effects
     private bool _isListening;
 
     public string GetName() => name;
@@ -52,7 +52,7 @@ internal sealed class BattleSkill(
 
     private void Use(ISkillParameters parameters) => Run(Cast, parameters);
 
-    /// <summary>An error costs the skill, never the fight.</summary>
+    /// <summary>Catches errors, which disable the skill but must not stop the fight.</summary>
     private void Run(Action<ISkillParameters> stage, ISkillParameters parameters)
     {
         if (!budget.TryEnter(name))
@@ -84,11 +84,11 @@ internal sealed class BattleSkill(
         var ended = new Deferred();
         performer.Perform(ended, parameters);
         intactFilter?.ApplyFilter(parameters);
-        var isOver = !_isListening; // asked before it acts: a unit that changes its own form loses this very skill
+        var isOver = !_isListening; // read before acting, because a unit that transforms itself loses this skill
         var undo = actionStack.PerformAction(parameters, new(performer.GetPossibleDebuffNames()));
         undo += () => ended.Resolve();
         if (isOver)
-            undo(); // the skill has ended during its cast
+            undo(); // the skill was stopped during its cast
         else if (stopTriggerCreator() is { } trigger)
             EndWith(trigger, undo);
     }

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Skills;
 
-/// <summary>A skill in the hands of one owner on one board.</summary>
+/// <summary>A skill of one owner on one board.</summary>
 public interface IBattleSkill
 {
     /// <summary>The name of its record in the skill table.</summary>
@@ -8,6 +8,6 @@ public interface IBattleSkill
 
     void StartTriggerListening();
 
-    /// <summary>Ends the skill for good, and with it every effect that is still in force.</summary>
+    /// <summary>Stops the skill permanently and ends all its active effects.</summary>
     void StopTriggerListening();
 }

@@ -7,7 +7,7 @@ public enum ShieldType
     DamageShield = 0,
 }
 
-/// <summary>Points that are spent before a unit's health.</summary>
+/// <summary>Absorbs damage before the unit's health.</summary>
 public interface IShield
 {
     ShieldType type { get; }
@@ -21,19 +21,19 @@ public interface IShield
     /// <summary>Adds the other shield's points to this one.</summary>
     void Add(IShield shield);
 
-    /// <summary>Resolves when a hit breaks the shield; rejected when it is taken away before.</summary>
+    /// <summary>Resolves when a hit breaks the shield; rejected when it is removed before that.</summary>
     IPromise GetPromise();
 
     void Dispose();
 
-    /// <summary>Takes a hit and answers the damage that gets through.</summary>
+    /// <summary>Absorbs a hit and returns the remaining damage.</summary>
     float PerformShield(float damage, DamageType type);
 
-    /// <summary>Shows the shield until it ends. Only the first animator counts.</summary>
+    /// <summary>Attaches the animator until the shield ends. Only the first one is used.</summary>
     void AttachAnimator(IShieldAnimator animator);
 }
 
-/// <summary>The picture of a shield.</summary>
+/// <summary>The visual effect of a shield.</summary>
 public interface IShieldAnimator
 {
     void Attach();

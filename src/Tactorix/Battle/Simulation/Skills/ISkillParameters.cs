@@ -4,8 +4,8 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Skills;
 
 /// <summary>
-/// The bag that travels with one use of a skill: the trigger puts in what happened, the filters turn that into
-/// targets, and the actions work on them. The three lists are the live ones; filters change them in place.
+/// The data passed through one activation of a skill: the trigger adds the details of the event, the filters turn them into
+/// targets, and the actions use these. Filters change the three lists in place.
 /// </summary>
 public interface ISkillParameters
 {
@@ -15,14 +15,14 @@ public interface ISkillParameters
 
     List<BattlePosition> GetBattlePositions();
 
-    /// <summary>The details of one kind that the trigger put in, or null.</summary>
+    /// <summary>The event details of this type added by the trigger, or null.</summary>
     T? GetExtraParameters<T>()
         where T : class;
 
-    /// <summary>A new list of the units, and of those that stand on the cells and pass the attached validators.</summary>
+    /// <summary>Returns a new list of the units and of those on the cells that pass the attached validators.</summary>
     List<IFieldUnit> GetTargetUnits(IFieldController fieldController);
 
-    /// <summary>Holds the units that will be found on the cells to a rule.</summary>
+    /// <summary>Adds a validator for the units found on the cells.</summary>
     void AttachUnitValidator(IUnitValidator validator);
 
     ISkillParameters Clone();

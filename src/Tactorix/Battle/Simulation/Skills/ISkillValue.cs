@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills;
 
-/// <summary>How strong one action of a skill is.</summary>
+/// <summary>The value of one action of a skill.</summary>
 public interface ISkillValue
 {
     float GetValue(ISkillParameters parameters, IFieldUnit target);

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Skills;
 
-/// <summary>Keeps a skill's times in step with the speed of the fight.</summary>
+/// <summary>Divides a skill's durations by the fight's timescale.</summary>
 public sealed class ScaledSkillAnimationData(ISkillAnimationData data, IBattleTimescaleProvider timescale) : ISkillAnimationData
 {
     public float castTime => data.castTime / timescale.GetCustomTimescale();

@@ -49,7 +49,7 @@ public sealed class Shield(float value) : IShield
     public void AttachAnimator(IShieldAnimator animator)
     {
         if (_animator != null)
-            return; // a second shield has gone into this one
+            return; // another shield was added to this one
         _animator = animator;
         animator.Attach();
         _shieldDeferred.Always(animator.Dispose);

@@ -1,16 +1,16 @@
 namespace Tactorix.Battle.Simulation.Skills;
 
 /// <summary>
-/// Keeps a fight going whatever its skills say. Skills that set each other off could run for ever: two units whose thorns
-/// answer thorns, a skill that gives itself. The limits lie far above what sound skills need, and a skill that fails rests
-/// for the remainder of the fight.
+/// Limits what skills can do in a fight. Skills that trigger each other could run forever, such as two units that return
+/// damage, or a skill that adds itself. The limits are far above what normal skills need. A skill that throws is disabled
+/// for the rest of the fight.
 /// </summary>
 public sealed class SkillBudget
 {
-    /// <summary>What a unit or token can hold; more are not added.</summary>
+    /// <summary>Skills per unit or token; more are not added.</summary>
     public const int MaxSkillsOfUnit = 100;
 
-    /// <summary>What lies on a board; the oldest makes room.</summary>
+    /// <summary>Tokens per board; a new one replaces the oldest.</summary>
     public const int MaxTokens = 200;
 
     private const int MaxPeriodicEffects = 500;
@@ -22,14 +22,14 @@ public sealed class SkillBudget
     private int _depth;
     private int _periodicEffects;
 
-    /// <summary>Call it when a fight begins.</summary>
+    /// <summary>Must be called when a fight begins.</summary>
     public void Reset()
     {
         _uses = _depth = _periodicEffects = 0;
         _failed.Clear();
     }
 
-    /// <summary>Whether the skill may go off, or act once it has. If so, <see cref="Leave"/> must follow.</summary>
+    /// <summary>Whether the skill may run its next stage. If true, <see cref="Leave"/> must follow.</summary>
     public bool TryEnter(string skillName)
     {
         if (_depth >= MaxDepth || _uses >= MaxUses || HasFailed(skillName))
@@ -42,7 +42,7 @@ public sealed class SkillBudget
 
     public void Leave() => _depth--;
 
-    /// <summary>Whether one more effect over time may begin; tell with <see cref="EndPeriodicEffect"/> when it ends.</summary>
+    /// <summary>Whether one more periodic effect may begin. If true, <see cref="EndPeriodicEffect"/> must follow when it ends.</summary>
     public bool TryBeginPeriodicEffect()
     {
         if (_periodicEffects == MaxPeriodicEffects)

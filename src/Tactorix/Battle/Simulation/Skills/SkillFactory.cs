@@ -9,7 +9,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills;
 
-/// <summary>Brings the records of the skill table to life.</summary>
+/// <summary>Creates battle skills from the records of the skill table.</summary>
 public sealed class SkillFactory
 {
     private readonly TriggerFabric _triggerFabric = new();
@@ -18,12 +18,12 @@ public sealed class SkillFactory
     private readonly SkillValueFabric _valueFabric = new();
     private readonly PerformModifierFactory _modifierFactory = new();
 
-    /// <summary>One for all: it keeps nothing but texts that it has read before.</summary>
+    /// <summary>Shared by all boards; its only state is a cache of parsed texts.</summary>
     public static SkillFactory Shared { get; } = new();
 
     /// <summary>
-    /// Builds a skill for an owner. The parent is the element that the skill came from: the owner itself, or who gave
-    /// it. Null, and an entry in the log, when a text of the skill is wrong.
+    /// Creates a skill for an owner. The parent is the element that the skill comes from: the owner itself, or the element that
+    /// added it. Logs an error and returns null when a text of the skill is invalid.
     /// </summary>
     public IBattleSkill? CreateSkill(
         SkillStaticData skillData,
@@ -46,7 +46,7 @@ public sealed class SkillFactory
         }
     }
 
-    /// <summary>The same, but a wrong text throws.</summary>
+    /// <summary>The same, but throws for an invalid text.</summary>
     public IBattleSkill Build(
         SkillStaticData skillData,
         IFieldController fieldController,
@@ -59,7 +59,7 @@ public sealed class SkillFactory
     {
         var startTrigger = CreateTrigger(skillData.GetStartTriggerData())
             ?? throw new FormatException("A skill needs a trigger");
-        CreateTrigger(skillData.GetStopTriggerData()); // so that a wrong text shows now and not in the fight
+        CreateTrigger(skillData.GetStopTriggerData()); // validates its text now and not during the fight
         var filter = _filterFactory.CreateFilter(skillData.GetFilterData(), fieldController, fieldElement, randomProvider, parameters);
         var affectingStats = skillData.GetActions().Select(action => action.AffectingStat).ToList();
         var values = _valueFabric.CreateSkillValues(fieldElement, skillParent, skillValue, affectingStats);

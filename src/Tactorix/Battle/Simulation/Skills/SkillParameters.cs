@@ -15,7 +15,7 @@ public sealed class SkillParameters : ISkillParameters
     {
     }
 
-    /// <summary>The bag keeps the list itself.</summary>
+    /// <summary>Uses the list itself and not a copy.</summary>
     public SkillParameters(List<IFieldUnit> units)
     {
         _fieldUnits = units;
@@ -42,7 +42,7 @@ public sealed class SkillParameters : ISkillParameters
         return null;
     }
 
-    /// <summary>Puts in the details of one kind, in place of earlier ones.</summary>
+    /// <summary>Sets the details of this type, replacing earlier ones.</summary>
     public void SetExtraParameters<T>(T record)
         where T : class
     {

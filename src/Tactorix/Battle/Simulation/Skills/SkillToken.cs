@@ -7,8 +7,8 @@ using Tactorix.Battle.View;
 namespace Tactorix.Battle.Simulation.Skills;
 
 /// <summary>
-/// Something that a skill leaves on a cell, with skills of its own. It keeps the stats that its maker had then, and
-/// goes when its stop trigger says so.
+/// An object that a skill places on a cell, with skills of its own. It has the stats that its creator had at that moment, and
+/// ends when its stop trigger fires.
 /// </summary>
 public sealed class SkillToken : PassiveUnit
 {

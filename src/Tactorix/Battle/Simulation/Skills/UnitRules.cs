@@ -14,11 +14,11 @@ internal static class UnitRules
         return true;
     }
 
-    /// <summary>Whether the mana is full and nothing keeps the unit from using it.</summary>
+    /// <summary>Whether the unit's mana is full and it is neither stunned nor silenced.</summary>
     public static bool CanUseActiveSkill(this IFieldUnit unit) =>
         !unit.HasStatus(StatusSkillType.Stun) && !unit.HasStatus(StatusSkillType.Silence) && unit.GetStat(StatType.Mana).isFull;
 
-    /// <summary>The owner of a skill, for those parts of it that only a unit can have.</summary>
+    /// <summary>Casts the owner of a skill to a unit, for a <typeparamref name="T"/> that needs one.</summary>
     public static IFieldUnit AsOwnerOf<T>(this IFieldElement owner) =>
         owner as IFieldUnit ?? throw new ArgumentException("Not IFieldUnit as owner of " + typeof(T).Name);
 }

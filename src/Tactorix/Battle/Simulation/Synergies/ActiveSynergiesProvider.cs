@@ -6,16 +6,16 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>Might that an army earns: percent for the units that the filters choose.</summary>
+/// <summary>A might bonus in percent for the units that the filters select.</summary>
 public sealed record ActiveSynergyEntry(float Multiplier, IReadOnlyList<string> Filters);
 
 public interface IActiveSynergiesProvider
 {
-    /// <summary>What the monsters earn together, copies counting once.</summary>
+    /// <summary>Returns the might bonuses that the monsters earn together. Copies count once.</summary>
     List<ActiveSynergyEntry> GetActiveSynergyData(IReadOnlyList<IUnitDataProvider> playerMonsters, IBattleWarlordData? warlordData);
 }
 
-/// <summary>Tells which synergies a set of monsters would have, on a board or not.</summary>
+/// <summary>Determines the synergies of a set of monsters, whether they are on a board or not.</summary>
 public sealed class ActiveSynergiesProvider(IModeDataProvider modeDataProvider) : IActiveSynergiesProvider
 {
     public List<ActiveSynergyEntry> GetActiveSynergyData(IReadOnlyList<IUnitDataProvider> playerMonsters, IBattleWarlordData? warlordData)
@@ -25,7 +25,7 @@ public sealed class ActiveSynergiesProvider(IModeDataProvider modeDataProvider) 
         var entries = new List<ActiveSynergyEntry>();
         foreach (var state in controller.GetData(ArmySide.Left))
         {
-            var level = state.ActiveLevel; // 0 for a locked synergy, which earns nothing
+            var level = state.ActiveLevel; // 0 for a locked synergy, which gives no bonus
             if (level > 0 && level <= state.synergy.MightMultipliers.Count)
                 Add(state.synergy.MightMultipliers[level - 1]);
         }
@@ -36,7 +36,7 @@ public sealed class ActiveSynergiesProvider(IModeDataProvider modeDataProvider) 
         void Add(SynergyMightMultiplier might) => entries.Add(new ActiveSynergyEntry(might.MightMultiplier, might.MightMultiplierFilters));
     }
 
-    /// <summary>The synergies with enough monsters. Here copies count, too.</summary>
+    /// <summary>Returns the active synergies. Copies count separately here.</summary>
     public List<SynergyExportData> GetSynergiesExportData(List<IHandMonster> playerMonsters, IBattleWarlordData? warlordData)
     {
         var controller = new LocalSynergyController(new(playerMonsters, ArmySide.Left), modeDataProvider.IncludeWarlordSkills);
@@ -44,7 +44,7 @@ public sealed class ActiveSynergiesProvider(IModeDataProvider modeDataProvider) 
         return [.. controller.GetData(ArmySide.Left).Where(state => state.active)];
     }
 
-    /// <summary>The synergies of monsters that stand on no board.</summary>
+    /// <summary>The synergies of monsters that are not on a board.</summary>
     public sealed class LocalSynergyController : SynergyControllerCore
     {
         public LocalSynergyController(SynergisticMonstersData monsterData, bool useWarlordSynergy)

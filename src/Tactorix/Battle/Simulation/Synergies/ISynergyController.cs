@@ -5,28 +5,28 @@ using Tactorix.Foundation;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>Counts the synergies of a board and puts their skills to work. Every board has its own.</summary>
+/// <summary>Counts the synergies of one board and runs their skills.</summary>
 public interface ISynergyController : IUpdatableObject
 {
-    /// <summary>Call it right after the count at the start of a fight.</summary>
+    /// <summary>Must be called after the recount at the start of a fight.</summary>
     void StartBattle();
 
     void StopBattle();
 
     IFieldController GetFieldController();
 
-    /// <summary>Counts anew and replaces the skills. The board calls it on every change outside a fight.</summary>
+    /// <summary>Recounts the synergies and replaces their skills. The board calls this on every change outside a fight.</summary>
     void UpdateSynergies();
 
     /// <summary>A side's synergies with at least one monster, in table order.</summary>
     IReadOnlyList<SynergyExportData> GetData(ArmySide side);
 
-    /// <summary>A side's units that belong to a synergy, copies too.</summary>
+    /// <summary>A side's units that belong to a synergy, including copies.</summary>
     List<IFieldUnit> GetUnitsForSynergy(SynergyData synergy, ArmySide side);
 
     IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData();
 
-    /// <summary>The skills that a side has only from its warlord.</summary>
+    /// <summary>The skills that only the side's warlord grants.</summary>
     IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide);
 }
 

@@ -4,7 +4,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>For boards where synergies do not count.</summary>
+/// <summary>For boards without synergies.</summary>
 public sealed class NoSynergyController(IFieldController fieldController) : ISynergyController
 {
     /// <summary>Never raised.</summary>

@@ -4,14 +4,14 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>Counts the might of an army with what its synergies add.</summary>
+/// <summary>Calculates the might of an army including its synergies.</summary>
 public sealed class SynergiesMightCounter(IActiveSynergiesProvider activeSynergiesProvider)
 {
     private readonly SynergiesMightHandler _synergiesMightHandler = new();
     private readonly Dictionary<string, int> _places = [];
     private readonly List<float> _mights = [];
 
-    /// <param name="participant">Whose board and hand help to complete synergies, where the mode counts the hand.</param>
+    /// <param name="participant">Its board and hand also count for synergies in modes that include the hand.</param>
     /// <param name="rawMight">The might without synergies.</param>
     public int CountSynergiesMight(IParticipant participant, IReadOnlyList<IHandMonster> potentialArmy, int rawMight, SynergyType synergyType)
     {
@@ -24,7 +24,7 @@ public sealed class SynergiesMightCounter(IActiveSynergiesProvider activeSynergi
         return entries.Count == 0 ? rawMight : GetSynergiesMight(potentialArmy, entries);
     }
 
-    /// <summary>Adds a participant's monsters that the list does not hold yet, at the same grade.</summary>
+    /// <summary>Adds the participant's monsters that are not in the list yet, compared by id and grade.</summary>
     public static void FillHandMonsters(IParticipant participant, List<IUnitDataProvider> monstersFroSynergy)
     {
         foreach (var monster in participant.GetArmy().Values.Concat(participant.GetHand().Values))
@@ -32,7 +32,7 @@ public sealed class SynergiesMightCounter(IActiveSynergiesProvider activeSynergi
                 monstersFroSynergy.Add(monster);
     }
 
-    /// <summary>The army's might with the given bonuses, one after the other. Equal monsters of one grade count once.</summary>
+    /// <summary>Returns the army's might with all bonuses applied. Monsters with the same id and grade count once.</summary>
     public int GetSynergiesMight(IReadOnlyList<IHandMonster> army, List<ActiveSynergyEntry> synergyEntries)
     {
         _synergiesMightHandler.Init(army);

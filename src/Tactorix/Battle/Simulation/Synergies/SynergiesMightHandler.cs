@@ -7,7 +7,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>Runs skill filters over monsters that stand on no board.</summary>
+/// <summary>Applies skill filters to monsters that are not on a board.</summary>
 public sealed class SynergiesMightHandler : IFieldElement
 {
     private readonly FilterFactory _filterFactory = new();
@@ -16,7 +16,7 @@ public sealed class SynergiesMightHandler : IFieldElement
     private readonly Dictionary<string, FilterUnit> _fieldUnitsCache = [];
     private readonly List<IFieldUnit> _fieldUnits = [];
 
-    /// <summary>Takes the army that <see cref="UseFilter"/> chooses from.</summary>
+    /// <summary>Sets the army that <see cref="UseFilter"/> selects from.</summary>
     public void Init(IReadOnlyList<IHandMonster> army)
     {
         _fieldUnits.Clear();
@@ -24,7 +24,7 @@ public sealed class SynergiesMightHandler : IFieldElement
             _fieldUnits.Add(UnitOf(monster));
     }
 
-    /// <summary>The units that the filters leave; no filters leave all.</summary>
+    /// <summary>Returns the units selected by the filters, or all without filters.</summary>
     public List<IFieldUnit> UseFilter(IReadOnlyList<string> filters)
     {
         var parameters = new SkillParameters([.. _fieldUnits]);
@@ -32,7 +32,7 @@ public sealed class SynergiesMightHandler : IFieldElement
         return parameters.GetFieldUnits();
     }
 
-    /// <summary>The units on a board that a skill's filter chooses.</summary>
+    /// <summary>Returns the units selected by a skill's filter on a board.</summary>
     public List<IFieldUnit> GetFilteredFieldUnits(
         SkillFilterData skillFilterData, IFieldController fieldController, IReadOnlyDictionary<string, string> skillVariable)
     {

@@ -7,11 +7,11 @@ using Tactorix.Meta.Quests;
 namespace Tactorix.Battle.Simulation.Synergies;
 
 /// <summary>
-/// The synergies of one board. Their skills belong to no unit: a source for each side owns them, and each skill's own
-/// trigger and filters say when it works and for whom. They do not change during a fight.
+/// The synergies of one board. Their skills belong to a source for each side and not to units; each skill's own
+/// trigger and filters decide when it acts and on which units. Synergies do not change during a fight.
 /// </summary>
-/// <param name="turnController">The match; without one there are neither hosts nor hands.</param>
-/// <param name="withHand">Whether monsters that wait in the hand count, too.</param>
+/// <param name="turnController">The match's turns; without it no warlords and hands are counted.</param>
+/// <param name="withHand">Whether monsters in the hand are counted too.</param>
 public sealed class SynergyController(IFieldController fieldController, ITurnController? turnController, bool useWarlordSynergy, bool withHand)
     : SynergyControllerCore(useWarlordSynergy), ISynergyController
 {
@@ -53,11 +53,11 @@ public sealed class SynergyController(IFieldController fieldController, ITurnCon
 
     private void InitSide(SynergySource source)
     {
-        source.StopTriggers(); // the old skills must not hear anything once the new ones listen
+        source.StopTriggers(); // the old skills must not react once the new ones are listening
         source.Init(GetSynergyForArmy(source.GetSide(), GetParticipant(source.GetSide())?.GetInfo()?.GetWarlordStaticData()));
     }
 
-    // A monster that stands on the board and waits in the hand counts once.
+    // A monster that is both on the board and in the hand counts once.
     private SynergisticMonstersData CountWithHands(IParticipant? left, IParticipant? right)
     {
         var monsters = new Dictionary<ArmySide, List<IUnitDataProvider>> { [ArmySide.Left] = [], [ArmySide.Right] = [] };

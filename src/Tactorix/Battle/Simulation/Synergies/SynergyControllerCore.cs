@@ -5,8 +5,8 @@ using Tactorix.Battle.Simulation.Skills.Values;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>Tells from the counts of a side's monsters which synergies work, at which level, and what skills they grant.</summary>
-/// <param name="useWarlordSynergy">Whether the warlord's own synergy counts.</param>
+/// <summary>Determines a side's active synergies, their levels and their skills from the counts of its monsters.</summary>
+/// <param name="useWarlordSynergy">Whether the warlord's synergy is included.</param>
 public abstract class SynergyControllerCore(bool useWarlordSynergy)
 {
     private readonly List<SynergyExportData> _left = [];
@@ -21,14 +21,14 @@ public abstract class SynergyControllerCore(bool useWarlordSynergy)
     /// <summary>The side's synergies with at least one monster in the last count, in table order.</summary>
     public IReadOnlyList<SynergyExportData> GetData(ArmySide side) => Of(side, _left, _right);
 
-    /// <summary>The skills that the side has only from its warlord.</summary>
+    /// <summary>The skills that only the side's warlord grants.</summary>
     public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide) =>
         Of(armySide, _warlordSkillsLeft, _warlordSkillsRight);
 
-    /// <summary>The might that the warlord gave in the last count.</summary>
+    /// <summary>The might bonuses of the warlord in the last count.</summary>
     public IReadOnlyList<SynergyMightMultiplier> GetWarlordSynergyMightMultipliers() => _warlordMightMultipliers;
 
-    /// <summary>Counts one side. Skills of one name are merged into one, with the sum of their values.</summary>
+    /// <summary>Recounts one side and returns its skills. Skills of the same name are merged, with the sum of their values.</summary>
     public List<SynergyData.SynergySkillData> GetSynergyForArmy(ArmySide side, IBattleWarlordData? warlord)
     {
         var counts = SynergisticMonstersData ?? throw new InvalidOperationException("Units for synergy not inited!");
@@ -79,7 +79,7 @@ public abstract class SynergyControllerCore(bool useWarlordSynergy)
         }
     }
 
-    /// <summary>True when the skill is new. Values that cannot be added are logged, and the first one stays.</summary>
+    /// <summary>Returns true when the skill is new. When two values cannot be added, logs an error and keeps the first.</summary>
     private static bool Merge(List<SynergyData.SynergySkillData> skills, SynergyData.SynergySkillData skill)
     {
         var known = skills.Find(other => other.skillName == skill.skillName);

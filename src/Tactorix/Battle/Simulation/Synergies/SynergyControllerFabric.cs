@@ -4,7 +4,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>Makes each board's synergy controller as the match's mode asks; outside a match there are no synergies.</summary>
+/// <summary>Creates the synergy controller of a board for the match's mode. Outside a match there are no synergies.</summary>
 public sealed class SynergyControllerFabric(ITurnController? turnController, IModeDataProvider? modeDataProvider) : ISynergyControllerFabric
 {
     public SynergyControllerFabric()

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>What the battle view last showed of a synergy, to notice changes.</summary>
+/// <summary>The state of a synergy last shown by the battle view, used to detect changes.</summary>
 public sealed class SynergyEffectUpdateData(Class synergyClass, Race synergyRace)
 {
     public Class SynergyClass { get; } = synergyClass;

@@ -9,8 +9,8 @@ using Tactorix.Match;
 namespace Tactorix.Battle.Simulation.Synergies;
 
 /// <summary>
-/// Stands in for a board where filters judge monsters that are on none. Filters that look only at these monsters work; one
-/// that needs a real board fails.
+/// A placeholder for filters that are applied to monsters without a board. Filters that only read these monsters work; filters
+/// that need a real board throw.
 /// </summary>
 public sealed class SynergyFilterFieldController : IFieldController
 {

@@ -6,12 +6,12 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>Owns the skills that one side's synergies grant. It stands nowhere and does nothing else.</summary>
+/// <summary>Owns the skills granted by one side's synergies. It has no cell and does not act itself.</summary>
 public sealed class SynergySource(ArmySide side, IFieldController controller) : IFieldElement
 {
     private readonly List<IBattleSkill> _skills = [];
 
-    /// <summary>Makes the skills of the synergies that count now; they listen at once. Stop the earlier ones first.</summary>
+    /// <summary>Creates the skills of the active synergies and starts them. The previous ones must be stopped first.</summary>
     public void Init(IReadOnlyList<SynergyData.SynergySkillData> synergies)
     {
         _skills.Clear();

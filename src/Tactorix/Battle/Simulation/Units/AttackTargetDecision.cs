@@ -2,5 +2,5 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>Whom a unit attacks and from which cell, and where the target stood when that was decided.</summary>
+/// <summary>The target of a unit, the cell to attack from, and the target's cell at the time of the decision.</summary>
 internal readonly record struct AttackTargetDecision(IFieldUnit targetUnit, BattlePosition attackPosition, BattlePosition targetPosition);

@@ -5,9 +5,9 @@ namespace Tactorix.Battle.Simulation.Units;
 
 public sealed partial class BattleUnit
 {
-    private IFieldUnit? _attackTarget; // set while the unit winds up
-    private IFieldUnit? _blowTarget; // of the blow that is on its way
-    private Action? _strike, _land, _rest; // PERF: made once, not for each attack
+    private IFieldUnit? _attackTarget; // set during the wind-up
+    private IFieldUnit? _blowTarget; // target of the attack after the wind-up
+    private Action? _strike, _land, _rest; // PERF: created once instead of for every attack
     private BattleUnit? _heldTarget;
     private Deferred? _castPromise;
 
@@ -27,7 +27,7 @@ public sealed partial class BattleUnit
             return;
         OnAttackPrepare?.Invoke(target);
         if (state != UnitState.Idle)
-            return; // a skill has taken over
+            return; // a skill has started casting
         _attackTarget = target;
         _heldTarget = target as BattleUnit;
         _heldTarget?.BlockMovement();
@@ -56,7 +56,7 @@ public sealed partial class BattleUnit
         return cast;
     }
 
-    /// <summary>From here on the blow cannot be broken off any more, even by the unit's death.</summary>
+    /// <summary>From here on the attack cannot be interrupted, not even by the unit's death.</summary>
     private void Strike()
     {
         var target = _blowTarget = _attackTarget!;
@@ -116,7 +116,7 @@ public sealed partial class BattleUnit
         target.ApplyDamage(damage, DamageType.Physical, this, PeriodicAction.Type.None);
     }
 
-    /// <summary>Offers the full mana to the unit's skills, and tells the board when one took it.</summary>
+    /// <summary>Raises <see cref="OnSkillReady"/>, and informs the board when a skill was used.</summary>
     private void TryPerformSkills()
     {
         OnSkillReady?.Invoke();

@@ -49,7 +49,7 @@ public sealed partial class BattleUnit
             return;
         if (_currentShield is { } current && current.CanStack(shield))
         {
-            current.Add(shield); // and ends with the first one
+            current.Add(shield); // the sum ends when the first shield's condition fires
             OnShieldChanged?.Invoke(current);
             return;
         }
@@ -71,7 +71,7 @@ public sealed partial class BattleUnit
             killer.ChangeMana(killer.GetStatValue(StatType.ChargeKill));
     }
 
-    /// <summary>Takes the unit off the board when it has no health left. True when it died now.</summary>
+    /// <summary>Takes the unit off the board when it has no health left. Returns true when it died in this call.</summary>
     private bool CheckDeath(bool dispose)
     {
         var health = Stat(StatType.Health);

@@ -4,7 +4,7 @@ namespace Tactorix.Battle.Simulation.Units;
 
 public sealed partial class BattleUnit
 {
-    // The monsters that the unit is and was; the last one is what it is now.
+    // The unit's original monster and its transformations; the last entry is the current form.
     private readonly List<Form> _forms = [];
 
     public event Action<MonsterData, MonsterData>? OnUnitTransformed;
@@ -47,7 +47,7 @@ public sealed partial class BattleUnit
         ForgetAttackers();
     }
 
-    /// <summary>Exchanges the skills of the monster; those from elsewhere stay.</summary>
+    /// <summary>Replaces the skills of the old monster. Skills from other sources are kept.</summary>
     private void ReplaceSkills(MonsterData monster, MonsterData old)
     {
         for (var i = _skills.Count - 1; i >= 0; i--)
@@ -67,7 +67,7 @@ public sealed partial class BattleUnit
         }
     }
 
-    /// <summary>The monster itself is the player's: it must not stay what a fight made of it.</summary>
+    /// <summary>Undoes transformations, because the monster data belongs to the player and outlives the fight.</summary>
     private void ReturnToFirstForm()
     {
         if (_forms.Count == 1)
@@ -76,7 +76,7 @@ public sealed partial class BattleUnit
         _forms.RemoveRange(1, _forms.Count - 1);
     }
 
-    /// <summary>A monster that was merged during the fight is another one by now, and stays it.</summary>
+    /// <summary>Does nothing when the monster was merged during the fight and is a different one now.</summary>
     private void Show(MonsterData monster, MonsterData old)
     {
         if (ReferenceEquals(_data.MonsterData, old))

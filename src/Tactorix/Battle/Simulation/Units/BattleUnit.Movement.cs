@@ -28,7 +28,7 @@ public sealed partial class BattleUnit
         _isMovePending = true;
     }
 
-    /// <summary>Keeps the unit from setting out while a blow comes at it.</summary>
+    /// <summary>Keeps the unit from starting to move while an attack on it is under way.</summary>
     private void BlockMovement() => _movementBlockers++;
 
     private void UnblockMovement() => _movementBlockers = Math.Max(0, _movementBlockers - 1);

@@ -2,7 +2,7 @@ namespace Tactorix.Battle.Simulation.Units;
 
 public sealed partial class BattleUnit
 {
-    // The stats that every step asks for.
+    // PERF: the stats that every step reads.
     private UnitStatCore _mana = null!;
     private UnitStatCore _attackSpeed = null!;
     private UnitStatCore _chargeTime = null!;
@@ -48,7 +48,7 @@ public sealed partial class BattleUnit
         _mana.ChangeCurrentValue(delta);
     }
 
-    // The class itself and not its interface: each step asks for several stats of each unit.
+    // PERF: returns the class instead of the interface, because each step reads several stats of each unit.
     private UnitStatCore Stat(StatType stat) => _stats[(int)stat] ?? throw new ArgumentException($"Units have no stat {stat}", nameof(stat));
 
     private void AddModifier(StatType stat, StatModifierCore modifier, IExpireCondition? condition)

@@ -6,7 +6,7 @@ namespace Tactorix.Battle.Simulation.Units;
 public sealed partial class BattleUnit
 {
     private readonly List<UnitStatusSkillData> _statuses = [];
-    private int _statusMask; // one bit for each status in the list: every step asks several times
+    private int _statusMask; // PERF: one bit per status in the list, because every step checks several
 
     public event Action<StatusSkillType>? OnStatusAdded;
     public event Action<StatusSkillType>? OnStatusRemoved;
@@ -48,7 +48,7 @@ public sealed partial class BattleUnit
     private void Expire(UnitStatusSkillData entry)
     {
         if (!_statuses.Remove(entry))
-            return; // cleansed before its time
+            return; // already cleansed
         if (!_statuses.Exists(other => other.StatusSkillType == entry.StatusSkillType))
             _statusMask &= ~(1 << (int)entry.StatusSkillType);
         OnStatusRemoved?.Invoke(entry.StatusSkillType);

@@ -9,8 +9,8 @@ using Tactorix.Meta.Equipment;
 namespace Tactorix.Battle.Simulation.Units;
 
 /// <summary>
-/// A monster that fights. It decides nothing itself: its turn performer chooses targets and cells, and its skills work
-/// on it through the operations of <see cref="IFieldUnit"/>.
+/// A monster that fights. Its turn performer chooses targets and cells, and skills change it
+/// through the operations of <see cref="IFieldUnit"/>.
 /// </summary>
 public sealed partial class BattleUnit : IFieldUnit
 {
@@ -31,7 +31,7 @@ public sealed partial class BattleUnit : IFieldUnit
     {
     }
 
-    /// <summary>A unit for show, as the hand has them: its skills never start.</summary>
+    /// <summary>A decorative unit, as shown in the hand; its skills never start.</summary>
     public BattleUnit(IHandMonster dataProvider, IFieldController controller)
         : this(dataProvider, controller, BattlePosition.EmptyPosition, ArmySide.Left, true)
     {
@@ -53,7 +53,7 @@ public sealed partial class BattleUnit : IFieldUnit
 
     public int grade => _data.GetGrade();
 
-    /// <summary>What shows the unit on the screen; null when nobody watches.</summary>
+    /// <summary>The animator on screen; null in a computed fight.</summary>
     private IUnitAnimator? Picture => ReferenceEquals(_animator, _pace) || FightUtils.IsNull(_animator) ? null : _animator;
 
     private bool IsDead => state == UnitState.Death;
@@ -71,8 +71,8 @@ public sealed partial class BattleUnit : IFieldUnit
     public void AttachAnimator(IUnitAnimator animator) => _animator = animator;
 
     /// <summary>
-    /// Says how long the unit's actions take. Not the picture but this clock ends them, so that the fight on the screen
-    /// goes like the computed one, however the frames come.
+    /// Sets the durations of the unit's actions. A battle timer ends them and not the animation, so that the fight on screen
+    /// equals the computed one at any frame rate.
     /// </summary>
     public void KeepTime(IAnimationInfoProvider animationInfo)
     {
@@ -92,7 +92,7 @@ public sealed partial class BattleUnit : IFieldUnit
         Picture?.StartBattle();
     }
 
-    /// <summary>Makes the unit what a newly placed one would be, with the same picture.</summary>
+    /// <summary>Resets the unit to the state of a newly placed one. It keeps its animator.</summary>
     internal void BeginAnew()
     {
         Dispose();
@@ -170,14 +170,14 @@ public sealed partial class BattleUnit : IFieldUnit
         ReturnToFirstForm();
     }
 
-    /// <summary>Nothing leads out of death.</summary>
+    /// <summary>Ignored for a dead unit.</summary>
     private void SetState(UnitState newState)
     {
         if (!IsDead)
             state = newState;
     }
 
-    /// <summary>The unit is broken off in what it does, or dies.</summary>
+    /// <summary>Interrupts the unit's cast or attack and drops its decision.</summary>
     private void OnControlLost()
     {
         _turnPerformer.InformTargetChanged();
@@ -190,7 +190,7 @@ public sealed partial class BattleUnit : IFieldUnit
         foreach (var stat in FightUtils.battleUnitStats)
         {
             if (_stats[(int)stat] is { } known)
-                known.Restart(_data.GetBaseStatValue(stat)); // the unit's bars listen to it
+                known.Restart(_data.GetBaseStatValue(stat)); // the health and mana bars are subscribed to it
             else
                 _stats[(int)stat] = new(stat, _data.GetBaseStatValue(stat), FightUtils.StatUsesCurrentValue(stat));
         }
@@ -201,7 +201,7 @@ public sealed partial class BattleUnit : IFieldUnit
         _killsStreak = 0;
     }
 
-    /// <summary>A computed fight is over before its monsters can change, and must leave nothing hanging on them.</summary>
+    /// <summary>Only for boards on screen: a computed fight ends before its monsters can change, and must leave no subscriptions behind.</summary>
     private void FollowData()
     {
         _forms.Clear();
@@ -218,10 +218,10 @@ public sealed partial class BattleUnit : IFieldUnit
         _forms[0].Monster.OnEvolve -= ReInit;
     }
 
-    /// <summary>The monster has moved to another grade.</summary>
+    /// <summary>The monster has evolved.</summary>
     private void ReInit()
     {
-        if (!_controller.InBattle()) // a fight goes on with the army it began with
+        if (!_controller.InBattle()) // a running fight keeps its armies
             BeginAnew();
     }
 
@@ -231,14 +231,14 @@ public sealed partial class BattleUnit : IFieldUnit
             return;
         Log.Info("updading monster");
         StopFollowingData();
-        FollowData(); // it may be another monster now
+        FollowData(); // the monster may have been replaced
         foreach (var stat in FightUtils.battleUnitStats)
             Stat(stat).UpdateBaseValue(_data.GetBaseStatValue(stat));
         RemoveSkills();
         CreateSkills();
     }
 
-    /// <summary>Gives the unit the skills of its magic equipment, or else its monster's own.</summary>
+    /// <summary>Adds the skills of the monster's magic equipment, or the monster's own when it has none.</summary>
     private void CreateSkills()
     {
         if (FindMagicEquip() is { } equip)
@@ -249,7 +249,7 @@ public sealed partial class BattleUnit : IFieldUnit
 
     private IMagicEquipData? FindMagicEquip()
     {
-        // What the monster wears decides, not what this device's player owns: the unit may be an opponent's, or fight on the server.
+        // Searches the monster's own items and not the local player's inventory: the unit may be an opponent's, or be on the server.
         var monster = _data.MonsterData;
         return monster.HasEquip ? monster.EquippedItems.OfType<IMagicEquipData>().FirstOrDefault() : null;
     }
@@ -267,7 +267,7 @@ public sealed partial class BattleUnit : IFieldUnit
     {
         for (var i = _skills.Count - 1; i >= 0; i--)
         {
-            if (i < _skills.Count) // the end of one may take others with it
+            if (i < _skills.Count) // stopping one may remove others
                 _skills[i].StopTriggerListening();
         }
         _skills.Clear();

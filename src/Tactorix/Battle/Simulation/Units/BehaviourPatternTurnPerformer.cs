@@ -3,10 +3,10 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>Takes a unit's turns: it chooses an enemy and a cell, goes there, attacks, or waits.</summary>
+/// <summary>Takes a unit's turns: chooses an enemy and a cell, then moves, attacks or waits.</summary>
 internal sealed class BehaviourPatternTurnPerformer
 {
-    // For monsters whose pattern is missing: they take the nearest enemy.
+    // For monsters without a known pattern: attacks the nearest enemy.
     private static readonly BehaviourPattern PlainPattern = new()
     {
         patternName = "",
@@ -32,13 +32,13 @@ internal sealed class BehaviourPatternTurnPerformer
 
     public IFieldUnit? GetCurrentTarget() => _currentDecision?.targetUnit;
 
-    /// <summary>The factor on the unit's next turn interval.</summary>
+    /// <summary>The factor for the unit's next turn interval.</summary>
     public float GetTurnIntervalModifier() => _turnIntervalModifier;
 
-    /// <summary>Drops the decision; the next turn makes a new one.</summary>
+    /// <summary>Drops the decision, so that the next turn makes a new one.</summary>
     public void InformTargetChanged() => _currentDecision = null;
 
-    /// <summary>Forces a target on the unit until the condition fires or the target dies. Ignored while another one holds.</summary>
+    /// <summary>Forces a target on the unit until the condition fires or the target dies. Ignored while another target is forced.</summary>
     public void SetPriorityTarget(PriorityTargetEntry entry, IExpireCondition? condition)
     {
         if (_priorityEntry != null)

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>Fires when somebody says so.</summary>
+/// <summary>Fires when <see cref="Trigger"/> is called.</summary>
 public class CustomExpireCondition : IExpireCondition
 {
     private Action? _onExpired;
@@ -14,7 +14,7 @@ public class CustomExpireCondition : IExpireCondition
     public void Trigger() => _onExpired?.Invoke();
 }
 
-/// <summary>Fires when its time is over, or earlier when somebody says so.</summary>
+/// <summary>Fires when its time is over, or when <see cref="CustomExpireCondition.Trigger"/> is called before that.</summary>
 public sealed class TimedExpireCondition(float time) : CustomExpireCondition
 {
     private float _time = time;

@@ -1,4 +1,4 @@
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>What is known of one blow: how it came out, its kind and its damage.</summary>
+/// <summary>Details of one hit: outcome, damage type and damage.</summary>
 public sealed record DamageExtraParameters(HitResult hitResult, DamageType type, float value);

@@ -4,7 +4,7 @@ namespace Tactorix.Battle.Simulation.Units;
 
 public static partial class FightUtils
 {
-    /// <summary>Whether a monster counts for a synergy of its race or its class.</summary>
+    /// <summary>Whether the monster's race or class is that of the synergy.</summary>
     public static bool IsFitForSynergy(IUnitDataProvider data, SynergyData synergy) =>
         synergy.IsSynergyDataForRace() ? data.GetRace() == synergy.synergyForRace
         : synergy.IsSynergyDataForClass() && data.GetClass() == synergy.synergyForClass;

@@ -5,13 +5,13 @@ using Tactorix.Battle.View;
 
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>The rules of the fight that need no unit of their own: blows, distances, cells.</summary>
+/// <summary>Stateless rules of the fight: attacks, distances and cells.</summary>
 public static partial class FightUtils
 {
-    /// <summary>The unit uid of every summoned unit.</summary>
+    /// <summary>The uid of every summoned unit.</summary>
     public const string SummonMonsterUid = "summonMonster";
 
-    /// <summary>Which rounds campaign fights use.</summary>
+    /// <summary>The rounds subtype of campaign fights.</summary>
     public const string PveModeSubtype = "pve";
 
     /// <summary>The stats that every fighting unit has.</summary>
@@ -27,7 +27,7 @@ public static partial class FightUtils
 
     public static bool StatUsesCurrentValue(StatType stat) => stat is StatType.Health or StatType.Mana;
 
-    /// <summary>A stat as the fight reads it: nobody evades more than 95 % of all attacks.</summary>
+    /// <summary>Limits evasion to 95 %; other stats are returned unchanged.</summary>
     internal static float CapStatValue(StatType stat, float value) =>
         stat == StatType.Evasion ? MathF.Min(value, MaxEvasion) : value;
 
@@ -40,7 +40,7 @@ public static partial class FightUtils
         _ => throw new NotSupportedException($"Hit result {text} is not supported!"),
     };
 
-    /// <summary>Steps between two cells when a diagonal step counts as one: ranges and moves go by it.</summary>
+    /// <summary>Steps between two cells when a diagonal step counts as one. Used for ranges and moves.</summary>
     public static float GetDistanceByGameLogic(BattlePosition a, BattlePosition b) => BattlePosition.Distance(a, b);
 
     public static float GetDistanceByGeometry(BattlePosition a, BattlePosition b)
@@ -51,8 +51,8 @@ public static partial class FightUtils
     }
 
     /// <summary>
-    /// Ranks cells for choices: 10 a step, and 1 for each step of the shorter side, so that of two cells equally far
-    /// in steps the straighter way wins.
+    /// The distance by which cells are ranked: 10 for each step plus 1 for each step of the shorter axis, so that of two cells
+    /// with the same number of steps the straighter path wins.
     /// </summary>
     public static float GetDistanceByPatternRules(BattlePosition a, BattlePosition b)
     {
@@ -66,7 +66,7 @@ public static partial class FightUtils
 
     public static int AttackRange(IUnitDataProvider data) => RoundRange(data.GetBaseStatValue(StatType.AttackRange));
 
-    /// <summary>What the target's defence lets through. A negative defence lets more through than came.</summary>
+    /// <summary>The damage after the target's defence. A negative defence increases it.</summary>
     public static float CalculateIncomingDamage(float damage, IFieldUnit target, DamageType type)
     {
         if (type == DamageType.Pure)
@@ -76,7 +76,7 @@ public static partial class FightUtils
         return MathF.Max(0, factor * damage);
     }
 
-    /// <summary>Rolls a basic attack. Draws only for what is in doubt: those draws are part of the fight.</summary>
+    /// <summary>Rolls a basic attack. Draws a number only when the outcome is uncertain; the number of draws affects the fight.</summary>
     public static HitResult CalculateAttackOutcome(IFieldUnit attacker, IFieldUnit target, IRandomProvider random)
     {
         if (target.HasStatus(StatusSkillType.Invisibility))
@@ -93,10 +93,10 @@ public static partial class FightUtils
         float Roll() => random.GetRangeFloat(0, 100, RandomDestination.BattleCore);
     }
 
-    /// <summary>Whether the status breaks off what a unit is doing.</summary>
+    /// <summary>Whether the status interrupts casts and attacks.</summary>
     public static bool IsBreakStatus(StatusSkillType status) => status == StatusSkillType.Stun;
 
-    /// <summary>The cells of the board within the range of a cell, without the cell itself.</summary>
+    /// <summary>The board cells within range of a cell, without the cell itself.</summary>
     public static List<BattlePosition> GenerateAttackRadiusPositions(BattlePosition center, int attackRange, FieldSize fieldSize)
     {
         var positions = new List<BattlePosition>();
@@ -118,10 +118,10 @@ public static partial class FightUtils
         _ => ArmySide.NoSide,
     };
 
-    /// <summary>Whether there is no animator, or one whose picture is gone.</summary>
+    /// <summary>Whether the animator is null or its scene object has been destroyed.</summary>
     public static bool IsNull([NotNullWhen(false)] IUnitAnimator? animator) => SceneObject.Gone(animator);
 
-    /// <summary>The parameters' cells, and those of its units that are not among them.</summary>
+    /// <summary>The cells of the parameters, followed by the cells of their units, without duplicates of these.</summary>
     public static List<BattlePosition> GetPositionsFromUnits(ISkillParameters skillParameters, IFieldController fieldController)
     {
         var positions = new List<BattlePosition>(skillParameters.GetBattlePositions());
@@ -133,11 +133,11 @@ public static partial class FightUtils
         return positions;
     }
 
-    /// <summary>What the winner's surviving units do to the other warlord: a summoned unit 1, any other its grade.</summary>
+    /// <summary>The damage that surviving units do to the losing warlord: 1 for a summoned unit, the grade for any other.</summary>
     public static int GetDamageToWarlord(IEnumerable<IFieldUnit> units) =>
         units.Sum(unit => unit.GetData()!.MonsterUid == SummonMonsterUid ? 1 : unit.grade);
 
-    /// <summary>The cell of a player's half that peers name by this number.</summary>
+    /// <summary>The cell of a player's half with this id in the match protocol.</summary>
     public static BattlePosition GetBattlePosition(int id)
     {
         if (id is >= 0 and < HalfBoardSize * HalfBoardSize)
@@ -146,7 +146,7 @@ public static partial class FightUtils
         return BattlePosition.EmptyPosition;
     }
 
-    /// <summary>The number of a cell of a player's half, or -1.</summary>
+    /// <summary>The protocol id of a cell of a player's half, or -1.</summary>
     public static int GetPositionId(BattlePosition position) =>
         position is { isValid: true, x: >= 0 and < HalfBoardSize, y: >= 0 and < HalfBoardSize }
             ? (HalfBoardSize * position.x) + position.y

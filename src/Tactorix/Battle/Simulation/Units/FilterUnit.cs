@@ -4,7 +4,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>Stands in for a monster of an army that is only thought of, so that skill filters can choose from it.</summary>
+/// <summary>Represents a monster of a hypothetical army, so that skill filters can be applied to it.</summary>
 public sealed class FilterUnit : PassiveUnit
 {
     private readonly SynergyFilterFieldController _fieldController = new();

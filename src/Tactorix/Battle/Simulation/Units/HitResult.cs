@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>How a basic attack came out.</summary>
+/// <summary>The outcome of a basic attack.</summary>
 public enum HitResult
 {
     RegularHit = 0,

@@ -1,13 +1,13 @@
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>Says when an effect on a unit ends. Several effects may share one condition and then end together.</summary>
+/// <summary>Decides when an effect on a unit ends. Effects that share a condition end together.</summary>
 public interface IExpireCondition
 {
     void UpdateTime(float deltaTime);
 
-    /// <summary>Adds a callback; all run, in the order in which they were added, when the condition fires.</summary>
+    /// <summary>Adds a callback. When the condition fires, all run in the order in which they were added.</summary>
     void SetCallback(Action onExpired);
 
-    /// <summary>Ends everything that hangs on this condition.</summary>
+    /// <summary>Fires the condition.</summary>
     void Trigger();
 }

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>Anything that stands on the board or belongs to it: a unit, a skill token, the owner of a side's synergy skills.</summary>
+/// <summary>Anything on the board or belonging to it: a unit, a skill token, the owner of a side's synergy skills.</summary>
 public interface IFieldElement : ITimelineElement
 {
     ArmySide GetSide();
@@ -11,7 +11,7 @@ public interface IFieldElement : ITimelineElement
 
     IFieldController GetController();
 
-    /// <summary>Puts the element on another cell at once, without a walk.</summary>
+    /// <summary>Moves the element to another cell immediately.</summary>
     void ChangePosition(BattlePosition newPosition);
 
     void Dispose();

@@ -8,22 +8,22 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>A fighting unit, as skills, synergies and the battle's pictures see it.</summary>
+/// <summary>A fighting unit.</summary>
 public interface IFieldUnit : IFieldElement, IStatProvider
 {
     /// <summary>The unit begins a basic attack on the target.</summary>
     event Action<IFieldUnit> OnAttackPrepare;
 
-    /// <summary>The unit's attack landed on the target; its damage comes next.</summary>
+    /// <summary>The unit's attack has hit the target; the damage is applied after this event.</summary>
     event Action<IFieldUnit, DamageExtraParameters> OnAttack;
 
-    /// <summary>An attack of the given unit landed on this one.</summary>
+    /// <summary>An attack of the given unit has hit this one.</summary>
     event Action<IFieldUnit, DamageExtraParameters> OnAttacked;
 
     /// <summary>The unit has damaged the given one.</summary>
     event Action<IFieldUnit, DamageExtraParameters> OnDamageDealt;
 
-    /// <summary>The unit has been damaged; the source may be missing.</summary>
+    /// <summary>The unit has been damaged; the source may be null.</summary>
     event Action<IFieldElement?, DamageExtraParameters> OnDamageReceived;
 
     /// <summary>The mana is full and the unit can cast.</summary>
@@ -33,17 +33,17 @@ public interface IFieldUnit : IFieldElement, IStatProvider
 
     event Action<StatusSkillType> OnStatusRemoved;
 
-    /// <summary>The shield was set, took damage, or went (then there is none).</summary>
+    /// <summary>The shield was set, took damage, or was removed (null).</summary>
     event Action<IShield?> OnShieldChanged;
 
-    /// <summary>The unit is about to turn from the first monster into the second.</summary>
+    /// <summary>The unit is about to transform from the first monster into the second.</summary>
     event Action<MonsterData, MonsterData> OnUnitTransformed;
 
     UnitState state { get; }
 
     int grade { get; }
 
-    /// <summary>Hurts the unit. True when that killed it.</summary>
+    /// <summary>Applies damage. Returns true when it killed the unit.</summary>
     bool ApplyDamage(float damage, DamageType type, IFieldElement? source, PeriodicAction.Type periodicType);
 
     void Heal(float healAmount);
@@ -60,10 +60,10 @@ public interface IFieldUnit : IFieldElement, IStatProvider
 
     IUnitAnimator? GetAnimator();
 
-    /// <summary>The monster behind the unit; skill tokens have none.</summary>
+    /// <summary>The unit's monster; null for skill tokens.</summary>
     IHandMonster? GetData();
 
-    /// <summary>Lays a status on the unit until the condition fires, or for good without one.</summary>
+    /// <summary>Applies a status until the condition fires, or permanently without one.</summary>
     void ApplySkillStatus(StatusSkillType status, IExpireCondition? condition, IReadOnlyList<string>? debuffAnimationNames);
 
     /// <summary>Removes every entry of the status, whatever its condition.</summary>
@@ -76,7 +76,7 @@ public interface IFieldUnit : IFieldElement, IStatProvider
 
     void SetStatValue(StatType stat, float value, IExpireCondition? condition);
 
-    /// <summary>Changes the health or mana at hand.</summary>
+    /// <summary>Changes the current health or mana.</summary>
     void ChangeCurrentStatValue(StatType stat, float delta);
 
     bool HasStatus(StatusSkillType status);
@@ -87,17 +87,20 @@ public interface IFieldUnit : IFieldElement, IStatProvider
 
     void SetPriorityTarget(PriorityTargetEntry entry, IExpireCondition? condition);
 
-    /// <summary>Makes the unit choose its target anew on its next turn.</summary>
+    /// <summary>Makes the unit choose a new target on its next turn.</summary>
     void InvalidateDecision();
 
     void StartBattle();
 
-    /// <summary>Keeps the unit casting for the given seconds. Null when it cannot cast now; a rejection is a broken cast.</summary>
+    /// <summary>
+    /// Starts a cast of the given seconds. Null when the unit cannot cast now. The promise is rejected when the cast is
+    /// interrupted.
+    /// </summary>
     IPromise? Cast(float time);
 
     IFieldUnit? GetTargetUnit();
 
-    /// <summary>Gives the unit a skill. Null when the skill cannot be built.</summary>
+    /// <summary>Adds a skill to the unit. Null when the skill cannot be built.</summary>
     IBattleSkill? AddSkill(IFieldElement skillParent, SkillStaticData skillData, string value, IReadOnlyDictionary<string, string> variables);
 
     void RemoveSkill(IBattleSkill battleSkill);
@@ -108,6 +111,6 @@ public interface IFieldUnit : IFieldElement, IStatProvider
 
     void UpKillsStreak();
 
-    /// <summary>Turns the unit into another monster until the condition fires; the ignored stats stay its own.</summary>
+    /// <summary>Transforms the unit into another monster until the condition fires. The ignored stats are not changed.</summary>
     void Transform(MonsterData newMonster, IReadOnlyList<StatType> ignoreStats, IExpireCondition? expireCondition);
 }

@@ -5,13 +5,13 @@ public enum StatChangeEvent
     StatChanged = 0,
 }
 
-/// <summary>Hears of every change of a stat; health bars and unit windows listen this way.</summary>
+/// <summary>Notified of every change of a stat; used by health bars and unit windows.</summary>
 public interface IStatChangeListener
 {
     void OnStatChanged(IUnitStat stat);
 }
 
-/// <summary>Tells listeners of events, in the order in which they came.</summary>
+/// <summary>Notifies listeners in the order in which they were added.</summary>
 public interface IEventListener<in TEvent, in TListener>
 {
     void SendEvent(TEvent eventType);

@@ -1,13 +1,13 @@
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>What skills and target choice read of a unit.</summary>
+/// <summary>The stats of a unit, as read by skills and target choice.</summary>
 public interface IStatProvider
 {
     IUnitStat GetStat(StatType stat);
 
     float GetStatValue(StatType stat);
 
-    /// <summary>The amount at hand of health and mana; the value of every other stat.</summary>
+    /// <summary>The current health or mana; the value of any other stat.</summary>
     float GetCurrentValue(StatType stat);
 
     int GetMightValue();

@@ -3,7 +3,7 @@ using Tactorix.Battle.Data.Skills;
 
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>A monster as the fight sees it.</summary>
+/// <summary>The data of a monster that a fight needs.</summary>
 public interface IUnitDataProvider
 {
     int monsterId { get; }
@@ -17,7 +17,7 @@ public interface IUnitDataProvider
 
     string GetName();
 
-    /// <summary>The stat before anything that happens in the fight.</summary>
+    /// <summary>The stat without modifiers from the fight.</summary>
     float GetBaseStatValue(StatType stat);
 
     float GetFoilStatValue(StatType stat);
@@ -30,7 +30,7 @@ public interface IUnitDataProvider
 
     IAnimationInfoProvider GetAnimationInfo();
 
-    /// <summary>The skills; <see cref="GetSkillValues"/> and <see cref="GetSkillVariables"/> belong to them by index.</summary>
+    /// <summary>The skills; <see cref="GetSkillValues"/> and <see cref="GetSkillVariables"/> have the same indexes.</summary>
     IReadOnlyList<SkillStaticData> GetSkills();
 
     IReadOnlyList<string> GetSkillValues();

@@ -1,14 +1,14 @@
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>One stat of a unit: a base value, the modifiers on top of it and, for health and mana, the amount at hand.</summary>
+/// <summary>One stat of a unit: a base value, its modifiers and, for health and mana, a current value.</summary>
 public interface IUnitStat
 {
     StatType statType { get; }
 
-    /// <summary>Whether the stat has an amount at hand below its value, as health and mana do.</summary>
+    /// <summary>Whether the stat has a current value, as health and mana do.</summary>
     bool useCurrentValues { get; }
 
-    /// <summary>Whether that amount is all there can be; always so for the other stats.</summary>
+    /// <summary>Whether the current value is at its maximum; always true for stats without one.</summary>
     bool isFull { get; }
 
     float GetValue();
@@ -17,15 +17,15 @@ public interface IUnitStat
 
     void ChangeCurrentValue(float delta);
 
-    /// <summary>Replaces the value that the modifiers start from. The amount at hand stays, even above the new value.</summary>
+    /// <summary>Replaces the base value. The current value is not changed, even if it exceeds the new maximum.</summary>
     void UpdateBaseValue(float newValue);
 
-    /// <summary>Adds a modifier behind those that are there. A raised health or mana fills by what it gained.</summary>
+    /// <summary>Appends a modifier. When it raises the maximum health or mana, the current value rises by the same amount.</summary>
     void Append(StatModifierCore modifier);
 
     void Remove(StatModifierCore modifier);
 
-    /// <summary>Lets time pass for the modifiers.</summary>
+    /// <summary>Advances the modifiers' expire conditions.</summary>
     void UpdateTime(float deltaTime);
 
     IEventListener<StatChangeEvent, IStatChangeListener> GetEventListener();

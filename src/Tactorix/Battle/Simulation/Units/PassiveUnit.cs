@@ -9,8 +9,8 @@ using Tactorix.Match;
 namespace Tactorix.Battle.Simulation.Units;
 
 /// <summary>
-/// Stands where skills expect a unit, but does not fight: it has stats that never change, takes no turns, and whatever
-/// is done to it leaves it as it was. Its events never come.
+/// A unit that does not fight: its stats never change, it takes no turns and ignores everything
+/// that is done to it. Its events are never raised.
 /// </summary>
 public abstract class PassiveUnit : IFieldUnit
 {

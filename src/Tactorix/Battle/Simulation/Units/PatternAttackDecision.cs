@@ -3,12 +3,12 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>Scores every enemy that the unit can get at, as its behaviour pattern weighs things, and takes the best.</summary>
+/// <summary>Scores every reachable enemy with the weights of the unit's behaviour pattern and picks the best.</summary>
 internal sealed class PatternAttackDecision(BattleUnit unit, BehaviourPattern pattern)
 {
     private readonly IFieldController _controller = unit.GetController();
 
-    /// <summary>Null when no enemy can be reached. A priority target is the only one looked at, even when it is hidden.</summary>
+    /// <summary>Null when no enemy can be reached. With a priority target only that unit is considered, even when it cannot be targeted.</summary>
     public AttackTargetDecision? GetDecision(IFieldUnit? priorityTarget)
     {
         if (priorityTarget != null)
@@ -29,8 +29,8 @@ internal sealed class PatternAttackDecision(BattleUnit unit, BehaviourPattern pa
     }
 
     /// <summary>
-    /// Whether a candidate beats the best of those before it: the smaller score does. Scores within a hundredth are
-    /// equal, and then it depends on the score which of the two wins, so that units don't all lean to one side.
+    /// Whether a candidate replaces the best one so far: the smaller score wins. Scores that round to the same hundredth are
+    /// equal; then the score itself decides which of the two wins, so that units don't always prefer the same direction.
     /// </summary>
     private static bool ComesBefore(float score, float best)
     {
@@ -44,7 +44,7 @@ internal sealed class PatternAttackDecision(BattleUnit unit, BehaviourPattern pa
         var place = target.GetPosition();
         var range = FightUtils.AttackRange(unit);
         if (BattlePosition.Distance(unit.GetPosition(), place) <= range)
-            return new(target, unit.GetPosition(), place); // no way is shorter
+            return new(target, unit.GetPosition(), place); // no cell is nearer
         if (unit.HasStatus(StatusSkillType.Root))
             return null;
 
@@ -88,13 +88,13 @@ internal sealed class PatternAttackDecision(BattleUnit unit, BehaviourPattern pa
         return (1 - distancePoints) * (lethalityPoints + 50 + missHpPoints + manaPoints + attackedPoints);
     }
 
-    /// <summary>How much it takes to bring the unit down.</summary>
+    /// <summary>The damage needed to kill the unit.</summary>
     private static float GetSurvival(IFieldUnit target) =>
         target.GetStatValue(StatType.Health)
             / (1 - (target.GetStatValue(StatType.Defence) / 100))
             / (1 - (target.GetStatValue(StatType.Evasion) / 100));
 
-    /// <summary>How hard the unit hits in a second.</summary>
+    /// <summary>The unit's damage per second.</summary>
     private static float GetThreat(IFieldUnit target)
     {
         var criticals = 1 + (target.GetStatValue(StatType.CriticalChance) / 100 * target.GetStatValue(StatType.CriticalMultiplier));
@@ -103,6 +103,6 @@ internal sealed class PatternAttackDecision(BattleUnit unit, BehaviourPattern pa
             * (target.GetStatValue(StatType.Accuracy) / 100);
     }
 
-    /// <summary>Whether the enemy's latest blow hit this unit.</summary>
+    /// <summary>Whether the enemy's latest attack hit this unit.</summary>
     private bool IsAttacker(IFieldUnit enemy) => enemy is BattleUnit { LastAttackedUnit: { } last } && ReferenceEquals(last, unit);
 }

@@ -4,7 +4,7 @@ public enum PriorityTargetType
 {
     SetTarget = 0,
 
-    /// <summary>The forced unit is silenced as well.</summary>
+    /// <summary>Also silences the unit.</summary>
     Taunt = 1,
 }
 

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>Keeps a unit's actions in step with the speed of the fight.</summary>
+/// <summary>Divides the duration of a unit's actions by the fight's timescale.</summary>
 public sealed class ScaledAnimationInfoProvider(IAnimationInfoProvider info, IBattleTimescaleProvider timescale) : IAnimationInfoProvider
 {
     public string GetAnimationName() => info.GetAnimationName();

@@ -5,7 +5,7 @@ public class StatModifierCore(float value, IExpireCondition? expireCondition = n
 {
     protected float Value { get; } = value;
 
-    /// <summary>What comes out when the modifiers before this one gave <paramref name="input"/>.</summary>
+    /// <summary>Returns the modified value of <paramref name="input"/>, the result of the modifiers before this one.</summary>
     public virtual float Modify(float input) => input + Value;
 
     public void UpdateTime(float deltaTime) => expireCondition?.UpdateTime(deltaTime);
@@ -24,7 +24,7 @@ public sealed class PercentStatModifier(float value, IExpireCondition? expireCon
     public override float Modify(float input) => input * (1 + Value);
 }
 
-/// <summary>Replaces whatever came before it; later modifiers work on top.</summary>
+/// <summary>Replaces the result of earlier modifiers; later modifiers still apply.</summary>
 public sealed class FixedStatValue(float value, IExpireCondition? expireCondition = null)
     : StatModifierCore(value, expireCondition)
 {

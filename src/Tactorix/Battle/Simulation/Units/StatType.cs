@@ -17,7 +17,7 @@ public enum StatType
     CriticalChance = 7,
     CriticalMultiplier = 8,
 
-    /// <summary>Seconds between two turns: a smaller value is a faster unit.</summary>
+    /// <summary>Seconds between two turns; a smaller value means a faster unit.</summary>
     AttackSpeed = 9,
 
     /// <summary>Reach in cells.</summary>
@@ -29,15 +29,15 @@ public enum StatType
     /// <summary>Percent of basic attacks that the unit evades.</summary>
     Evasion = 12,
 
-    /// <summary>Mana for an own attack that lands.</summary>
+    /// <summary>Mana gained when the unit's own attack lands.</summary>
     ChargeAttack = 13,
 
-    /// <summary>Scale of the mana for damage taken.</summary>
+    /// <summary>Factor for the mana gained from damage taken.</summary>
     ChargeAttacked = 14,
 
-    /// <summary>Mana for a kill.</summary>
+    /// <summary>Mana gained for a kill.</summary>
     ChargeKill = 15,
 
-    /// <summary>Mana per second.</summary>
+    /// <summary>Mana gained per second.</summary>
     ChargeTime = 16,
 }

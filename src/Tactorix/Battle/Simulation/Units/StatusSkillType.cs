@@ -1,11 +1,11 @@
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>The conditions that skills lay on a unit.</summary>
+/// <summary>The statuses that skills can apply to a unit.</summary>
 public enum StatusSkillType
 {
     No = 0,
 
-    /// <summary>No turns, no casts, and the unit's own time stands still.</summary>
+    /// <summary>No turns and no casts; the unit receives no time.</summary>
     Stun = 1,
 
     /// <summary>No mana from damage, own attacks, time or kills.</summary>
@@ -29,6 +29,6 @@ public enum StatusSkillType
     /// <summary>Makes no basic attacks.</summary>
     Disarm = 8,
 
-    /// <summary>Refuses stun, root, silence and disarm.</summary>
+    /// <summary>Immune to stun, root, silence and disarm.</summary>
     Impervious = 9,
 }

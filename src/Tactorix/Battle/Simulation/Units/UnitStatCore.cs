@@ -5,10 +5,10 @@ public sealed class UnitStatCore(StatType stat, float value, bool useCurrent) : 
 {
     private const float FullTolerance = 0.001f;
 
-    private List<StatModifierCore>? _modifiers; // in the order of their coming, which counts
+    private List<StatModifierCore>? _modifiers; // in the order of their addition, which affects the result
     private StatChangeListener? _eventListener;
     private float _baseValue = value;
-    private float _value = value; // kept, because every step of the fight asks for it
+    private float _value = value; // cached, because every step of the fight reads it
     private float _currentValue = stat == StatType.Mana ? 0 : value;
 
     public StatType statType { get; } = stat;
@@ -36,7 +36,7 @@ public sealed class UnitStatCore(StatType stat, float value, bool useCurrent) : 
         Notify();
     }
 
-    /// <summary>Makes the stat what it was at the start, with another base.</summary>
+    /// <summary>Resets the stat to its initial state with another base value.</summary>
     public void Restart(float newValue)
     {
         _modifiers?.Clear();
@@ -69,7 +69,7 @@ public sealed class UnitStatCore(StatType stat, float value, bool useCurrent) : 
     {
         for (var i = (_modifiers?.Count ?? 0) - 1; i >= 0; i--)
         {
-            if (i < _modifiers!.Count) // the end of one may end others
+            if (i < _modifiers!.Count) // one expiry may cause others
                 _modifiers[i].UpdateTime(deltaTime);
         }
     }

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>What a unit is doing. Nothing leads out of <c>Death</c>.</summary>
+/// <summary>What a unit is doing. <c>Death</c> is final.</summary>
 public enum UnitState
 {
     Idle = 0,

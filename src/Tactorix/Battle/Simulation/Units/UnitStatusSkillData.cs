@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Units;
 
-/// <summary>One status on a unit: until when it lasts (for good without a condition) and the effects that show it.</summary>
+/// <summary>One status on a unit: its expire condition (null means permanent) and the names of its visual effects.</summary>
 internal sealed class UnitStatusSkillData(StatusSkillType status, IExpireCondition? condition, IReadOnlyList<string>? debuffAnimations)
 {
     public StatusSkillType StatusSkillType { get; } = status;

@@ -3,7 +3,7 @@ using Tactorix.Battle.View;
 
 namespace Tactorix.Battle.Simulation.Headless.Fixed;
 
-/// <summary>A board in real time and by chance, without a picture or a boost.</summary>
+/// <summary>A board with real time and unseeded random numbers, without a visual or a might boost.</summary>
 public sealed class TestFieldDataProvider : IFieldDataProvider
 {
     private ITimeProvider? _timeProvider;

@@ -3,7 +3,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless.Fixed;
 
-/// <summary>Two against two, with a timer that nobody drives.</summary>
+/// <summary>Two units against two, with a timer that is never advanced.</summary>
 public sealed class TestFightDataProvider : IFightDataProvider
 {
     private const float BattleTime = 50;

@@ -5,7 +5,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless.Fixed;
 
-/// <summary>A casual mode that needs no tables. It knows its incomes and what is set; whatever else is asked fails.</summary>
+/// <summary>A casual mode that needs no tables. Only incomes and settable values are supported.</summary>
 public sealed class TestModeDataProvider : IModeDataProvider
 {
     private static readonly (int Streak, int Coins)[] StreakIncomes = [(3, 3), (6, 4), (9, 5)];

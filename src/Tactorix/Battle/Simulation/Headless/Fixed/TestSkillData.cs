@@ -2,7 +2,7 @@ using Tactorix.Config.Tables;
 
 namespace Tactorix.Battle.Simulation.Headless.Fixed;
 
-/// <summary>Skills that are stored as an asset instead of in the table.</summary>
+/// <summary>Skills stored as an asset instead of a table.</summary>
 public sealed class TestSkillData : SettingsAsset
 {
     public List<TestSkillEntry> skillEntries = [];

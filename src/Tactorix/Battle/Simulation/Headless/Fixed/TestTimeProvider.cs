@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Headless.Fixed;
 
-/// <summary>Every frame comes at once and lasts 0.2 s, for the timers too.</summary>
+/// <summary>Runs every frame immediately with 0.2 s, which also advances its timers.</summary>
 public sealed class TestTimeProvider : ITimeProvider
 {
     private const float FrameTime = 0.2f;
@@ -24,7 +24,7 @@ public sealed class TestTimeProvider : ITimeProvider
     }
 }
 
-/// <summary>A timer that cannot be paused, and runs as long as it has time left.</summary>
+/// <summary>A timer that cannot be paused and counts as running while it has time left.</summary>
 public sealed class TestTimer(BattleTimers timers) : BattleTimer(timers), ITimer
 {
     bool ITimer.IsRunning() => GetTimeLeft() > 0;

@@ -5,7 +5,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Headless.Fixed;
 
-/// <summary>A fighter without skills who needs no tables.</summary>
+/// <summary>A monster without skills that needs no tables.</summary>
 public sealed class TestUnitDataProvider : IHandMonster, IAnimationInfoProvider
 {
     private const string Picture = "knight_girl_lvl1";

@@ -7,12 +7,12 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>Makes actions of their texts. Throws when a text is wrong.</summary>
+/// <summary>Creates actions from their texts. Throws when a text is invalid.</summary>
 public sealed partial class ActionFabric
 {
     /// <summary>
-    /// The actions of a skill with their values. The owner is the element that has the skill; the parent is whom its
-    /// effects count for, the same one save for skills that were given.
+    /// Creates the actions of a skill with their values. The owner is the element that has the skill; the parent is the source of its
+    /// effects, which differs from the owner only for added skills.
     /// </summary>
     public ActionStack CreateActionStack(
         IReadOnlyList<SkillActionData> skillData,
@@ -118,7 +118,7 @@ public sealed partial class ActionFabric
             : throw new FormatException($"Action {name} names no monster");
     }
 
-    /// <summary>Reads "STEAL_HP" or "STEAL_HP_MAX", which may raise the thief's maximum.</summary>
+    /// <summary>Parses "STEAL_HP" or "STEAL_HP_MAX"; the latter can raise the thief's maximum.</summary>
     private static StealAction CreateStealAction(string name, IFieldController controller, IFieldElement owner)
     {
         const string extendMaxValue = "_MAX";

@@ -1,9 +1,9 @@
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>The actions of a skill, each with its value, run one after another on the targets of the one before.</summary>
+/// <summary>The actions of a skill with their values. Each runs on the targets that the previous one returned.</summary>
 public sealed class ActionStack(IReadOnlyList<ISkillAction> actions, IReadOnlyList<ISkillValue> values)
 {
-    /// <summary>Acts, and answers what takes the lasting effects back (null for none).</summary>
+    /// <summary>Runs all actions. Returns the callback that undoes their lasting effects, or null.</summary>
     public Action? PerformAction(ISkillParameters filterResults, ActionAnimationData actionAnimationData)
     {
         var parameters = filterResults;

@@ -6,15 +6,15 @@ namespace Tactorix.Battle.Simulation.Skills.Actions;
 
 internal enum AddSkillKind
 {
-    /// <summary>The skill goes when the adding one ends it.</summary>
+    /// <summary>The skill is removed when the activation that added it ends.</summary>
     Temporary,
     Permanent,
 
-    /// <summary>Takes the place of a skill of the same name, which does not come back.</summary>
+    /// <summary>Replaces a skill of the same name, which is not restored.</summary>
     Replacing,
 }
 
-/// <summary>Gives the targets another skill.</summary>
+/// <summary>Adds a skill to the targets.</summary>
 internal sealed class AddSkillAction(
     IFieldController controller,
     IFieldElement skillParent,

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>What an add-skill action says, such as ADD_SKILL_PERMANENT(thorns[turns=3|power=2]:25).</summary>
+/// <summary>The parsed text of an add-skill action, such as ADD_SKILL_PERMANENT(thorns[turns=3|power=2]:25).</summary>
 internal sealed record AddedSkill(AddSkillKind Kind, string Name, string Value, IReadOnlyDictionary<string, string> Variables)
 {
     public static AddedSkill Parse(string actionName)

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>Removes the skill tokens from the cells, those of the units included.</summary>
+/// <summary>Removes the skill tokens from the cells, including those of the units.</summary>
 internal sealed class DestroyTokenAction(IFieldController controller) : ISkillAction
 {
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)

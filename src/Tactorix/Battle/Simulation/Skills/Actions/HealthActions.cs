@@ -14,7 +14,7 @@ internal sealed class HealAction(IFieldController controller) : TargetAction(con
     protected override void Affect(in Effect effect) => effect.Target.Heal(effect.AmountOf(StatType.Health));
 }
 
-/// <summary>Heals by a share of the damage that set the skill off.</summary>
+/// <summary>Heals by a share of the damage that triggered the skill.</summary>
 internal sealed class VampiricAction(IFieldController controller) : TargetAction(controller)
 {
     protected override void Affect(in Effect effect)
@@ -42,7 +42,7 @@ internal sealed class ChangeManaAction(IFieldController controller, bool isBurni
     }
 }
 
-/// <summary>Changes nothing; the skill is only seen.</summary>
+/// <summary>Does nothing; for skills that only play animations.</summary>
 internal sealed class DummyAction : ISkillAction
 {
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData) =>

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>Takes the skill's owner to a cell, or next to a unit, as soon as the owner can act.</summary>
+/// <summary>Moves the skill's owner to a cell, or next to a unit, as soon as the owner can act.</summary>
 internal sealed class LeapAction(IFieldController controller, IFieldElement owner) : ISkillAction
 {
     private readonly IFieldUnit _thisUnit = owner as IFieldUnit
@@ -56,7 +56,7 @@ internal sealed class LeapAction(IFieldController controller, IFieldElement owne
         };
     }
 
-    /// <summary>Looks in the eight directions, one step further at a time.</summary>
+    /// <summary>Searches in the eight directions with growing distance.</summary>
     private BattlePosition? FindFreeCellNear(BattlePosition target)
     {
         var size = controller.GetSize();

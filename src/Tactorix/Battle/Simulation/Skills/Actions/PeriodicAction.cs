@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>Does something to its targets every half second until the skill ends it. The value is an amount per second.</summary>
+/// <summary>Damages, heals or changes mana every half second until the activation ends. The value is an amount per second.</summary>
 public sealed class PeriodicAction(IFieldController controller, IFieldElement skillParent, PeriodicAction.Type actionType) : ISkillAction
 {
     private const float Interval = 0.5f;
@@ -17,7 +17,7 @@ public sealed class PeriodicAction(IFieldController controller, IFieldElement sk
         ManaRise_OT = 4,
         Pure_DOT = 5,
 
-        /// <summary>What is done at once.</summary>
+        /// <summary>Not periodic.</summary>
         None = 6,
     }
 

@@ -2,10 +2,10 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>Makes a summoned or transformed unit as strong as the skill that made it.</summary>
+/// <summary>Scales the stats of a summoned or transformed unit to the skill's value.</summary>
 internal static class ScaledForm
 {
-    /// <summary>Sets the magic attack, and health and attack in proportion. A value of 0 leaves the monster as it is.</summary>
+    /// <summary>Sets the magic attack, and scales health and attack in proportion. A value of 0 changes nothing.</summary>
     public static void Apply(IFieldUnit unit, float magicAttack, IExpireCondition? condition)
     {
         var own = unit.GetStatValue(StatType.MagicAttack);

@@ -3,24 +3,24 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>One thing that a skill does.</summary>
+/// <summary>One effect of a skill.</summary>
 public interface ISkillAction
 {
     SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData);
 }
 
-/// <summary>What takes an action's lasting effects back (null for none), and the targets for the next action.</summary>
+/// <summary>The callback that undoes an action's lasting effects (null for none), and the parameters for the next action.</summary>
 public readonly record struct SkillActionResult(Action? CancellationAction, ISkillParameters Parameters);
 
-/// <summary>An action that treats every target unit alike and hands the units on.</summary>
+/// <summary>Base of actions that apply the same effect to every target unit.</summary>
 internal abstract class TargetAction(IFieldController fieldController) : ISkillAction
 {
     protected IFieldController FieldController => fieldController;
 
-    /// <summary>Whether the effect goes when the skill ends it. Then all of one call hangs on one condition.</summary>
+    /// <summary>Whether the effect ends with the activation. All effects of one call then share one condition.</summary>
     protected virtual bool IsLasting => false;
 
-    /// <summary>Whether the next action gets everything this one got, cells and details included, and not just the units.</summary>
+    /// <summary>Whether the next action gets the unchanged parameters, including cells and event details, instead of only the target units.</summary>
     protected virtual bool PassesInput => false;
 
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)
@@ -42,7 +42,7 @@ internal abstract class TargetAction(IFieldController fieldController) : ISkillA
         IExpireCondition? Condition,
         ActionAnimationData AnimationData)
     {
-        /// <summary>The value itself, or that share of the target's full stat.</summary>
+        /// <summary>The value, or for a percentage that share of the target's full stat.</summary>
         public float AmountOf(StatType stat) => IsPercent ? Target.GetStatValue(stat) * Value : Value;
     }
 }

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>Betters a stat. Attack speed is the time between two turns, so that a faster unit's goes down.</summary>
+/// <summary>Improves a stat. Attack speed is the time between two turns, so a buff lowers it.</summary>
 internal sealed class BuffAction(IFieldController controller, StatType statType) : TargetAction(controller)
 {
     protected override bool IsLasting => true;
@@ -18,7 +18,7 @@ internal sealed class BuffAction(IFieldController controller, StatType statType)
     }
 }
 
-/// <summary>Worsens a stat.</summary>
+/// <summary>Reduces a stat.</summary>
 internal sealed class DebuffAction(IFieldController controller, StatType statType) : TargetAction(controller)
 {
     protected override bool IsLasting => true;
@@ -37,13 +37,13 @@ internal sealed class DebuffAction(IFieldController controller, StatType statTyp
     private float GetChange(in Effect effect) => statType switch
     {
         StatType.AttackSpeed => effect.Value,
-        // A debuff alone does not kill.
+        // A debuff leaves at least 1 health.
         StatType.Health when effect.Value >= effect.Target.GetStatValue(StatType.Health) => 1 - effect.Target.GetCurrentValue(StatType.Health),
         _ => -effect.Value,
     };
 }
 
-/// <summary>Fixes a stat at a value.</summary>
+/// <summary>Sets a stat to a fixed value.</summary>
 internal sealed class SetAction(IFieldController controller, StatType statType) : TargetAction(controller)
 {
     protected override bool IsLasting => true;
@@ -54,8 +54,8 @@ internal sealed class SetAction(IFieldController controller, StatType statType) 
 }
 
 /// <summary>
-/// Takes a stat from the targets and gives it to the skill's owner. Health and mana are taken for good, and may raise
-/// the owner's maximum when they find no room.
+/// Takes a stat from the targets and gives it to the skill's owner. Health and mana are taken permanently, and can raise
+/// the owner's maximum when they exceed it.
 /// </summary>
 internal sealed class StealAction(IFieldController controller, IFieldElement owner, StatType statType, bool shouldExtendMaxValue)
     : TargetAction(controller)

@@ -11,7 +11,7 @@ internal sealed class SetStatusAction(IFieldController controller, StatusSkillTy
         effect.Target.ApplySkillStatus(status, effect.Condition, effect.AnimationData.DebuffNames);
 }
 
-/// <summary>Takes statuses away for good, from every unit and from whoever stands on the cells.</summary>
+/// <summary>Removes statuses permanently, from the units and from those on the cells.</summary>
 internal sealed class UnsetStatusAction(IFieldController controller, IReadOnlyList<StatusSkillType> statuses) : ISkillAction
 {
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)
@@ -31,7 +31,7 @@ internal sealed class UnsetStatusAction(IFieldController controller, IReadOnlyLi
     }
 }
 
-/// <summary>Forces the targets to attack the skill's owner, who goes on as the target of the next action.</summary>
+/// <summary>Forces the targets to attack the skill's owner, which becomes the target of the next action.</summary>
 internal sealed class TauntAction(IFieldController controller, IFieldElement owner) : ISkillAction
 {
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)

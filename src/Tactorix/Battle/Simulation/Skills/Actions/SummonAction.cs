@@ -5,7 +5,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>Places a monster on every free cell among the targets. They leave when the skill ends them.</summary>
+/// <summary>Summons a monster on every free target cell. The summons are removed when the activation ends.</summary>
 internal sealed class SummonAction(IFieldController controller, IFieldElement skillParent, MonsterData monsterData) : ISkillAction
 {
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)
@@ -17,7 +17,7 @@ internal sealed class SummonAction(IFieldController controller, IFieldElement sk
                 continue;
             controller.PlaceUnit(cell, new HandMonster(monsterData, FightUtils.SummonMonsterUid), skillParent.GetSide(), null, false);
             if (controller.GetUnitAtPosition(cell) is not { } unit)
-                continue; // whatever waited for it has killed it
+                continue; // a skill has killed it as it appeared
             summons.Add(unit);
             ScaledForm.Apply(unit, value.GetValue(parameters, unit), null);
         }

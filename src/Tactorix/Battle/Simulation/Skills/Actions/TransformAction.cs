@@ -4,7 +4,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-/// <summary>Turns the targets into another monster of their own grade and promotion. The ignored stats stay theirs.</summary>
+/// <summary>Transforms the targets into another monster of the same grade and promotion. The ignored stats are not changed.</summary>
 internal sealed class TransformAction(IFieldController controller, int monsterId, IReadOnlyList<StatType> ignoreStats) : TargetAction(controller)
 {
     protected override bool IsLasting => true;

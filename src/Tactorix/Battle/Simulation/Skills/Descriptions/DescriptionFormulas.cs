@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tactorix.Battle.Simulation.Skills.Descriptions;
 
 /// <summary>
-/// Computes what stands between angle brackets in a skill text: products such as "120*50%". A list in braces, "{100,20}*50%",
-/// gives one number for each entry: "50(+10)".
+/// Computes the formulas between angle brackets in a skill text, products such as "120*50%". A list in braces, "{100,20}*50%",
+/// gives one number per entry: "50(+10)".
 /// </summary>
 internal static class DescriptionFormulas
 {
@@ -14,7 +14,7 @@ internal static class DescriptionFormulas
         {
             var open = text.IndexOf('<');
             var close = open < 0 ? -1 : text.IndexOf('>', open);
-            if (close < 0) // also for a bracket that is never closed
+            if (close < 0) // also for a bracket that is not closed
                 return text;
             var formula = text[(open + 1)..close];
             text = text.Replace($"<{formula}>", Evaluate(formula));
@@ -32,7 +32,7 @@ internal static class DescriptionFormulas
         return string.Concat(parts.Select((part, i) => i == 0 ? part : $"(+{part})"));
     }
 
-    /// <summary>In decimals: as floats, 100*30% is a little more than 30, which would be rounded up.</summary>
+    /// <summary>Uses decimals, because 100*30% as floats is slightly more than 30 and would be rounded up.</summary>
     private static decimal Product(string formula)
     {
         var product = 1m;

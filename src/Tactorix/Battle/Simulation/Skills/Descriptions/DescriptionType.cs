@@ -7,7 +7,7 @@ public enum DescriptionType
     Synergy = 1,
     WarlordSynergy = 2,
 
-    /// <summary>The monster's skill with a magic item worn.</summary>
+    /// <summary>The monster's skill while it wears a magic item.</summary>
     MagicEquip = 3,
 
     /// <summary>What wearing the item would add.</summary>

@@ -17,7 +17,7 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
     private IFieldUnit? _currentUnit;
     private IUnitDataProvider? _unitDataProvider;
 
-    /// <summary>The skill of a fighting unit, with its magic attack as it is now.</summary>
+    /// <summary>Describes the skill of a fighting unit, with its current magic attack.</summary>
     public string Localize(IFieldUnit unit)
     {
         (_currentUnit, _unitDataProvider) = (unit, unit.GetData());
@@ -31,7 +31,7 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
         return LocalizeUnitInternal(unitData);
     }
 
-    /// <summary>The monster's skill as it is with a magic item.</summary>
+    /// <summary>Describes the monster's skill with a magic item.</summary>
     public string Localize(IMagicEquipSkills magicEquipData, IUnitDataProvider unitData)
     {
         _currentUnit = null;
@@ -41,17 +41,17 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
             magicEquipData.GetSkillVariables(grade), Split(magicEquipData.GetSkillValues(grade))));
     }
 
-    /// <summary>What wearing the item would add.</summary>
+    /// <summary>Describes what wearing the item would add.</summary>
     public string LocalizeUnequipped(IMagicEquipSkills magicEquipData, IUnitDataProvider unitData) => LocalizeMagicItemSkillDifference(
         DescriptionType.MagicEquipUnequipped, magicEquipData, unitData, unitData.GetSkillValues(), unitData.GetSkillVariables());
 
-    /// <summary>What the item adds to itself one rarity lower.</summary>
+    /// <summary>Describes what the item adds compared with the next lower rarity.</summary>
     public string LocalizeMagicEquipSkillAddition(IMagicEquipUpgrade magicEquip, IUnitDataProvider unitData) => LocalizeMagicItemSkillDifference(
         DescriptionType.MagicEquipSkillAddition, magicEquip, unitData,
         magicEquip.GetPreviousRaritySkillValues(unitData.GetGrade(), unitData),
         magicEquip.GetPreviousRaritySkillVariables(unitData.GetGrade(), unitData));
 
-    /// <summary>The same for the monster that was described last, with the item's variables as they are and with gains of nothing.</summary>
+    /// <summary>The same for the monster described last. Variables are shown as they are and not as differences, and "(+0)" is kept.</summary>
     public string LocalizeMagicEquipSkillAddition(IMagicEquipUpgrade magicEquip)
     {
         var monster = _unitDataProvider ?? throw new InvalidOperationException("No monster has been described yet");
@@ -110,7 +110,7 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
         return localizationService.Localize(localizationService.HasKey(ofGrade) ? ofGrade : key);
     }
 
-    // A foil's share is told apart: "{100,20}" becomes "100(+20)" in a formula.
+    // The foil's share is separate: formulas turn "{100,20}" into "100(+20)".
     private string ReplaceMATK(string text)
     {
         if (_unitDataProvider == null)
@@ -140,7 +140,7 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
         IReadOnlyDictionary<string, string> before, IReadOnlyDictionary<string, string> now) =>
         now.ToDictionary(entry => entry.Key, entry => Difference(before.GetValueOrDefault(entry.Key, "0"), entry.Value));
 
-    // An action without a number, "no", has none to compare either.
+    // Values that are not numbers, such as "no", are returned unchanged.
     private static string Difference(string before, string now) =>
         TryRead(now, out var newValue) && TryRead(before, out var oldValue)
             ? (newValue - oldValue).ToString("0.#######", CultureInfo.InvariantCulture) + (now.Contains('%') ? "%" : "")

@@ -6,7 +6,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Filters;
 
-/// <summary>Reads the filter text of a skill, such as "ENEMIES;RANDOM:2", into a chain. A broken text throws.</summary>
+/// <summary>Creates a filter chain from the text of a skill, such as "ENEMIES;RANDOM:2". Throws when the text is invalid.</summary>
 public sealed class FilterFactory
 {
     private const string AFFECTED_FILTER = "AFFECTED";
@@ -15,12 +15,12 @@ public sealed class FilterFactory
     private const string WITH_INVIS_KEYWORD = "WITH_INVIS";
     private const string WITH_INTACT_KEYWORD = "WITH_INTACT";
 
-    // The same few signatures are built into every fight: split each once.
+    // PERF: every fight uses the same few signatures, so each is split only once.
     private readonly Dictionary<string, string[]> _signatures = [];
 
     private readonly UnitValidatorFabric _validatorFabric = new();
 
-    /// <summary>The whole chain of a skill. Unless its text begins elsewhere, it starts from all units that can be seen.</summary>
+    /// <summary>Creates the filter chain of a skill. By default it starts from all units that are not invisible.</summary>
     /// <param name="parameters">The skill's variables.</param>
     public ISkillFilter CreateFilter(
         SkillFilterData skillData, IFieldController fieldController, IFieldElement fieldElement, IRandomProvider randomProvider,
@@ -36,8 +36,8 @@ public sealed class FilterFactory
         return BuildFilterSequence(steps, parameters, fieldController, fieldElement, randomProvider, first)!;
     }
 
-    /// <summary>One filter for each text, each wrapping the one before. Null when there is nothing to build or wrap.</summary>
-    /// <param name="parameters">The variables; without them placeholders stay as written.</param>
+    /// <summary>Creates one filter for each text, each wrapping the previous one. Null when there are no texts and no inner filter.</summary>
+    /// <param name="parameters">The skill's variables; null leaves placeholders unchanged.</param>
     public ISkillFilter? BuildFilterSequence(
         IReadOnlyList<string> filters, IReadOnlyDictionary<string, string>? parameters, IFieldController fieldController,
         IFieldElement fieldElement, IRandomProvider randomProvider, ISkillFilter? innerFilter)
@@ -77,7 +77,7 @@ public sealed class FilterFactory
         };
     }
 
-    /// <summary>Whether enemies that nothing can touch are out of the skill's reach.</summary>
+    /// <summary>Whether the skill cannot target invulnerable enemies.</summary>
     public bool SkillNeedsIntactFilter(SkillFilterData filterData) => !filterData.filterParams.Contains(WITH_INTACT_KEYWORD);
 
     public ISkillFilter CreateIntactFilter(IFieldController fieldController, IFieldElement fieldElement) =>

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Filters;
 
-/// <summary>Turns the units into a square of cells around as many of them as fit in.</summary>
+/// <summary>Replaces the units by a square of cells around as many of them as fit into it.</summary>
 public sealed class GeoFieldFilter(int size, ArmySide side, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
@@ -16,7 +16,7 @@ public sealed class GeoFieldFilter(int size, ArmySide side, IFieldController fie
         units.Clear();
     }
 
-    // Units are left out from the first one on, until the others fit.
+    // Leaves out units from the start of the list until the others fit.
     private Box Fit(List<IFieldUnit> units)
     {
         for (var first = 0; ; first++)
@@ -29,7 +29,7 @@ public sealed class GeoFieldFilter(int size, ArmySide side, IFieldController fie
 
     private void AddSquare(List<BattlePosition> cells, Box box)
     {
-        var minY = Grow(box.MinY, box.MaxY); // rows first: the order of the draws is part of the fight
+        var minY = Grow(box.MinY, box.MaxY); // rows first, because the order of random draws affects the fight
         var field = FieldController.GetSize();
         var (from, to) = (field.ColumnOf(side, box.MinX), field.ColumnOf(side, box.MaxX));
         var minX = Grow(Math.Min(from, to), Math.Max(from, to));
@@ -38,7 +38,7 @@ public sealed class GeoFieldFilter(int size, ArmySide side, IFieldController fie
                 cells.Add(new BattlePosition(field.ColumnOf(side, x), y));
     }
 
-    /// <summary>Where a side begins once it has its full length; chance decides how much is added before.</summary>
+    /// <summary>Returns the start of an axis extended to the full size. A random part of the extension is added before it.</summary>
     private int Grow(int min, int max)
     {
         var missing = size - (max - min + 1);

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Filters;
 
-/// <summary>Every cell of the board, from the back of the side on.</summary>
+/// <summary>Selects every cell of the board, starting at the back row of the side.</summary>
 public sealed class AllFieldFilter(ArmySide side, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
@@ -18,7 +18,7 @@ public sealed class AllFieldFilter(ArmySide side, IFieldController fieldControll
     }
 }
 
-/// <summary>Keeps the cells where nobody stands or is about to.</summary>
+/// <summary>Keeps the cells that are neither occupied nor reserved.</summary>
 public sealed class EmptyFilter(IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
@@ -33,7 +33,7 @@ public sealed class EmptyFilter(IFieldController fieldController, ISkillFilter? 
     }
 }
 
-/// <summary>The owner's own cell.</summary>
+/// <summary>Selects the owner's own cell.</summary>
 public sealed class ThisPlaceFilter(IFieldElement fieldElement, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
@@ -44,7 +44,7 @@ public sealed class ThisPlaceFilter(IFieldElement fieldElement, IFieldController
     }
 }
 
-/// <summary>One cell, the nearest to the owner or the farthest, of the cells chosen so far and those of the units.</summary>
+/// <summary>Keeps one cell, the nearest to the owner or the farthest, of the selected cells and units.</summary>
 public sealed class PositionDistanceFilter(bool nearest, IFieldElement fieldElement, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
@@ -57,11 +57,11 @@ public sealed class PositionDistanceFilter(bool nearest, IFieldElement fieldElem
             parameters.GetBattlePositions().Add(Best(candidates));
     }
 
-    // Of equally distant cells the first wins.
+    // The first of equally distant cells wins.
     private BattlePosition Best(List<BattlePosition> candidates)
     {
         var origin = fieldElement.GetPosition();
-        if (!origin.isValid) // a synergy stands nowhere, and measures from its side's corner
+        if (!origin.isValid) // synergies have no cell and measure from their side's corner
             origin = new(FieldController.GetSize().ColumnOf(fieldElement.GetSide(), 0), 0);
         var (best, chosen) = (float.MaxValue, candidates[0]);
         foreach (var cell in candidates)

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Simulation.Skills.Filters;
 
-/// <summary>Filters form a chain: each runs after the one it wraps.</summary>
+/// <summary>Base of filters, which form a chain: each runs after the one it wraps.</summary>
 public abstract class SkillFilterBase(IFieldController fieldController, ISkillFilter? innerFilter) : ISkillFilter
 {
     protected IFieldController FieldController => fieldController;

@@ -4,7 +4,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Filters;
 
-/// <summary>Starts from every unit on the board, whatever came before.</summary>
+/// <summary>Selects every unit on the board, without running an inner filter.</summary>
 public sealed class AllUnitsFilter(IFieldController fieldController) : SkillFilterBase(fieldController, null)
 {
     protected override void Choose(ISkillParameters parameters)
@@ -15,7 +15,7 @@ public sealed class AllUnitsFilter(IFieldController fieldController) : SkillFilt
     }
 }
 
-/// <summary>Starts from what the trigger named, whatever came before.</summary>
+/// <summary>Keeps what the trigger passed, without running an inner filter.</summary>
 public sealed class AffectedFilter(IFieldController fieldController) : SkillFilterBase(fieldController, null)
 {
     protected override void Choose(ISkillParameters parameters)
@@ -23,7 +23,7 @@ public sealed class AffectedFilter(IFieldController fieldController) : SkillFilt
     }
 }
 
-/// <summary>Every unit on the board that has not been chosen so far.</summary>
+/// <summary>Inverts the selection of units.</summary>
 public sealed class NotAffectedFilter(IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
@@ -38,7 +38,7 @@ public sealed class NotAffectedFilter(IFieldController fieldController, ISkillFi
     }
 }
 
-/// <summary>The unit that the owner is fighting.</summary>
+/// <summary>Selects the owner's current target.</summary>
 public sealed class TargetFilter(IFieldUnit thisUnit, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
@@ -50,7 +50,7 @@ public sealed class TargetFilter(IFieldUnit thisUnit, IFieldController fieldCont
     }
 }
 
-/// <summary>Keeps the units that a rule accepts.</summary>
+/// <summary>Keeps the units that a validator accepts.</summary>
 public sealed class UnitValidatorFilter(IUnitValidator validator, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
@@ -61,7 +61,7 @@ public sealed class UnitValidatorFilter(IUnitValidator validator, IFieldControll
             if (!validator.IsUnitValid(units[i]))
                 units.RemoveAt(i);
         if (validator is SideUnitValidator)
-            parameters.AttachUnitValidator(validator); // units found later on the chosen cells must be of that side, too
+            parameters.AttachUnitValidator(validator); // also checked for units found later on the selected cells
     }
 }
 
@@ -80,7 +80,7 @@ public sealed class UnitPreferentialFilter(IUnitPreferential preferential, IFiel
             units.Add(chosen);
     }
 
-    // Of equals the first wins. A metric that is no number always does.
+    // The first of equal units wins. A metric of NaN always wins.
     private IFieldUnit? Best(List<IFieldUnit> units)
     {
         var byMin = preferential.ChooseByMin();
@@ -98,7 +98,7 @@ public sealed class UnitPreferentialFilter(IUnitPreferential preferential, IFiel
     }
 }
 
-/// <summary>Keeps some units, elements and cells each, chosen by the fight's own chance.</summary>
+/// <summary>Keeps a number of random units, elements and cells each.</summary>
 public sealed class RandomFilter(int randomCount, IRandomProvider randomProvider, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
@@ -116,7 +116,7 @@ public sealed class RandomFilter(int randomCount, IRandomProvider randomProvider
     }
 }
 
-/// <summary>Keeps what is at most some steps away from the owner.</summary>
+/// <summary>Keeps what is within a distance of the owner.</summary>
 public sealed class AdjacentFilter(int distance, IFieldUnit thisUnit, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
@@ -137,7 +137,7 @@ public sealed class AdjacentFilter(int distance, IFieldUnit thisUnit, IFieldCont
     private bool IsFar(BattlePosition position) => BattlePosition.Distance(thisUnit.GetPosition(), position) > distance;
 }
 
-/// <summary>Takes enemies away that nothing can touch, and the cells they stand on.</summary>
+/// <summary>Removes invulnerable enemies and their cells.</summary>
 public sealed class IntactFilter(IFieldController fieldController, ArmySide side) : ISkillFilter
 {
     public void ApplyFilter(ISkillParameters inputParameters)

@@ -4,7 +4,7 @@ using Tactorix.Battle.View.Effects.Skills;
 
 namespace Tactorix.Battle.Simulation.Skills.Performers;
 
-/// <summary>Shows each stage of the skill as well.</summary>
+/// <summary>Also plays the animations of each stage.</summary>
 internal sealed class AnimatedSkillPerformer(
     IFieldController fieldController,
     IFieldElement thisFieldElement,

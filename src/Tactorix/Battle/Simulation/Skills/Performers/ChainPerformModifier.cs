@@ -5,8 +5,8 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Skills.Performers;
 
 /// <summary>
-/// On one target after another. A filter of its own says which comes first; the others are any of the skill's targets,
-/// each once, or again and again but never twice in a row.
+/// Runs the skill on one target after another. A filter of its own chooses the first; the others are random targets of the skill,
+/// each once, or repeatedly but never twice in a row.
 /// </summary>
 internal sealed class ChainPerformModifier(IFieldController fieldController, ISkillFilter chainTargetFilter, int chainCount, bool isRepeating)
     : IPerformModifier
@@ -53,7 +53,7 @@ internal sealed class ChainPerformModifier(IFieldController fieldController, ISk
             _lastUnit = unit;
             if (!isRepeating)
                 units.Remove(unit);
-            var target = parameters.Clone(); // a lasting effect keeps its own
+            var target = parameters.Clone(); // lasting effects keep their parameters
             target.GetFieldUnits().Clear();
             target.GetFieldElements().Clear();
             target.GetBattlePositions().Clear();
@@ -61,7 +61,7 @@ internal sealed class ChainPerformModifier(IFieldController fieldController, ISk
             performAction(target);
         }
 
-        /// <summary>Makes the chain jump on from time to time until it is over.</summary>
+        /// <summary>Starts the timed jumps to further targets.</summary>
         public void GoOn() => field.GetBattleTimeline().AddElement(_ticker = new(ChainInterval, Jump), false);
 
         private void Jump()

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Skills.Triggers;
 
 namespace Tactorix.Battle.Simulation.Skills.Performers;
 
-/// <summary>Once, on the chosen targets.</summary>
+/// <summary>Runs the skill once on its targets.</summary>
 internal sealed class DefaultPerformModifier : IPerformModifier
 {
     public static readonly DefaultPerformModifier Instance = new();

@@ -2,9 +2,9 @@ using Tactorix.Battle.Simulation.Skills.Triggers;
 
 namespace Tactorix.Battle.Simulation.Skills.Performers;
 
-/// <summary>Says how often and on whom a skill acts once it is activated.</summary>
+/// <summary>Decides how often and on which targets an activated skill acts.</summary>
 public interface IPerformModifier : IDisposable
 {
-    /// <summary>Calls the action for each time that the skill is to act, now or later.</summary>
+    /// <summary>Calls the action once for each time the skill acts, immediately or later.</summary>
     void HandleSkillPerformed(ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator);
 }

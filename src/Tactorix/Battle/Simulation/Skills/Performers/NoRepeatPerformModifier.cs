@@ -4,7 +4,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Performers;
 
-/// <summary>Each cell and each unit once in a fight at most.</summary>
+/// <summary>Runs the skill on each cell and unit at most once per fight.</summary>
 internal sealed class NoRepeatPerformModifier : IPerformModifier
 {
     private readonly IFieldController _fieldController;

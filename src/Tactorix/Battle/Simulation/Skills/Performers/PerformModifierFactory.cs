@@ -6,7 +6,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Performers;
 
-/// <summary>Reads a skill's modifier: nothing, TOKEN, NO_REPEAT, or a chain such as CHAIN:3(ENEMIES;MOST_NEAR).</summary>
+/// <summary>Parses a skill's modifier: empty, TOKEN, NO_REPEAT, or a chain such as CHAIN:3(ENEMIES;MOST_NEAR).</summary>
 internal sealed class PerformModifierFactory
 {
     public IPerformModifier CreatePerformModifier(

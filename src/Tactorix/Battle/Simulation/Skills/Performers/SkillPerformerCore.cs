@@ -4,7 +4,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Performers;
 
-/// <summary>Gives a skill its time: for the cast, which spends the mana, and for the activation behind it.</summary>
+/// <summary>Times the cast of a skill, which spends the mana, and its activation.</summary>
 internal class SkillPerformerCore(
     IFieldController fieldController,
     IFieldElement thisFieldElement,
@@ -15,7 +15,7 @@ internal class SkillPerformerCore(
 
     private readonly IFieldUnit? _fieldUnit = thisFieldElement as IFieldUnit;
 
-    /// <summary>Null when the owner cannot cast now: then this use is lost.</summary>
+    /// <summary>Null when the owner cannot cast now; the activation is then dropped.</summary>
     public virtual IPromise? Cast(ISkillParameters parameters)
     {
         var time = performData.castTime;
@@ -31,7 +31,7 @@ internal class SkillPerformerCore(
         return time <= 0 ? AtOnce : Wait(time);
     }
 
-    /// <summary>Shows the effect until the promise settles.</summary>
+    /// <summary>Shows the skill's effects until the promise settles.</summary>
     public virtual void Perform(IPromise skillEndedPromise, ISkillParameters parameters)
     {
     }

@@ -4,7 +4,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Performers;
 
-/// <summary>On tokens that it places on the target cells; each ends by a stop trigger of its own.</summary>
+/// <summary>Places tokens on the target cells and runs the skill on them. Each token has its own stop trigger.</summary>
 internal sealed class TokenPerformModifier(IFieldElement parentElement, IFieldController fieldController) : IPerformModifier
 {
     public void HandleSkillPerformed(ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator)

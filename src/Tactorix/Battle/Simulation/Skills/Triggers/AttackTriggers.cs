@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
-/// <summary>The unit begins a basic attack.</summary>
+/// <summary>The unit starts a basic attack.</summary>
 internal sealed class AttackPrepareTrigger(IFieldUnit unit) : SkillTriggerBase
 {
     protected override void StartListening() => unit.OnAttackPrepare += OnAttackPrepare;
@@ -13,7 +13,7 @@ internal sealed class AttackPrepareTrigger(IFieldUnit unit) : SkillTriggerBase
     private void OnAttackPrepare(IFieldUnit target) => InvokeOnTrigger(Bag(target));
 }
 
-/// <summary>A basic attack comes out in one of the given ways; none given means any.</summary>
+/// <summary>A basic attack with one of the given outcomes, or with any when none are given.</summary>
 internal abstract class HitTrigger(IRandomProvider random, HitResult[] hitResults) : SkillTriggerBase(random)
 {
     protected void OnHit(IFieldUnit other, DamageExtraParameters details)

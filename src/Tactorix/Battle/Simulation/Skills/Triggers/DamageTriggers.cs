@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
-/// <summary>Damage, compared with the full health of whom it hit: each time alone, or summed up since the last firing.</summary>
+/// <summary>Compares damage with the full health of the damaged unit: each hit alone, or the sum since the trigger last fired.</summary>
 internal abstract class DamageTrigger(IRandomProvider random, IValueComparator? comparator, bool shouldStack) : SkillTriggerBase(random)
 {
     private float _stackValue;
@@ -40,7 +40,7 @@ internal sealed class DamageReceivedTrigger(IFieldUnit unit, IRandomProvider ran
     private void OnDamageReceived(IFieldElement? source, DamageExtraParameters details) => OnDamage(unit, source as IFieldUnit, details);
 }
 
-/// <summary>The unit's damage kills one that passes the validators.</summary>
+/// <summary>The unit has killed another one that passes the validators.</summary>
 internal sealed class KillTrigger(IFieldUnit unit, IRandomProvider random, IReadOnlyList<IUnitValidator> validators) : SkillTriggerBase(random)
 {
     protected override void StartListening() => unit.OnDamageDealt += OnDamageDealt;

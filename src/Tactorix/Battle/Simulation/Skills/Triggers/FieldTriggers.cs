@@ -30,7 +30,7 @@ internal sealed class UnitAppearTrigger(IFieldController field, IReadOnlyList<IU
     }
 }
 
-/// <summary>The first step of the fight; for a skill that comes later, the next one.</summary>
+/// <summary>Fires on the first step of the fight, or on the next step for a skill added during it.</summary>
 internal sealed class InstantTrigger(IFieldController field) : SkillTriggerBase
 {
     private ITimer? _delay;
@@ -58,8 +58,8 @@ internal sealed class InstantTrigger(IFieldController field) : SkillTriggerBase
 }
 
 /// <summary>
-/// A unit that passes the validators has used its skill, so many seconds ago, but at least a step. The fight's own
-/// clock counts them: by the frames, the shown fight would differ from the computed one.
+/// Fires some seconds, but at least one step, after a unit that passes the validators has used its skill. The delay
+/// is battle time: with frame time, the fight on screen would differ from the computed one.
 /// </summary>
 internal sealed class SkillActivatedTrigger(IFieldController field, IReadOnlyList<IUnitValidator> validators, float timeInterval) : SkillTriggerBase
 {
@@ -81,7 +81,7 @@ internal sealed class SkillActivatedTrigger(IFieldController field, IReadOnlyLis
     }
 }
 
-/// <summary>The synergies of a board that is being arranged are shown, or are about to be counted anew.</summary>
+/// <summary>The synergy preview starts or stops.</summary>
 internal sealed class PreviewTrigger(SynergyPreview preview, bool atStart) : SkillTriggerBase
 {
     protected override void StartListening()
@@ -101,7 +101,7 @@ internal sealed class PreviewTrigger(SynergyPreview preview, bool atStart) : Ski
     private void OnPreview() => InvokeOnTrigger(Bag());
 }
 
-/// <summary>Never goes off.</summary>
+/// <summary>Never fires.</summary>
 internal sealed class DummyTrigger : SkillTriggerBase
 {
     protected override void StartListening()

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
-/// <summary>Goes off when something happens in the fight, and says in the bag what that was.</summary>
+/// <summary>Fires on an event of the fight, and passes its details as parameters.</summary>
 public interface ISkillTrigger
 {
     event Action<ISkillParameters>? OnTrigger;
@@ -9,14 +9,14 @@ public interface ISkillTrigger
 
     void Stop();
 
-    /// <summary>Lets the trigger go off on every n-th event only, or with a chance of n percent.</summary>
+    /// <summary>Makes the trigger fire only on every n-th event, or with a chance of n percent.</summary>
     void SetRequiredCount(int count, bool isPercentBased);
 
     /// <summary>Events that fail the condition don't count.</summary>
     void SetCondition(ITriggerCondition? condition);
 }
 
-/// <summary>Says whether a skill may go off now.</summary>
+/// <summary>Decides whether a trigger may fire now.</summary>
 public interface ITriggerCondition
 {
     bool CanTriggerNow(ISkillParameters parameters);

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
-/// <summary>What single triggers share: counting, chances and conditions. Without a random source there are no chances.</summary>
+/// <summary>Base of single triggers: counting, chances and conditions. Chances need a random source.</summary>
 internal abstract class SkillTriggerBase(IRandomProvider? random = null) : ISkillTrigger
 {
     private int _requiredCount = 1;
@@ -49,7 +49,7 @@ internal abstract class SkillTriggerBase(IRandomProvider? random = null) : ISkil
 
     protected abstract void StopListening();
 
-    /// <summary>Reports an event that fits. True when the trigger went off.</summary>
+    /// <summary>Called for each qualifying event. True when the trigger fired.</summary>
     protected bool InvokeOnTrigger(ISkillParameters parameters)
     {
         if (_condition != null && !_condition.CanTriggerNow(parameters))
@@ -70,7 +70,7 @@ internal abstract class SkillTriggerBase(IRandomProvider? random = null) : ISkil
         return bag;
     }
 
-    /// <summary>The bag of a use that costs all mana.</summary>
+    /// <summary>The parameters of an activation that spends all mana.</summary>
     protected static SkillParameters ActiveBag()
     {
         var bag = new SkillParameters();

@@ -1,8 +1,8 @@
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
 /// <summary>
-/// Ends the effects of one use of a skill when its trigger goes off. Without a trigger it forgets what it is told to
-/// end, and the effects stay.
+/// Ends the effects of one activation of a skill when its trigger fires. Without a trigger it ignores the actions
+/// added to it, and the effects stay.
 /// </summary>
 public sealed class StopTrigger(ISkillTrigger? trigger)
 {
@@ -38,7 +38,7 @@ public sealed class StopTrigger(ISkillTrigger? trigger)
             _cancelationTokens += action;
     }
 
-    /// <summary>Ends everything now, in the order in which it was added.</summary>
+    /// <summary>Runs all actions now, in the order in which they were added.</summary>
     public void ReleaseCancelationStack()
     {
         var tokens = _cancelationTokens;

@@ -1,14 +1,14 @@
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
-/// <summary>Lets synergy skills work on a board while the player arranges it. The synergy controller starts and stops it.</summary>
+/// <summary>Events that start and stop the preview of synergy skills while the player arranges the board.</summary>
 public sealed class SynergyPreview
 {
     public event Action? Started;
     public event Action? Stopped;
 
-    /// <summary>Call it when the skills of a new count listen.</summary>
+    /// <summary>Called after a recount, when the new skills are listening.</summary>
     public void Start() => Started?.Invoke();
 
-    /// <summary>Call it before synergies are counted anew, and when a fight begins.</summary>
+    /// <summary>Called before a recount and when a fight begins.</summary>
     public void Stop() => Stopped?.Invoke();
 }

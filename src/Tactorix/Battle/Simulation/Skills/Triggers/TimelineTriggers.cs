@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
-/// <summary>Looks at something every so often and goes off when that has become true.</summary>
+/// <summary>Checks a condition at an interval and fires when it has become true.</summary>
 internal abstract class TimelineSkillTrigger : SkillTriggerBase
 {
     private readonly IBattleTimeline _timeline;
@@ -16,7 +16,7 @@ internal abstract class TimelineSkillTrigger : SkillTriggerBase
         _ticker = new(interval, Look);
     }
 
-    /// <summary>Whether the trigger goes off again and again while its condition stays true.</summary>
+    /// <summary>Whether the trigger fires at every check while its condition is true.</summary>
     protected virtual bool ShouldAutoReset => false;
 
     protected override void StartListening()
@@ -29,7 +29,7 @@ internal abstract class TimelineSkillTrigger : SkillTriggerBase
 
     protected abstract bool IsTriggerInCondition();
 
-    /// <summary>A new bag each time: the skill's filter rewrites it.</summary>
+    /// <summary>Must return new parameters each time, because the skill's filters change them.</summary>
     protected abstract ISkillParameters GetSkillParameters();
 
     private void Look()
@@ -43,7 +43,7 @@ internal abstract class TimelineSkillTrigger : SkillTriggerBase
     }
 }
 
-/// <summary>So many seconds have passed: once, or time after time.</summary>
+/// <summary>Fires after an interval, once or repeatedly.</summary>
 internal sealed class TimedTrigger(IBattleTimeline timeline, float time, bool isRepeating) : TimelineSkillTrigger(timeline, time)
 {
     protected override bool ShouldAutoReset => isRepeating;
@@ -53,7 +53,7 @@ internal sealed class TimedTrigger(IBattleTimeline timeline, float time, bool is
     protected override ISkillParameters GetSkillParameters() => Bag();
 }
 
-/// <summary>The unit's mana is full; goes off all the time while it is.</summary>
+/// <summary>Fires continuously while the unit's mana is full.</summary>
 internal sealed class FullParamTrigger(IBattleTimeline timeline, IFieldUnit unit, StatType stat) : TimelineSkillTrigger(timeline)
 {
     protected override bool ShouldAutoReset => true;
@@ -63,7 +63,7 @@ internal sealed class FullParamTrigger(IBattleTimeline timeline, IFieldUnit unit
     protected override ISkillParameters GetSkillParameters() => Bag(unit);
 }
 
-/// <summary>The unit's health or mana comes to stand as the comparison says.</summary>
+/// <summary>Fires when the comparison of the unit's health or mana becomes true.</summary>
 internal sealed class ParamValueTrigger(IBattleTimeline timeline, IFieldUnit unit, StatType stat, IValueComparator comparator)
     : TimelineSkillTrigger(timeline)
 {
@@ -72,7 +72,7 @@ internal sealed class ParamValueTrigger(IBattleTimeline timeline, IFieldUnit uni
     protected override ISkillParameters GetSkillParameters() => Bag(unit);
 }
 
-/// <summary>The unit could use an active skill, and its side has so many monsters of one kind and of its own grade.</summary>
+/// <summary>Fires when the unit can use an active skill and the number of its side's units with this monster id and its own grade matches.</summary>
 internal sealed class SummonLimitTrigger(IBattleTimeline timeline, IFieldUnit unit, int summonedUnitId, IValueComparator comparator)
     : TimelineSkillTrigger(timeline)
 {

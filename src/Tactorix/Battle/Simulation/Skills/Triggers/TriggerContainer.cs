@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
-/// <summary>Goes off whenever one of several triggers does. Each of them counts for itself.</summary>
+/// <summary>Fires whenever one of several triggers does. Each has its own count.</summary>
 internal sealed class TriggerContainer(IReadOnlyList<ISkillTrigger> internalTriggers) : ISkillTrigger
 {
     private bool _isStarted;

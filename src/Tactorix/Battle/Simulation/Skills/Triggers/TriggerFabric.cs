@@ -7,14 +7,14 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Triggers;
 
-/// <summary>Makes triggers of their texts. Throws when a text is wrong.</summary>
+/// <summary>Creates triggers from their texts. Throws when a text is invalid.</summary>
 public sealed class TriggerFabric
 {
     private const string SkillActivatedPrefix = "SKILL_ACTIVATED_";
 
     private readonly UnitValidatorFabric _validatorFabric = new();
 
-    /// <summary>One trigger for the whole list, any of which may go off. Null when there is none.</summary>
+    /// <summary>Creates one trigger that fires when any of the list does. Null for an empty list.</summary>
     public ISkillTrigger? CreateTrigger(
         SkillTriggerData triggerData,
         IFieldController fieldController,
@@ -113,7 +113,7 @@ public sealed class TriggerFabric
 
     private static float ParseSeconds(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
-    /// <summary>Reads "3", every third event, or "25%", one in four by chance.</summary>
+    /// <summary>Parses "3" (every third event) or "25%" (a chance of one in four).</summary>
     private static void SetCount(ISkillTrigger trigger, string text, string signature)
     {
         if (!int.TryParse(text.Replace("%", ""), CultureInfo.InvariantCulture, out var count))

@@ -13,7 +13,7 @@ internal sealed class ActiveSkillTrigger(IFieldUnit unit) : SkillTriggerBase
     private void OnSkillReady() => InvokeOnTrigger(ActiveBag());
 }
 
-/// <summary>Another trigger goes off while the unit could use an active skill; that then costs its mana.</summary>
+/// <summary>Fires with its inner trigger while the unit can use an active skill, and spends the mana.</summary>
 internal sealed class ActiveSkillWrapperTrigger(IFieldUnit unit, ISkillTrigger inner) : SkillTriggerBase
 {
     protected override void StartListening()
@@ -35,7 +35,7 @@ internal sealed class ActiveSkillWrapperTrigger(IFieldUnit unit, ISkillTrigger i
     }
 }
 
-/// <summary>A status is laid on the unit.</summary>
+/// <summary>A status is applied to the unit.</summary>
 internal sealed class StatusAddedTrigger(IFieldUnit unit, IRandomProvider random, StatusSkillType status) : SkillTriggerBase(random)
 {
     protected override void StartListening() => unit.OnStatusAdded += OnStatusAdded;

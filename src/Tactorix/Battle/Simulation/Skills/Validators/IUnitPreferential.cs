@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Validators;
 
-/// <summary>Ranks units, so that one can be chosen.</summary>
+/// <summary>Ranks units, so that a skill can choose one.</summary>
 public interface IUnitPreferential
 {
     float GetValidationMetric(IFieldUnit unit);

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Validators;
 
-/// <summary>Ranks by a stat: health and mana by how full they are, all others by their value.</summary>
+/// <summary>Ranks units by a stat: health and mana by their current share, others by value.</summary>
 public sealed class StatUnitPreferential(StatType statType, bool chooseByMin) : IUnitPreferential
 {
     public float GetValidationMetric(IFieldUnit unit) => FightUtils.StatUsesCurrentValue(statType)
@@ -12,7 +12,7 @@ public sealed class StatUnitPreferential(StatType statType, bool chooseByMin) : 
     public bool ChooseByMin() => chooseByMin;
 }
 
-/// <summary>Chooses by the damage of basic attacks over time.</summary>
+/// <summary>Prefers the highest damage of basic attacks over time.</summary>
 public sealed class MostDangerousUnitPreferential : IUnitPreferential
 {
     public float GetValidationMetric(IFieldUnit unit) =>
@@ -28,7 +28,7 @@ public sealed class MostMightUnitPreferential : IUnitPreferential
     public bool ChooseByMin() => false;
 }
 
-/// <summary>Chooses by the way from the skill's owner.</summary>
+/// <summary>Ranks units by their distance from the skill's owner.</summary>
 public sealed class DistanceUnitPreferential(IFieldUnit thisUnit, bool chooseByMin) : IUnitPreferential
 {
     public float GetValidationMetric(IFieldUnit unit) => FightUtils.GetDistanceByPatternRules(thisUnit.GetPosition(), unit.GetPosition());

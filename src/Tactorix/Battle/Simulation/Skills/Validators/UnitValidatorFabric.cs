@@ -6,8 +6,8 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Skills.Validators;
 
 /// <summary>
-/// Reads the words by which skills judge units: "ENEMIES", "CLASS:mage", "HP:&lt;50%" say yes or no, "MOST_NEAR" and
-/// "LEAST:HP" choose one. A word that makes no sense throws, which keeps the skill from being built.
+/// Parses the keywords by which skills select units. Validators such as "ENEMIES", "CLASS:mage" or "HP:&lt;50%" accept or reject a unit;
+/// preferences such as "MOST_NEAR" or "LEAST:HP" choose one. Throws for an unknown keyword, which keeps the skill from being built.
 /// </summary>
 public sealed class UnitValidatorFabric
 {
@@ -19,8 +19,8 @@ public sealed class UnitValidatorFabric
     public bool IsUnitPreferentialValidator(string sourceStringFirstPart) => sourceStringFirstPart
         is "MOST" or "LEAST" or "MOST_WOUNDED" or "MOST_DANGER" or "MOST_MIGHT" or "MOST_NEAR" or "MOST_FAR";
 
-    /// <param name="parts">The word and its parameter, split at ":".</param>
-    /// <param name="fieldElement">Whose skill it is.</param>
+    /// <param name="parts">The keyword and its parameter, split at ":".</param>
+    /// <param name="fieldElement">The owner of the skill.</param>
     public IUnitValidator CreateValidator(string[] parts, IFieldElement fieldElement)
     {
         if (MonsterDataUtils.GetStatByString(parts[0]) is var stat and not StatType.No)
@@ -58,7 +58,7 @@ public sealed class UnitValidatorFabric
         _ => throw new NotSupportedException($"Unit preferential validator {parts[0]} isn't supported"),
     };
 
-    /// <summary>One validator for each text, such as "CLASS:mage". Words that choose one unit are not allowed here.</summary>
+    /// <summary>Creates one validator for each text, such as "CLASS:mage". Preferences are not supported here.</summary>
     public List<IUnitValidator> CreateValidators(IEnumerable<string> sourceStrings, IFieldElement fieldElement) =>
         [.. sourceStrings.Select(source => CreateValidator(source.Split(':'), fieldElement))];
 

@@ -10,7 +10,7 @@ public sealed class SideUnitValidator(ArmySide armySide) : IUnitValidator
     public bool IsUnitValid(IFieldUnit unit) => unit.GetSide() == armySide;
 }
 
-/// <summary>Accepts one unit only, or every other.</summary>
+/// <summary>Accepts only the given element, or every unit except it.</summary>
 public sealed class ConcreteUnitValidator(IFieldElement fieldElement, bool shouldBe) : IUnitValidator
 {
     public bool IsUnitValid(IFieldUnit unit) => ReferenceEquals(unit, fieldElement) == shouldBe;

@@ -12,7 +12,7 @@ public sealed class AffectingStatValue : ISkillValue
     private const string CurrentStatPrefix = "CURRENT_";
     private const string MissStatPrefix = "MISS_";
 
-    private readonly IStatProvider? _statProvider; // null reads each target
+    private readonly IStatProvider? _statProvider; // null means the target of the action
     private readonly CalculationType _calcType;
     private readonly StatType _statType;
     private readonly float _value;
@@ -40,10 +40,10 @@ public sealed class AffectingStatValue : ISkillValue
     {
         Default = 0,
 
-        /// <summary>Of the health or mana at hand.</summary>
+        /// <summary>Of the current health or mana.</summary>
         Current = 1,
 
-        /// <summary>Of what is missing to the full health or mana.</summary>
+        /// <summary>Of the missing health or mana.</summary>
         Missing = 2,
     }
 
@@ -58,7 +58,7 @@ public sealed class AffectingStatValue : ISkillValue
         };
     }
 
-    /// <summary>Only turn times are changed by fractions.</summary>
+    /// <summary>Only attack speed is changed by a fraction.</summary>
     public bool IsPercent() => _statType == StatType.AttackSpeed;
 
     public IStatProvider GetStatSource(IFieldUnit target) => _statProvider ?? target;

@@ -6,7 +6,7 @@ public static class SkillUtils
 {
     /// <summary>
     /// Adds the values of one skill that two sources grant: "10%" and "5%" give "15%". Null when only one is a percentage, or
-    /// when one is no single whole number.
+    /// when one is not a single integer.
     /// </summary>
     public static string? CombineSkillValues(string value1, string value2)
     {

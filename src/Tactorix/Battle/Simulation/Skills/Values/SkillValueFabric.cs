@@ -3,12 +3,12 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Values;
 
-/// <summary>Reads the values of a skill reference, one for each action: "no,5,25%".</summary>
+/// <summary>Parses the values of a skill reference, one for each action, such as "no,5,25%".</summary>
 public sealed class SkillValueFabric
 {
     private const string EmptyEntryString = "no";
 
-    /// <param name="value">The values without their brackets.</param>
+    /// <param name="value">The values without parentheses.</param>
     /// <param name="affectingStats">For each action the stat that its value is a share of, if any.</param>
     public List<ISkillValue> CreateSkillValues(
         IFieldElement fieldElement, IFieldElement skillParent, string value, IReadOnlyList<string?> affectingStats)

@@ -4,7 +4,7 @@ namespace Tactorix.Battle.Simulation.Skills.Values;
 
 public static class ValueComparatorFabric
 {
-    // The longer ones first: ">=" begins with ">".
+    // Longer signs first, because ">=" starts with ">".
     private static readonly (string Sign, ValueComparator.CompareType Type)[] Signs =
     [
         (">=", ValueComparator.CompareType.GreaterOrEqual),
@@ -14,7 +14,7 @@ public static class ValueComparatorFabric
         ("=", ValueComparator.CompareType.Equal),
     ];
 
-    /// <summary>Reads a comparison such as "&gt;=50%". Null, which compares nothing, for an empty text.</summary>
+    /// <summary>Parses a comparison such as "&gt;=50%". Null for an empty text.</summary>
     public static IValueComparator? CreateComparator(string? triggerParameter)
     {
         if (string.IsNullOrEmpty(triggerParameter))
