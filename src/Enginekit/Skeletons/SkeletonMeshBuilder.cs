@@ -46,16 +46,18 @@ public sealed class SkeletonMeshBuilder
         return changed;
     }
 
-    /// <summary>Premultiplied by the tinted alpha; an additive slot stores no alpha. Each number keeps its low eight bits.</summary>
+    /// <summary>Premultiplied by the tinted alpha; an additive slot stores no alpha.</summary>
     private static Color32 ColorOf(Skeleton skeleton, SkeletonSlot slot, Color tint)
     {
         Color whole = skeleton.Color, own = slot.Color, picture = slot.Region!.Color;
-        int alpha = (byte)(int)(whole.A * 255 * own.A * picture.A * tint.A);
+        var alpha = ToByte(whole.A * 255 * own.A * picture.A * tint.A);
         return new(
-            (byte)(int)(tint.R * (whole.R * own.R * picture.R * alpha)),
-            (byte)(int)(tint.G * (whole.G * own.G * picture.G * alpha)),
-            (byte)(int)(tint.B * (whole.B * own.B * picture.B * alpha)),
-            slot.Data.Additive ? (byte)0 : (byte)alpha);
+            ToByte(tint.R * (whole.R * own.R * picture.R * alpha)),
+            ToByte(tint.G * (whole.G * own.G * picture.G * alpha)),
+            ToByte(tint.B * (whole.B * own.B * picture.B * alpha)),
+            slot.Data.Additive ? (byte)0 : alpha);
+
+        static byte ToByte(float channel) => (byte)Math.Clamp(channel, 0, 255); // a tween that overshoots leaves the range
     }
 
     private bool Collect(Skeleton skeleton, in MeshOptions options)

@@ -30,6 +30,9 @@ public class SkeletonMeshTests : EngineTest
         var eye = builder.Mesh.Vertices[4].Position; // 2 along an arm that points up from (5, 10)
         Assert.True((eye - new Vector3(5.5f, 11.5f, 0)).Length() < 1e-4f, $"{eye}");
 
+        builder.Build(frog, default, Color.White.WithAlpha(1.2f));
+        Assert.Equal(new Color32(255, 255, 255, 255), builder.Mesh.Vertices[0].Color); // a tween may overshoot
+
         Assert.True(builder.Build(frog, new() { Separators = [frog.FindSlot("eyes")!] }, Color.White));
         Assert.Equal((2, 2), (builder.Mesh.PartCount, builder.Materials.Count));
         _asset.Unload();

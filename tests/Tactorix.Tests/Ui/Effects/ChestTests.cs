@@ -1,8 +1,11 @@
 using Tactorix.Assets.Loaders;
 using Tactorix.Assets.Packages;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Pictures;
 using Tactorix.Startup;
 using Tactorix.Ui.Effects.Chests;
+using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Effects.Skeletons;
 
 namespace Tactorix.Tests.Ui.Effects;
@@ -151,6 +154,19 @@ public sealed class ChestTests : GameTest
         Assert.False(element.GetInChildren<AnimatedChest>(inactive: true)!.Owner.ActiveSelf);
 
         static IRewardContainer Chest(string figure) => Stub.Of<IRewardContainer>(("VisualInfo", new ChestVisualInfo("chest_rare", figure)));
+    }
+
+    [Fact]
+    public void A_picture_that_serves_another_friend_changes_the_light_of_its_podium()
+    {
+        var picture = Make<RewardMonster>("Rewards/Pictures/Monster");
+        picture.SetRarity(Rarity.EPIC);
+        picture.SetRarity(Rarity.RARE);
+        picture.NullifyParticleAlpha();
+        picture.ShowEffects();
+        Frames(80);
+        Assert.Equal("fx_window_shop_monster_glow_rare", picture.GetInChildren<AnimatedEffect>()!.Name);
+        Assert.Equal(1, picture.GetInChildren<ParticleAnimatedAlpha>()!.alpha, 0.01f);
     }
 
     private static T Make<T>(string blueprint)

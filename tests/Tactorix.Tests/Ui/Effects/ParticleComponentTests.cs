@@ -14,7 +14,7 @@ public sealed class ParticleComponentTests : GameTest
     {
         var effect = Make<ParticleAnimatedAlpha>(
             string.Format(Fountain, """<trails ColorOverLifetime="0:#FFFFFF00 0.5:#FFFFFF 1:#FFFFFF00"/>""")
-            + """<node type="ParticleAnimatedAlpha" particleSystems="@Effect" particleSystemsDefaultAlpha="0.8"/>""");
+            + """<node type="ParticleAnimatedAlpha" alpha="0" particleSystems="@Effect" particleSystemsDefaultAlpha="0.8"/>""");
         var system = effect.Get<ParticleSystem>()!;
         system.Play();
         Frames(5);

@@ -54,7 +54,7 @@ public sealed class SkeletonEffectsTests : GameTest
     }
 
     [Fact]
-    public void Thawing_ends_with_a_reset_unless_the_figure_freezes_again()
+    public void Thawing_ends_with_a_reset_unless_another_effect_begins()
     {
         _figure.Effects!.AnimateFrozen(null, Color.Blue, 1);
         _figure.Effects.AnimateUnfrozen();
@@ -63,6 +63,11 @@ public sealed class SkeletonEffectsTests : GameTest
         _figure.Effects.AnimateFrozen(null, Color.Blue, 1);
         Frames(60);
         Assert.True(Drawn.HasKeyword("FROZEN_ON"));
+        _figure.Effects.AnimateUnfrozen();
+        _figure.Effects.AnimateUnfrozen();
+        _figure.Effects.ApplyWhite();
+        Frames(40);
+        Assert.True(Drawn.HasKeyword("WHITE_ON"));
         _figure.Effects.AnimateUnfrozen();
         Frames(40);
         Assert.Same(_shared, Drawn);

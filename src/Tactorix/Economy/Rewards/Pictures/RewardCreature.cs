@@ -45,11 +45,11 @@ public sealed class RewardMonster : RewardCreature, IRewardPicture
         SetMonster(reward);
     }
 
-    /// <summary>A podium effect that is already held stays until <see cref="PushEffects"/>.</summary>
     public override void SetRarity(Rarity rarity)
     {
         base.SetRarity(rarity);
-        if (podiumRarityEffect == null && _rarityDecor.TryGetValue(rarity, out var decor))
+        PushEffects(); // carousels reuse their cards, and the light of the last reward hangs on a podium that is hidden now
+        if (_rarityDecor.TryGetValue(rarity, out var decor))
             podiumRarityEffect = MonsterPodiumEffect.PutEffectOnPodium(decor.Transform, rarity);
     }
 

@@ -60,8 +60,8 @@ public sealed class ParticleAnimatedAlpha : SceneNode
 
     protected override void OnCreated()
     {
+        SetBaseTrailGradientAlphaKeys(); // first: an effect that begins invisible would otherwise keep invisible trails
         Apply();
-        SetBaseTrailGradientAlphaKeys();
     }
 
     protected override void OnLateFrame() => Apply();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Analytics;
 using Tactorix.Battle.View.Effects;
 
 namespace Tactorix.Ui.Effects.Pools;
@@ -47,7 +48,7 @@ public static class UiEffectManager
     {
         if (_effectPools.TryGetValue(effectName, out var pool))
             return pool.GetBlueprint();
-        Log.Error($"Cannot get exemplary effect {effectName}!");
+        ExceptionDirectiveSolver.GenerateException(new InvalidOperationException($"Cannot get exemplary effect {effectName}!"));
         return null;
     }
 

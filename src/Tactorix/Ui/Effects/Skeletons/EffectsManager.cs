@@ -27,13 +27,14 @@ public class EffectsManager : IEffectsManager
 
     public virtual void AnimateUnfrozen()
     {
+        StopThawing();
         var left = 1f;
         _commonTween = Tween.Float(() => left, value => SetParameterFloat(EffectParameterFloat.Value2, left = value), 0, ThawTime).OnComplete(ResetEffects);
     }
 
     public virtual void ApplyDarkScale(float power, float alpha)
     {
-        State.Begin(EffectType.DarkScale);
+        Begin(EffectType.DarkScale);
         State.Floats[EffectParameterFloat.Alpha] = alpha;
         State.Floats[EffectParameterFloat.EffectAmount] = power;
         EffectApplyEvent?.Invoke(this);
@@ -41,7 +42,7 @@ public class EffectsManager : IEffectsManager
 
     public virtual void ApplyGrayScale(float power)
     {
-        State.Begin(EffectType.GrayScale);
+        Begin(EffectType.GrayScale);
         State.Floats[EffectParameterFloat.Alpha] = 0;
         State.Floats[EffectParameterFloat.EffectAmount] = power;
         EffectApplyEvent?.Invoke(this);
@@ -49,8 +50,7 @@ public class EffectsManager : IEffectsManager
 
     public virtual void AnimateGold()
     {
-        StopThawing();
-        State.Begin(EffectType.Gold);
+        Begin(EffectType.Gold);
         State.Colors[EffectParameterColor.Color] = new(0.525f, 0.505f, 0.392f, 0);
         State.Floats[EffectParameterFloat.Alpha] = 0;
         State.Floats[EffectParameterFloat.Distortion] = 0.9f;
@@ -59,7 +59,7 @@ public class EffectsManager : IEffectsManager
 
     public virtual void ApplyMixedGold(Color color)
     {
-        State.Begin(EffectType.MixedGold);
+        Begin(EffectType.MixedGold);
         State.Colors[EffectParameterColor.Color] = color;
         State.Floats[EffectParameterFloat.Alpha] = 0;
         State.Floats[EffectParameterFloat.Distortion] = 2;
@@ -68,7 +68,7 @@ public class EffectsManager : IEffectsManager
 
     public virtual void ApplyWhite()
     {
-        State.Begin(EffectType.White);
+        Begin(EffectType.White);
         EffectApplyEvent?.Invoke(this);
     }
 
@@ -119,8 +119,7 @@ public class EffectsManager : IEffectsManager
 
     private void Freeze(Texture? texture, Color color, float intensity, Vector4 zoom)
     {
-        StopThawing();
-        State.Begin(EffectType.Frozen);
+        Begin(EffectType.Frozen);
         State.Textures[EffectParameterTexture.MainTex2] = texture;
         State.Colors[EffectParameterColor.Color2] = color;
         State.Floats[EffectParameterFloat.Alpha] = 0;
@@ -130,7 +129,12 @@ public class EffectsManager : IEffectsManager
         EffectApplyEvent?.Invoke(this);
     }
 
-    /// <summary>It never gets to its end then, and so resets nothing.</summary>
+    private void Begin(EffectType effect)
+    {
+        StopThawing(); // its end would reset the new effect
+        State.Begin(effect);
+    }
+
     private void StopThawing()
     {
         _commonTween?.Kill();

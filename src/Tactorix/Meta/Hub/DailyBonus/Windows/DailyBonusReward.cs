@@ -46,6 +46,7 @@ public sealed class DailyBonusReward : CarouselVisualObject<DailyRewardItemData>
         if (data.rewardDay == data.currentDay)
             _picture.OverWriteParticlasColor(_todayParticlesColor);
         SetAlpha(1);
+        _picture.ShowEffects();
         _claimAction = data.claimAction;
     }
 
@@ -77,6 +78,7 @@ public sealed class DailyBonusReward : CarouselVisualObject<DailyRewardItemData>
     public void ResetAlpha()
     {
         SetAlpha(0);
+        _picture.HideEffects();
         _animator.Enabled = false;
     }
 
