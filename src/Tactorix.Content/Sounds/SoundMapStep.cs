@@ -6,16 +6,18 @@ using Tactorix.Assets.Sounds.Library;
 using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
+using Tactorix.Ui.Effects.Trails;
 using YamlDotNet.RepresentationModel;
 
 namespace Tactorix.Content.Sounds;
 
-/// <summary>Gives each sound of the game its clip, as "sounds/map.yaml" says. Those that code names must all stand there, and no others.</summary>
+/// <summary>Gives each sound of the game its clip, as "sounds/map.yaml" says. Those that code or a trail preset names must all be in it, and no others.</summary>
 internal sealed class SoundMapStep : IContentStep
 {
     public const string Map = "sounds/map.yaml";
 
     private const string Clips = ContentFiles.MadePrefix + "resources/NewSounds/", Tracks = "BattleMusic", Fights = "FightSounds", FightClip = "fight_";
+    private const string Trails = "TrailSounds", TrailPresets = "resources/TrailPresets/";
 
     /// <summary>Their clips come as packages, which lie on the device before a match begins.</summary>
     private static readonly string[] InPackages = [Fights];
@@ -28,13 +30,13 @@ internal sealed class SoundMapStep : IContentStep
     public string Version { get; } = typeof(AudioLibrary).Module.ModuleVersionId.ToString();
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
-        files.HashOf(Map) == null ? [] : [new("sound map", [Map, .. files.Find(Clips + "*")], Write)];
+        files.HashOf(Map) == null ? [] : [new("sound map", [Map, .. files.Find(Clips + "*"), .. files.Find(TrailPresets + "*")], Write)];
 
     private static void Write(JobRun run)
     {
         if (YamlFile.Read(Map, run.ReadText(Map), run.Report) is not YamlMappingNode groups)
             return;
-        var clips = run.Inputs.Where(path => path != Map).Select(path => Path.GetFileNameWithoutExtension(path)).ToHashSet();
+        var clips = run.Inputs.Where(path => path.StartsWith(Clips, StringComparison.Ordinal)).Select(path => Path.GetFileNameWithoutExtension(path)).ToHashSet();
         var asset = new XElement("asset", new XAttribute("type", nameof(SOAudioMapper)));
         foreach (var (name, sounds) in groups.Children.Select(group => (Name: group.Key, group.Value)))
         {
@@ -45,7 +47,7 @@ internal sealed class SoundMapStep : IContentStep
                 continue;
             }
             var entries = Entries(sounds).ToList();
-            Check(run.Report, YamlFile.PlaceOf(Map, name), Named.GetValueOrDefault(group) ?? [], entries);
+            Check(run.Report, YamlFile.PlaceOf(Map, name), group == Trails ? SoundsOfTrails(run) : Named.GetValueOrDefault(group) ?? [], entries);
             if (group == Fights)
                 entries.AddRange(clips.Where(clip => clip.StartsWith(FightClip, StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(clip => (clip[FightClip.Length..], new YamlScalarNode(clip))));
             asset.Add(new XElement(
@@ -55,6 +57,9 @@ internal sealed class SoundMapStep : IContentStep
         }
         run.WriteText("resources/AudioMapper.xml", asset.ToString());
     }
+
+    private static string[] SoundsOfTrails(JobRun run) => run.Inputs.Where(path => path.StartsWith(TrailPresets, StringComparison.Ordinal))
+        .Select(path => XElement.Parse(run.ReadText(path)).Attribute(nameof(TrailPreset.soundName))?.Value).OfType<string>().Distinct().ToArray();
 
     private static IEnumerable<(string Name, YamlScalarNode Clip)> Entries(YamlNode group) => group switch
     {
@@ -70,7 +75,7 @@ internal sealed class SoundMapStep : IContentStep
         foreach (var missing in wanted.Except(entries.Select(entry => entry.Name)))
             report.Error(place, $"\"{missing}\" has no clip");
         foreach (var (name, clip) in entries.Where(entry => !wanted.Contains(entry.Name)))
-            report.Error(YamlFile.PlaceOf(Map, clip), $"no code plays \"{name}\"{Words.DidYouMean(name, wanted)}");
+            report.Error(YamlFile.PlaceOf(Map, clip), $"nothing plays \"{name}\"{Words.DidYouMean(name, wanted)}");
     }
 
     private static XElement Entry(string name, YamlScalarNode text, HashSet<string> clips, Report report)

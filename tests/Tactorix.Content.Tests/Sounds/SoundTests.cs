@@ -86,17 +86,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void The_map_has_a_clip_for_each_sound_that_code_names()
+    public void The_map_has_a_clip_for_each_sound_that_code_or_a_trail_names()
     {
         Build(
             ("sounds/a/beep.yaml", "tone: { wave: sine, pitch: 440 }"),
-            ("sounds/map.yaml", "TechUiSounds: { Click: beep 0.5, Clack: beep, Error: beeb, WindowAppear: beep loud }"));
+            ("resources/TrailPresets/coins.xml", "<asset type='TrailPreset' soundName='coins'/>"),
+            ("sounds/map.yaml", "TechUiSounds: { Click: beep 0.5, Clack: beep, Error: beeb, WindowAppear: beep loud }\nTrailSounds: { coin: beep }"));
         Assert.Equal(
             [
                 "sounds/map.yaml:1: \"BuildingClick\" has no clip",
                 "sounds/map.yaml:1: \"beep loud\" should be a clip and, if need be, its volume between 0 and 1",
-                "sounds/map.yaml:1: no code plays \"Clack\"; did you mean Click?",
+                "sounds/map.yaml:1: nothing plays \"Clack\"; did you mean Click?",
                 "sounds/map.yaml:1: there is no clip \"beeb\"; did you mean beep?",
+                "sounds/map.yaml:2: \"coins\" has no clip",
+                "sounds/map.yaml:2: nothing plays \"coin\"; did you mean coins?",
             ],
             _report.Errors.Select(e => e.ToString()).Order(StringComparer.Ordinal));
     }
