@@ -67,6 +67,19 @@ public class BehaviourTreeTests : GameTest
         Assert.Equal(["a", "a", "b", "c"], _calls);
     }
 
+    [Fact]
+    public void A_trace_can_be_added_while_a_node_runs()
+    {
+        Node root = new Sequence { Step("a", Status.Running, Status.Success), Step("b", Status.Running, Status.Success), Step("c") };
+        var pointer = new Pointer();
+        Behave.InjectPointer(root, pointer);
+        var last = Behave.Tick(root, pointer, Status.Success);
+        Debugger.AddLogging(ref root, ref pointer, new LogEnginekit());
+        last = Behave.Tick(root, pointer, last);
+        Assert.Equal(Status.Success, Behave.Tick(root, pointer, last));
+        Assert.Equal(["a", "a", "b", "b", "c"], _calls);
+    }
+
     private static List<Status> Ticks(Node tree, int count)
     {
         var pointer = new Pointer();

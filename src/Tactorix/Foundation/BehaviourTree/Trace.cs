@@ -19,9 +19,10 @@ public static class Debugger
     public static void AddLogging(ref Node root, ref Pointer pointer, ILog log)
     {
         var running = pointer.Node;
+        var traced = new LoggerPointer();
+        Behave.InjectPointer(root, traced); // before the loggers take the nodes' places
         var logger = AttachLog(root, log);
-        var traced = new LoggerPointer(logger);
-        Behave.InjectPointer(root, traced);
+        traced.Root = logger;
         traced.Node = running;
         root = logger;
         pointer = traced;
@@ -74,9 +75,12 @@ public sealed class Logger(Node node, ILog log) : Branch
 }
 
 /// <summary>Keeps the logger of the node that it is given.</summary>
-public sealed class LoggerPointer(Logger root) : Pointer
+public sealed class LoggerPointer : Pointer
 {
     private Logger? _logger;
+
+    /// <summary>The logger of the tree's root.</summary>
+    internal Logger? Root { get; set; }
 
     public override Node? Node
     {
@@ -84,7 +88,7 @@ public sealed class LoggerPointer(Logger root) : Pointer
         set => _logger = value == null ? null : Find(value);
     }
 
-    private Logger Find(Node node) => root.Node == node ? root : node.Parent!.OfType<Logger>().Single(logger => logger.Node == node);
+    private Logger Find(Node node) => Root!.Node == node ? Root : node.Parent!.OfType<Logger>().Single(logger => logger.Node == node);
 }
 
 /// <summary>Writes the tree to the engine's log, coloured by result, after each tick that went another way than the one before.</summary>

@@ -1,4 +1,6 @@
+using System.Buffers;
 using System.Reflection;
+using System.Text;
 using MessagePack;
 using MessagePack.Formatters;
 
@@ -32,7 +34,8 @@ internal sealed class ColumnsFormatter<T> : IMessagePackFormatter<T?>
     where T : class, new()
 {
     // Fields, because each property would cost the first start two methods to compile: there are 800 columns.
-    private readonly FieldInfo[] _columns = typeof(T).GetFields();
+    private readonly (byte[] Key, FieldInfo Field)[] _columns =
+        Array.ConvertAll(typeof(T).GetFields(), field => (Encoding.UTF8.GetBytes(field.Name), field));
 
     public void Serialize(ref MessagePackWriter writer, T? value, MessagePackSerializerOptions options)
     {
@@ -42,10 +45,10 @@ internal sealed class ColumnsFormatter<T> : IMessagePackFormatter<T?>
             return;
         }
         writer.WriteMapHeader(_columns.Length);
-        foreach (var column in _columns)
+        foreach (var (key, field) in _columns)
         {
-            writer.Write(column.Name);
-            WriteColumn(ref writer, column.GetValue(value));
+            writer.WriteString(key);
+            WriteColumn(ref writer, field.GetValue(value));
         }
     }
 
@@ -55,11 +58,22 @@ internal sealed class ColumnsFormatter<T> : IMessagePackFormatter<T?>
             return null;
         var table = new T();
         for (var left = reader.ReadMapHeader(); left > 0; left--)
-            if (reader.ReadString() is { } name && Array.Find(_columns, column => column.Name == name) is { } column)
+            if (FindColumn(reader.ReadStringSequence() ?? default) is { } column)
                 column.SetValue(table, column.FieldType == typeof(List<int>) ? ReadNumbers(ref reader) : ReadTexts(ref reader));
             else
                 reader.Skip();
         return table;
+    }
+
+    private FieldInfo? FindColumn(ReadOnlySequence<byte> name)
+    {
+        var bytes = name.IsSingleSegment ? name.FirstSpan : name.ToArray();
+        foreach (var (key, field) in _columns)
+        {
+            if (bytes.SequenceEqual(key))
+                return field;
+        }
+        return null;
     }
 
     private static void WriteColumn(ref MessagePackWriter writer, object? column)
