@@ -204,7 +204,8 @@ public class CustomizationTests : ScreenTest
     {
         Game.Allow("Invalid parameter count: 3");
         Game.Allow("Failed to parse event unlock type");
-        Assert.All(["", "a:b:c", "party:1", "battle_pass", "mini_event:x"], text => Assert.Null(EventUnlockFactory.CreateUnlock(text)));
+        Assert.All(["", "a:b:c", "party:1"], text => Assert.Null(EventUnlockFactory.CreateUnlock(text)));
+        Assert.All(["battle_pass", "mini_event:x"], text => Assert.Throws<FormatException>(() => EventUnlockFactory.CreateUnlock(text)));
         Assert.False(EventUnlockFactory.CreateUnlock("battle_pass:99")!.IsUnlocked);
         Assert.Equal(Localization.Localize("#event_unlock_mini_event_lock_full"), EventUnlockFactory.CreateUnlock("mini_event:2")!.GetLockText(full: true));
 

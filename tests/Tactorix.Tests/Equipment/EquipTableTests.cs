@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.Pve;
 using Tactorix.Meta.Equipment;
 using Tactorix.Serialization.Tables;
 using Tactorix.Tests.Battle;
@@ -67,6 +68,22 @@ public class EquipTableTests : EquipmentTest
 
         Assert.False(Stack("hat_2").MonsterFits(Monster(Mage, 1, 9)));
         ExpectLogged("CraftValueData for key Common_2 not found!");
+    }
+
+    [Fact]
+    public void A_required_promotion_that_is_no_number_does_not_move_the_others_to_other_rarities()
+    {
+        Store("CraftValues", Rows.Of<CraftValueConfigData>(new { rarity = "common", inner_id = 1, craft_value = 1, required_level = "1,x,9" }));
+        Assert.Throws<InvalidDataException>(() => new CraftValuesDataHelper(read_xml: true));
+    }
+
+    [Fact]
+    public void A_preset_has_nothing_in_a_slot_without_a_column()
+    {
+        var presets = Rows.Of<EquipPresetConfigData>(new { uid = "page", helmet = "hat_2", boots = "shoes" });
+        presets.ring = null!;
+        Store("EquipPresets", presets);
+        Assert.Equal(["hat_2", "shoes_1"], new EquipPresetsDataHelper(readXmlImmediately: true).GetEquipPresetDataViaId("page").EquipCollection.Select(item => item.UID));
     }
 
     [Fact]

@@ -5,7 +5,10 @@ using Tactorix.Startup;
 
 namespace Tactorix.Analytics.Logs;
 
-/// <summary>The table "ClientLogsFilters": the rules of the log for the kind of server in use. A bad row is logged and left out.</summary>
+/// <summary>
+/// The table "ClientLogsFilters": the rules of the log for the kind of server in use. A bad row fails the read, and the rules in
+/// force stay: without one of its rules a list could hide every error.
+/// </summary>
 public sealed class ClientLogsFiltersDataHelper : XMLHandler
 {
     private static ClientLogsFiltersDataHelper? _instance;
@@ -37,12 +40,24 @@ public sealed class ClientLogsFiltersDataHelper : XMLHandler
         var filters = new List<MvlLogFilter>();
         var state = Locator.GetService<IServerState>()?.ServerStateType ?? ServerStateUtils.DEFAULT_STATE;
         if (ReadXmlObjectFromZipFile<MvlLogFilterConfigData>() is { } table)
-            ReadRows(table.state, nameof(MvlLogFilter), skipBad: true, read: i =>
+            ReadRows(table.state, nameof(MvlLogFilter), i =>
             {
                 if (ServerStateUtils.ParseServerState(table.state[i]) == state)
-                    filters.Add(MvlLogFilterFabric.Parse(table, i));
+                    filters.Add(ParseItem(table, i));
             });
         return filters;
+    }
+
+    private static MvlLogFilter ParseItem(MvlLogFilterConfigData table, int i)
+    {
+        try
+        {
+            return MvlLogFilterFabric.Parse(table, i);
+        }
+        catch (Exception error)
+        {
+            throw new FormatException($"ClientLogsFilters. error in filter row\n{table}\n{error}", error);
+        }
     }
 }
 

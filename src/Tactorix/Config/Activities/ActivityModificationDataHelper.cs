@@ -40,8 +40,8 @@ public sealed class ActivityModificationDataHelper : XMLHandler, IActivityModifi
     {
         base.ReadObjectsListFromConfig();
         _modifications.Clear();
-        if (ReadXmlObjectFromZipFile<ActivityModificationsConfigData>() is { } table)
-            ReadRows(table.activity_id, "Activity Modifications", i => _modifications.Add(new(
+        if (ReadXmlObjectFromZipFile<ActivityModificationsConfigData>() is { activity_id: not null } table)
+            ReadRows(table.activity_id, "Activity Modifications :", i => _modifications.Add(new(
                 table.activity_id[i],
                 Enum.TryParse<ActivityRewardModulation>(table.mod_type[i], ignoreCase: true, out var modulation) ? modulation : default,
                 RewardUtils.ParseRewardType(table.rew_type[i]),

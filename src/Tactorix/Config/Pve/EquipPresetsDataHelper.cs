@@ -59,9 +59,9 @@ public sealed class EquipPresetsDataHelper : XMLHandler, IEquipPresetsDataHelper
         Add(table.boots, 3);
         return items;
 
-        void Add(List<string> column, int slot)
+        void Add(List<string>? column, int slot)
         {
-            if (string.IsNullOrEmpty(column[row]) || Locator.GetService<IEquipTable>() is not { } equipment)
+            if (string.IsNullOrEmpty(column?[row]) || Locator.GetService<IEquipTable>() is not { } equipment)
                 return;
             var item = equipment.GetItem(column[row], strict: false) ?? throw new KeyNotFoundException($"no item '{column[row]}'");
             if (item.SlotId == slot)

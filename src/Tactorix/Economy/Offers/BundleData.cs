@@ -235,5 +235,5 @@ public sealed class BundleData : IBundleData
 
     private static int Int(string cell, int empty) => cell.Length == 0 ? empty : Int(cell);
 
-    private static float Money(string cell) => MyUtil.ValueToFloat(cell.Replace(',', '.'));
+    private static float Money(string cell) => cell.Length == 0 ? 0 : BankLotUtils.ParsePrice(cell);
 }

@@ -24,13 +24,13 @@ public sealed class BundlesDataHelper : XMLHandler, IBundlesDataHelper
 
     public IReadOnlyDictionary<int, IBundleData> Bundles { get; private set; } = new Dictionary<int, IBundleData>();
 
-    public IReadOnlyDictionary<string, List<IBundleData>> CachedByTypeBundles =>
-        field ??= Bundles.Values.Where(bundle => bundle.Type.Length > 0).GroupBy(bundle => bundle.Type).ToDictionary(type => type.Key, type => type.ToList());
+    public IReadOnlyDictionary<string, List<IBundleData>> CachedByTypeBundles { get; private set; } = new Dictionary<string, List<IBundleData>>();
 
     public override void ReadObjectsListFromConfig()
     {
         base.ReadObjectsListFromConfig();
         Bundles = ReadFromConfig();
+        CachedByTypeBundles = Bundles.Values.Where(bundle => bundle.Type.Length > 0).GroupBy(bundle => bundle.Type).ToDictionary(type => type.Key, type => type.ToList());
     }
 
     public IReadOnlyDictionary<int, IBundleData> ReadFromConfig()

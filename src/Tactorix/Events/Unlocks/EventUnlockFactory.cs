@@ -5,7 +5,10 @@ namespace Tactorix.Events.Unlocks;
 /// <summary>Makes event unlocks from table texts such as "mini_event:12".</summary>
 public static class EventUnlockFactory
 {
-    /// <summary>Null for an empty text, and, with an error in the log, for one that can't be read.</summary>
+    /// <summary>
+    /// Null for an empty text, and, with an error in the log, for an unknown kind. Throws for an id that is no number: without its event
+    /// the item would be open to everybody.
+    /// </summary>
     public static IEventUnlock? CreateUnlock(string? signature)
     {
         if (string.IsNullOrEmpty(signature))
@@ -16,8 +19,8 @@ public static class EventUnlockFactory
 
     public static IEventUnlock? CreateUnlock(string type, string parameter) => type switch
     {
-        "battle_pass" when ParseId(parameter) is { } id => new BattlePassEventUnlock(id),
-        "mini_event" when ParseId(parameter) is { } id => new MiniEventUnlock(id),
+        "battle_pass" => new BattlePassEventUnlock(int.Parse(parameter, CultureInfo.InvariantCulture)),
+        "mini_event" => new MiniEventUnlock(int.Parse(parameter, CultureInfo.InvariantCulture)),
         "bundle" => new BundleEventUnlock([.. parameter.Replace(" ", "").Split(',').Select(ParseId).OfType<int>()]),
         _ => Refuse($"Failed to parse event unlock type {type}!"),
     };

@@ -14,7 +14,7 @@ public sealed class GemFundBankLot : BankLotData
         Id = fund.Id;
         SKU = fund.InAppName;
         Rewards = [RewardFactory.CreateReward(RewardType.gemfund, "gemfund", 1)];
-        Price = MyUtil.ValueToFloat(fund.Price.Replace(',', '.'));
+        Price = BankLotUtils.ParsePrice(fund.Price);
         Handler = PaymentHandler.External;
         PriceResource = UserResourcesUtil.GetResourceTypeByString(fund.PriceResource);
     }

@@ -1,5 +1,6 @@
 using Tactorix.Config.Tables;
 using Tactorix.Config.Unlocks;
+using Tactorix.Economy.Shop;
 using Tactorix.Serialization.Tables;
 using static Tactorix.Config.GameConstants.ConstantRules;
 
@@ -53,9 +54,13 @@ public sealed class GemFundStaticDataProvider : XMLHandler, IGemFundStaticDataPr
         _funds = funds;
     }
 
-    private static GemFundStaticData ParseGemFundStaticData(GemFundConfigData table, int row) => new(
-        Int(table.id[row]), TimeSpan.FromSeconds(Int(table.available_time[row])), Int(table.near_end_duration[row]), table.price[row], table.price_resource[row],
-        table.inapp_name[row], UnlockDataUtils.ParseUnlockList(table.unlock_type[row], table.unlock_value[row]));
+    private static GemFundStaticData ParseGemFundStaticData(GemFundConfigData table, int row)
+    {
+        BankLotUtils.ParsePrice(table.price[row]); // an unreadable price fails the row here, not the shop later
+        return new(
+            Int(table.id[row]), TimeSpan.FromSeconds(Int(table.available_time[row])), Int(table.near_end_duration[row]), table.price[row], table.price_resource[row],
+            table.inapp_name[row], UnlockDataUtils.ParseUnlockList(table.unlock_type[row], table.unlock_value[row]));
+    }
 }
 
 public interface IGemFundStaticDataCollection

@@ -35,6 +35,8 @@ public sealed class ConsumableData : IConsumablePictures
         if (type == ConsumableType.Reward && Locator.GetService<IRewardSource>() is { } source)
         {
             var (types, ids, quantities) = (table.value_1[i], table.value_2[i], table.value_3[i]);
+            if (types.Split(',').Length != ids.Split(',').Length || types.Split(',').Length != quantities.Split(',').Length)
+                throw new FormatException("Reward values arrays have different sizes!");
             _rollRewards = () => source.ParseRewards(types, ids, quantities);
         }
         rewards = _rollRewards();

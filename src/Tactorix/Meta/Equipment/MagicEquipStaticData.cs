@@ -21,7 +21,7 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
     {
         Id = table.id[i];
         Rarity = EquipDataHelper.GetItemRaritybyString(table.rarity[i]);
-        SlotId = Cells.Int(table.slot_id[i]);
+        SlotId = MyUtil.SafeParseInt(table.slot_id[i]);
         SpriteName = table.sprite_name[i];
         SkillIcon = table.skill_icon[i];
         MonsterId = MyUtil.SafeParseInt(table.monster_id[i], 0);
@@ -115,7 +115,7 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
             if (SkillDataHelper.GetSkillByName(reference.Name) is { } skill)
                 skills.Add((skill, reference));
             else
-                Log.Error($"Can't find skill {reference.Name} for the magic equip with id {Id}");
+                Log.Error($"Can't find skill: {reference.Name}for the magic equip with id {Id}");
         }
         return skills;
     }

@@ -1,4 +1,4 @@
-using Tactorix.Config.Cells;
+using Tactorix.Battle.Data;
 using Tactorix.Config.Tables;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Meta.Equipment;
@@ -36,7 +36,7 @@ public sealed class SummonEquipDataHelper : XMLHandler
 /// <summary>What an equipment summon draws: weights for the grades that are current in the forge, from the lowest on.</summary>
 public sealed class SummonEquipDropData(SummonEquipLotConfigData table, int i)
 {
-    private readonly List<int> _itemsGradeWeights = ParseUtility.ParseToListInt(table.items_grade_weights[i], ',');
+    private readonly List<int> _itemsGradeWeights = MyUtil.StringToStringList(table.items_grade_weights[i]).ConvertAll(Cells.Int);
 
     /// <summary>The weights summed up by rarity, for the player's league.</summary>
     public IReadOnlyDictionary<ItemRarity, int> RandomRarityWeights

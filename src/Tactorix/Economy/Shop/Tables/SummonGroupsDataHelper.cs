@@ -52,7 +52,7 @@ public sealed class SummonGroupData(SummonGroupConfigData table, int i)
     public ResourceType PriceResource { get; } = UserResourcesUtil.GetResourceTypeByString(table.resource_type[i]);
 
     /// <summary>Each paid summon in a row moves on to the next price; the last one stays.</summary>
-    public IReadOnlyList<float> Prices { get; } = ParseUtility.ParseToListFloat(table.prices[i], ',');
+    public IReadOnlyList<float> Prices { get; } = MyUtil.StringToFloatList(table.prices[i]);
 
     /// <summary>-1 for none.</summary>
     public float PrevBasePrice { get; } = ParseUtility.TryParseFloat(table.prev_base_price[i], -1);
@@ -63,7 +63,7 @@ public sealed class SummonGroupData(SummonGroupConfigData table, int i)
 
     public int Multiplier { get; } = ParseUtility.TryParseInt(table.multiplier[i], 0);
 
-    public IReadOnlyList<float> MultPrices { get; } = ParseUtility.ParseToListFloat(table.multiplier_prices[i], ',');
+    public IReadOnlyList<float> MultPrices { get; } = MyUtil.StringToFloatList(table.multiplier_prices[i]);
 
     public float PrevMultPrice { get; } = ParseUtility.TryParseFloat(table.prev_base_multiplier_price[i], -1);
 

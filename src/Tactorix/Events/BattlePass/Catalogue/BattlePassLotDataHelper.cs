@@ -38,7 +38,12 @@ public sealed class BattlePassLotDataHelper : XMLHandler
         _battlePassLots = lots;
     }
 
-    private static BattlePassLot ReadLot(BattlePassLotConfigData table, int i) => new(
-        Int(table.id[i]), Int(table.step_num[i]), Int(table.battlepoints[i]), System.Enum.TryParse<LotType>(table.access_type[i], out var type) ? type : LotType.None,
-        table.eye_catching[i] == "1", RewardUtils.ParseRewards(table.reward_type[i], table.reward_id[i], table.reward_qty[i]));
+    private static BattlePassLot ReadLot(BattlePassLotConfigData table, int i)
+    {
+        var rewards = RewardUtils.ParseRewards(table.reward_type[i], table.reward_id[i], table.reward_qty[i]);
+        if (rewards.Count == 0)
+            throw new FormatException("The lot has no reward");
+        var type = System.Enum.TryParse<LotType>(table.access_type[i], out var known) ? known : LotType.None;
+        return new(Int(table.id[i]), Int(table.step_num[i]), Int(table.battlepoints[i]), type, table.eye_catching[i] == "1", rewards);
+    }
 }
