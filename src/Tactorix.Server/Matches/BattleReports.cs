@@ -1,5 +1,3 @@
-using Tactorix.Battle.Data.Monsters;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Transport.Local;
@@ -19,18 +17,13 @@ internal sealed class BattleReports(IModeDataProvider mode) : IBattleJudge
     private readonly HashSet<(string Battle, string Player)> _differing = [];
 
     /// <summary>Call it when the fights begin: players go on buying and selling while they watch.</summary>
-    /// <param name="findOwner">Returns null for a computer player.</param>
-    public void Fight(List<SocketsBattleData> battles, IReadOnlyDictionary<string, SocketsPlayerData> players, Func<string, IMonsterOwner?> findOwner)
+    public void Fight(List<SocketsBattleData> battles, IReadOnlyDictionary<string, SocketsPlayerData> players)
     {
         _verdicts.Clear();
         _seen.Clear();
         _differing.Clear();
         foreach (var battle in battles)
-        {
-            if (battle.opponents.Select(findOwner).FirstOrDefault(owner => owner != null) is { } watching)
-                Locator.Register(watching);
             _verdicts[battle.id] = _fought.Judge(battle, players);
-        }
     }
 
     /// <param name="isFinal">Whether the player has seen the battle to its end.</param>

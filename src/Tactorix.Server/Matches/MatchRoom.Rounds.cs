@@ -29,7 +29,7 @@ internal sealed partial class MatchRoom
                 Tell(SocketsClientServerEvents.PrepareGapStarted, new SocketsServerGapStartedData { duration = duration });
                 break;
             case RoundPhases.Fight:
-                _reports.Fight(_data.currentRound.battles, Match.players, id => Find(id).Owner);
+                _reports.Fight(_data.currentRound.battles, Match.players);
                 TellArmies();
                 Tell(SocketsClientServerEvents.FightStarted, new SocketsServerFightStartedData { duration = duration });
                 break;

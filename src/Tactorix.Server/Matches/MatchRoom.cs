@@ -101,6 +101,7 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         _data.CreateParticipant(seat);
         var player = Player(seat);
         player.shop = _data.ShopController.GetPlayer(seat.Id);
+        player.profile.foil_promote = seat.FoilPromote ?? _seats.Find(other => other.IsPerson)?.FoilPromote;
         player.is_ready_start_match = !seat.IsPerson;
         player.state = seat.IsPerson ? SocketsPhaseState.Disconnected : SocketsPhaseState.Online; // until the player has joined
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Config.GameConstants;
 using Tactorix.Foundation.Util;
 using Tactorix.Match.Transport.Local;
 using Tactorix.Player.SaveBits;
@@ -23,7 +24,7 @@ internal sealed class Seat : ILocalParticipantInfo
         IsPerson = true;
         IsTester = profile.IsTester;
         Link = link;
-        Owner = new(leagues.ByFame(profile.Pvp.player.fame).PromoteRecommended, ProfileLocks.HasRankedMode(profile));
+        FoilPromote = ProfileLocks.HasRankedMode(profile) ? leagues.ByFame(profile.Pvp.player.fame).PromoteRecommended + Constants.FoilPromoteOffset : int.MaxValue;
         _name = Profile.ReadName(profile.Peek("NameBit")?.ToJsonString());
         if (profile.Peek("ArmyBit")?["collection"] is not JsonObject monsters)
             return;
@@ -44,8 +45,8 @@ internal sealed class Seat : ILocalParticipantInfo
     /// <summary>Whether the person may use test commands in a match.</summary>
     public bool IsTester { get; }
 
-    /// <summary>Null for a computer player.</summary>
-    public SeatOwner? Owner { get; }
+    /// <summary>The promotion count from which the person's units are foils. Null for a computer player.</summary>
+    public int? FoilPromote { get; }
 
     /// <summary>The person's own monsters.</summary>
     public Dictionary<int, MonsterSaveData> Monsters { get; } = [];

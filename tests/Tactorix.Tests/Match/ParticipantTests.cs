@@ -1,7 +1,11 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Match;
 using Tactorix.Match.Participants;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Serialization.Tables;
+using Tactorix.Tests.Battle;
 
 namespace Tactorix.Tests.Match;
 
@@ -61,6 +65,25 @@ public sealed class ParticipantTests : MatchTest
         Side.Tell(Record(Foe, hp: -3));
 
         Assert.Equal(["1:3", "lost"], news);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(9)]
+    public void Foils_are_the_same_for_viewers_of_every_league(int recommendedPromote)
+    {
+        Store("ModesConfiguration", Rows.Of<ModeConfigData>(new { id = 1, mode_type = "Classic", include_foils = true }));
+        Locator.Register<IModeDataHelper>(new ModeDataHelper(read_xml: true));
+        Mode.Init(1);
+        Locator.Register<IMonsterOwner>(new Battle.Player { RankedModeIsUnlocked = true, RecommendedPromote = recommendedPromote });
+        var record = Record(Foe, "5@1:1 6@2:1");
+        record.profile.foil_promote = 3;
+        record.collection.Values.First().promote = 3;
+
+        Side.Tell(record);
+
+        var army = Participants.GetParticipantControllers()[0].GetParticipant().GetArmy().Values;
+        Assert.Equal([1], army.Where(monster => monster.IsFoiled).Select(monster => monster.monsterId));
     }
 
     [Fact]

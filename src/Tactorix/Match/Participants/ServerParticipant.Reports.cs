@@ -12,12 +12,16 @@ public sealed partial class ServerParticipant
     private readonly Dictionary<string, IHandMonster> _monsterCollection = [];
     private readonly HashSet<(int MonsterId, int Grade)> _mergedMonsters = [];
 
+    /// <summary>The promotion count from which the player's units are foils; null when the local player's league decides.</summary>
+    public int? FoilPromote { get; private set; }
+
     /// <summary>Takes over all that is known of the player.</summary>
     public void UpdateParticipant(SocketsPlayerData playerData)
     {
         foreach (var unit in playerData.collection.Values)
             CheckNewMergedUnit(unit); // against the units so far
         _monsterCollection.Clear();
+        FoilPromote = playerData.profile.foil_promote;
         foreach (var unit in playerData.collection.Values)
             TakeUnit(unit);
         UpdatePlayerProfile(playerData.profile);
@@ -108,7 +112,7 @@ public sealed partial class ServerParticipant
         saveData.applied_items = new(unit.applied_items);
         var useFoil = _modeDataProvider.UseFoil() && (_modeDataProvider.FoilMode == FoilMode.All || IsLocal);
         return MonsterDataUtils.ApplySaveData(saveData, unit.grade, new BattleMonsterFoilEnabler(
-            useFoil, _modeDataProvider.modeType == ModeType.PVE, _modeDataProvider.PveRecommendedPromote));
+            useFoil, _modeDataProvider.modeType == ModeType.PVE, _modeDataProvider.PveRecommendedPromote, FoilPromote));
     }
 
     // Everybody hears once that a player has merged a monster to a grade, unless he has it or a better one already.

@@ -42,7 +42,8 @@ public class ServerParticipantController(ServerParticipant participant, IModeDat
 
     public override IHandMonster GenerateMonsterInstance(int monsterId, int grade, bool createNewUid)
     {
-        var foil = new BattleMonsterFoilEnabler(CurrentMode.UseFoil(), CurrentMode.modeType == ModeType.PVE, CurrentMode.PveRecommendedPromote);
+        var foil = new BattleMonsterFoilEnabler(
+            CurrentMode.UseFoil(), CurrentMode.modeType == ModeType.PVE, CurrentMode.PveRecommendedPromote, participant.FoilPromote);
         var monster = MonsterDataUtils.ApplySaveData(participant.GetMonsterBase(monsterId), grade, foil);
         return new HandMonster(monster, GenerateMonsterId(monsterId, grade, createNewUid));
     }

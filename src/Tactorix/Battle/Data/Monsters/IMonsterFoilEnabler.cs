@@ -10,6 +10,9 @@ public interface IMonsterFoilEnabler
     bool IsPVE { get; }
 
     int PveRecommendedPromote { get; }
+
+    /// <summary>The promotion count from which the monster is a foil outside the campaign. Null uses the local player's league.</summary>
+    int? FoilPromote => null;
 }
 
 /// <summary>For monsters of the collection, of rewards and of info windows.</summary>
@@ -20,4 +23,4 @@ public sealed record BaseMonsterFoilEnabler(bool UseFoil) : IMonsterFoilEnabler
 }
 
 /// <summary>For monsters in a match.</summary>
-public sealed record BattleMonsterFoilEnabler(bool UseFoil, bool IsPVE, int PveRecommendedPromote) : IMonsterFoilEnabler;
+public sealed record BattleMonsterFoilEnabler(bool UseFoil, bool IsPVE, int PveRecommendedPromote, int? FoilPromote = null) : IMonsterFoilEnabler;

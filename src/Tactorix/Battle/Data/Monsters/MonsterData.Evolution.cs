@@ -74,6 +74,8 @@ public sealed partial class MonsterData
     {
         if (_monsterFoilEnabler.IsPVE)
             return _monsterFoilEnabler.PveRecommendedPromote + Constants.FoilPromoteOffset;
+        if (_monsterFoilEnabler.FoilPromote is { } promote)
+            return promote;
         return Owner is { RankedModeIsUnlocked: true } owner ? owner.RecommendedPromote + Constants.FoilPromoteOffset : int.MaxValue;
     }
 }

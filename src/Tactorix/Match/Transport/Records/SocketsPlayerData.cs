@@ -70,6 +70,12 @@ public sealed class SocketsPlayerProfileData
     public int streak { get; set; }
     public int hp { get; set; }
     public NameBit? name_bit { get; set; }
+
+    /// <summary>
+    /// The promotion count from which the player's units are foils. The players' leagues can differ, but all must compute the
+    /// same fight. Null on the device, where the local player's league decides.
+    /// </summary>
+    public int? foil_promote { get; set; }
 }
 
 [MessagePackObject(keyAsPropertyName: true)]
