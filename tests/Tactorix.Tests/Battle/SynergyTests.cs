@@ -51,7 +51,7 @@ public sealed class SynergyTests : FightTest
     [InlineData(SynergyType.OnDesk, "3", "", "1 2", "1 10 10")]
     public void Monsters_help_each_other(SynergyType type, string left, string hand, string right, string attacks)
     {
-        var fight = new SteppedFight(synergies: Synergies(type, Army(hand)));
+        var fight = new SteppedFight(synergies: Synergies(type, Army(hand).Index().ToDictionary(entry => entry.Index, entry => entry.Item)));
         var row = 0;
         foreach (var monster in Army(left))
             fight.Add(monster.monsterId, 0, row++);
@@ -63,6 +63,21 @@ public sealed class SynergyTests : FightTest
         fight.Run(0.1f);
 
         Assert.Equal(attacks, string.Join(' ', fight.Field.GetAllUnits().OrderBy(unit => unit.GetSide()).Select(unit => unit.GetStatValue(StatType.Attack))));
+    }
+
+    [Fact]
+    public void A_sale_while_the_armies_appear_changes_no_fight()
+    {
+        var hand = Army("2").Index().ToDictionary(entry => entry.Index, entry => entry.Item);
+        var fight = new SteppedFight(synergies: Synergies(SynergyType.WithHand, hand));
+        fight.Add(Arrow, 0, 0);
+        fight.Add(Dust, 7, 0);
+        fight.Field.OnWillBattleStart += hand.Clear;
+
+        fight.Start();
+        fight.Run(0.1f);
+
+        Assert.Equal(10, fight[0, 0].GetStatValue(StatType.Attack));
     }
 
     [Theory]
@@ -103,7 +118,7 @@ public sealed class SynergyTests : FightTest
     ];
 
     // The left side has monsters in the hand, the right one a host.
-    private static SynergyControllerFabric Synergies(SynergyType type, List<IHandMonster> hand)
+    private static SynergyControllerFabric Synergies(SynergyType type, Dictionary<int, IHandMonster> hand)
     {
         var host = Stub.Of<IParticipantInfo>(("GetWarlordStaticData", Stub.Of<IBattleWarlordData>(("Id", "host"))));
         var mode = Stub.Of<IModeDataProvider>(("GetSynergyToUse", type), ("IncludeWarlordSkills", true));
@@ -111,7 +126,7 @@ public sealed class SynergyTests : FightTest
         return new(Stub.Of<ITurnController>(("GetCurrentPhase", phase), ("ModeDataProvider", mode)), mode);
     }
 
-    private static IParticipantController Participant(List<IHandMonster> hand, IParticipantInfo? info) => Stub.Of<IParticipantController>((
+    private static IParticipantController Participant(Dictionary<int, IHandMonster> hand, IParticipantInfo? info) => Stub.Of<IParticipantController>((
         "GetParticipant",
-        Stub.Of<IParticipant>(("GetHand", hand.Index().ToDictionary(entry => entry.Index, entry => entry.Item)), ("GetInfo", info))));
+        Stub.Of<IParticipant>(("GetHand", hand), ("GetInfo", info))));
 }

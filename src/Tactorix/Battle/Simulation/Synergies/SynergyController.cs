@@ -10,46 +10,73 @@ namespace Tactorix.Battle.Simulation.Synergies;
 /// The synergies of one board. Their skills belong to a source for each side and not to units; each skill's own
 /// trigger and filters decide when it acts and on which units. Synergies do not change during a fight.
 /// </summary>
-/// <param name="turnController">The match's turns; without it no warlords and hands are counted.</param>
-/// <param name="withHand">Whether monsters in the hand are counted too.</param>
-public sealed class SynergyController(IFieldController fieldController, ITurnController? turnController, bool useWarlordSynergy, bool withHand)
-    : SynergyControllerCore(useWarlordSynergy), ISynergyController
+public sealed class SynergyController : SynergyControllerCore, ISynergyController
 {
-    private readonly SynergySource _leftSource = new(ArmySide.Left, fieldController);
-    private readonly SynergySource _rightSource = new(ArmySide.Right, fieldController);
+    private readonly IFieldController _fieldController;
+    private readonly ITurnController? _turnController;
+    private readonly bool _withHand;
+    private readonly SynergySource _leftSource;
+    private readonly SynergySource _rightSource;
+    private List<IUnitDataProvider>? _leftHand, _rightHand; // set from the start of a fight to its end
+
+    /// <param name="turnController">The match's turns; without it no warlords and hands are counted.</param>
+    /// <param name="withHand">Whether monsters in the hand are counted too.</param>
+    public SynergyController(IFieldController fieldController, ITurnController? turnController, bool useWarlordSynergy, bool withHand)
+        : base(useWarlordSynergy)
+    {
+        _fieldController = fieldController;
+        _turnController = turnController;
+        _withHand = withHand;
+        _leftSource = new(ArmySide.Left, fieldController);
+        _rightSource = new(ArmySide.Right, fieldController);
+        fieldController.OnWillBattleStart += KeepHands;
+    }
 
     public event Action? OnUpdated;
 
-    public IFieldController GetFieldController() => fieldController;
+    public IFieldController GetFieldController() => _fieldController;
 
     public IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData() => WarlordSynergyDataHelper.WarlordSynergyDataList;
 
     public List<IFieldUnit> GetUnitsForSynergy(SynergyData synergy, ArmySide side) =>
-        [.. fieldController.GetAllUnits().Where(unit => unit.GetSide() == side && FightUtils.IsFitForSynergy(unit, synergy))];
+        [.. _fieldController.GetAllUnits().Where(unit => unit.GetSide() == side && FightUtils.IsFitForSynergy(unit, synergy))];
 
     public void UpdateSynergies()
     {
-        fieldController.SynergyPreview.Stop();
-        SynergisticMonstersData = withHand ? CountWithHands(GetParticipant(ArmySide.Left), GetParticipant(ArmySide.Right)) : new SynergisticMonstersData(fieldController.GetAllUnits());
-        var isLeftFirst = fieldController.FirstSide == ArmySide.Left;
+        _fieldController.SynergyPreview.Stop();
+        SynergisticMonstersData = _withHand ? CountWithHands() : new SynergisticMonstersData(_fieldController.GetAllUnits());
+        var isLeftFirst = _fieldController.FirstSide == ArmySide.Left;
         InitSide(isLeftFirst ? _leftSource : _rightSource);
         InitSide(isLeftFirst ? _rightSource : _leftSource);
-        fieldController.SynergyPreview.Start();
+        _fieldController.SynergyPreview.Start();
         OnUpdated?.Invoke();
     }
 
     public void StartBattle()
     {
-        if (turnController != null && fieldController.GetVisual() is { IsPersistentInstance: true })
-            TellQuests(turnController.ModeDataProvider);
-        fieldController.SynergyPreview.Stop();
+        if (_turnController != null && _fieldController.GetVisual() is { IsPersistentInstance: true })
+            TellQuests(_turnController.ModeDataProvider);
+        _fieldController.SynergyPreview.Stop();
     }
 
     public void StopBattle()
     {
         _leftSource.StopTriggers();
         _rightSource.StopTriggers();
+        _leftHand = _rightHand = null;
     }
+
+    /// <summary>
+    /// The last count comes when the armies have appeared. By then the player may have bought or sold monsters, but the result
+    /// was computed with these.
+    /// </summary>
+    private void KeepHands()
+    {
+        _leftHand = GetHand(ArmySide.Left);
+        _rightHand = GetHand(ArmySide.Right);
+    }
+
+    private List<IUnitDataProvider> GetHand(ArmySide side) => [.. GetParticipant(side)?.GetHand().Values ?? []];
 
     private void InitSide(SynergySource source)
     {
@@ -58,20 +85,20 @@ public sealed class SynergyController(IFieldController fieldController, ITurnCon
     }
 
     // A monster that is both on the board and in the hand counts once.
-    private SynergisticMonstersData CountWithHands(IParticipant? left, IParticipant? right)
+    private SynergisticMonstersData CountWithHands()
     {
         var monsters = new Dictionary<ArmySide, List<IUnitDataProvider>> { [ArmySide.Left] = [], [ArmySide.Right] = [] };
-        foreach (var unit in fieldController.GetAllUnits())
+        foreach (var unit in _fieldController.GetAllUnits())
             if (unit.GetData() is { } data)
                 monsters[unit.GetSide()].Add(data);
-        monsters[ArmySide.Left].AddRange(left?.GetHand().Values ?? []);
-        monsters[ArmySide.Right].AddRange(right?.GetHand().Values ?? []);
+        monsters[ArmySide.Left].AddRange(_leftHand ?? GetHand(ArmySide.Left));
+        monsters[ArmySide.Right].AddRange(_rightHand ?? GetHand(ArmySide.Right));
         return new SynergisticMonstersData(monsters);
     }
 
     private IParticipant? GetParticipant(ArmySide side)
     {
-        var phase = turnController?.GetCurrentPhase();
+        var phase = _turnController?.GetCurrentPhase();
         return (side == ArmySide.Left ? phase?.GetPlayerController() : phase?.GetOpponentController())?.GetParticipant();
     }
 
