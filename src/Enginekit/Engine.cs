@@ -32,7 +32,7 @@ public sealed record EngineSettings
 public static class Engine
 {
     private static readonly InputSnapshot InputNow = new();
-    private static bool _quitAsked, _focused, _paused;
+    private static bool _quitAsked, _hasQuit, _focused, _paused;
 
     /// <summary>True from <see cref="Start"/> to <see cref="Shutdown"/>.</summary>
     public static bool IsPlaying { get; private set; }
@@ -60,7 +60,7 @@ public static class Engine
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
         Host = host;
         Settings = settings;
-        _quitAsked = false;
+        _quitAsked = _hasQuit = false;
         _focused = host.Focused;
         _paused = host.Minimised;
         Log.UseMainThread();
@@ -79,9 +79,11 @@ public static class Engine
         Scenes.Open(settings.Scenes.Count > 0 ? settings.Scenes[0] : "Start");
     }
 
-    /// <summary>One frame of <paramref name="dt"/> real seconds. False once the engine has been asked to quit.</summary>
+    /// <summary>One frame of <paramref name="dt"/> real seconds. False once the engine has been asked to quit; no further frame runs then.</summary>
     public static bool Step(float dt)
     {
+        if (_hasQuit)
+            return false; // a load that ended now would open its scene in a game that is over
         Host.Pass(dt);
         FrameLoop.Run(dt);
         if (!_quitAsked && !Host.CloseWanted)
@@ -89,6 +91,7 @@ public static class Engine
         FrameLoop.TellQuit();
         Scenes.CloseAll();
         Preferences.Save();
+        _hasQuit = true;
         return false;
     }
 

@@ -47,6 +47,25 @@ public class SceneTests : EngineTest
         Assert.Equal("focus False, pause True, pause False, quit, destroyed", string.Join(", ", listener.Heard));
     }
 
+    [Fact]
+    public void What_still_loads_when_the_game_ends_never_comes()
+    {
+        var loader = new SceneItem("a").Add<LateLoader>();
+        Engine.Quit();
+        Engine.Step(0);
+
+        Assert.False(Engine.Step(1));
+
+        Assert.False(loader.Loading!.IsDone);
+    }
+
+    private sealed class LateLoader : SceneNode
+    {
+        public Loading? Loading { get; private set; }
+
+        protected override void OnAppQuit() => Loading = Scenes.LoadAdditive("Fight");
+    }
+
     private sealed class Listener : SceneNode
     {
         public List<string> Heard { get; } = [];
