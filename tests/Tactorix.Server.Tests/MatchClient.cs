@@ -25,6 +25,9 @@ internal sealed class MatchClient(TestClient player) : IDisposable
     /// <summary>All that has come, in its order.</summary>
     public List<SocketsClientServerEvents> Events { get; } = [];
 
+    /// <summary>Whose whole state has come, in its order.</summary>
+    public List<string> Told { get; } = [];
+
     /// <summary>Whether it says that it has won its fights.</summary>
     public bool Wins { get; set; }
 
@@ -138,6 +141,7 @@ internal sealed class MatchClient(TestClient player) : IDisposable
             case SocketsClientServerEvents.AddPlayer:
                 var player = MatchFrames.Read<SocketsServerAddPlayerData>(record).player!;
                 Match.players[player.profile_id] = player;
+                Told.Add(player.profile_id);
                 break;
             case SocketsClientServerEvents.RoundStarted:
                 Match.current_round = MatchFrames.Read<SocketsServerRoundStartedData>(record).round!;

@@ -72,6 +72,21 @@ public sealed class MatchTests : ServerTest
             client.Dispose();
     }
 
+    /// <summary>A client that has just made a move doesn't know whether it came in time.</summary>
+    [Fact]
+    public async Task Right_before_a_fight_its_player_gets_both_armies()
+    {
+        using var client = await Connect();
+        await client.Enter(Ranked);
+        await client.Send(SocketsClientServerEvents.ReadyToStartMatch, Array.Empty<string>());
+
+        await client.Receive(SocketsClientServerEvents.FightStarted);
+
+        Assert.Equal([SocketsClientServerEvents.AddPlayer, SocketsClientServerEvents.AddPlayer, SocketsClientServerEvents.FightStarted], client.Events.TakeLast(3));
+        var battle = client.Match.current_round.battles.Find(battle => battle.IsOwnBattleOf(client.Player.Id))!;
+        Assert.Equal(battle.opponents, client.Told.TakeLast(2));
+    }
+
     [Fact]
     public async Task Who_was_cut_off_comes_back_to_the_match_as_it_stands()
     {

@@ -82,11 +82,14 @@ internal sealed partial class MatchRoom
         _host.Finish(this, seat, Math.Max(1, place), isSurrender);
     }
 
-    /// <summary>Each client computes the fight from its copy of the enemy's army, so it must have the last one.</summary>
+    /// <summary>
+    /// Each client computes its fight from its copies of both armies. Its own may contain a move that is still on its way here, or was refused.
+    /// </summary>
     private void TellArmies()
     {
-        foreach (var id in _data.currentRound.battles.Where(battle => battle.opponents.TrueForAll(id => Find(id).IsPerson)).SelectMany(battle => battle.opponents).Distinct())
-            TellPlayer(Find(id));
+        foreach (var seat in _seats.Where(seat => seat is { IsPerson: true, Link: not null }))
+            foreach (var id in _data.currentRound.battles.Find(battle => battle.IsOwnBattleOf(seat.Id))?.opponents ?? [])
+                seat.Link!.Send(MatchFrames.FromServer(SocketsClientServerEvents.AddPlayer, new SocketsServerAddPlayerData { player = Match.players[id] }));
     }
 
     /// <summary>Ends the phase early when all connected players who fight have seen their fight to its end.</summary>

@@ -15,6 +15,7 @@ public sealed class SeatTrial
 {
     private const int Cells = 16;
     private const int MostUnits = 8;
+    private const int MostPromotions = 40;
 
     private readonly ConfigModeDataProvider _mode = new();
     private readonly List<string> _hosts = [.. WarlordSynergyDataHelper.WarlordSynergyDataList.Select(synergy => synergy.WarlordId).Distinct()];
@@ -46,7 +47,7 @@ public sealed class SeatTrial
     private SocketsPlayerData Player(string id, int seed, bool isOwn)
     {
         var chance = new SubtractiveRandom(seed);
-        var player = new SocketsPlayerData { profile_id = id, profile = { hp = 1, name_bit = new() { currentAvatar = _hosts[chance.Next(0, _hosts.Count)] } } };
+        var player = new SocketsPlayerData { profile_id = id, profile = { hp = 1, foil_promote = chance.Next(1, MostPromotions), name_bit = new() { currentAvatar = _hosts[chance.Next(0, _hosts.Count)] } } };
         var cells = Enumerable.Range(0, Cells).OrderBy(_ => chance.NextDouble()).Take(chance.Next(2, MostUnits + 1)).ToList();
         var army = cells.ConvertAll(cell => (Cell: cell, Monster: _monsters[chance.Next(0, _monsters.Count)]));
         if (isOwn)
@@ -54,7 +55,7 @@ public sealed class SeatTrial
         foreach (var (cell, monster) in army)
         {
             var uid = $"{id}_{cell}";
-            player.collection[uid] = new() { uid = uid, monster_id = monster.Id, grade = monster.Grade, promote = 1 };
+            player.collection[uid] = new() { uid = uid, monster_id = monster.Id, grade = monster.Grade, promote = 1 + (7 * cell % MostPromotions) };
             player.desk.units_position[uid] = cell;
         }
         return player;
