@@ -54,7 +54,7 @@ public sealed class JourneyConstants : ConstantsTable, IJourneyConstants
 
     private static float FloatOr0(string text) => MyUtil.SafeParseFloat(text);
 
-    private static Color ColorOrWhite(string text) => Color.TryParse(text, out var color) || Color.TryParse("#" + text, out color) ? color : Color.White;
+    private static Color ColorOrWhite(string text) => Color.TryParse(text, out var color) ? color : Color.White;
 
     /// <summary>Reads "gold:3,Gems:5".</summary>
     private static Dictionary<T, int> Weights<T>(string text)

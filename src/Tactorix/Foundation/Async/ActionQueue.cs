@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Async;
 
-/// <summary>Work that can wait for its turn.</summary>
+/// <summary>Work that can be queued.</summary>
 public interface IActionQueueElement
 {
     /// <summary>Starts the work; the promise is settled when it is done.</summary>
@@ -13,7 +13,7 @@ public interface IActionQueue
     IPromise QueueAction(IActionQueueElement element);
 }
 
-/// <summary>Starts work in the order it was queued, with at most so many pieces running at once.</summary>
+/// <summary>Starts work in queuing order, with at most <paramref name="actionCount"/> elements running at once.</summary>
 public class ActionQueuePerformer(int actionCount) : IActionQueue
 {
     private readonly Queue<(IActionQueueElement Element, Deferred Done)> _waiting = new();
@@ -45,7 +45,7 @@ public class ActionQueuePerformer(int actionCount) : IActionQueue
         }
         work.Done(() => next.Done.Resolve()).Fail(() => next.Done.Reject()).Always(() =>
         {
-            _running--; // also after a failure: it must not block the others
+            _running--; // also after a failure, which must not block the other elements
             CheckActionQueue();
         });
     }

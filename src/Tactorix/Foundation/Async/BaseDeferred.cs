@@ -23,7 +23,7 @@ public abstract class BaseDeferred : IPromise
 
     public static bool IsRejected(IPromise promise) => StateOf(promise) == Status.Rejected;
 
-    /// <summary>Forgets everything that waits for the promise; its state stays.</summary>
+    /// <summary>Removes all callbacks of the promise. Its state stays.</summary>
     public static void Reset(IPromise promise) => ((BaseDeferred)promise).ClearCallbacks();
 
     public virtual IPromise Done(Action callback)

@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Async;
 
-/// <summary>Actions that wait for one moment. Most promises get a single one, and fights make hundreds of promises: it needs no list.</summary>
+/// <summary>The callbacks of a promise. Most promises get a single one, which needs no list; fights create hundreds of promises.</summary>
 internal struct Callbacks
 {
     private Action? _only;
@@ -43,8 +43,8 @@ internal struct Callbacks
 internal static class ActionLists
 {
     /// <summary>
-    /// Runs the actions in order, without allocating; those added or cleared meanwhile count. One that throws is logged
-    /// and does not keep the others from running: they belong to other features.
+    /// Runs the actions in order, without allocating; actions added or cleared by one of them are respected. One that throws is logged
+    /// and does not prevent the others, which may belong to other features.
     /// </summary>
     public static void RunAll(this List<Action> actions)
     {

@@ -5,7 +5,7 @@ public interface IDisposer
 {
     void Add(Action onDispose);
 
-    /// <summary>Runs the actions in their order, each time it is called.</summary>
+    /// <summary>Runs the actions in order, at every call.</summary>
     void Dispose();
 }
 

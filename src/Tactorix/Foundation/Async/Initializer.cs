@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tactorix.Foundation.Async;
 
 /// <summary>
-/// The frame host, a component of the main scene: routines that must outlive their askers run on it, and so do the waits
+/// The frame host, a component of the main scene: routines that must outlive the object that starts them run on it, and so do the waits
 /// below. A restart of the game stops them all. Seconds are scaled game time unless stated.
 /// </summary>
 public partial class Initializer : SceneNode

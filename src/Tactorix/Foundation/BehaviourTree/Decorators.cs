@@ -39,7 +39,7 @@ public abstract class Decorator : Branch
     protected abstract Status Change(Status status);
 }
 
-/// <summary>Turns success and failure round.</summary>
+/// <summary>Swaps success and failure.</summary>
 public sealed class Invertor : Decorator
 {
     protected override Status Change(Status status) => status switch

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Tactorix.Foundation.BehaviourTree;
 
-/// <summary>Hears of each node's result during a tick.</summary>
+/// <summary>Receives each node's result during a tick.</summary>
 public interface ILog
 {
-    /// <summary>Where the running tick has entered the tree.</summary>
+    /// <summary>The logger through which the running tick has entered the tree.</summary>
     Logger? RootCaller { get; set; }
 
     void Add(Logger logger, Status result);
@@ -15,7 +15,7 @@ public interface ILog
 
 public static class Debugger
 {
-    /// <summary>Makes a tree log its results. Use the new root and pointer from then on.</summary>
+    /// <summary>Makes a tree log its results. The caller must use the new root and pointer from then on.</summary>
     public static void AddLogging(ref Node root, ref Pointer pointer, ILog log)
     {
         var running = pointer.Node;
@@ -40,7 +40,7 @@ public static class Debugger
         {
             var wrapped = AttachLog(child, log);
             branch.Add(wrapped);
-            wrapped.Parent = child.Parent = logger; // a child that ends later reports through the log
+            wrapped.Parent = child.Parent = logger; // a child that takes several ticks reports its end through the log
         }
         return logger;
     }
@@ -91,7 +91,7 @@ public sealed class LoggerPointer : Pointer
     private Logger Find(Node node) => Root!.Node == node ? Root : node.Parent!.OfType<Logger>().Single(logger => logger.Node == node);
 }
 
-/// <summary>Writes the tree to the engine's log, coloured by result, after each tick that went another way than the one before.</summary>
+/// <summary>Writes the tree to the engine's log, coloured by result, after each tick whose results differ from those of the tick before.</summary>
 public sealed class LogEnginekit : ILog
 {
     private List<(Logger Logger, Status Result)> _current = [];

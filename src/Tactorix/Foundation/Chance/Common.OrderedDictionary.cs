@@ -4,7 +4,7 @@ namespace Tactorix.Foundation.Chance;
 
 public static partial class Common
 {
-    /// <summary>A map whose values also have positions, in the order of their coming.</summary>
+    /// <summary>A dictionary that keeps its values in insertion order, and can be read by key or by position.</summary>
     public sealed class OrderedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey, TValue>>
         where TKey : notnull
     {
@@ -38,7 +38,7 @@ public static partial class Common
         public TValue GetValue(int index) =>
             index < Count ? _collection[index] : throw new ArgumentOutOfRangeException(nameof(index), "No such index in dictionary");
 
-        /// <summary>A new key comes last.</summary>
+        /// <summary>Appends the value if the key is new.</summary>
         public void SetValue(TKey key, TValue value)
         {
             if (_indexes.TryGetValue(key, out var index))

@@ -3,7 +3,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Foundation.Chance;
 
-/// <summary>Chance for everything outside the fights, from one shared seeded generator.</summary>
+/// <summary>Random numbers for everything outside the fights, from one shared seeded generator.</summary>
 public static partial class Common
 {
     private static SubtractiveRandom? _fakeGlobalRandom;
@@ -27,7 +27,7 @@ public static partial class Common
     /// <summary>A whole number from <paramref name="minVal"/> to below <paramref name="maxVal"/>.</summary>
     public static int GetRandomInt(int minVal, int maxVal) => GetGlobalRandom().Next(minVal, maxVal);
 
-    /// <summary>The number that the next draw would give; the shared generator does not move.</summary>
+    /// <summary>The number that the next draw would return. The shared generator does not advance.</summary>
     public static int GetRandomIntField(int minVal, int maxVal) => Clone(GlobalRandom).Next(minVal, maxVal);
 
     /// <summary>A number from <paramref name="min"/> to below <paramref name="max"/>.</summary>
@@ -67,10 +67,10 @@ public static partial class Common
         GlobalRandom = new(unchecked((int)DateTimeModule.now.Ticks));
     }
 
-    /// <summary>A key by its weight; 0 when there is none to give.</summary>
+    /// <summary>Draws a key by weight; 0 when all weights are 0 or the map is empty.</summary>
     public static int GetIndexByWeightCoeffs(IReadOnlyDictionary<int, float> sortedDict) => GetObjectyWeightCoeffs(sortedDict);
 
-    /// <summary>A key by its weight; the empty value when there is none to give.</summary>
+    /// <summary>Draws a key by weight; the default value when all weights are 0 or the map is empty.</summary>
     public static T? GetObjectyWeightCoeffs<T>(IReadOnlyDictionary<T, float> sortedDict)
     {
         var total = 0f;
@@ -90,10 +90,10 @@ public static partial class Common
         return last; // a draw may be rounded up to the total
     }
 
-    /// <summary>The remainder, moved up once for a negative number: −1 by 5 gives 4.</summary>
+    /// <summary>The remainder; a negative number is raised by the divisor once before: −1 by 5 gives 4.</summary>
     public static int IntMod(int num, int mod) => (num < 0 ? num + mod : num) % mod;
 
-    /// <summary>Minutes and seconds, as in "01:15"; minutes go on past 60.</summary>
+    /// <summary>Minutes and seconds, as in "01:15"; the minutes may exceed 59.</summary>
     public static string GetTimeString(float time_) =>
         string.Create(CultureInfo.InvariantCulture, $"{(int)(time_ / 60):00}:{(int)(time_ % 60):00}");
 }

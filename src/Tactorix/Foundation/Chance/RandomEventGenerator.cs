@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.VisualEvents;
 
 namespace Tactorix.Foundation.Chance;
 
-/// <summary>Broadcasts a visual event again and again, after times that chance decides.</summary>
+/// <summary>Broadcasts a visual event repeatedly, at random intervals.</summary>
 public sealed class RandomEventGenerator : EventPerformerCore
 {
     public ChangeStateEvent Event = ChangeStateEvent.AnimationCompleted;
@@ -15,10 +15,10 @@ public sealed class RandomEventGenerator : EventPerformerCore
 
     private float _nextEventTime;
 
-    /// <summary>Puts the next event off without broadcasting.</summary>
+    /// <summary>Schedules the next event without broadcasting one.</summary>
     public void GenerateNextEvent() => _nextEventTime = Time.Now + EngineRandom.Float(MinInterval, MaxInterval);
 
-    /// <summary>The number by which a monster's record is known.</summary>
+    /// <summary>The id of a monster's record.</summary>
     public int GetData(MonsterStaticData data) => data.monsterId;
 
     protected override void OnEnabled() => GenerateNextEvent();

@@ -8,11 +8,11 @@ public static class RandomExtensions
         float Weight { get; }
     }
 
-    /// <summary>The empty value for an empty list.</summary>
+    /// <summary>The default value for an empty list.</summary>
     public static T? GetRandom<T>(this IReadOnlyList<T> target) =>
         target.Count == 0 ? default : target[Common.GetRandomInt(0, target.Count)];
 
-    /// <summary>One of the elements that pass; the empty value when none does.</summary>
+    /// <summary>One of the elements that match; the default value when none does.</summary>
     public static T? GetRandom<T>(this IReadOnlyList<T> target, Func<T, bool> predicate) => target.Where(predicate).ToList().GetRandom();
 
     public static T GetRandom<T>(this IEnumerable<T> target) => target.ElementAt(EngineRandom.Int(0, target.Count()));
@@ -39,7 +39,7 @@ public static class RandomExtensions
     /// <summary>A new list with the same elements in random order.</summary>
     public static List<T> GetRandomized<T>(this IReadOnlyList<T> target) => target.GetRandom(target.Count, distinct: true)!;
 
-    /// <summary>An element by its weight; the sign of a weight does not count.</summary>
+    /// <summary>Draws an element by weight. Negative weights count as positive.</summary>
     public static T GetRandomByWeight<T>(this IReadOnlyList<T> target, Func<T, float> weightGetter)
     {
         var total = 0f;
@@ -53,10 +53,10 @@ public static class RandomExtensions
                 return target[i];
             draw -= weight;
         }
-        return target[^1]; // also where rounding has left a rest
+        return target[^1]; // also when rounding has left a remainder
     }
 
-    /// <summary>An element by its own weight.</summary>
+    /// <summary>Draws an element by its own weight.</summary>
     public static T GetRandomByWeight<T>(this IReadOnlyList<T> target)
         where T : IWeightProvider
     {

@@ -1,7 +1,7 @@
 namespace Tactorix.Foundation.Chance;
 
 /// <summary>
-/// A seeded random generator, Knuth's subtractive method. Written out because its numbers must never change: the same
+/// A seeded random generator, Knuth's subtractive method. Implemented here because its numbers must never change: the same
 /// seed gives the same sequence on every machine and with every framework.
 /// </summary>
 public sealed class SubtractiveRandom

@@ -9,7 +9,7 @@ namespace Tactorix.Foundation.Clock;
 /// </summary>
 public static partial class CronExpressionUtils
 {
-    /// <summary>Reads a cron text of a live event; the empty text gives none. A broken one fails.</summary>
+    /// <summary>Reads a cron text of a live event; null for an empty text. Throws for an invalid one.</summary>
     public static CronExpression? ParseStringToCronExpression(string cronString)
     {
         if (cronString.Length == 0)
@@ -29,14 +29,14 @@ public static partial class CronExpressionUtils
         return CronExpression.Parse(cronString[..lastField] + days);
     }
 
-    /// <summary>The first time after the date, in the date's own zone; none when there is no more.</summary>
+    /// <summary>The first time after the date, in the date's own zone; null when there is none.</summary>
     public static DateTime? GetNextTime(this CronExpression expression, DateTime date)
     {
         var next = expression.GetNextOccurrence(DateTime.SpecifyKind(date, DateTimeKind.Utc));
         return next is { } time ? DateTime.SpecifyKind(time, date.Kind) : null;
     }
 
-    /// <summary>Writes the ranges and steps of a day field out: "1-3,7" gives "1,2,3,7".</summary>
+    /// <summary>Expands the ranges and steps of a day field: "1-3,7" gives "1,2,3,7".</summary>
     public static string DecipherCronExpression(string dayDataString) =>
         string.Join(',', MyUtil.StringToStringList(dayDataString, ',').Select(piece => piece switch
         {
@@ -57,7 +57,7 @@ public static partial class CronExpressionUtils
     public static string DecipherCronRangeExpression(string cronString) =>
         cronString is [var first, '-', var last] ? Days(first, last, '1') : Refuse();
 
-    /// <summary>The weekday counted from Sunday; other characters stay.</summary>
+    /// <summary>Converts a weekday to the count from Sunday; other characters stay unchanged.</summary>
     public static char ReplaceDayOfWeek(char day) => day switch
     {
         '7' => '1',

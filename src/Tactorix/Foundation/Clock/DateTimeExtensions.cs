@@ -45,17 +45,17 @@ public static class DateTimeExtensions
         ];
     }
 
-    /// <summary>Midnight of the next such weekday, a week later when it is that day already.</summary>
+    /// <summary>Midnight of the next such weekday, strictly after the date's day.</summary>
     public static DateTime GetNext(this DateTime dateTime, DayOfWeek dayOfWeek) => MyUtil.Next(dateTime, dayOfWeek).Date;
 
-    /// <summary>The last such weekday before this day, at the same time of day.</summary>
+    /// <summary>The last such weekday before the date's day, at the same time of day.</summary>
     public static DateTime GetLast(this DateTime dateTime, DayOfWeek dayOfWeek)
     {
         var days = ((int)dateTime.DayOfWeek - (int)dayOfWeek + 7) % 7;
         return dateTime.AddDays(days == 0 ? -7 : -days);
     }
 
-    /// <summary>The next slot; the minute that runs still counts.</summary>
+    /// <summary>The next slot at or after the current minute.</summary>
     public static DateTime GetNext(this DateTime dateTime, IReadOnlyList<TimeSpan> times)
     {
         var minute = new TimeSpan(dateTime.Hour, dateTime.Minute, 0);

@@ -29,8 +29,8 @@ public sealed partial class DateTimeModule
         GetTimeBetween(Distance(time, serverTime), fullString, withSeconds);
 
     /// <summary>The largest unit alone, from years to "less than a minute".</summary>
-    /// <param name="daysWithoutHours">Off, days have their hours beside them.</param>
-    /// <param name="shortLeast">Has a shorter wording for less than a minute.</param>
+    /// <param name="daysWithoutHours">If false, days are followed by hours.</param>
+    /// <param name="shortLeast">Uses a shorter wording for less than a minute.</param>
     public static string GetTimeBetweenShort(TimeSpan span, bool fullString = false, bool daysWithoutHours = false, bool shortLeast = false)
     {
         var ending = fullString ? "_full" : "";
@@ -55,20 +55,20 @@ public sealed partial class DateTimeModule
         DateTime time, bool serverTime = true, bool fullString = false, bool daysWithoutHours = false, bool shortLeast = false) =>
         GetTimeBetweenShort(Distance(time, serverTime), fullString, daysWithoutHours, shortLeast);
 
-    /// <summary>"01:02:05"; without hours "02:05" when they may be hidden. Whole days do not show.</summary>
+    /// <summary>"01:02:05"; without hours "02:05" when they may be hidden. Whole days are not shown.</summary>
     public static string TimeSpanToString(TimeSpan tSpan, bool hideHours = false) =>
         $"{(tSpan.Hours == 0 && hideHours ? "" : $"{tSpan.Hours:00}:")}{tSpan.Minutes:00}:{tSpan.Seconds:00}";
 
     /// <inheritdoc cref="TimeSpanToString(TimeSpan, bool)"/>
     public static string TimeSpanToString(double seconds) => TimeSpanToString(TimeSpan.FromSeconds(seconds), hideHours: true);
 
-    /// <summary>A clock for less than a day, else words.</summary>
+    /// <summary>A clock text for less than a day, otherwise words.</summary>
     public static string GetTimeSpanString(TimeSpan time, bool fullString = false) =>
         time.Days < 1 ? TimeSpanToString(time, hideHours: !fullString) : GetTimeBetween(time, fullString);
 
     public static string ValueToTwoSymbolFormat(int value) => value.ToString("00");
 
-    /// <summary>The time to or since a moment of the server's clock: to the second on the last day.</summary>
+    /// <summary>The time to or since a moment of the server's clock, with seconds when it is less than a day.</summary>
     public static string TimeBetweenString(DateTime time)
     {
         var span = Distance(time, serverTime: true);

@@ -45,10 +45,10 @@ public sealed partial class DateTimeModule
     /// <summary>Converts a server time to the device's clock.</summary>
     public static DateTime ServerToLocal(DateTime serverTime) => serverTime - _serverDiff;
 
-    /// <summary>Milliseconds that only ever grow.</summary>
+    /// <summary>Milliseconds since the system start; never decreases.</summary>
     public static double GetTicksCount() => Time.UptimeMs;
 
-    /// <summary>Whether it is the server's present day.</summary>
+    /// <summary>Whether the date is today on the server's clock.</summary>
     public static bool IsToday(DateTime dateTime) => dateTime.Date == ServerNow.Date;
 
     internal static void Reset()

@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Clock;
 
-/// <summary>The present time, for code that must also run with another clock.</summary>
+/// <summary>The current time, for code that must also run with another clock.</summary>
 public interface IDateTimeProvider : IService
 {
     DateTime Now { get; }

@@ -2,7 +2,7 @@ namespace Tactorix.Foundation.Collections;
 
 public static class CollectionUtils
 {
-    /// <summary>All ways to take that many elements, one after the other in the order of their positions.</summary>
+    /// <summary>All combinations of that many elements, in lexicographic order of their positions.</summary>
     public static IEnumerable<List<T>> GetDifferentCombinations<T>(this IEnumerable<T> c, int count)
     {
         var elements = c.ToList();

@@ -16,7 +16,7 @@ public static class EnumerableUtils
     }
 
     /// <summary>Whether both hold the same elements equally often, in any order.</summary>
-    /// <param name="comparer">A map for counting; pass the same one each time and nothing is allocated.</param>
+    /// <param name="comparer">A dictionary for counting. Reuse one to avoid allocations.</param>
     public static bool ScrambledEquals<T>(this IEnumerable<T> list1, IEnumerable<T> list2, Dictionary<T, int> comparer)
         where T : notnull
     {

@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Collections;
 
-/// <summary>Lists for short use: get one, release it when done. Released lists are cleared.</summary>
+/// <summary>A pool of lists for short use. Released lists are cleared.</summary>
 public static class ListPool<T>
 {
     private static readonly ObjectPool<List<T>> Pool = new(null, list => list.Clear());

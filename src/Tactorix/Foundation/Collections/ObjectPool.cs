@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Collections;
 
-/// <summary>Keeps idle objects for their next use. It has no size limit and never shrinks.</summary>
+/// <summary>Keeps released objects for reuse. It has no size limit and never shrinks.</summary>
 /// <param name="actionOnGet">Runs with each object handed out.</param>
 /// <param name="actionOnRelease">Runs with each object that comes back.</param>
 /// <param name="createIfEmpty">If false, an empty pool returns null.</param>
@@ -10,7 +10,7 @@ public class ObjectPool<T>(Action<T>? actionOnGet, Action<T>? actionOnRelease, b
     private readonly Stack<T> _idle = new();
     private readonly HashSet<T> _released = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>How many objects this pool has made.</summary>
+    /// <summary>How many objects this pool has created.</summary>
     public int countAll { get; private set; }
 
     public int countActive => countAll - countInactive;

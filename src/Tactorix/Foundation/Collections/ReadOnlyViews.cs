@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tactorix.Foundation.Collections;
 
-/// <summary>Keeps special records and shows them as general ones to everybody else.</summary>
+/// <summary>A dictionary of derived values that can also be read as a dictionary of their base type.</summary>
 public class DictionaryCastValue<TKey, TValueBase, TValue> : Dictionary<TKey, TValue>, IReadOnlyDictionary<TKey, TValueBase>
     where TKey : notnull
     where TValue : TValueBase
@@ -33,5 +33,5 @@ public interface IReadOnlyHashSet<T> : IReadOnlyCollection<T>
     bool Contains(T key);
 }
 
-/// <summary>A set that others may only read.</summary>
+/// <summary>A set with a read-only interface.</summary>
 public class HashSetExt<T> : HashSet<T>, IReadOnlyHashSet<T>;

@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Collections;
 
-/// <summary>A map for blueprints and settings, which need a named class for each pair of key and value types.</summary>
+/// <summary>A dictionary for blueprints and settings, which need a named class for each pair of key and value types.</summary>
 public abstract class EnginekitSerializeDictionary<TKey, TValue> : Dictionary<TKey, TValue>
     where TKey : notnull;
 

@@ -2,7 +2,7 @@ namespace Tactorix.Foundation.Comparers;
 
 /// <summary>
 /// Orders the keys of sorted lists that keep several entries with one key: no two keys are ever equal, so entries are read
-/// and removed by position. Ascending order keeps the order of insertion among equals; descending order turns it round.
+/// and removed by position. In ascending order, equal keys keep their order of insertion; in descending order they reverse it.
 /// </summary>
 public sealed class EqualsIntComparer(bool isRevert) : IComparer<int>
 {

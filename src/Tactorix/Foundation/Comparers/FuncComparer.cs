@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Comparers;
 
-/// <summary>Equality by a function. Hash codes stay the objects' own: use it where elements are compared, not hashed.</summary>
+/// <summary>Equality by a function. Hash codes are still the objects' own, so don't use it in hash-based collections.</summary>
 public sealed class FuncComparer<T> : IEqualityComparer<T>
 {
     private readonly Func<T?, T?, bool> _equals;

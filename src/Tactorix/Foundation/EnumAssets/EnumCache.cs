@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.EnumAssets;
 
-/// <summary>Names and values of enumerations without the cost of asking the framework each time.</summary>
+/// <summary>Caches the names and values of enumerations.</summary>
 public interface IEnumCache
 {
     string GetName<T>(T param)

@@ -1,17 +1,17 @@
 namespace Tactorix.Foundation.EnumAssets;
 
-/// <summary>Composes pictures on the processor: for one-time work, not for each frame. All textures must be readable.</summary>
+/// <summary>Composes textures on the CPU, so don't call it every frame. All textures must be readable.</summary>
 public static class RenderHelper
 {
-    /// <summary>Fills the result with the source, stretched to its size.</summary>
+    /// <summary>Copies the source into the result, stretched to its size.</summary>
     public static void Copy(Texture source, Texture result)
     {
         result.SetPixels(Stretch(source, result));
         result.Apply();
     }
 
-    /// <summary>As <see cref="Copy"/>, with a second picture laid over the first.</summary>
-    /// <param name="material">Only its tint counts.</param>
+    /// <summary>The same as <see cref="Copy"/>, with a second texture drawn over the first.</summary>
+    /// <param name="material">Only its tint is used.</param>
     /// <param name="x">Pixels of the background, from its left edge to the stamp's.</param>
     /// <param name="y">Pixels of the background, from its top edge down to the stamp's.</param>
     public static void Stamp(Texture background, Texture stamp, Material material, Texture result, int x, int y)

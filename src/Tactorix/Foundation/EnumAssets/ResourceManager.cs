@@ -3,7 +3,7 @@ namespace Tactorix.Foundation.EnumAssets;
 /// <summary>Built-in resources that are named by the values of an enumeration.</summary>
 public interface IResourceManager
 {
-    /// <summary>The asset, loaded once. Fails when there is none.</summary>
+    /// <summary>The asset, cached after the first load. Throws when there is none.</summary>
     T GetAsset<T>(Enum value)
         where T : SceneObject;
 
@@ -14,7 +14,7 @@ public interface IResourceManager
     /// <summary>A clip on its own is a controller with one state.</summary>
     AnimatorController LoadAnimationClip(Enum value) => GetAsset<AnimatorController>(value);
 
-    /// <summary>Loads the assets of a whole enumeration ahead.</summary>
+    /// <summary>Preloads the assets of a whole enumeration.</summary>
     void WarmAll<T>()
         where T : struct, Enum
     {
@@ -22,27 +22,27 @@ public interface IResourceManager
             Warm(value);
     }
 
-    /// <summary>Loads an asset ahead.</summary>
+    /// <summary>Preloads an asset.</summary>
     void Warm(Enum value) => GetAsset<SceneObject>(value);
 
-    /// <summary>An active copy of a template.</summary>
+    /// <summary>Creates an active copy of a template.</summary>
     SceneItem Instantiate(Enum value);
 
-    /// <summary>As <see cref="Instantiate"/>, by a component that the template has.</summary>
+    /// <summary>The same, returning a component of the copy.</summary>
     T CreateBlueprintInstance<T>(Enum value)
         where T : SceneNode => Instantiate(value).Get<T>()!;
 
-    /// <summary>A copy that has been released, or a new one.</summary>
+    /// <summary>Returns a released copy, or creates one.</summary>
     SceneItem GetFromPool(Enum value);
 
     /// <inheritdoc cref="CreateBlueprintInstance{T}"/>
     T GetFromPool<T>(Enum value)
         where T : SceneNode => GetFromPool(value).Get<T>()!;
 
-    /// <summary>Gives a copy back by switching it off.</summary>
+    /// <summary>Releases a copy by deactivating it.</summary>
     void Release(SceneItem item) => item.SetActive(false);
 
-    /// <summary>Forgets the copies, but destroys none.</summary>
+    /// <summary>Forgets the copies without destroying them.</summary>
     void ClearPool();
 
     /// <summary>Forgets the assets too.</summary>

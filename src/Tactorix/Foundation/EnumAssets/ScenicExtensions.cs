@@ -2,7 +2,7 @@ namespace Tactorix.Foundation.EnumAssets;
 
 public static class ScenicExtensions
 {
-    /// <summary>A component on a new item that has its class's name.</summary>
+    /// <summary>Creates an item named after the component's class, with the component on it.</summary>
     public static T MakeComponent<T>()
         where T : SceneNode => new SceneItem(typeof(T).Name).Add<T>();
 
@@ -15,11 +15,11 @@ public static class ScenicExtensions
         return child;
     }
 
-    /// <summary>The component of the item or of the nearest item above that has one.</summary>
+    /// <summary>The component of the item or of its nearest ancestor that has one.</summary>
     public static T? GetComponentAs<T>(this SceneItem? item)
         where T : SceneNode => item == null ? null : item.GetInParents<T>();
 
-    /// <summary>As <see cref="GetComponentAs{T}"/>; where there is none, the item gets one.</summary>
+    /// <summary>The same as <see cref="GetComponentAs{T}"/>, but adds the component to the item when there is none.</summary>
     public static T AddMissingComponent<T>(this SceneItem item)
         where T : SceneNode
     {

@@ -6,7 +6,7 @@ namespace Tactorix.Foundation.EnumAssets;
 public interface ISound
 {
     /// <param name="sound">Names the clip.</param>
-    /// <param name="onComplete">Runs when the clip has ended, but not when another one or <see cref="Stop"/> has cut it short.</param>
+    /// <param name="onComplete">Runs when the clip has ended, but not when another clip or <see cref="Stop"/> has interrupted it.</param>
     void Play(Enum sound, Action? onComplete = null);
 
     void Stop();

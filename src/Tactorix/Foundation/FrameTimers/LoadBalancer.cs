@@ -16,7 +16,7 @@ public interface ILoadBalancer
     void Remove(LinkedListNode<ILoadBalanced> node);
 }
 
-/// <summary>Spreads work over the frames: a few items in each, in turn.</summary>
+/// <summary>Spreads work over frames: runs a few items in each, in rotation.</summary>
 public class LoadBalancer : SceneNode, ILoadBalancer
 {
     private readonly LinkedList<ILoadBalanced> _items = new();
@@ -34,7 +34,7 @@ public class LoadBalancer : SceneNode, ILoadBalancer
         for (var i = Math.Min(_balanceLimit, _items.Count); i > 0 && _items.First is { } next; i--)
         {
             _items.RemoveFirst();
-            _items.AddLast(next); // first, so that it may take itself out
+            _items.AddLast(next); // before it runs, so that it may remove itself
             next.Value.Execute();
         }
     }

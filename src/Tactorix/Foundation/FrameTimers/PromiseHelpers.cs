@@ -29,7 +29,7 @@ public static class PromiseTimeout
     }
 }
 
-/// <summary>Promises that resolve when their condition holds, tested whenever the owner asks.</summary>
+/// <summary>Promises that resolve when their condition holds. The owner decides when conditions are tested.</summary>
 public class ConditionTracker
 {
     private readonly List<(Func<bool> Condition, Deferred Deferred)> _items = [];
@@ -41,7 +41,7 @@ public class ConditionTracker
         return deferred;
     }
 
-    /// <summary>The latest comes first; what is added meanwhile waits for the next check.</summary>
+    /// <summary>Tests the conditions, the last added first. Those added by a callback wait for the next call.</summary>
     public void CheckAll()
     {
         foreach (var item in Enumerable.Reverse(_items).ToList())
@@ -51,7 +51,7 @@ public class ConditionTracker
         }
     }
 
-    /// <summary>Ends every wait.</summary>
+    /// <summary>Rejects all pending promises.</summary>
     public void RejectAll()
     {
         foreach (var item in Enumerable.Reverse(_items).ToList())
@@ -67,7 +67,7 @@ public class AsyncOperationWrapper : SceneNode
 {
     private const float maxGlobalWaitTimeInSeconds = 600;
 
-    /// <summary>Resolves when the operation is done, well or not, and rejects when the time runs out first.</summary>
+    /// <summary>Resolves when the operation is done, even if it failed; rejects when the time runs out first.</summary>
     public virtual IPromise WaitForAsyncOperation(IAwaited operation, float timeOut = maxGlobalWaitTimeInSeconds)
     {
         var deferred = new Deferred();

@@ -7,14 +7,14 @@ public interface IExecuteManager
     void RaiseLastAwake();
 }
 
-/// <summary>Gathers actions until one call runs them all, in their order.</summary>
+/// <summary>Collects actions until one call runs them all, in order.</summary>
 public class ExecuteManager : IExecuteManager
 {
     private readonly List<Action> _lastAwakeActions = [];
 
     public void RunOnLastAwake(Action action) => _lastAwakeActions.Add(action);
 
-    /// <summary>An action that fails, or that adds another one, ends the run with an error and keeps the list.</summary>
+    /// <summary>If an action throws or adds another one, the call throws and the list is kept.</summary>
     public void RaiseLastAwake()
     {
         foreach (var action in _lastAwakeActions)
@@ -23,7 +23,7 @@ public class ExecuteManager : IExecuteManager
     }
 }
 
-/// <summary>Lets a plain object follow the life of an item.</summary>
+/// <summary>Forwards the start, frame and destroy callbacks of its item to actions.</summary>
 public class ScenicProxy : SceneNode
 {
     public Action OnScenicStart { get; set; } = () => { };
@@ -39,7 +39,7 @@ public class ScenicProxy : SceneNode
     protected override void OnDestroyed() => OnScenicDestroy();
 }
 
-/// <summary>A plain object with the steps of a component.</summary>
+/// <summary>A plain object with the callbacks of a component.</summary>
 public abstract class ScenicBase
 {
     public virtual void Start()

@@ -22,7 +22,7 @@ public class Timers : SceneNode, ITimers
 
     protected override void OnFrame()
     {
-        // One that a callback starts counts from the next frame on.
+        // A timer that a callback starts counts from the next frame on.
         for (int i = 0, count = _usedTimers.Count; i < count; i++)
         {
             var timer = _usedTimers[i];

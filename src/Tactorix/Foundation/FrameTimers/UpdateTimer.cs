@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.FrameTimers;
 
-/// <summary>Runs an action after a time, once or again and again, for as long as its host item lives.</summary>
+/// <summary>Runs an action after an interval, once or repeatedly, as long as its host item exists.</summary>
 public sealed class UpdateTimer
 {
     private TimerType _type;
@@ -22,7 +22,7 @@ public sealed class UpdateTimer
 
     public void SetOnce(float interval, Action action) => Set(TimerType.Once, interval, action);
 
-    /// <summary>Each interval begins with the frame in which the last one ended.</summary>
+    /// <summary>Each interval begins in the frame in which the last one ended.</summary>
     public void SetRegular(float interval, Action action) => Set(TimerType.Regular, interval, action);
 
     private void Set(TimerType type, float interval, Action action) => (_type, _interval, _action, _timer) = (type, interval, action, 0);

@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Services;
 
-/// <summary>Small values that outlive the program.</summary>
+/// <summary>Small values that are kept between runs of the program.</summary>
 public interface IPrefStore
 {
     void DeleteAll();
@@ -24,7 +24,7 @@ public interface IPrefStore
     void Save();
 }
 
-/// <summary>The engine's preferences, on disk after every change.</summary>
+/// <summary>The engine's preferences, saved to disk after every change.</summary>
 public class PrefStoreWrapper : IPrefStore
 {
     public void DeleteAll()
@@ -68,7 +68,7 @@ public class PrefStoreWrapper : IPrefStore
     public void Save() => Preferences.Save();
 }
 
-/// <summary>Keeps nothing.</summary>
+/// <summary>A substitute that stores nothing.</summary>
 public class PrefStoreMockup : IPrefStore
 {
     public void DeleteAll()

@@ -30,7 +30,7 @@ public static class Locator
         RaiseUpdate(typeof(T));
     }
 
-    /// <summary>Null when nothing is registered, or when the maker gave nothing.</summary>
+    /// <summary>Null when nothing is registered, or when the factory returned null.</summary>
     public static T? GetService<T>()
         where T : class
     {
@@ -39,7 +39,7 @@ public static class Locator
         return (T?)service;
     }
 
-    /// <summary>For a service that its caller can't do without.</summary>
+    /// <summary>For a service that the caller requires.</summary>
     /// <exception cref="InvalidOperationException">Nothing is registered.</exception>
     public static T Require<T>()
         where T : class => GetService<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} is registered.");

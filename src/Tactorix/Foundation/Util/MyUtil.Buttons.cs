@@ -16,12 +16,12 @@ public enum UIButtonStateType
     Disabled = 2,
 }
 
-// The looks of the widget toolkit's buttons.
+// The sprites of the widget toolkit's buttons.
 public static partial class MyUtil
 {
     private const string ButtonOff = "button_disabled";
 
-    /// <summary>Gives a button its colour, and its label the colour that goes with it.</summary>
+    /// <summary>Sets a button's sprites and the matching colour of its label.</summary>
     public static void SetUIButtonSprite(UIButtonType button_type, ImageButton button, LabelWidget? button_label = null)
     {
         var (normal, pressed, label) = button_type switch
@@ -37,7 +37,7 @@ public static partial class MyUtil
             button_label.Color = color;
     }
 
-    /// <summary>Shows a green, yellow or brown button in this state, whatever the pointer does. Others stay as they are.</summary>
+    /// <summary>Shows a green, yellow or brown button in this state, whatever the pointer does. Other types stay unchanged.</summary>
     public static void SetButtonState(UIButtonType button_type, UIButtonStateType button_state, ImageButton button)
     {
         var name = button_type switch

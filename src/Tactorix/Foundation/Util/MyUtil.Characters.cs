@@ -40,7 +40,7 @@ public static partial class MyUtil
     public static bool StringIsLatinOrDigitsWithExrtaChars(string str, IEnumerable<char> extra_chars) =>
         str.All(c => char.IsDigit(c) || CharIsLatin(c) || extra_chars.Contains(c));
 
-    /// <summary>Letters are Latin, Cyrillic and Asian ones.</summary>
+    /// <summary>Accepts Latin, Cyrillic and Asian letters.</summary>
     public static bool StringContainsOnly_Letters_Digits_ExrtaChars(string str, IEnumerable<char> extra_chars) =>
         str.All(c => char.IsDigit(c) || CharIsLatin(c) || CharIsCyrillic(c) || IsAsianSymbol(c) || extra_chars.Contains(c));
 
@@ -72,7 +72,7 @@ public static partial class MyUtil
     /// <summary>A text that is not a number counts as 0 and passes.</summary>
     public static bool StringIsPositiveNumberOrZero(string str) => SafeParseInt(str) >= 0;
 
-    /// <summary>For input fields: the character, or the null character to refuse it.</summary>
+    /// <summary>A filter for input fields: returns the character, or the null character to refuse it.</summary>
     public static char PositiveNumberOrZeroInputValidator(string currentText, char nextChar) =>
         StringIsPositiveNumberOrZero(currentText + nextChar) ? nextChar : '\0';
 

@@ -4,7 +4,7 @@ namespace Tactorix.Foundation.Util;
 
 public static partial class MyUtil
 {
-    /// <summary>A new list with the same elements; none for none.</summary>
+    /// <summary>A new list with the same elements; null for null.</summary>
     public static List<T>? CopyList<T>(List<T>? list) => list == null ? null : [.. list];
 
     /// <summary>Sorts the list, removes duplicates and returns the same list.</summary>
@@ -64,7 +64,7 @@ public static partial class MyUtil
         return keys.Zip(values).ToDictionary(pair => pair.First, pair => pair.Second);
     }
 
-    /// <summary>The value of the first key that is equal but for the case of its letters.</summary>
+    /// <summary>The value of the first key that is equal when case is ignored.</summary>
     public static bool TryGetValueIgnoreCase<T>(IReadOnlyDictionary<string, T> dict, string key, out T? result)
     {
         foreach (var (name, value) in dict)
@@ -83,7 +83,7 @@ public static partial class MyUtil
 
     public static Pair[] GetPairsArrayFromDictionary(Dictionary<int, int> int_dict) => [.. GetPairsListFromDictionary(int_dict)];
 
-    /// <summary>Of several pairs with one key the first counts; the others are logged.</summary>
+    /// <summary>Of several pairs with one key the first is kept; the others are logged.</summary>
     public static Dictionary<int, int> GetDictionaryFromPairsList(List<Pair> pairs_list)
     {
         var numbers = new Dictionary<int, int>();

@@ -2,7 +2,7 @@ namespace Tactorix.Foundation.Util;
 
 public static partial class MyUtil
 {
-    /// <summary>Reads "(255, 128, 0)", with or without a fourth number for alpha. A piece that is no number counts as 1.</summary>
+    /// <summary>Reads "(255, 128, 0)", with or without a fourth number for alpha. A component that is no number counts as 1.</summary>
     public static Color ParseColor(string color_str)
     {
         var pieces = color_str.Replace("(", "").Replace(")", "").Replace(" ", "").Split(',');

@@ -4,7 +4,7 @@ namespace Tactorix.Foundation.Util;
 
 public static partial class MyUtil
 {
-    /// <summary>Whether a world position lies inside the box as seen from the front; turns do not count, nor do the edges.</summary>
+    /// <summary>Whether a world position lies inside the box in the x-y plane. Rotation is ignored, and the edges are outside.</summary>
     public static bool Collided(BoxCollider collider, Vector3 position)
     {
         var middle = collider.Transform.Position + collider.Transform.LossyScale * collider.Center;
@@ -12,7 +12,7 @@ public static partial class MyUtil
         return MathF.Abs(position.X - middle.X) < reach.X && MathF.Abs(position.Y - middle.Y) < reach.Y;
     }
 
-    /// <summary>Where the line through two points is at x; 0 for an upright line.</summary>
+    /// <summary>The y of the line through two points at x; 0 for a vertical line.</summary>
     public static float GetYpointOnLine(Vector2 p1, Vector2 p2, float x) =>
         p1.X == p2.X ? 0 : p1.Y + (x - p1.X) * (p2.Y - p1.Y) / (p2.X - p1.X);
 
@@ -20,7 +20,7 @@ public static partial class MyUtil
 
     public static double Clamp(double value, double min, double max) => value < min ? min : value > max ? max : value;
 
-    /// <summary>How long one unit takes at this speed.</summary>
+    /// <summary>The time that one unit takes at this speed.</summary>
     public static float GetSpeedPresent(float speed) => 1 / speed;
 
     /// <summary>The time of the last key, 0 without keys.</summary>
@@ -29,13 +29,13 @@ public static partial class MyUtil
     /// <summary>The largest value of a key, 0 without keys.</summary>
     public static float Max(Curve curve) => curve.Keys.Count == 0 ? 0 : curve.Keys.Max(key => key.Value);
 
-    /// <summary>The same point as seen from another object.</summary>
+    /// <summary>Converts a point from one object's local space to another's.</summary>
     public static Vector3 TransformCoordinates(Vector3 coords, Transform transform_from, Transform transform_to) =>
         transform_to.ToLocal(transform_from.ToWorld(coords));
 }
 
 public static class Vector3Extension
 {
-    /// <summary>The squared length as seen from the front.</summary>
+    /// <summary>The squared length in the x-y plane.</summary>
     public static float sqrMagnitudeWithoutZ(this Vector3 target) => target.X * target.X + target.Y * target.Y;
 }

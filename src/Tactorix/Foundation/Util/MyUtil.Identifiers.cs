@@ -14,7 +14,7 @@ public static partial class MyUtil
 
     public static string GetAccountGuidString() => Guid.NewGuid().ToString();
 
-    /// <summary>The digest as 32 small hex digits. It names and compares things; it protects nothing.</summary>
+    /// <summary>The digest as 32 lower-case hex digits. For names and comparisons only; MD5 is not secure.</summary>
     public static string GetMD5(string source) => GetMD5(GetBytes(source));
 
     /// <inheritdoc cref="GetMD5(string)"/>
@@ -22,9 +22,9 @@ public static partial class MyUtil
 
     public static byte[] GetBytes(string str) => Encoding.UTF8.GetBytes(str);
 
-    /// <summary>Letters and digits from the system's safe source, since logins and devices are named with them.</summary>
+    /// <summary>Random letters and digits. Logins and devices are named with them, so they come from a cryptographic generator.</summary>
     public static string GetRandomStr(int length) => RandomNumberGenerator.GetString(Alphabet, length);
 
-    /// <summary>A typed password as it is sent: unchanged, over a secure connection.</summary>
+    /// <summary>The form in which a typed password is sent: unchanged, over a secure connection.</summary>
     public static string GetPassword(string source) => source;
 }

@@ -5,14 +5,14 @@ namespace Tactorix.Foundation.Util;
 
 public static partial class MyUtil
 {
-    /// <summary>Splits a cell. One blank on each side of a separator is dropped; empty pieces stay; "" has none.</summary>
+    /// <summary>Splits a cell. Drops one blank on each side of a separator and keeps empty pieces; an empty cell gives an empty list.</summary>
     public static List<string> StringToStringList(string str, char separator = ',')
     {
         var text = str.Replace($"{separator} ", $"{separator}").Replace($" {separator}", $"{separator}");
         return text.Length == 0 ? [] : [.. text.Split(separator)];
     }
 
-    /// <summary>The whole numbers of a cell; what is no number is left out.</summary>
+    /// <summary>The whole numbers of a cell. Pieces that are no number are left out.</summary>
     public static List<int> StringToIntList(string str, char divider = ',')
     {
         var numbers = new List<int>();
@@ -24,7 +24,7 @@ public static partial class MyUtil
         return numbers;
     }
 
-    /// <summary>The numbers of a cell; fails on what is no number.</summary>
+    /// <summary>The numbers of a cell. Throws for a piece that is no number.</summary>
     public static List<float> StringToFloatList(string str, char divider = ',') =>
         [.. SplitWithoutBlanks(str, divider).Select(piece => float.Parse(piece, FloatWithThousands, CultureInfo.InvariantCulture))];
 
@@ -65,7 +65,7 @@ public static partial class MyUtil
         return pairs;
     }
 
-    /// <summary>Each different text that matches, whatever the case of its letters, in the order of first occurrence.</summary>
+    /// <summary>The distinct matches, ignoring case, in the order of their first occurrence.</summary>
     public static List<string> GetAllSubstringsFromString(string str, string regex_val) =>
         [.. Regex.Matches(str, regex_val, RegexOptions.IgnoreCase).Select(match => match.Value).Distinct()];
 

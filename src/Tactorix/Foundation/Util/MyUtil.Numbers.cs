@@ -10,7 +10,7 @@ public static partial class MyUtil
 {
     private const NumberStyles FloatWithThousands = NumberStyles.Float | NumberStyles.AllowThousands;
 
-    /// <summary>Reads "0,5"; such a text has no other separator.</summary>
+    /// <summary>For numbers such as "0,5".</summary>
     public static NumberFormatInfo CommaFormatInfo { get; } = new() { NumberDecimalSeparator = "," };
 
     public static NumberFormatInfo DotFormatInfo { get; } = NumberFormatInfo.InvariantInfo;
@@ -50,11 +50,11 @@ public static partial class MyUtil
 
     public static bool ParseString01ToBool(string boolString) => boolString.Trim() == "1";
 
-    /// <summary>The value of that name, whatever the case of its letters, or of that number.</summary>
+    /// <summary>Parses a name, ignoring case, or a number.</summary>
     public static T ParseEnum<T>(string enumStr)
         where T : struct, Enum => Enum.Parse<T>(enumStr, ignoreCase: true);
 
-    /// <summary>Every declared value, the smallest first.</summary>
+    /// <summary>All declared values, in ascending order.</summary>
     public static List<T> GetAllEnumValues<T>()
         where T : struct, Enum => [.. Enum.GetValues<T>().Order()];
 

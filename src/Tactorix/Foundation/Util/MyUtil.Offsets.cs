@@ -1,20 +1,20 @@
 namespace Tactorix.Foundation.Util;
 
-// Texts that shall not be read at a glance: each letter and digit moves along the alphabet by an offset that depends on
-// its place. This hides, it does not protect.
+// Obfuscates texts: each letter and digit is shifted along the alphabet by an offset that depends on its index. This is no
+// encryption.
 public static partial class MyUtil
 {
-    /// <summary>Where in the offsets a text begins.</summary>
+    /// <summary>The index in the offsets at which a text begins.</summary>
     public const int FirstKey = 3;
 
     private static readonly int[] Offsets = [7, 19, 3, 31, 11, 43, 23, 5, 37, 13];
 
-    /// <summary>The characters that move; all others stay as they are.</summary>
+    /// <summary>The characters that are shifted; all others stay unchanged.</summary>
     public static string GetAllChars() => Alphabet;
 
     public static IReadOnlyList<int> GetOffsets() => Offsets;
 
-    /// <summary>How far the character at this place of a text moves.</summary>
+    /// <summary>The shift of the character at this index of a text.</summary>
     public static int GetOffset(int place) => Offsets[(place + FirstKey) % Offsets.Length];
 
     /// <summary>The text with every character encoded.</summary>

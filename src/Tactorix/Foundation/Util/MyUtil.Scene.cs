@@ -4,7 +4,7 @@ namespace Tactorix.Foundation.Util;
 
 public static partial class MyUtil
 {
-    /// <summary>Switches the item and everything below it, the switched-off parts included.</summary>
+    /// <summary>Activates or deactivates the item and all its descendants, including inactive ones.</summary>
     public static void SetActiveRecursively(SceneItem go, bool active)
     {
         go.SetActive(active);
@@ -12,17 +12,17 @@ public static partial class MyUtil
             SetActiveRecursively(go.Transform[i].Owner, active);
     }
 
-    /// <summary>Puts the item and everything below it on a render layer.</summary>
+    /// <summary>Sets the render layer of the item and all its descendants.</summary>
     public static void SetLayerRecursively(SceneItem gObject, int _layer) => gObject.SetLayerWithChildren(_layer);
 
-    /// <summary>At the end of the frame: until then they are still counted and found.</summary>
+    /// <summary>The children are destroyed at the end of the frame; until then they are still counted and found.</summary>
     public static void DestroyAllChildren(Transform source)
     {
         for (var i = 0; i < source.ChildCount; i++)
             SceneObject.Destroy(source[i].Owner);
     }
 
-    /// <summary>Clears the trail, for items that jump to another place. Its length setting stays.</summary>
+    /// <summary>Clears the trail of an item that jumps to another place. The trail's settings stay.</summary>
     public static void Reset(TrailRenderer tRend) => tRend.Clear();
 
     /// <summary>The names of the object, its parent and its grandparent, as in "Top/Mid/Leaf".</summary>
@@ -37,7 +37,7 @@ public static partial class MyUtil
 
 public static class AttributesExtensions
 {
-    /// <summary>The attribute on this very type, without inherited ones.</summary>
+    /// <summary>The first such attribute declared on the type itself; inherited ones do not count.</summary>
     public static T? GetAttribute<T>(this Type target)
         where T : Attribute => target.GetCustomAttributes<T>(inherit: false).FirstOrDefault();
 

@@ -5,7 +5,7 @@ namespace Tactorix.Foundation.Util;
 
 public static partial class MyUtil
 {
-    /// <summary>Reads "1.5, 2"; "" gives zero, and so does what is no number, which is logged.</summary>
+    /// <summary>Reads "1.5, 2". An empty text gives zero; so does one with a piece that is no number, which is logged.</summary>
     public static Vector2 StringToVector2(string str)
     {
         Span<float> parts = stackalloc float[2];
@@ -45,7 +45,7 @@ public static partial class MyUtil
         return true;
     }
 
-    /// <summary>"(1, 2, 3)" in pieces: the last one takes all that is left.</summary>
+    /// <summary>Splits "(1, 2, 3)"; the last piece takes the rest of the text.</summary>
     private static string[] PiecesInBrackets(string text, int count)
     {
         var pieces = text[text.IndexOf('(')..].Split(',', count);

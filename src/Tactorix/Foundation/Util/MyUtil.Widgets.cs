@@ -2,19 +2,19 @@ namespace Tactorix.Foundation.Util;
 
 public static partial class MyUtil
 {
-    /// <summary>The shader that widgets are drawn with; found when the main scene starts.</summary>
+    /// <summary>The shader that draws widgets; looked up when the main scene starts.</summary>
     public static Shader? standartBigShader { get; private set; }
 
     public static void InitMonsterShaders() => standartBigShader = Shader.Find("Widgets/TransparentColoured");
 
-    /// <summary>Sets the alpha of every widget on the item and below it, on active items only.</summary>
+    /// <summary>Sets the alpha of all widgets on the item and its descendants; inactive items are skipped.</summary>
     public static void SetAlphaRecursively(SceneItem gObject, float alpha)
     {
         foreach (var widget in ActiveWidgets(gObject))
             widget.Alpha = alpha;
     }
 
-    /// <summary>Moves the alpha of the same widgets evenly. Without any, <paramref name="OnComplete"/> is never called.</summary>
+    /// <summary>Tweens the alpha of the same widgets linearly. If there are none, <paramref name="OnComplete"/> is never called.</summary>
     public static void TweenAlphaRecursively(SceneItem gObject, float alpha, float time, Action? OnComplete = null)
     {
         foreach (var widget in ActiveWidgets(gObject))
@@ -22,11 +22,11 @@ public static partial class MyUtil
             var tween = widget.FadeTo(alpha, time).SetEase(Ease.Linear);
             if (OnComplete != null)
                 tween.OnComplete(OnComplete);
-            OnComplete = null; // only the first tween to end calls it
+            OnComplete = null; // only the first widget's tween calls it
         }
     }
 
-    /// <summary>Gives the sprite its own proportions; its height stays.</summary>
+    /// <summary>Restores the sprite's native aspect ratio and keeps its height.</summary>
     public static void ResizeSpriteByHeight(SpriteWidget _spr)
     {
         var height = _spr.Height;
@@ -34,7 +34,7 @@ public static partial class MyUtil
         Resize(_spr, (float)height / _spr.Height);
     }
 
-    /// <summary>Gives the sprite its own proportions; its width stays.</summary>
+    /// <summary>Restores the sprite's native aspect ratio and keeps its width.</summary>
     public static void ResizeSpriteByWidth(SpriteWidget _spr)
     {
         var width = _spr.Width;

@@ -1,6 +1,6 @@
 namespace Tactorix.Foundation.Collections.Rented;
 
-/// <summary>Rents out lists that find their own way back when they are disposed.</summary>
+/// <summary>Rents out lists that return to the pool when they are disposed.</summary>
 public class ListPool<T>
 {
     private readonly Stack<PoolableList<T>> _pool = new();
@@ -14,7 +14,7 @@ public class ListPool<T>
     }
 }
 
-/// <summary>A list of a <see cref="ListPool{T}"/>; disposing it gives it back, empty.</summary>
+/// <summary>A list of a <see cref="ListPool{T}"/>. Disposing it clears it and returns it to the pool.</summary>
 public sealed class PoolableList<T> : ZeroList<T>, IDisposable
 {
     internal PoolableList(ListPool<T> pool) => Pool = pool;

@@ -5,7 +5,7 @@ public interface ISingleton
     void Init();
 }
 
-/// <summary>As the singleton base of the folder above, for classes that hold something to let go.</summary>
+/// <summary>The same as <see cref="Services.Singleton{T}"/>, for classes that hold resources to dispose.</summary>
 /// <typeparam name="T">The class itself.</typeparam>
 public abstract class Singleton<T> : ISingleton
     where T : Singleton<T>, new()
@@ -27,7 +27,7 @@ public abstract class Singleton<T> : ISingleton
     {
     }
 
-    /// <summary>For the owner to call; the instance stays the one.</summary>
+    /// <summary>Called by the owner. The instance stays registered.</summary>
     public abstract void Dispose();
 }
 

@@ -79,21 +79,12 @@ public sealed class MissionWindow : WindowScriptCore<MissionWindow>
         {
             if (_generateMissionsTime != default)
                 Missions.UpdateMissions(ReinitSlider); // the moment has come
-            _generateMissionsTime = FindNextRefresh(now);
+            _generateMissionsTime = Constants.missionUpdateTime.GetClosestServerTime();
         }
         nextMissionsText.Text = _generateMissionsTime == default ? "" : DateTimeModule.GetTimeSpanString(_generateMissionsTime - now);
     }
 
     private void OnInfo() => HintUtil.ShowTitleTextHint(infoButton, Localization.Localize("#mission_window_title"), Localization.Localize("#mission_window_info"));
-
-    /// <summary>The earliest of the day's times that lies ahead, if need be tomorrow's.</summary>
-    private static DateTime FindNextRefresh(DateTime now)
-    {
-        if (Constants.missionUpdateTime is not { Count: > 0 } times)
-            return default;
-        var today = times.Select(time => now.Date + time).FirstOrDefault(time => time > now);
-        return today != default ? today : now.Date.AddDays(1) + times[0];
-    }
 }
 
 public sealed class MissionSlider : SliderCore<MissionElement, CurrentMission>;
