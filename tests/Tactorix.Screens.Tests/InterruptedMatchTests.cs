@@ -1,7 +1,11 @@
+using System.Numerics;
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.View;
+using Tactorix.Battle.View.Board;
+using Tactorix.Battle.View.Units;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Participants;
@@ -52,6 +56,34 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Until(SessionWindow.IsInstantiatedAndShown);
 
         Assert.Equal(1, me.GetSessionBattleCoinsInfo(match.GetTurnController().GetBattleInfo().GetBattleResult(), 1).round);
+    }
+
+    [Fact]
+    public void A_match_that_ends_while_a_unit_is_carried_leaves_no_lights_on()
+    {
+        Begin();
+        BattleShopWindow.HideBattleShopWindow();
+        var me = Battles.GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!;
+        me.AddMonsterToHand(me.GenerateMonsterInstance(1, 1, createNewUid: true), mergeOnlyInHand: false);
+        Game.Rest();
+        var board = SceneItem.FindNode<BattlefieldVisual>()!;
+        var unit = ServedGame.PlaceOf(board.GetInChildren<BattleUnitAnimator>()!.Owner);
+        Game.Hand.Press(unit);
+        for (var i = 0; i < 10; i++)
+            Game.Hand.MoveTo(unit - new Vector2(0, 15 * i));
+        Game.Until(() => Game.Hand.IsIdle);
+        Game.Rest(0.5f);
+        Assert.NotEmpty(Lights());
+
+        board.MatchEnded();
+
+        Assert.Empty(Lights());
+
+        IEnumerable<SceneItem> Lights()
+        {
+            var glows = board.GetInChildren<GlowBoxesContainer>(inactive: true)!;
+            return Enum.GetValues<TilesHighlight>().SelectMany(kind => glows[kind]).Where(tile => tile.ActiveSelf);
+        }
     }
 
     private static void MergeOnTheBoard()

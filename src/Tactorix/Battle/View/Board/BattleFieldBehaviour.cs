@@ -80,6 +80,13 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
         _fieldController.OnUnitMove -= _onUnitMove;
     }
 
+    /// <summary>Puts a carried unit back and switches all lights off, so that nothing of them outlives the match.</summary>
+    public void LetGo()
+    {
+        TryReturnMonster();
+        ResetData();
+    }
+
     public void SetParticipant(IParticipantController participant) => _participantController = participant;
 
     /// <summary>Nothing can be placed meanwhile.</summary>

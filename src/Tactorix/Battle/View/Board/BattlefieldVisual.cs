@@ -99,6 +99,7 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
 
     public void MatchEnded()
     {
+        _battleFieldBehaviour?.LetGo();
         DropInput();
         Hand?.Clear();
         DeactivateWarlords();
