@@ -108,6 +108,17 @@ public sealed class ChestTests : GameTest
     }
 
     [Fact]
+    public void A_chest_that_waits_rattles_and_keeps_its_place()
+    {
+        var chest = Make<ChestShakeElement>("UIElements/WaitingChest");
+        chest.Shake();
+        Frames(5);
+        Assert.NotEqual(0, chest.Transform.LocalPosition.X);
+        Frames(60);
+        Assert.Equal(0, chest.Transform.LocalPosition.X, 1e-3f);
+    }
+
+    [Fact]
     public void Trophy_cards_are_turned_with_the_next_frame()
     {
         new TrophyFlipAnimator().AnimateRewards().Done(() => _told.Add("turned"));
