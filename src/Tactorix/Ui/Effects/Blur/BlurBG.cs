@@ -75,7 +75,7 @@ public sealed class BlurBG : SceneNode
     private void Begin(Tween fading)
     {
         _fading?.Kill();
-        _fading = fading.SetTarget(this);
+        _fading = fading.SetTarget(this).SetRealTime(); // a window may open while the game is paused
     }
 
     private void Keep(Texture? texture)
