@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Tactorix.Config.Cells;
 
-/// <summary>A named limit that is checked whenever it is asked.</summary>
+/// <summary>A named limit that is evaluated at every check.</summary>
 public abstract class Constrain
 {
     public string Name { get; set; } = "";

@@ -10,7 +10,7 @@ public interface IRewardDataHelper
     IRewardContainer? GetChestByName(string name);
 }
 
-/// <summary>The same question, as mini-events ask it.</summary>
+/// <summary>The same look-up for mini-events.</summary>
 public interface IMiniEventRewardDataHelper
 {
     IRewardContainer? GetChestByName(string name);

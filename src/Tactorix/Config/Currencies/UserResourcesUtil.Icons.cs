@@ -23,7 +23,7 @@ public static partial class UserResourcesUtil
 
     public static string GetResourceBackgroundSprite(ResourceType resource) => Consumable(resource)?.backgroundSpriteName ?? "";
 
-    /// <summary>The tag that stands for the icon in the texts of widget labels.</summary>
+    /// <summary>The tag for the icon in texts of widget labels.</summary>
     public static string GetResourceTextSprite(ResourceType resource_type) => resource_type switch
     {
         gold => "[coin]",
@@ -34,7 +34,7 @@ public static partial class UserResourcesUtil
         _ => "[no]",
     };
 
-    /// <summary>Many resources live among the items, under the resource's name.</summary>
+    /// <summary>Many resources are stored as items, under the resource's name.</summary>
     private static IConsumablePictures? Consumable(ResourceType resource)
     {
         if (resource is not (scroll_common or scroll_uncommon or scroll_special or summon_key_common or summon_key_uncommon or summon_key_special

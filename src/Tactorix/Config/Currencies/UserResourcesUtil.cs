@@ -13,7 +13,7 @@ public static partial class UserResourcesUtil
 
     public static List<ResourceType> GetAllResourceTypes() => _AllResourceTypes;
 
-    /// <summary>Whether the player's amount is kept among his items, under the resource's name.</summary>
+    /// <summary>Whether the amount is stored among the player's items, under the resource's name.</summary>
     public static bool IsItem(this ResourceType resource) => resource is (>= scroll_common and <= scroll_special)
         or (>= summon_key_common and <= event_shop_new_year) or (>= major_summon_resource and <= enchanting_stone_legendary);
 
@@ -37,7 +37,7 @@ public static partial class UserResourcesUtil
     public static string GetMinusResourceString(ResourceType resource, int count) => $"-{count}{GetResourceTextSprite(resource)}";
 
     /// <summary>
-    /// The gems that buy this much of a resource. Throws for one that gems can't buy: ask <see cref="Constants.CanChangeForGems"/> first.
+    /// The gems that buy this much of a resource. Throws for one that gems can't buy: check <see cref="Constants.CanChangeForGems"/> first.
     /// </summary>
     public static int GetGemsForResourceCount(ResourceType resType, int resCount) => (int)decimal.Ceiling(resCount / ForOneGem(resType));
 

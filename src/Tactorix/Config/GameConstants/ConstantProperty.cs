@@ -1,6 +1,6 @@
 namespace Tactorix.Config.GameConstants;
 
-/// <summary>One constant that is converted at its first reading. A missing key throws and leaves it unread.</summary>
+/// <summary>One constant, converted when it is first read. A missing key throws, and the next read tries again.</summary>
 public sealed class ConstantProperty<T>(Func<string, T> parseDel, Func<IReadOnlyDictionary<string, string>> inputDel, string keyName)
 {
     private bool _inited;

@@ -38,7 +38,7 @@ internal static class ConstantRules
 
     public static List<T> Enums<T>(string text) where T : struct, Enum => Strings(text).ConvertAll(MyUtil.ParseEnum<T>);
 
-    /// <summary>An expression over unlock conditions. Without text it always holds.</summary>
+    /// <summary>An expression over unlock conditions. An empty text is always true.</summary>
     public static BinaryUnlock Unlock(string text) => new(text, ';');
 
     public static List<IUnlockData> UnlockList(string text) => UnlockDataUtils.ParseUnlockList(text);

@@ -21,7 +21,7 @@ public sealed partial class Constants
     /// <summary>Health thresholds of a unit's bar; as many as <see cref="unitBarBlockValues"/>.</summary>
     public static List<int> unitBarHealthValues => UnitBar.Health;
 
-    /// <summary>How much health one block of the bar stands for, from each threshold on.</summary>
+    /// <summary>How much health one block of the bar represents, from each threshold on.</summary>
     public static List<int> unitBarBlockValues => UnitBar.Blocks;
 
     private static (List<int> Health, List<int> Blocks) UnitBar => Current.Made(ParseUnitBarConstants);

@@ -40,7 +40,7 @@ public sealed partial class Constants
 
     public static string pvp_ticket_item => Current.Kept("pvp_entry_cost", Text, IsEmpty);
 
-    /// <summary>The time of day of the daily reward; its date means nothing.</summary>
+    /// <summary>The time of day of the daily reward; its date is meaningless.</summary>
     public static DateTime PvpDailyRewardsTime => Current.Kept("pvp_daily_rewards_time", DailyRewardsTime);
 
     private static DateTime DailyRewardsTime(string text)

@@ -16,7 +16,7 @@ public sealed partial class Constants
     /// <summary>Added to a league's recommended promotion when a unit's foil is judged.</summary>
     public static int FoilPromoteOffset => ForGood("foil_promote_offset", Int, IsZero);
 
-    /// <summary>Might factors by star grade; grade s stands at index s - 2.</summary>
+    /// <summary>Might factors by star grade; grade s is at index s - 2.</summary>
     public static List<float> stars_might_multipliers => Current.Kept("stars_might_multipliers", Floats);
 
     public static List<int> start_enable_to_promote_monsters => Current.Kept("start_enable_to_promote_monsters", Ints);

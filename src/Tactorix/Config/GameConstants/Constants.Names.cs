@@ -21,7 +21,7 @@ public sealed partial class Constants
 
     public static List<Language> LanguagesToInclude => Current.Kept("languages_to_include", Languages, list => list.Count == 0);
 
-    /// <summary>Another name at each call; null when the table gives none.</summary>
+    /// <summary>A random name at each call; null when the table has none.</summary>
     public static string? RandomPlayerName => Pick(Current.Kept("default_names", Strings));
 
     public static string? InitialPlayerName => Pick(Current.Kept("default_player_names", Strings));

@@ -17,10 +17,10 @@ public sealed partial class Constants
 
     public static float ws_ping_to_server_timeout => instance?.Kept("ws_ping_to_server_timeout", Float) ?? 5;
 
-    /// <summary>Seconds before the play button asks again for a match in progress.</summary>
+    /// <summary>Seconds before the play button checks again for a match in progress.</summary>
     public static int retry_active_match_time_sec => Current.Kept("retry_active_match_time_sec", IntOr60);
 
-    /// <summary>Seconds before the daily bonus is asked for again.</summary>
+    /// <summary>Seconds before the daily bonus is requested again.</summary>
     public static int retry_daily_bonus_time_sec => Current.Kept("retry_daily_bonus_time_sec", IntOr60);
 
     public static int MinutesBeforeNewMaintenanceUpdate => Current.Kept("minutes_before_new_maintenance_update", Int);

@@ -8,7 +8,7 @@ public sealed partial class Constants
 {
     public static bool quest_progress_notif_unlocked => Current.Kept("quest_progress_notif_unlock", Unlock).IsUnlocked();
 
-    /// <summary>"hour:minute"; the day means nothing.</summary>
+    /// <summary>"hour:minute"; the date is meaningless.</summary>
     public UpdateQuestsTime DailyQuestsUpdateTime => Kept("daily_quest_update", text => UpdateTime("0", text));
 
     /// <summary>"day,hour:minute", days from Monday = 0.</summary>
@@ -21,7 +21,7 @@ public sealed partial class Constants
     /// <summary>The times of day at which missions refresh, earliest first.</summary>
     public static List<TimeSpan> missionUpdateTime => Current.Kept("missions_refresh_time", SortedSpans);
 
-    /// <summary>The time of day at which a daily visit counts anew.</summary>
+    /// <summary>The time of day from which a visit counts for the next day.</summary>
     public static TimeSpan visit_game_refresh_time => Current.Kept("visit_game_time", Span);
 
     /// <summary>Minutes from <see cref="visit_game_refresh_time"/> to the end of that day.</summary>

@@ -25,10 +25,10 @@ public sealed partial class Constants
 
     public bool WindowCanBeShown => UnlockDataUtils.Unlocked(rateus_unlock);
 
-    /// <summary>Seconds before the player is asked again.</summary>
+    /// <summary>Seconds before the prompt is shown again.</summary>
     public int rateus_time_new_attempt => Kept("rateus_time_new_attempt", IntOr0);
 
-    /// <summary>Seconds before the player is asked again after having answered.</summary>
+    /// <summary>Seconds before the prompt is shown again after a rating.</summary>
     public int rateus_time_after_feedback => Kept("rateus_time_after_feedback", IntOr0);
 
     private static Dictionary<RankingType, UnlockData?> RankingUnlocks => Current.Made(() => new Dictionary<RankingType, UnlockData?>

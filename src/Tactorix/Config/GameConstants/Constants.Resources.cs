@@ -3,7 +3,7 @@ using Tactorix.Config.Currencies;
 
 namespace Tactorix.Config.GameConstants;
 
-/// <summary>Starting amounts, limits and gem rates of the resources, read once in the life of the process.</summary>
+/// <summary>Starting amounts, limits and gem rates of the resources, read once per process.</summary>
 public sealed partial class Constants
 {
     public static IReadOnlyDictionary<ResourceType, int> StartResourceDict => MadeForGood(ReadStartResourceDict);
@@ -31,7 +31,7 @@ public sealed partial class Constants
 
     public static bool CanChangeForGems(ResourceType res) => ResourceChangeForGemsDict.ContainsKey(res);
 
-    /// <summary>Ask <see cref="CanChangeForGems"/> first: for other resources the answer is a huge number, and an error in the log.</summary>
+    /// <summary>Check <see cref="CanChangeForGems"/> first: for other resources this logs an error and returns a huge number.</summary>
     public static float GetResCountForOneGem(ResourceType res)
     {
         if (ResourceChangeForGemsDict.TryGetValue(res, out var rate))
@@ -40,7 +40,7 @@ public sealed partial class Constants
         return int.MaxValue;
     }
 
-    /// <summary>Seconds until one unit comes back, for resources that restore themselves. Read anew at each call.</summary>
+    /// <summary>Seconds until one unit is restored, for resources that refill over time. Not cached.</summary>
     public static Dictionary<ResourceType, int> ReadResourceRestoreTimeDict() =>
         ReadResources<int>("resource_restore_time_{0}", "ReadResourceRestoreTimeDict", ReadInt);
 

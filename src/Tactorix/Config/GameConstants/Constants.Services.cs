@@ -3,7 +3,7 @@ using Tactorix.Meta.Quests;
 
 namespace Tactorix.Config.GameConstants;
 
-/// <summary>What the interfaces ask under names of their own.</summary>
+/// <summary>Members that the interfaces declare under other names.</summary>
 public sealed partial class Constants
     : IConstants, IExchangeRewardsConstants, IMiniEventConstants, IActivitiesConstants, IBattlePassPremiumConstants
 {

@@ -4,13 +4,13 @@ namespace Tactorix.Config.GameConstants;
 
 /// <summary>
 /// The game's tunable values, from the table "Constants". Other features reach the object as <see cref="IConstants"/> or one of
-/// its narrower interfaces, or ask the static accessors, which answer from the newest object.
+/// its narrower interfaces, or use the static accessors, which read the newest object.
 /// </summary>
 public sealed partial class Constants : ConstantsTable
 {
     public const int DEFAULT_TIME_BETWEEN_TOUCHES = 3;
 
-    /// <summary>What was converted for good: a restart of the game with a new table does not change it.</summary>
+    /// <summary>Values that are cached for the life of the process: a restart of the game with a new table does not change them.</summary>
     private static readonly ParsedValues OfProcess = new();
 
     public Constants(bool read_xml)

@@ -5,15 +5,15 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Config.GameConstants;
 
 /// <summary>
-/// A table of names and values. A value is converted when its accessor is first asked, and kept from then on.
-/// A missing name or a bad text throws in the asker, naming table and constant, and nothing is kept.
+/// A table of names and values. A value is converted when its accessor is first read, and then cached.
+/// A missing name or an invalid text throws in the caller, naming table and constant, and nothing is cached.
 /// </summary>
 public abstract class ConstantsTable : XMLHandler
 {
     private readonly ParsedValues _parsed = new();
     private Dictionary<string, string>? _values;
 
-    /// <summary>The names and values; reads the stored table while there are none.</summary>
+    /// <summary>The names and values; reads the stored table if there are none yet.</summary>
     internal Dictionary<string, string> Values => _values is { Count: > 0 } ? _values : _values = ReadFromXML();
 
     internal bool HasValues => _values is { Count: > 0 };
@@ -24,7 +24,7 @@ public abstract class ConstantsTable : XMLHandler
         _values = ReadFromXML();
     }
 
-    /// <summary>Reads the stored table. Two values of one name throw.</summary>
+    /// <summary>Reads the stored table. Throws for a name that occurs twice.</summary>
     protected virtual Dictionary<string, string> ReadFromXML() =>
         ReadXmlObjectFromZipFile<ConstantsConfigData>() is { } table ? Pair(table.name, table.value) : [];
 
@@ -35,12 +35,12 @@ public abstract class ConstantsTable : XMLHandler
         return pairs;
     }
 
-    /// <summary>A value that is kept as long as this object, that is until the tables are loaded anew.</summary>
+    /// <summary>A value that is cached in this object, that is until the tables are loaded again.</summary>
     /// <param name="asUnread">Results for which this holds are looked up again at every call.</param>
     internal T Kept<T>(string key, Func<string, T> rule, Func<T, bool>? asUnread = null, [CallerMemberName] string accessor = "") =>
         Get(_parsed, key, rule, asUnread, accessor);
 
-    /// <summary>As above, kept somewhere else: for values that outlive a restart of the game.</summary>
+    /// <summary>The same with another cache, for values that survive a restart of the game.</summary>
     internal T Get<T>(ParsedValues kept, string key, Func<string, T> rule, Func<T, bool>? asUnread, string accessor)
     {
         if (kept.TryGet(accessor, out T known))
@@ -51,7 +51,7 @@ public abstract class ConstantsTable : XMLHandler
         return value;
     }
 
-    /// <summary>A value made of several constants, kept as long as this object.</summary>
+    /// <summary>A value made of several constants, cached in this object.</summary>
     internal T Made<T>(Func<T> make, [CallerMemberName] string accessor = "")
     {
         if (_parsed.TryGet(accessor, out T known))

@@ -13,7 +13,7 @@ public interface IGuildConstants : IService
     bool guilds_available { get; }
 }
 
-/// <summary>Limits and switches of the guild screens. The table is stored as rows and read when first asked.</summary>
+/// <summary>Limits and switches of the guild screens. The table is stored as rows and read at its first use.</summary>
 public sealed class GuildConstants : ConstantsTable, IGuildConstants
 {
     public GuildConstants(bool read_xml)

@@ -29,7 +29,7 @@ public sealed partial class InfraConstants
 
     public static int RetryAttemptCount => Inited ? Current.Kept("retry_request_attempts", Int) : 3;
 
-    /// <summary>The answers after which a request is sent again; null before the table is loaded.</summary>
+    /// <summary>The response codes after which a request is retried; null before the table is loaded.</summary>
     public static List<int>? RetryRequestCodes => Inited ? Current.Kept("retry_request_codes", Ints) : null;
 
     /// <summary>Seconds.</summary>
@@ -57,7 +57,7 @@ public sealed partial class InfraConstants
 
     public static bool AndroidBackButtonLocked => instance != null && ForGood("android_back_button_locked", Text) == "1";
 
-    /// <summary>Seconds without input after which the game starts anew.</summary>
+    /// <summary>Seconds without input after which the game restarts.</summary>
     public static int inactivity_time_to_reset =>
         ForGood("inactivity_time_to_reset", text => MyUtil.SafeParseInt(text, -1), value => value == -2);
 
@@ -67,7 +67,7 @@ public sealed partial class InfraConstants
 
     public static int PurchaseAutoRestoreTime => Current.Kept("purchase_auto_restore_time", IntOr0);
 
-    /// <summary>Where the player is asked to accept the terms of use.</summary>
+    /// <summary>The platforms on which the player must accept the terms of use.</summary>
     public static List<PlatformKind> platforms_for_gdpr => Current.Kept("platforms_for_gdpr", Enums<PlatformKind>);
 
     public static int MatchReconnectCount => Current.Kept("reconnect_retry_count", Int);

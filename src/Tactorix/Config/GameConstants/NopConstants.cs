@@ -3,7 +3,7 @@ using static Tactorix.Config.GameConstants.ConstantRules;
 
 namespace Tactorix.Config.GameConstants;
 
-/// <summary>The few settings that come with the version check, before any table. Each is converted once and kept for good.</summary>
+/// <summary>The few settings that come with the version check, before any table. Each is converted once and then cached.</summary>
 public sealed class NopConstants(IReadOnlyDictionary<string, string>? constantsDic)
 {
     private static readonly ParsedValues Parsed = new();
@@ -26,7 +26,7 @@ public sealed class NopConstants(IReadOnlyDictionary<string, string>? constantsD
 
     public static string support_site_url => Kept("support_site_url", Text, IsEmpty);
 
-    /// <summary>Makes this answer the current one. False, with an error in the log, when it brought no constants.</summary>
+    /// <summary>Makes these constants the current ones. Returns false and logs an error when there are none.</summary>
     public bool TryCreateSingleton()
     {
         if (constantsDic != null)

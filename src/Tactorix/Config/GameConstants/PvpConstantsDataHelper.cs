@@ -5,7 +5,7 @@ using static Tactorix.Config.GameConstants.ConstantRules;
 
 namespace Tactorix.Config.GameConstants;
 
-/// <summary>How the cards of the multichest counter come in.</summary>
+/// <summary>How the multichest counter refills.</summary>
 public interface IMultichestCounterConstants
 {
     int MultichestCounterMax { get; }
@@ -60,7 +60,7 @@ public sealed class PvpConstantsDataHelper : XMLHandler, IMultichestCounterConst
     public static DateTime NextDailyReward(DateTime lastClaimTime)
     {
         var time = Constants.PvpDailyRewardsTime;
-        var from = DateTime.SpecifyKind(lastClaimTime, DateTimeKind.Utc); // the cron library wants it; no zone is meant
+        var from = DateTime.SpecifyKind(lastClaimTime, DateTimeKind.Utc); // required by the cron library; the time has no zone
         var next = CronExpression.Parse($"{time.Minute} {time.Hour} * * *").GetNextOccurrence(from)!.Value;
         return DateTime.SpecifyKind(next, lastClaimTime.Kind);
     }

@@ -37,10 +37,10 @@ public sealed class GuildRanksDataHelper : XMLHandler, IGuildRanksDataHelper
     /// <summary>-1 when there are no ranks.</summary>
     public static int MinGuildRank() => _guilds.Keys.DefaultIfEmpty(-1).Min();
 
-    /// <summary>From this rank on a guild may take in players by itself.</summary>
+    /// <summary>From this rank on a guild may accept players automatically.</summary>
     public static int GetRankUnlockedAutoAccept() => FirstRank(guild => guild.unlock_auto_accept);
 
-    /// <summary>From this rank on a guild may ask for a might.</summary>
+    /// <summary>From this rank on a guild may require a minimum might.</summary>
     public static int GetRankUnlockedMinMight() => FirstRank(guild => guild.unlock_min_might);
 
     public GuildStaticData? GetDataByRank(int rank)

@@ -7,7 +7,7 @@ namespace Tactorix.Config.Presets;
 /// <summary>A value that a curve runs through.</summary>
 public sealed record PresetKeyPoint(int ValueIndex, decimal PresetValue);
 
-/// <summary>A curve over levels from 1: key values with some levels between them, and how straight it runs from one to the next.</summary>
+/// <summary>A curve over levels from 1: key values, the number of levels between them, and how linearly it interpolates.</summary>
 public sealed class PresetData
 {
     private readonly List<PresetKeyPoint> _keyPoints = [];
@@ -28,12 +28,12 @@ public sealed class PresetData
 
     public string PresetID { get; }
 
-    /// <summary>The value at a level, 1 or more, times the multiplier. Beyond the last key value the curve stays there.</summary>
+    /// <summary>The value at a level, 1 or more, times the multiplier. Beyond the last key value it stays constant.</summary>
     public decimal GetValue(int index, decimal multiplier) => Math.Round(ValueAt(index) * multiplier, 12);
 
     public int GetValueRoundedDown(int index, decimal multiplier) => (int)Math.Floor(GetValue(index, multiplier));
 
-    /// <summary>Halves go to the even number.</summary>
+    /// <summary>Halves round to the even number.</summary>
     public int GetValueRoundedToNearest(int index, decimal multiplier) => (int)Math.Round(GetValue(index, multiplier));
 
     public float GetFloatValue(int index, decimal multiplier) => (float)GetValue(index, multiplier);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tactorix.Config.Presets;
 
-/// <summary>A curve and the factor by which it is taken, written "preset:1.5".</summary>
+/// <summary>A curve and a multiplier, written "preset:1.5".</summary>
 public sealed record PresetInfo(PresetData preset, decimal multiplier)
 {
     /// <summary>Throws for an unknown preset and for a text that is no reference.</summary>

@@ -11,7 +11,7 @@ public sealed class BattleWarlordsDataHelper
     public static IReadOnlyDictionary<string, IBattleWarlordData> BattleWarlordDict =>
         _instance == null ? new Dictionary<string, IBattleWarlordData>() : _instance._battleWarlordDict ??= Join();
 
-    /// <summary>Joins the tables anew at the next question. Called whenever new readers stand.</summary>
+    /// <summary>Joins the tables again at the next access. Called after new readers have been created.</summary>
     public static void Reset() => _instance = new();
 
     /// <summary>The default warlord for an unknown id.</summary>
@@ -21,7 +21,7 @@ public sealed class BattleWarlordsDataHelper
     public static IBattleWarlordData GetDefaultBattleWarlord() =>
         (Locator.GetService<IWarlords>() ?? throw new InvalidOperationException("The warlords are not there yet")).GetDefaultWarlord();
 
-    /// <summary>Of a boss and a warlord with the same id the boss counts; the mistake is logged.</summary>
+    /// <summary>If a boss and a warlord have the same id, the boss is kept and the mistake is logged.</summary>
     private static Dictionary<string, IBattleWarlordData> Join()
     {
         var leaders = new Dictionary<string, IBattleWarlordData>();

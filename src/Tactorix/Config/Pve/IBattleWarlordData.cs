@@ -15,7 +15,7 @@ public interface IBattleWarlordData
     /// <summary>The portrait, or the figure where there is none.</summary>
     string TryGetPortraitImage();
 
-    /// <summary>One of its sounds, another at each call; null when it has none. The same holds for the others.</summary>
+    /// <summary>A random one of its sounds; null when it has none. The same holds for the others.</summary>
     string? GetVictorySound();
     string? GetGreetSound();
     string? GetFarewellSound();

@@ -54,7 +54,7 @@ public sealed record LevelData(
     public string Uid { get; } = $"{SectorType}_{Sector}_{Level}";
 }
 
-/// <summary>A round of a fight script. Its JSON has the same names; what it leaves out stays empty.</summary>
+/// <summary>A round of a fight script. Its JSON has the same member names; missing members stay empty.</summary>
 public sealed class PveRoundData : IPveRoundData
 {
     public string PoolPreset { get; set; } = "";

@@ -2,7 +2,7 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Config.Tables;
 
-/// <summary>Asks for the hashes of these tables, or of all.</summary>
+/// <summary>Requests the hashes of these tables, or of all.</summary>
 internal sealed class GetConfigStatesRequest
 {
     public IReadOnlyList<string>? config_names { get; set; }
@@ -19,7 +19,7 @@ public sealed class GetConfigStatesData
     /// <summary>By table name.</summary>
     public Dictionary<string, ConfigHashData>? config_data { get; set; }
 
-    /// <summary>Goes back to the server with all later requests.</summary>
+    /// <summary>Sent back to the server with all later requests.</summary>
     public string? config_context { get; set; }
 }
 

@@ -8,7 +8,7 @@ public sealed partial class ConfigRequestHandler
     private const int ManyDownloads = 150;
 
     /// <summary>
-    /// The server's list, and its hashes noted down. Names become file names and paths become addresses, so entries that
+    /// Returns the server's list and stores its hashes. Names become file names and paths become addresses, so entries that
     /// could lead elsewhere are refused.
     /// </summary>
     private static Dictionary<string, ConfigHashData> Listed(GetConfigStatesResponse? response)
@@ -23,7 +23,7 @@ public sealed partial class ConfigRequestHandler
         return listed;
     }
 
-    /// <summary>Fetches the tables side by side and stores each as it comes. One that fails leaves the stored one alone.</summary>
+    /// <summary>Downloads the tables in parallel and stores each when it arrives. A failed download leaves the stored table unchanged.</summary>
     private static void RequestConfigsData(
         List<string> names, Dictionary<string, ConfigHashData> listed, Action<Dictionary<string, ConfigData>, MvlError?> onUpdated)
     {

@@ -21,9 +21,9 @@ public sealed partial class ConfigRequestHandler : MvlHandler<ConfigRequestHandl
     public override bool CanRetryRequest(string url) =>
         url == _getConfigHashesUrl || url.Contains(_getConfigDataDynamicUrl, StringComparison.Ordinal);
 
-    /// <summary>Fetches what has changed among the tables that the client reads, and drops those that the server lists no more.</summary>
+    /// <summary>Fetches what has changed among the tables that the client reads, and deletes those that the server no longer lists.</summary>
     /// <param name="onUpdated">The fetched tables by name, and the context for later requests.</param>
-    /// <param name="onFailed">Runs instead when the list or a table did not come; the stored tables stay as they were.</param>
+    /// <param name="onFailed">Runs instead when the list or a table could not be downloaded. The stored tables stay unchanged.</param>
     public void UpdateConfigs(
         IReadOnlySet<string> actualConfigs, Action<Dictionary<string, ConfigData>, string> onUpdated, Action<MvlError> onFailed) =>
         RequestHashes(null, useCurrentContext: false, (error, response) =>
@@ -52,7 +52,7 @@ public sealed partial class ConfigRequestHandler : MvlHandler<ConfigRequestHandl
         });
 
     /// <summary>Fetches the tables whose names contain one of these; with <paramref name="force"/> also unchanged ones.</summary>
-    /// <param name="onUpdated">What was fetched, by name: nothing when the server did not answer, and the stored tables go on.</param>
+    /// <param name="onUpdated">The downloaded tables by name; empty when the server did not respond.</param>
     public void UpdateRequiredConfigs(IReadOnlyList<string> configNames, Action<Dictionary<string, ConfigData>> onUpdated, bool force = false) =>
         RequestHashes(configNames, useCurrentContext: true, (error, response) =>
         {
@@ -71,7 +71,7 @@ public sealed partial class ConfigRequestHandler : MvlHandler<ConfigRequestHandl
             RequestConfigsData([.. wanted], listed, (fetched, _) => onUpdated(fetched));
         });
 
-    /// <summary>Asks for the hashes of these tables only.</summary>
+    /// <summary>Fetches the hashes of these tables only.</summary>
     public void GetConfigsHashes(IReadOnlyList<string> configNames, Action<MvlError, GetConfigStatesResponse?> onHashesLoaded) =>
         RequestHashes(configNames, useCurrentContext: true, onHashesLoaded);
 

@@ -5,7 +5,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Config.Tables;
 
-/// <summary>Brings the tables up to date and lets every reader read its own, one in each frame. Good for one load.</summary>
+/// <summary>Updates the stored tables and then runs the readers, one per frame. For one load only.</summary>
 /// <param name="allXmlHandlers">The readers by table name; they read in this order.</param>
 /// <param name="actualConfigs">All tables that the client uses.</param>
 public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> allXmlHandlers, IReadOnlySet<string> actualConfigs)
@@ -13,7 +13,7 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
     /// <param name="onLoaded">The tables fetched in this load, and the context for later requests.</param>
     /// <param name="loadProgress">Above 0 and below 1, after each table.</param>
     /// <param name="onFailed">
-    /// Runs when the tables can't be had or read, also not after fetching them anew. Without it the error is shown with a way to start again.
+    /// Runs when the tables can't be downloaded or read, even after downloading them again. If null, the error window is shown, which offers a restart.
     /// </param>
     public void LoadConfigsAsync(
         Action<Dictionary<string, ConfigData>, string>? onLoaded, Action<float>? loadProgress = null, Action<MvlError>? onFailed = null)
@@ -31,8 +31,8 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
         var done = 0;
         foreach (var reader in allXmlHandlers.Values)
         {
-            // A stored file may be damaged although its hash is right: only a fresh one tells whether the server's is. A reader of
-            // several tables stops at the first damaged one, so each attempt may come upon another.
+            // A stored file may be damaged although its hash matches, so it is downloaded once more before the error counts. A reader of
+            // several tables stops at the first damaged one, so each attempt may find another.
             HashSet<string>? fresh = null;
             bool isRead;
             while (!(isRead = TryRead(reader)) && fresh?.IsSupersetOf(reader.TablesRead) != true)
@@ -66,7 +66,7 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
         }
     }
 
-    /// <summary>A reader takes a missing table for an empty one, and a table in several parts for one without any.</summary>
+    /// <summary>A reader treats a missing table as empty, and one in several parts as having no parts.</summary>
     private static bool MissesTables(XMLHandler reader) =>
         !reader.TablesRead.All(ConfigsStorageManager.HasXmlConfigInStorage)
         || (reader.TablesRead.Count == 0 && ConfigsDependencyResolver.ConfigsWithNotSameNames.Contains(reader.Config_Name));

@@ -7,7 +7,7 @@ public static partial class ConfigsStorageManager
 
     public static string GetRevisionPrefKey(string xmlName) => xmlName + "_REVISION_" + ServerStateName;
 
-    /// <summary>Remembers the hashes that the server has named.</summary>
+    /// <summary>Stores the hashes that the server has sent.</summary>
     public static void UpdateHashes(IEnumerable<KeyValuePair<string, string>> newHashes)
     {
         foreach (var (name, hash) in newHashes)
@@ -37,7 +37,7 @@ public static partial class ConfigsStorageManager
         return hashes;
     }
 
-    /// <summary>A file's hash; computed from its contents when it has been lost. Empty for a damaged file, which is then fetched anew.</summary>
+    /// <summary>A file's hash; computed from its contents if none is stored. Empty for a damaged file, which is then downloaded again.</summary>
     public static string GetXmlMD5(string file)
     {
         var key = GetPrefKey(Path.GetFileNameWithoutExtension(file));
@@ -62,7 +62,7 @@ public static partial class ConfigsStorageManager
     public static int? GetXmlRevision(string xmlName) =>
         HasXmlRevisionInStorage(xmlName) ? Preferences.GetInt(GetRevisionPrefKey(xmlName)) : null;
 
-    /// <summary>Keeps a revision; one of 0 or less is none.</summary>
+    /// <summary>Stores a revision; ignores one of 0 or less.</summary>
     public static void SetXmlRevision(string xmlName, int newRevision)
     {
         if (newRevision <= 0 || GetXmlRevision(xmlName) == newRevision)

@@ -22,14 +22,14 @@ public static partial class ConfigsStorageManager
 
     public static string GetXmlFolderName() => $"XML_{Device.Platform}_{ServerStateName}";
 
-    /// <summary>Lets the readers read the content compiler's tables where they lie: for servers and tools, which download nothing.</summary>
+    /// <summary>Lets the readers read the content compiler's output in place: for servers and tools, which download nothing.</summary>
     public static void UseCompiledTables(string? folder)
     {
         _compiledFolder = folder;
         UpdateXmlFilesInStorageList();
     }
 
-    /// <summary>The folder of the tables, made when it is missing.</summary>
+    /// <summary>The folder of the tables; created if missing.</summary>
     public static string GetStorageFolder()
     {
         if (_compiledFolder != null)
@@ -51,7 +51,7 @@ public static partial class ConfigsStorageManager
     public static bool IsSafeName(string? name) =>
         !string.IsNullOrEmpty(name) && name.Length <= 100 && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-');
 
-    /// <summary>Lists the files anew: what is written later counts as stored only after the next call.</summary>
+    /// <summary>Lists the stored files. Files written later count as stored only after the next call.</summary>
     public static void UpdateXmlFilesInStorageList()
     {
         _fileNamesInStorage.Clear();
@@ -63,7 +63,7 @@ public static partial class ConfigsStorageManager
 
     public static bool HasXmlConfigInStorage(string xml_name) => _fileNamesInStorage.Contains(xml_name);
 
-    /// <summary>Stores a downloaded table, file before hash: if we stop in between, the table is fetched again.</summary>
+    /// <summary>Stores a downloaded table. The file is written before the hash, so an interrupted write is downloaded again.</summary>
     public static void SaveUpdatedConfig(string configName, ConfigData configData)
     {
         var path = GetConfigFullPath(configName);

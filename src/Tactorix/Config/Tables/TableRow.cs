@@ -3,7 +3,7 @@ namespace Tactorix.Config.Tables;
 /// <summary>The table row that is being read, for reports about its cells.</summary>
 internal static class TableRow
 {
-    private static readonly Stack<(XMLHandler Reader, int Row, string Key)> Reading = new(); // a reader may ask another table in between
+    private static readonly Stack<(XMLHandler Reader, int Row, string Key)> Reading = new(); // reading a row may cause another table to be read
 
     /// <summary>" (Monsters, row 12 '13')"; empty while no row is read.</summary>
     public static string Place =>

@@ -3,7 +3,7 @@ namespace Tactorix.Config.Tables;
 /// <summary>
 /// Base of every configuration table reader. A subclass names its table in the constructor with <see cref="_initPaths"/>,
 /// overrides <see cref="ReadObjectsListFromConfig"/> and decodes its columns there with <see cref="ReadXmlObjectFromZipFile{T}"/>.
-/// A row that cannot be read throws: the loader then fetches the table anew, and reports it when that does not help.
+/// A row that cannot be read throws: the loader then downloads the table again, and reports the error if that does not help.
 /// (The name is older than the format: tables are gzipped MessagePack.)
 /// </summary>
 public abstract partial class XMLHandler
@@ -20,7 +20,7 @@ public abstract partial class XMLHandler
 
     private readonly List<string> _tablesRead = [];
 
-    /// <summary>The stored tables that the last read opened or asked for: what to fetch again when that read has failed.</summary>
+    /// <summary>The tables that the last read has opened or looked for. They are downloaded again if it has failed.</summary>
     internal IReadOnlyList<string> TablesRead => _tablesRead;
 
     protected virtual void _initPaths(string xml)
@@ -29,7 +29,7 @@ public abstract partial class XMLHandler
         _deviceZipPath = ConfigsStorageManager.GetConfigFullPath(xml);
     }
 
-    /// <summary>Reads the whole table anew. The override calls the base first.</summary>
+    /// <summary>Reads the whole table. An override calls the base first.</summary>
     public virtual void ReadObjectsListFromConfig()
     {
         _tablesRead.Clear();
@@ -47,10 +47,10 @@ public abstract partial class XMLHandler
 
     /// <summary>
     /// Runs once for each row, in order. A row that fails stops the read with "Cant parse ", what it is, its key and the reason.
-    /// Meanwhile <see cref="TableRow.Place"/> tells reports about cells where they stand.
+    /// During the call, <see cref="TableRow.Place"/> names the row for error reports.
     /// </summary>
     /// <param name="keys">The column that names the rows; a table without it cannot be read.</param>
-    /// <param name="skipBad">Only logs a row that fails, and goes on without it.</param>
+    /// <param name="skipBad">Logs a row that fails and skips it.</param>
     protected void ReadRows(List<string>? keys, string what, Action<int> read, bool skipBad = false)
     {
         if (keys == null)

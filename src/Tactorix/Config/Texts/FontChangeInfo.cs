@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tactorix.Config.Texts;
 
-/// <summary>Two widget fonts that stand for each other: one for European, one for Asian texts.</summary>
+/// <summary>A pair of widget fonts: one for European, one for Asian texts.</summary>
 /// <param name="asianScaleMult">How much larger the Asian one is set.</param>
 /// <param name="outlineAsian">Whether the Asian one needs an outline to look the same.</param>
 internal sealed record FontChangeInfo(Font englishFont, Font asianFont, float asianScaleMult, Vector2 asianSpacing, bool outlineAsian);
 
-/// <summary>The same for canvas labels, whose looks change too.</summary>
+/// <summary>The same for canvas labels, whose materials change too.</summary>
 internal sealed record FontChangeInfoCNVS(Font englishFont, Material englishMaterial, Font asianFont, Material asianMaterial, float asianScaleMult);

@@ -1,6 +1,6 @@
 namespace Tactorix.Config.Texts;
 
-/// <summary>The languages that the game knows. <see cref="No"/> means that none is chosen.</summary>
+/// <summary>The supported languages. <see cref="No"/> means that none is chosen.</summary>
 public enum Language
 {
     No = 0,

@@ -11,7 +11,7 @@ public sealed class LocalizationController
 /// <summary>The downloaded texts of the language in use.</summary>
 public interface ILocale
 {
-    /// <summary>The short name of the language last asked for.</summary>
+    /// <summary>The short name of the language that was requested last.</summary>
     string Language { get; }
 
     /// <summary>The text, or the key with a warning in the log.</summary>

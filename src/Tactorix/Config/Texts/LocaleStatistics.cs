@@ -16,7 +16,7 @@ public sealed class LocaleStatistics
             _usages.Add(key);
     }
 
-    /// <summary>Hands over what was recorded and starts anew.</summary>
+    /// <summary>Returns the recorded keys and clears the record.</summary>
     public HashSet<string> TakeUsages()
     {
         var taken = _usages;

@@ -4,7 +4,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Config.Texts;
 
-/// <summary>Tells the text service at the game's end which keys were used.</summary>
+/// <summary>Reports the used keys to the text service when the game quits.</summary>
 public sealed class LocaleStatisticsHandler : MvlHandler<LocaleStatisticsHandler>
 {
     private readonly LocaleStatistics _statistics = new();

@@ -47,7 +47,7 @@ public sealed partial class Localization
         return _preferedLanguage;
     }
 
-    /// <summary>Keeps the player's choice, on this device and in the profile.</summary>
+    /// <summary>Stores the player's choice on this device and in the profile.</summary>
     public void SetPreferedLanguage(Language lan)
     {
         if (!LanguagesToInclude.Contains(lan))

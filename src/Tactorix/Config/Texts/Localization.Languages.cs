@@ -22,7 +22,7 @@ public sealed partial class Localization
         [Language.Korean] = "ko",
     };
 
-    /// <summary>The language of the device; English, with an error in the log, when the game doesn't know it.</summary>
+    /// <summary>The language of the device; English, with an error in the log, when the game doesn't support it.</summary>
     public static Language GetLanguage
     {
         get
@@ -75,7 +75,7 @@ public sealed partial class Localization
     /// <summary>What players read for a language.</summary>
     public static string GetStringByLanguage(Language lan) => instance.Get("#language_short_" + lan.ToString().ToLowerInvariant());
 
-    /// <summary>Numbers and dates follow the device where we know its language, and English where not.</summary>
+    /// <summary>Numbers and dates follow the device's culture if its language is supported, otherwise English.</summary>
     private static void OverrideCurrentCulture()
     {
         var device = CultureInfo.CurrentCulture;

@@ -25,7 +25,7 @@ public sealed partial class Localization
 
     public bool IsAsianLocalization => IsAsianLanguage(_language);
 
-    /// <summary>Asks the text service which languages it has. Without an answer the built-in choice stays.</summary>
+    /// <summary>Fetches the list of languages from the text service. If that fails, the built-in list stays.</summary>
     public IPromise LoadAvailableLanguages()
     {
         var loading = new Deferred();
@@ -46,7 +46,7 @@ public sealed partial class Localization
     }
 
     /// <summary>Loads the start language's texts from the text service.</summary>
-    /// <param name="clearSessionInfo">Asks again for languages that were fetched before in this session.</param>
+    /// <param name="clearSessionInfo">Fetches languages again that were already fetched in this session.</param>
     public void LoadLocalizationOnStart(Action? onLoaded, bool clearSessionInfo)
     {
         _startingLanguage = _language = GetStartLanguage();
@@ -96,7 +96,7 @@ public sealed partial class Localization
     {
         var loading = LoadLocalizationFragments(clearSessionInfo: false);
         if (!BaseDeferred.IsPending(loading) || Locator.GetService<ILoadingWindow>() is not { } window)
-            return; // a language that was fetched before is there at once
+            return; // a language that was fetched before is available at once
         window.Show();
         loading.Always(window.Hide);
     }

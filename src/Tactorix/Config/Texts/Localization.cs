@@ -14,7 +14,7 @@ public sealed partial class Localization : SceneNodeExt
     /// <summary>Whether any texts are there yet.</summary>
     public static bool LoadedAndReady { get; private set; }
 
-    /// <summary>Since when the looked-up keys are counted: they are sent at the game's end when long enough ago.</summary>
+    /// <summary>When the recording of looked-up keys began. They are sent when the game quits, if that is long enough ago.</summary>
     public DateTime StartingTime { get; set; }
 
     /// <summary>The one component; made when the scene has none.</summary>
@@ -35,7 +35,7 @@ public sealed partial class Localization : SceneNodeExt
         return item.Add<Localization>();
     }
 
-    /// <summary>Texts for code that may run before the component stands, or without a scene: then the key is the text.</summary>
+    /// <summary>Texts for code that may run before the component exists, or without a scene: it then returns the key.</summary>
     public static string Localize(string? key) =>
         _instance != null && !TestUtilFunctions.ShowLocalizationKeys ? _instance.Get(key) : key ?? "";
 

@@ -26,10 +26,10 @@ public sealed class LocalizationCacheHandler
 
     public List<string> GetCachedFragmentsName() => [.. _fragmentVersions.Keys];
 
-    /// <summary>The next look reads the files again.</summary>
+    /// <summary>The next access reads the files again.</summary>
     public void ClearLoadedFragments() => _loadedFragments.Clear();
 
-    /// <summary>Gives the fragments that are there. A damaged one is left out, and fetched anew at the next start.</summary>
+    /// <summary>Returns the stored fragments. A damaged one is left out, and downloaded again at the next start.</summary>
     public IPromise<IReadOnlyDictionary<string, FragmentData>> LoadFragmentsFromCache(IReadOnlyList<string> names)
     {
         var found = new Dictionary<string, FragmentData>(names.Count);
@@ -41,7 +41,7 @@ public sealed class LocalizationCacheHandler
         return new Deferred<IReadOnlyDictionary<string, FragmentData>>().Resolve(found);
     }
 
-    /// <summary>Keeps fresh fragments. Those that cannot be written serve this session all the same.</summary>
+    /// <summary>Stores downloaded fragments. Those that cannot be written are still used in this session.</summary>
     public void UpdateCache(IReadOnlyDictionary<string, FragmentData> fragments)
     {
         foreach (var (name, fragment) in fragments)

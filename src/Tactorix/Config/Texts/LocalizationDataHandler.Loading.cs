@@ -10,10 +10,10 @@ public sealed partial class LocalizationDataHandler
     private Action<IReadOnlyDictionary<string, FragmentData>>? _onLoadFragmentsCompleted;
     private int _load; // replies to an earlier load are ignored
 
-    /// <summary>Hands over all fragments of the language, once: fresh ones, or what is stored when nobody answers.</summary>
+    /// <summary>Delivers all fragments of the language once: downloaded ones, or the stored ones when no server responds.</summary>
     public void LoadFragments(string language, Action<IReadOnlyDictionary<string, FragmentData>> onLoadFragmentsCompleted)
     {
-        Deliver(new Dictionary<string, FragmentData>()); // an earlier asker whose language is wanted no more
+        Deliver(new Dictionary<string, FragmentData>()); // releases the caller of an earlier load, whose language is no longer needed
         _load++;
         if (language != _language || _cacheHandler == null)
         {

@@ -6,7 +6,7 @@ namespace Tactorix.Config.Texts;
 
 /// <summary>
 /// Fetches a language's texts, fragment by fragment and only those that have changed, from the text service. When that fails,
-/// the game server answers in its place from then on.
+/// the game server is used in its place from then on.
 /// </summary>
 public sealed partial class LocalizationDataHandler : MvlHandler<LocalizationDataHandler>
 {

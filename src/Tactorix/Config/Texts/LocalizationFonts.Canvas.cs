@@ -3,7 +3,7 @@ namespace Tactorix.Config.Texts;
 /// <summary>The same for canvas labels, which change by the language and not by their letters.</summary>
 public sealed partial class LocalizationFonts
 {
-    // Filled by the scene; what stands at one place of these lists belongs together.
+    // Parallel lists, filled by the scene.
     [Data] private List<Font> en_fonts_CNVS = [];
     [Data] private List<Material> en_materials_CNVS = [];
     [Data] private List<Font> asian_fonts_CNVS = [];
@@ -22,7 +22,7 @@ public sealed partial class LocalizationFonts
 
     public bool IsAsianFontTextureCNVS(Texture texture) => CanvasFonts.Exists(pair => pair.asianFont.Texture == texture);
 
-    /// <summary>Changes a canvas label's font and look when the language needs the other ones of the pair. Clocks keep theirs.</summary>
+    /// <summary>Switches a canvas label to the other font and material of its pair when the language needs them. Clock texts keep theirs.</summary>
     public void CheckAndChangeLabelFontCNVS(CanvasText label, Language language)
     {
         if (label == null || label.Font.Live() is not { } font || MyUtil.StringIsTimer(label.Text))
@@ -37,7 +37,7 @@ public sealed partial class LocalizationFonts
         label.FontSharedMaterial = label.FontMaterial = toAsian ? pair.asianMaterial : pair.englishMaterial;
     }
 
-    /// <summary>A pair with the same look is better than one with the same font only.</summary>
+    /// <summary>Prefers a pair with the same material to one that only has the same font.</summary>
     private FontChangeInfoCNVS? FindByEuropean(Font font, string? look) =>
         CanvasFonts.Find(pair => SameName(pair.englishFont, font) && pair.englishMaterial.Name == look)
         ?? CanvasFonts.Find(pair => SameName(pair.englishFont, font));

@@ -13,7 +13,7 @@ public sealed partial class LocalizationFonts
     public static Font? GetFontByNameForCurrentLanguage(string name) =>
         en_fontlist.TryGetValue(name, out var usual) ? IsRussian ? ru_fontlist.GetValueOrDefault(name) : usual : null;
 
-    /// <summary>Whether the font is meant for the other language alone.</summary>
+    /// <summary>Whether the font is only for the other language.</summary>
     public static bool IsWrongFont(string name) =>
         eng_fonts_dict.Contains(name) != rus_fonts_dict.Contains(name) && rus_fonts_dict.Contains(name) != IsRussian;
 

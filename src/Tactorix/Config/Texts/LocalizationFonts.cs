@@ -4,12 +4,12 @@ using Tactorix.Ui.Framework;
 namespace Tactorix.Config.Texts;
 
 /// <summary>
-/// Gives labels fonts that have the letters of their texts. Fonts stand in pairs, one European and one Asian; widget labels change
+/// Gives labels fonts that have the letters of their texts. Fonts come in pairs, one European and one Asian; widget labels change
 /// by the letters of their text. Lives on the scene's item "Localization"; fonts are told apart by name.
 /// </summary>
 public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
 {
-    // Filled by the scene; what stands at one place of these lists belongs together.
+    // Parallel lists, filled by the scene.
     [Data] private Font[] en_fonts = [];
     [Data] private Font[] asian_fonts = [];
     [Data] private float[] asian_scale = [];
@@ -20,7 +20,7 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
 
     private List<FontChangeInfo>? _fontsInfo;
 
-    /// <summary>Null while no scene has one. Every new text of a label asks, so nothing is searched for.</summary>
+    /// <summary>Null while no scene has one. It is read for every new label text, so it never searches the scene.</summary>
     public static LocalizationFonts? Instance => _instance.Live();
 
     private List<FontChangeInfo> Fonts => _fontsInfo ??= ReadPairs();
@@ -31,7 +31,7 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
 
     public bool IsAsianFontTexture(Texture texture) => Fonts.Exists(pair => pair.asianFont.Texture == texture);
 
-    /// <summary>Changes a widget label's font when its text needs the other one of the pair. Clocks keep theirs.</summary>
+    /// <summary>Switches a widget label to the other font of its pair when its text needs it. Clock texts keep theirs.</summary>
     public void CheckAndChangeLabelFont(LabelWidget label, string logStr)
     {
         if (label == null)
@@ -48,7 +48,7 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
             ProcessLater(label);
     }
 
-    /// <summary>An Asian font's letters come only after they were first asked for.</summary>
+    /// <summary>An Asian font loads its letters only after they were first requested.</summary>
     private static void ProcessLater(LabelWidget label) => Initializer.WaitForFramesCount(3, () => label.Live()?.ProcessText());
 
     public void TryCheckAndChangeLabelFont(LabelWidget label, string str)

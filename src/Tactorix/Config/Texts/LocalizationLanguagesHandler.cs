@@ -4,7 +4,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Config.Texts;
 
-/// <summary>Asks the text service, and after a failure the game server, which languages there are.</summary>
+/// <summary>Fetches the list of languages from the text service, or from the game server after a failure.</summary>
 public sealed class LocalizationLanguagesHandler : MvlHandler<LocalizationLanguagesHandler>
 {
     private readonly string _languagesUrl = Locator.GetService<IServerState>()?.GetLocalizationHost() + "tactorix/get_languages";
@@ -27,7 +27,7 @@ public sealed class LocalizationLanguagesHandler : MvlHandler<LocalizationLangua
         SendLanguagesRequest();
     }
 
-    /// <summary>The languages' names, as "English", in the service's order. Rejected when nobody answers.</summary>
+    /// <summary>The languages' names, as "English", in the service's order. Rejected when no server responds.</summary>
     public IPromise<List<string>> LoadAvailableLanguages()
     {
         _availableLanguagesPromise = new();
@@ -46,7 +46,7 @@ public sealed class LocalizationLanguagesHandler : MvlHandler<LocalizationLangua
                 return;
             }
             Log.Error($"Failed to load available localization languages: {error.title}, {error.message}, {error.errorType}");
-            if (asked == _isRequestError) // else the game server has been asked meanwhile
+            if (asked == _isRequestError) // otherwise another request has already switched to the game server
                 promise.Reject();
         }, new(), SerializerType.MSGPACK, "GET");
     }

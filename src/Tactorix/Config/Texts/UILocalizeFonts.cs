@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Config.Texts;
 
-/// <summary>Gives a widget label the font and size that the language wants in place of its own.</summary>
+/// <summary>Replaces a widget label's font and size by those for the current language.</summary>
 public sealed class UILocalizeFonts : SceneNodeExt
 {
     private Vector3 defaultScale;

@@ -49,7 +49,7 @@ public sealed partial class BinaryUnlock : IAssetBundlesUnlock
     /// <summary>The first condition, met or not.</summary>
     public IUnlockData? GetFirst() => _unlocksArray.FirstOrDefault();
 
-    /// <summary>What the player is told about the first condition that is not met.</summary>
+    /// <summary>The description of the first condition that is not met.</summary>
     public string GetFirstLockDescription()
     {
         if (UnlockDataUtils.FirstLocked(_unlocksArray) is { } locked)

@@ -8,7 +8,7 @@ namespace Tactorix.Config.Unlocks;
 /// <summary>The table "Features".</summary>
 public sealed class FeatureDataHelper : XMLHandler
 {
-    /// <summary>Chests open once in the life of the process, so that what is shown is what is given.</summary>
+    /// <summary>Each chest is drawn once per process, so that the rewards shown are the rewards granted.</summary>
     private static readonly Dictionary<FeatureUnlockData.FeatureType, List<IReward>> _cachedRewards = [];
 
     private List<FeatureUnlockData>? _features;

@@ -37,7 +37,7 @@ public sealed class FeatureUnlockData
 
     public FeatureType type { get; }
 
-    /// <summary>The chest that the player gets at the opening; empty for none.</summary>
+    /// <summary>The chest that the player gets when the feature opens; empty for none.</summary>
     public string RewardId { get; set; }
 
     public List<IUnlockData> unlocks { get; }
@@ -50,7 +50,7 @@ public sealed class FeatureUnlockData
 
     public string FirstLockDescr() => UnlockDataUtils.FirstLockDescr(unlocks);
 
-    /// <summary>Whether a tutorial holds the feature back.</summary>
+    /// <summary>Whether a tutorial keeps the feature locked.</summary>
     public bool IsTutorial() => FirstLocked?.UniqueType is UnlockType.tutorial_completed or UnlockType.tutorial_not_completed;
 
     /// <summary>Null for an open feature.</summary>

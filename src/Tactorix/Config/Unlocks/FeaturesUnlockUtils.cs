@@ -4,7 +4,7 @@ using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Config.Unlocks;
 
-/// <summary>Says which of the hub's features are open.</summary>
+/// <summary>Tells which of the hub's features are open.</summary>
 public static class FeaturesUnlockUtils
 {
     /// <summary>
@@ -32,7 +32,7 @@ public static class FeaturesUnlockUtils
     /// <summary>The window of new buildings records the opening of these itself.</summary>
     public static bool FeatureIsUnlockedWithBuildingsWindow(FeatureType featureType) => featureType is FeatureType.journey or FeatureType.forge;
 
-    /// <summary>Lets a text rise over a building that says why it is closed.</summary>
+    /// <summary>Shows a rising text over a closed building that says why it is closed.</summary>
     public static void MakeBuildingLockedFlyText(SceneNode parent, FeatureType type, int customDepthModifier, string iconName) =>
         Locator.GetService<IFlyTexts>()
             ?.MakeFlyingText(parent, FeatureDataHelper.GetCastle(type)!.FirstLockDescr(), customDepthModifier, iconName);

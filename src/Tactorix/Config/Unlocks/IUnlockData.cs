@@ -3,7 +3,7 @@ using Tactorix.Events;
 
 namespace Tactorix.Config.Unlocks;
 
-/// <summary>One condition on the player's progress, judged anew at every question.</summary>
+/// <summary>One condition on the player's progress, evaluated at every call.</summary>
 public interface IUnlockData : IMiniEventUnlockData, IActivitiesUnlockData, IAssetBundlesUnlock
 {
     UnlockType Type { get; }
@@ -12,10 +12,10 @@ public interface IUnlockData : IMiniEventUnlockData, IActivitiesUnlockData, IAss
     UnlockType UniqueType { get; }
     float Value { get; }
 
-    /// <summary>Whether the player meets it now.</summary>
+    /// <summary>Whether the player meets the condition now.</summary>
     new bool IsUnlocked();
 
-    /// <summary>Whether it would be met by this value.</summary>
+    /// <summary>Whether this value would meet the condition.</summary>
     bool IsUnlocked(float value);
 
     string GetName();

@@ -6,7 +6,7 @@ namespace Tactorix.Config.Unlocks;
 /// <summary>The table "UniqueUnlocks": named expressions that every condition can refer to.</summary>
 public sealed class UniqueUnlocks : XMLHandler
 {
-    /// <summary>Expressions that have been built; they stay as they are, also when the table is read again.</summary>
+    /// <summary>Parsed expressions. They are not parsed again when the table is reloaded.</summary>
     private static readonly Dictionary<string, BinaryUnlock> UniqueUnlocksValuesParsed = [];
 
     private static readonly List<string> Building = [];
@@ -23,7 +23,7 @@ public sealed class UniqueUnlocks : XMLHandler
 
     public static UniqueUnlocks? instance { get; private set; }
 
-    /// <summary>Each expression with its values, by name; reads the table while there are none.</summary>
+    /// <summary>Each expression with its values, by name; reads the table if there are none yet.</summary>
     public static IReadOnlyDictionary<string, string> UniqueUnlocksValues
     {
         get
@@ -68,7 +68,7 @@ public sealed class UniqueUnlocks : XMLHandler
         _uniqueUnlocksValues = values;
     }
 
-    /// <summary>Builds the names that an expression refers to as well, so that a circle shows here and not as an endless question.</summary>
+    /// <summary>Also parses the names that an expression refers to, so that a circular reference is found here and not by an endless recursion later.</summary>
     private static BinaryUnlock Build(string id, string text)
     {
         if (Building.Contains(id))

@@ -13,7 +13,7 @@ namespace Tactorix.Config.Unlocks;
 
 public sealed partial class UnlockData
 {
-    /// <summary>Where the player stands now, for types that compare numbers. Null while its service is not there.</summary>
+    /// <summary>The player's current value, for types that compare numbers. Null while the service that has it is missing.</summary>
     private float? CurrentValue => unlockType switch
     {
         min_total_payment or max_total_payment => (float?)Payments?.GetTotalPayments,

@@ -7,7 +7,7 @@ using static Tactorix.Config.Unlocks.UnlockType;
 
 namespace Tactorix.Config.Unlocks;
 
-/// <summary>Judging a condition. A service that is not there counts as "not reached".</summary>
+/// <summary>Evaluates a condition. If the service that it needs is missing, the condition is not met.</summary>
 public sealed partial class UnlockData
 {
     private const string DateForm = "dd.MM.yyyy HH:mm:ss";
@@ -70,7 +70,7 @@ public sealed partial class UnlockData
 
     private bool HasNot(CustomizationType type) => Locator.GetService<ICustomizationModule>()?.IsItemReceived(unlockValueStr!, type) == false;
 
-    /// <summary>Whether the fact is what the value text says; a text that is neither true nor false is reported.</summary>
+    /// <summary>Compares a fact with the value, "true" or "false". Any other value is reported.</summary>
     private bool Is(bool? fact)
     {
         if (bool.TryParse(unlockValueStr, out var wanted))

@@ -5,7 +5,7 @@ using static Tactorix.Config.Unlocks.UnlockType;
 
 namespace Tactorix.Config.Unlocks;
 
-/// <summary>How a condition tells the player what is missing.</summary>
+/// <summary>The texts that tell the player what is missing for a condition.</summary>
 public sealed partial class UnlockData
 {
     public string GetLocalizationKeyName() => UnlockDataUtils.GetLocalizationKeyName(UniqueType);

@@ -3,7 +3,7 @@ using Tactorix.Meta.Heroes;
 
 namespace Tactorix.Config.Unlocks;
 
-/// <summary>Lists of unlock conditions: reading them from cells, and what is asked of them.</summary>
+/// <summary>Reads and evaluates lists of unlock conditions.</summary>
 public static class UnlockDataUtils
 {
     /// <summary>Reads "type:value"; what follows is ignored.</summary>
@@ -32,7 +32,7 @@ public static class UnlockDataUtils
         return Pair(unlockTypeArray, unlockValArray);
     }
 
-    /// <summary>Whether a condition is not met. No list locks nothing.</summary>
+    /// <summary>Whether any condition is not met; false for null.</summary>
     public static bool IsLocked(IReadOnlyList<IUnlockData>? unlocks) => FirstLocked(unlocks) != null;
 
     public static bool Unlocked(IReadOnlyList<IUnlockData>? unlocks) => !IsLocked(unlocks);
@@ -44,7 +44,7 @@ public static class UnlockDataUtils
     public static float GetUnlockValue(IReadOnlyList<IUnlockData> unlocks, UnlockType unlockType) =>
         unlocks.FirstOrDefault(unlock => unlock.Type == unlockType)?.Value ?? -1;
 
-    /// <summary>What the player is told about the first condition that is not met; empty when all are.</summary>
+    /// <summary>The description of the first condition that is not met; empty when all are.</summary>
     public static string FirstLockDescr(IReadOnlyList<IUnlockData>? unlocks) => FirstLocked(unlocks)?.GetDescription(false) ?? "";
 
     public static IUnlockData? GetLockedLeagueUnlockData(ICustomizationItem item) =>
