@@ -104,19 +104,6 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
         return raised.ToString(CultureInfo.InvariantCulture) + (value.EndsWith('%') ? "%" : "");
     }
 
-    private List<(SkillStaticData Skill, SkillReference Reference)> ReadSkills(string names, string values)
-    {
-        var skills = new List<(SkillStaticData, SkillReference)>();
-        if (names.Length == 0)
-            return skills;
-        foreach (var (name, value) in names.Split(';').Zip(values.Split(';')))
-        {
-            var reference = SkillReference.Parse(name, value);
-            if (SkillDataHelper.GetSkillByName(reference.Name) is { } skill)
-                skills.Add((skill, reference));
-            else
-                Log.Error($"Can't find skill: {reference.Name}for the magic equip with id {Id}");
-        }
-        return skills;
-    }
+    private List<(SkillStaticData Skill, SkillReference Reference)> ReadSkills(string names, string values) =>
+        SkillReference.FindAll(names, values, name => Log.Error($"Can't find skill: {name}for the magic equip with id {Id}"));
 }

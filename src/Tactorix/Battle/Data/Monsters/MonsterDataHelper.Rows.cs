@@ -26,7 +26,7 @@ public sealed partial class MonsterDataHelper
 
     private static MonsterStaticData BuildRecord(MonsterConfigData table, int i)
     {
-        var skills = ReadSkills(table.id[i], table.skill_ids[i], table.skill_values[i]);
+        var skills = SkillReference.FindAll(table.skill_ids[i], table.skill_values[i], name => Log.Error($"monster_id: {table.id[i]} No skill{name}"));
         var rarity = MonsterDataUtils.GetRarityByFullName(table.rarity[i]);
         var battleClass = MonsterDataUtils.GetClassByString(table.battle_class[i]);
         var rarityPattern = MonsterData.Patterns.GetRarityPattern(rarity);
@@ -84,21 +84,7 @@ public sealed partial class MonsterDataHelper
         };
     }
 
-    private static List<(SkillStaticData Skill, SkillReference Reference)> ReadSkills(string monster, string names, string values)
-    {
-        var skills = new List<(SkillStaticData, SkillReference)>();
-        if (names.Length == 0)
-            return skills;
-        foreach (var (name, value) in names.Split(';').Zip(values.Split(';')))
-        {
-            var reference = SkillReference.Parse(name, value);
-            if (SkillDataHelper.GetSkillByName(reference.Name) is { } skill)
-                skills.Add((skill, reference));
-            else
-                Log.Error($"monster_id: {monster} No skill{reference.Name}");
-        }
-        return skills;
-    }
+
 
     private static float Percent(string text) => Cells.Float(text.Replace("%", ""));
 

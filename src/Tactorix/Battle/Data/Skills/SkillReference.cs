@@ -5,6 +5,24 @@ namespace Tactorix.Battle.Data.Skills;
 /// </summary>
 public sealed record SkillReference(string Name, string Value, IReadOnlyDictionary<string, string> Variables)
 {
+    /// <summary>Reads two cells with lists, of references and of their values.</summary>
+    /// <param name="onUnknown">Gets the names that the skill table lacks; they are left out.</param>
+    public static List<(SkillStaticData Skill, SkillReference Reference)> FindAll(string references, string values, Action<string> onUnknown)
+    {
+        var skills = new List<(SkillStaticData, SkillReference)>();
+        if (references.Length == 0)
+            return skills;
+        foreach (var (text, value) in references.Split(';').Zip(values.Split(';')))
+        {
+            var reference = Parse(text, value);
+            if (SkillDataHelper.GetSkillByName(reference.Name) is { } skill)
+                skills.Add((skill, reference));
+            else
+                onUnknown(reference.Name);
+        }
+        return skills;
+    }
+
     /// <summary>Throws when a variable has no value or is given twice.</summary>
     public static SkillReference Parse(string reference, string value)
     {

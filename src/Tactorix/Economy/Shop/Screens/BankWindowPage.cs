@@ -10,6 +10,7 @@ public abstract class BankWindowPage : SceneNode
 {
     private BankModule? _bank;
     private float _arrivesAt = float.MinValue;
+    private float? _partY;
 
     /// <summary>Whether the page's cards still slide in.</summary>
     public bool AnimInProgress => Owner.ActiveInHierarchy && Time.Now < _arrivesAt;
@@ -39,6 +40,13 @@ public abstract class BankWindowPage : SceneNode
 
     /// <summary>A lot has been bought.</summary>
     public abstract void OnUpdate();
+
+    /// <summary>Moves one part of the page up or down: by the whole offset at 4:3, not at all at 16:9.</summary>
+    protected void MoveByRatio(Transform part, float ratio, float offset4x3)
+    {
+        _partY ??= part.LocalPosition.Y;
+        part.LocalPosition = part.LocalPosition with { Y = _partY.Value + GetValueByScreenRatioAverage(ratio, new(offset4x3, _16x9: 0)) };
+    }
 
     /// <summary>The cards can't be scrolled before they have arrived.</summary>
     protected void SlideIn(WidgetScrollView cards, float seconds)
