@@ -1,5 +1,6 @@
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Events.MiniEvents;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Events.Views;
@@ -78,11 +79,7 @@ public sealed class MiniEventChainLot : SceneNode, IRecyclingCell
     {
         while (_rewardsVisual.Count < lot.Rewards.Count)
             _rewardsVisual.Add(Blueprint.Clone(_rewardBlueprint, _miniEventRewardContainer));
-        foreach (var (i, cell) in _rewardsVisual.Index())
-        {
-            cell.Owner.SetActive(i < lot.Rewards.Count);
-            if (i < lot.Rewards.Count)
-                cell.Init(lot.Rewards[i], VisualOptions.HideMonsterPromote | VisualOptions.ShowInfo, showPromoteBar: false, showCNVSMonsterHint: false);
-        }
+        _rewardsVisual.Fill(
+            lot.Rewards, (cell, reward) => cell.Init(reward, VisualOptions.HideMonsterPromote | VisualOptions.ShowInfo, showPromoteBar: false, showCNVSMonsterHint: false));
     }
 }

@@ -7,6 +7,7 @@ using Tactorix.Events.Timers;
 using Tactorix.Ui.Framework.Atlases;
 using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.EventLooks;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;
 
@@ -88,21 +89,12 @@ public sealed partial class MiniEventHeader : SceneNode, ITimerListener
     /// <summary>One counter for each resource.</summary>
     public void CreateResourceBars(IReadOnlyList<ResourceType> resourceTypes)
     {
-        while (_resourceBars.Count < resourceTypes.Count)
-            _resourceBars.Add(Blueprint.Clone(_resourceBars[0], _resourceBars[0].Transform.Parent));
+        _resourceBars.GrowTo(resourceTypes.Count);
         ReInitResources(resourceTypes);
     }
 
     /// <summary>Shows what the player has now of resources that have their counters.</summary>
-    public void ReInitResources(IReadOnlyList<ResourceType> resourceTypes)
-    {
-        foreach (var (i, bar) in _resourceBars.Index())
-        {
-            bar.Owner.SetActive(i < resourceTypes.Count);
-            if (i < resourceTypes.Count)
-                bar.Init(resourceTypes[i]);
-        }
-    }
+    public void ReInitResources(IReadOnlyList<ResourceType> resourceTypes) => _resourceBars.Fill(resourceTypes, (bar, resource) => bar.Init(resource));
 
     public void InitHint(string titleKey, string descriptionKey) => _hintModel = new(titleKey, descriptionKey);
 

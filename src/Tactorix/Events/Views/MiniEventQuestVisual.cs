@@ -4,6 +4,7 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Events.BattlePass;
 using Tactorix.Meta.Quests;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Events.Views;
@@ -98,16 +99,10 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
         var rewards = QuestData.MiniEventRewards;
         if (Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass() == null)
             rewards.RemoveAll(reward => reward.RewardType == RewardType.battle_pass);
-        while (rewardsVisuals.Count < rewards.Count)
-            rewardsVisuals.Add(Blueprint.Clone(rewardsVisuals[0], rewardsVisuals[0].Transform.Parent));
-        foreach (var (i, cell) in rewardsVisuals.Index())
-        {
-            cell.Owner.SetActive(i < rewards.Count);
-            if (i < rewards.Count)
-                cell.Init(rewards[i], VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo);
-            else
-                cell.ResetReward();
-        }
+        rewardsVisuals.GrowTo(rewards.Count).Fill(
+            rewards, (cell, reward) => cell.Init(reward, VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo));
+        foreach (var unused in rewardsVisuals.Skip(rewards.Count))
+            unused.ResetReward();
     }
 
     public void SetDescriptionText() => questDescription.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs(QuestLocalizationUtils.GetDescription(Quest));

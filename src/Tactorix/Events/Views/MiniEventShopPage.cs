@@ -6,6 +6,7 @@ using Tactorix.Economy.Offers.Views;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.Timers;
 using Tactorix.Ui.Framework.EventLooks;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Events.Views;
 
@@ -70,14 +71,7 @@ public sealed class MiniEventShopPage : MiniEventPage
         _gridLayoutGroup.Spacing = _gridLayoutGroup.Spacing with { Y = scale._spacingY };
         _gridLayoutGroup.CellSize = new(scale._cellSizeX, scale._cellSizeY);
         var lots = _miniEventShopData.MiniEventShopLotDatas.OrderBy(lot => lot.IsSoldOut).ThenBy(lot => lot.MiniEventShopLotConfigData.Id).ToList();
-        while (_miniEventShopLots.Count < lots.Count)
-            _miniEventShopLots.Add(Blueprint.Clone(_miniEventShopLots[0], _miniEventShopLots[0].Transform.Parent));
-        foreach (var (i, card) in _miniEventShopLots.Index())
-        {
-            card.Owner.SetActive(i < lots.Count);
-            if (i < lots.Count)
-                card.Init(lots[i], HandlePurchase, scale._lotScale, _services);
-        }
+        _miniEventShopLots.GrowTo(lots.Count).Fill(lots, (card, lot) => card.Init(lot, HandlePurchase, scale._lotScale, _services));
     }
 
     private void HandlePurchase(MiniEventShopLotData? lot)

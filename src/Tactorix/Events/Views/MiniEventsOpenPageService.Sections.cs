@@ -1,3 +1,5 @@
+using Tactorix.Ui.Framework.Lists;
+
 namespace Tactorix.Events.Views;
 
 // The tabs of the window's sections.
@@ -15,13 +17,7 @@ public sealed partial class MiniEventsOpenPageService
     public string GetFirstSectionButtonSectionType() => _miniEventsSectionButton[0].SectionType;
 
     /// <summary>Shows so many tabs.</summary>
-    public void SetSectionButtonsCount(int count)
-    {
-        while (_miniEventsSectionButton.Count < count)
-            _miniEventsSectionButton.Add(Blueprint.Clone(_miniEventsSectionButton[0], _miniEventsSectionButton[0].Transform.Parent));
-        foreach (var (i, tab) in _miniEventsSectionButton.Index())
-            tab.Owner.SetActive(i < count);
-    }
+    public void SetSectionButtonsCount(int count) => _miniEventsSectionButton.GrowTo(count).ShowFirst(count);
 
     public void AnimateSectionButtons() => GetActiveSectionButtons().ForEach(tab => tab.AnimateShow());
 

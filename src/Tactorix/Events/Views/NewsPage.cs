@@ -5,6 +5,7 @@ using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Events.News;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.EventLooks;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Events.Views;
@@ -57,14 +58,8 @@ public sealed class NewsPage : MiniEventPage
             return;
         ShowCollected(_dataController.AreArticleRewardsClaimed(_newsArticleData));
         ButtonEventListener.SetFunctionToButton(collectButton, Collect);
-        while (rewardsVisuals.Count < rewards.Count)
-            rewardsVisuals.Add(Blueprint.Clone(rewardsVisuals[0], rewardsVisuals[0].Transform.Parent));
-        foreach (var (i, cell) in rewardsVisuals.Index())
-        {
-            cell.Owner.SetActive(i < rewards.Count);
-            if (i < rewards.Count)
-                cell.Init(rewards[i], VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo);
-        }
+        rewardsVisuals.GrowTo(rewards.Count).Fill(rewards, (cell, reward) =>
+            cell.Init(reward, VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo));
     }
 
     private void Collect()

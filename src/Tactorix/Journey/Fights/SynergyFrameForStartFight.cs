@@ -5,6 +5,7 @@ using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Journey.Levels;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Journey.Fights;
 
@@ -17,15 +18,11 @@ public sealed class SynergyFrameForStartFight : SceneNode
 
     public void Init(BossInfo bossInfo, ArmyInfo army)
     {
-        var active = ActiveSynergies(army);
-        for (var i = 0; i < synergyElements.Count; i++)
+        synergyElements.Fill(ActiveSynergies(army), (element, synergy) =>
         {
-            synergyElements[i].Owner.SetActive(i < active.Count);
-            if (i >= active.Count)
-                continue;
-            synergyElements[i].InitNonBattleSynergy(active[i]);
-            synergyElements[i].synergyCounter.ShowName(false);
-        }
+            element.InitNonBattleSynergy(synergy);
+            element.synergyCounter.ShowName(false);
+        });
         var own = WarlordSynergyDataHelper.GetWarlordSynergyDataById(bossInfo.Id);
         warlordSynergyElement.Owner.SetActive(own != null);
         if (own == null)

@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Meta.Heroes;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Journey.Map;
 
@@ -8,13 +9,5 @@ public sealed class AvailableSynergyController : SceneNode
 {
     private readonly List<RaceClassElement> _raceElements = []; // from the blueprint
 
-    public void Init(IReadOnlyList<Race> races)
-    {
-        for (var i = 0; i < _raceElements.Count; i++)
-        {
-            _raceElements[i].Owner.SetActive(i < races.Count);
-            if (i < races.Count)
-                _raceElements[i].Init(races[i], locked: false, isFaded: false);
-        }
-    }
+    public void Init(IReadOnlyList<Race> races) => _raceElements.Fill(races, (element, race) => element.Init(race, locked: false, isFaded: false));
 }

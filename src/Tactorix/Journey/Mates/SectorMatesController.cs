@@ -2,11 +2,12 @@ using System.Numerics;
 using Tactorix.Journey.Map.Cells;
 using Tactorix.Journey.Services;
 using Tactorix.Player.Army;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Journey.Mates;
 
-/// <summary>Puts friends and guild mates on the cells where they stand. No screen uses it, since the server doesn't tell.</summary>
+/// <summary>Shows friends and guild mates on their cells. No screen uses it, because the server doesn't send their positions.</summary>
 public sealed class SectorMatesController(
     SectorCellMapController cellMapController, ISectorMatesServerRequest sectorServer, IMonsterAssetManager assetManager,
     IMatesElementBlueprintFabric matesBlueprintFabric, Transform pointSpawnTransform)
@@ -66,8 +67,7 @@ public sealed class MatesPositionElement : SceneNode
     {
         assetManager.GetWarlordPortrait(mates[0].WarlordId).ApplyToSprite(_mainPortrait);
         assetManager.GetWarlordSprite(mates[0].WarlordId).Done(sprite => _mainPortrait.Sprite = sprite);
-        for (var i = 0; i < _portraits.Count; i++)
-            _portraits[i].SetActive(i < mates.Count - 1);
+        _portraits.ShowFirst(mates.Count - 1);
     }
 
     public void Enable() => Owner.SetActive(true);

@@ -1,4 +1,5 @@
 using Tactorix.Meta.Equipment;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Meta.Heroes;
 
@@ -34,7 +35,6 @@ public sealed class EquipGrid(MonsterInfoEquipPageView view)
                 cell.Transform.SiblingIndex = cell.Transform.Parent!.ChildCount - 1;
         while (_emptyElements.Count < count)
             _emptyElements.Add(view.GetNewEmptyCell());
-        for (var i = 0; i < _emptyElements.Count; i++)
-            _emptyElements[i].SetActive(i < count);
+        _emptyElements.ShowFirst(count);
     }
 }

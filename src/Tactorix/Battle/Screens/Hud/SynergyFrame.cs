@@ -8,6 +8,7 @@ using Tactorix.Battle.View.Effects;
 using Tactorix.Foundation.Async;
 using Tactorix.Match;
 using Tactorix.Ui.Effects.Trails;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Battle.Screens.Hud;
 
@@ -129,14 +130,8 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
                 .ThenByDescending(synergy => synergy.locked)
                 .ThenBy(synergy => synergy.nextCount - synergy.unitCount),
         ];
-        while (synergyElements.Count < _synergies.Count)
-            synergyElements.Add(Blueprint.Clone(synergyElements[0].Owner, synergiesItemsParent).Get<SynergyElement>()!);
-        for (var i = 0; i < synergyElements.Count; i++)
-        {
-            synergyElements[i].Owner.SetActive(i < _synergies.Count);
-            if (i < _synergies.Count)
-                synergyElements[i].InitBattleSynergy(_synergies[i], _synergyController, _armySide);
-        }
+        synergyElements.GrowTo(_synergies.Count, synergiesItemsParent)
+            .Fill(_synergies, (element, synergy) => element.InitBattleSynergy(synergy, _synergyController, _armySide));
         Arrange();
         _needToUpdateSynergies = true;
     }

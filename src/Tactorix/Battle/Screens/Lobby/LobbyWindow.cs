@@ -12,6 +12,7 @@ using Tactorix.Match.Modes;
 using Tactorix.Match.Tutorial;
 using Tactorix.Player;
 using Tactorix.Player.Identity;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Lobby;
@@ -110,11 +111,8 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
 
     private void PreparePlaces()
     {
-        for (var i = 0; i < playerElements.Count; i++)
-        {
-            playerElements[i].Reset();
-            playerElements[i].Owner.SetActive(i < _playerCount);
-        }
+        playerElements.ForEach(element => element.Reset());
+        playerElements.ShowFirst(_playerCount);
         playerElements[0].InitSelf(new LocalParticipantInfo(), activateLoadingContainer: false, IsTutorial);
         playerGrid.Reposition();
     }

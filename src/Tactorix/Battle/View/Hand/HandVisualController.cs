@@ -4,6 +4,7 @@ using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Units;
 using Tactorix.Match;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Battle.View.Hand;
 
@@ -161,8 +162,7 @@ public sealed partial class HandVisualController : SceneNode, IHandVisualControl
         var (size, before) = (modeDataProvider.HandSize, CellElements.Count);
         if (before < size)
             Clear(); // the copies begin empty
-        while (CellElements.Count < size)
-            CellElements.Add(Blueprint.Clone(CellElements[0].Owner, CellElements[0].Transform.Parent).Get<HandCellElement>()!);
+        CellElements.GrowTo(size);
         for (var i = 0; i < CellElements.Count; i++)
         {
             var cell = CellElements[i];

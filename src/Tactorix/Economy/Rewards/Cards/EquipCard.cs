@@ -3,6 +3,7 @@ using Tactorix.Meta.Equipment;
 using Tactorix.Ui.Effects.Pools;
 using Tactorix.Ui.Framework.Atlases;
 using Tactorix.Ui.Framework.Colors;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Economy.Rewards.Cards;
 
@@ -86,8 +87,7 @@ public class EquipCard : SceneNode, IPooledCard
     {
         PushEffect();
         SetColors(rarity);
-        for (var i = 0; i < stars.Count; i++)
-            stars[i].SetActive(i < starCount);
+        stars.ShowFirst(starCount);
     }
 
     private void SetKnown(bool isKnown)

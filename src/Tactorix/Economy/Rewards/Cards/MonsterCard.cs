@@ -2,6 +2,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Meta.Heroes;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Portraits;
 using static Tactorix.Economy.Rewards.RewardUtils;
 
@@ -94,7 +95,6 @@ public sealed class MonsterStarsController : SceneNode
     {
         _activeStarsContainer.SetActive(starCount != GeneralGrade);
         _generalStar.SetActive(starCount == GeneralGrade);
-        for (var i = 0; i < _activeStars.Count; i++)
-            _activeStars[i].SetActive(i < starCount);
+        _activeStars.ShowFirst(starCount);
     }
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Economy.Rewards.Cards;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Economy.Rewards.Windows;
@@ -67,17 +68,11 @@ public sealed partial class BankRewardWindow : IRecyclingSource
         return placed.Resolve();
     }
 
-    private void FillGrid(List<RewardVisualContainer> cells, List<IReward> rewards)
+    private void FillGrid(List<RewardVisualContainer> cells, List<IReward> rewards) => cells.Fill(rewards, (cell, reward) =>
     {
-        for (var i = 0; i < cells.Count; i++)
-        {
-            cells[i].Owner.SetActive(i < rewards.Count);
-            if (i >= rewards.Count)
-                continue;
-            cells[i].Init(rewards[i], CardOptions);
-            _activeCells.Add(cells[i]);
-        }
-    }
+        cell.Init(reward, CardOptions);
+        _activeCells.Add(cell);
+    });
 
     private void PushCards()
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Economy.Rewards.Windows;
 
@@ -106,14 +107,10 @@ public sealed partial class MultichestWindow
 
     private void UpdateAttempts()
     {
-        while (attemptElements.Count < _freeCount)
-            attemptElements.Add(Blueprint.Clone(attemptElements[0], attempsGrid.Transform));
-        for (var i = 0; i < attemptElements.Count; i++)
-        {
-            attemptElements[i].Owner.SetActive(i < _freeCount);
-            attemptElements[i].SetState(
+        attemptElements.GrowTo(_freeCount, attempsGrid.Transform).ShowFirst(_freeCount);
+        foreach (var (i, attempt) in attemptElements.Index())
+            attempt.SetState(
                 i >= _actualCount ? AttemptElement.State.LockedByCounter : i >= FreeRemaining ? AttemptElement.State.NotAvailable : AttemptElement.State.Available);
-        }
         attempsGrid.Reposition();
         attempsGrid.Transform.LocalPosition = attempsGrid.Transform.LocalPosition with { X = (attempsGrid.CellWidth * _freeCount - 100) * -0.5f };
     }

@@ -5,6 +5,7 @@ using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
 using Tactorix.Meta.Equipment;
 using Tactorix.Player.Wallet;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Economy.Rewards.Windows;
@@ -48,9 +49,7 @@ public sealed partial class MultichestWindow
     private void LayOutCards()
     {
         elements.ForEach(card => card.SetSpriteState()); // first, so that the template is copied without a reward on it
-        while (elements.Count < _cardCount)
-            elements.Add(Blueprint.Clone(elements[0], elementGrid.Transform));
-        elements.ForEach(card => card.Owner.SetActive(false));
+        elements.GrowTo(_cardCount, elementGrid.Transform).ForEach(card => card.Owner.SetActive(false));
         elementGrid.Reposition();
 
         var delay = rewardAppearDelay;

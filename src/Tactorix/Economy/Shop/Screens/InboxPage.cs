@@ -4,6 +4,7 @@ using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Meta.Results;
 using Tactorix.Player.Rewards;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Shop.BankVisualUtils;
 
 namespace Tactorix.Economy.Shop.Screens;
@@ -20,8 +21,6 @@ public sealed class InboxPage : BankWindowPage
     private WidgetScrollView scrollView = null!;
     private float slotsAnimTime = 0.4f;
     private float title4x3Offset;
-
-    private float? _titleY;
 
     public event Action? RewardsChanged;
 
@@ -41,12 +40,7 @@ public sealed class InboxPage : BankWindowPage
         ServerRewardModule.instance.RequestRewards(CheckServerRewardList);
     }
 
-    public override void Resize(float currentRatio)
-    {
-        var sign = topElement.Transform;
-        _titleY ??= sign.LocalPosition.Y;
-        sign.LocalPosition = sign.LocalPosition with { Y = _titleY.Value + GetValueByScreenRatioAverage(currentRatio, new(title4x3Offset, _16x9: 0)) };
-    }
+    public override void Resize(float currentRatio) => MoveByRatio(topElement.Transform, currentRatio, title4x3Offset);
 
     protected override void OnCreated()
     {
@@ -67,9 +61,7 @@ public sealed class InboxPage : BankWindowPage
         hasRewardsContainer.SetActive(rewards.Count > 0);
         if (rewards.Count == 0)
             postman.LoadAtlas(postman.loadSpriteName); // each time: the rating prompt shows the picture, too, and lets it go
-        lotItems.ShowFirst(rewards.Count, grid.Transform);
-        foreach (var (row, reward) in lotItems.Zip(rewards))
-            row.Init(reward, new BlueprintNameServerReward(), CheckServerRewardList);
+        lotItems.GrowTo(rewards.Count, grid.Transform).Fill(rewards, (row, reward) => row.Init(reward, new BlueprintNameServerReward(), CheckServerRewardList));
         topElement.Init(Presets, Page, BankModule.GetTopLot(Page));
         if (isUnchanged)
             return;

@@ -3,6 +3,7 @@ using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Counters;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Economy.Shop.Screens;
@@ -91,8 +92,7 @@ public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInst
     private void OnAppliedLot()
     {
         SetLots();
-        foreach (var (i, card) in lotItemVisuals.Index())
-            card.Owner.SetActive(i < _lotCount);
+        lotItemVisuals.ShowFirst(_lotCount);
     }
 
     private void SetLots()

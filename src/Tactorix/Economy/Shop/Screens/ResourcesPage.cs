@@ -1,4 +1,5 @@
 using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Economy.Shop.BankVisualUtils;
 
@@ -17,8 +18,6 @@ public sealed class ResourcesPage : BankWindowPage
     private float slotsAnimTime = 0.4f;
     private float title4x3Offset;
 
-    private float? _titleY;
-
     public override void OnOpen(BankLotVisualHelper bankLotVisualHelper, Page page, Action? updatePageButtonsAction)
     {
         base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
@@ -34,12 +33,7 @@ public sealed class ResourcesPage : BankWindowPage
     }
 
     /// <summary>A higher screen lifts the sign to the awning; the cards stay on the counter.</summary>
-    public override void Resize(float currentRatio)
-    {
-        var sign = topElement.Transform;
-        _titleY ??= sign.LocalPosition.Y;
-        sign.LocalPosition = sign.LocalPosition with { Y = _titleY.Value + GetValueByScreenRatioAverage(currentRatio, new(title4x3Offset, _16x9: 0)) };
-    }
+    public override void Resize(float currentRatio) => MoveByRatio(topElement.Transform, currentRatio, title4x3Offset);
 
     protected override void OnCreated()
     {
@@ -53,19 +47,13 @@ public sealed class ResourcesPage : BankWindowPage
     private void CheckResourceLots()
     {
         var lots = BankModule.ResourceLotsForShow(Page);
-        while (lotItems.Count < lots.Count)
+        if (lotItems.Count < lots.Count)
+            lotItems[0].Owner.SetActive(false); // or the copies would rest where the first card's entrance has got to
+        lotItems.GrowTo(lots.Count, grid.Transform).Fill(lots, (card, lot) =>
         {
-            lotItems[0].Owner.SetActive(false); // or the copy would rest where the first card's entrance has got to
-            lotItems.Add(grid.Owner.AddChild(lotItems[0].Owner).Get<BankLotItemVisual>()!);
-        }
-        foreach (var (i, card) in lotItems.Index())
-        {
-            card.Owner.SetActive(i < lots.Count);
-            if (i >= lots.Count)
-                continue;
-            card.Owner.Name = lots[i].StringID;
-            card.Init(lots[i], Presets, BankWindow.instance, lots[i].VisualData.BankBackgroundName, scrollView);
-        }
+            card.Owner.Name = lot.StringID;
+            card.Init(lot, Presets, BankWindow.instance, lot.VisualData.BankBackgroundName, scrollView);
+        });
         grid.Reposition();
         scrollView.RecalculateBounds();
         topElement.Init(Presets, Page, BankModule.GetTopLot(Page));

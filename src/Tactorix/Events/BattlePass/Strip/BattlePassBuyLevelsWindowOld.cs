@@ -10,6 +10,7 @@ using Tactorix.Events.BattlePass.Levels;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Wallet;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
 
@@ -172,8 +173,7 @@ public sealed class BattlePassBuyLevelsWindowOld : WindowScriptCore<BattlePassBu
         var grids = GridsFor(rewards.Count);
         foreach (var grid in (WidgetGrid[])[_gridSmall, _gridMediumTopRow, _gridMediumBottomRow, _gridFull])
             grid.Owner.SetActive(grids.Contains(grid));
-        while (_rewardElements.Count < rewards.Count)
-            _rewardElements.Add(Blueprint.Clone(_rewardElements[0], grids[0].Transform));
+        _rewardElements.GrowTo(rewards.Count, grids[0].Transform);
         var inFirst = grids.Length == 1 ? rewards.Count : (rewards.Count + 1) / 2;
         for (var i = 0; i < rewards.Count; i++)
             ShowReward(i, rewards[i], grids[i < inFirst ? 0 : 1]);

@@ -1,5 +1,6 @@
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Results;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
 
 namespace Tactorix.Events.BattlePass.Strip;
@@ -70,14 +71,13 @@ public sealed class BattlePassRewardElement : SceneNode
     private void UpdateVisual()
     {
         var rewards = _lot!.GetRewards();
-        visualElements.ShowFirst(rewards.Count, rewardsGrid.Transform);
-        for (var i = 0; i < rewards.Count; i++)
+        visualElements.GrowTo(rewards.Count, rewardsGrid.Transform).Fill(rewards, (cell, reward) =>
         {
-            visualElements[i].Init(rewards[i], Options);
-            visualElements[i].UpdateState(State, _lot.IsEyeCatching);
+            cell.Init(reward, Options);
+            cell.UpdateState(State, _lot.IsEyeCatching);
             if (_scroll != null)
-                visualElements[i].SetScrollView(_scroll);
-        }
+                cell.SetScrollView(_scroll);
+        });
         rewardsGrid.Reposition();
     }
 }

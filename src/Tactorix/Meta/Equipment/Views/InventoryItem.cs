@@ -141,8 +141,7 @@ public sealed partial class InventoryItem : SliderElementCore<EquipData>, IDragE
     {
         CanEquip = true;
         frameSprite.Color = RarityColorsController.GetColor(rarity);
-        for (var i = 0; i < stars.Count; i++)
-            stars[i].SetActive(i < innerId);
+        stars.ShowFirst(innerId);
         starContainer.Owner.SetActive(true);
         starContainer.Reposition();
     }

@@ -1,6 +1,7 @@
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Colors;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Meta.Forge.Altar;
 
@@ -87,9 +88,5 @@ public sealed partial class ForgeAltarView
         ShowStars(0);
     }
 
-    private void ShowStars(int count)
-    {
-        for (var i = 0; i < _stars.Count; i++)
-            _stars[i].SetActive(i < count);
-    }
+    private void ShowStars(int count) => _stars.ShowFirst(count);
 }

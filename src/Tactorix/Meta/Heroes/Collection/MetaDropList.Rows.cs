@@ -4,6 +4,7 @@ using Tactorix.Config.Texts;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Appearing;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Meta.Heroes.Collection;
 
@@ -29,7 +30,7 @@ public sealed partial class MetaDropList
 
     public static void WrongFilter() => FlyText.ShowNotice("#fly_text_filter_no_matched_pieces");
 
-    /// <summary>Values that the other filters leave nobody of are dimmed.</summary>
+    /// <summary>Dims values without a match among the monsters that the other filters accept.</summary>
     public void ShowFilters(MethodOwner filter, Vector3 position)
     {
         CloseFilter();
@@ -89,19 +90,13 @@ public sealed partial class MetaDropList
     private void InitGrid(MethodOwner filter, List<int> values)
     {
         GridBG.Height += (values.Count - MetaWindowElements.Count(row => row.Owner.ActiveSelf)) * _heightSplit;
-        while (MetaWindowElements.Count < values.Count)
-            MetaWindowElements.Add(Blueprint.Clone(MetaWindowElements[0], GridR.Transform));
-        foreach (var (i, row) in MetaWindowElements.Index())
+        MetaWindowElements.GrowTo(values.Count, GridR.Transform).Fill(values, (row, value) =>
         {
-            row.Owner.SetActive(i < values.Count);
-            if (i >= values.Count)
-                continue;
-            var value = values[i];
             var isAvailable = _available.Contains((filter, value));
             row.Show(filter, value, isFaded: !isAvailable, isChosen: value == ValueOf(filter));
-            row.SetBorderLine(i < values.Count - 1);
+            row.SetBorderLine(value != values[^1]);
             ButtonEventListener.AddFunctionToButton(row, isAvailable ? () => Choose(filter, value) : WrongFilter);
-        }
+        });
 
         Localization.Localize(AllFiltersLabel, filter switch
         {

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
 
 namespace Tactorix.Meta.Hub.PopUps;
@@ -31,14 +32,7 @@ public sealed partial class UnlockBuildingsWindow
         _currentRewards = [.. rewards.SelectMany(reward => reward.RewardType == RewardType.chest ? RewardUtils.GetChestRewardsList(reward) ?? [] : [reward])];
         _sceneItemsPosInfo.ForEach(place => place.Apply(_currentRewards.Count > 0));
         _rewardsContainer.SetActive(_currentRewards.Count > 0);
-        while (_rewardElements.Count < _currentRewards.Count)
-            _rewardElements.Add(Blueprint.Clone(_rewardElements[0].Owner, _rewardsGrid.Transform).Get<RewardItemVisualWdgt>()!);
-        for (var i = 0; i < _rewardElements.Count; i++)
-        {
-            _rewardElements[i].Owner.SetActive(i < _currentRewards.Count);
-            if (i < _currentRewards.Count)
-                _rewardElements[i].Init(_currentRewards[i], CellOptions);
-        }
+        _rewardElements.GrowTo(_currentRewards.Count, _rewardsGrid.Transform).Fill(_currentRewards, (cell, reward) => cell.Init(reward, CellOptions));
     }
 
     private void AnimateRewards()

@@ -10,6 +10,7 @@ using Tactorix.Player.Leagues;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Labels;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Portraits;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
@@ -50,7 +51,7 @@ public sealed class LeagueUpWindow : WindowScriptCore<LeagueUpWindow>
     public static IPromise ShowLeagueUpWindow(ILeague league, int currentMaxLeague, int lastRewardedLeague)
     {
         var window = instance;
-        window.ResolveHidePromise(); // whoever waited for the showing before goes on
+        window.ResolveHidePromise(); // callers waiting for the previous showing must go on
         window._currentLeague = league;
         window._currentMaxLeague = currentMaxLeague;
         window._lastRewardedLeague = lastRewardedLeague;
@@ -106,11 +107,8 @@ public sealed class LeagueUpWindow : WindowScriptCore<LeagueUpWindow>
     {
         var leagues = LeagueModule.instance;
         var rewards = RewardUtils.CombineSameTypeRewards(RewardUtils.OpenRewardsFromChest(leagues.LeagueUpRewards(_currentMaxLeague, _lastRewardedLeague)));
-        var cards = MultichestCounterModule.instance.GetConstants().MultichestCounterMax;
-        _rewards.ShowFirst(rewards.Count + 1, _rewardsGrid.Transform);
-        for (var i = 0; i < rewards.Count; i++)
-            _rewards[i].Init(rewards[i], VisualOptions.GetMonsterFromCollection);
-        _rewards[rewards.Count].Init(RewardFactory.CreateReward(RewardType.resource, nameof(ResourceType.coupons), cards), VisualOptions.None);
+        rewards.Add(RewardFactory.CreateReward(RewardType.resource, nameof(ResourceType.coupons), MultichestCounterModule.instance.GetConstants().MultichestCounterMax));
+        _rewards.GrowTo(rewards.Count, _rewardsGrid.Transform).Fill(rewards, (cell, reward) => cell.Init(reward, VisualOptions.GetMonsterFromCollection));
         _rewards.ForEach(cell => cell.PrepareForAnim());
         _rewardsGrid.Reposition();
         leagues.SetupPlayerLastRewardedLeague(_currentLeague.GetId());
@@ -137,8 +135,7 @@ public sealed class LeagueUpWindow : WindowScriptCore<LeagueUpWindow>
         if (item == null)
             return;
         _colorPresetElementWdgt.ApplyPreset(item.Rarity.ToString().ToLowerInvariant() + "_rarity_preset");
-        foreach (var (index, star) in _stars.Index())
-            star.SetActive(index < item.innerId);
+        _stars.ShowFirst(item.innerId);
     }
 
     private IEnumerator ShowRewardsInTurn(List<RewardItemVisualWdgt> cells)

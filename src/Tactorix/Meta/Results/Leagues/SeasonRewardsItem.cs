@@ -61,9 +61,7 @@ public sealed class SeasonRewardsItem : CarouselVisualObject<ILeague>
         var (name, rewards) = Contents.GetValue(data, Describe);
         Localization.Localize(leagueLabel, name);
         _chessPiece.ShowSmallSprite(data, scaleToHeight: true);
-        seasonRewardItems.ShowFirst(rewards.Count, seasonRewardsGrid.Transform);
-        for (var i = 0; i < rewards.Count; i++)
-            seasonRewardItems[i].Init(rewards[i], Options);
+        seasonRewardItems.GrowTo(rewards.Count, seasonRewardsGrid.Transform).Fill(rewards, (cell, reward) => cell.Init(reward, Options));
         seasonRewardsGrid.Reposition();
     }
 

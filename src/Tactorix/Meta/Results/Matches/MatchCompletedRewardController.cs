@@ -1,5 +1,6 @@
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Meta.Results.Matches;
@@ -13,12 +14,11 @@ public sealed class MatchCompletedRewardController : SceneNode
     public void Init(IReadOnlyList<IReward>? rewards)
     {
         var contents = ContentsOfFirstChest(rewards) ?? [];
-        _rewardsContainer.ShowFirst(contents.Count);
-        for (var i = 0; i < contents.Count; i++)
+        _rewardsContainer.GrowTo(contents.Count).Fill(contents, (cell, reward) =>
         {
-            _rewardsContainer[i].Init(contents[i], VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo, false, false);
-            _rewardsContainer[i].AnimateShow();
-        }
+            cell.Init(reward, VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo, false, false);
+            cell.AnimateShow();
+        });
     }
 
     internal static IReadOnlyList<IReward>? ContentsOfFirstChest(IReadOnlyList<IReward>? rewards) =>

@@ -6,6 +6,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Results.NewbieBar;
@@ -55,7 +56,7 @@ public sealed class MatchCompletedNewbieBar : SceneNode
     {
         _descriptionText.Owner.SetActive(false);
         _maxValue = Constants.use_newbie_flow ? NewbieFlowModule.GetNewbieFlowStepsCount() : Constants.NewbieTutorialStepsCount;
-        _newbieBarElements.ShowFirst(_maxValue - 1, _stepElementsParent.Transform);
+        _newbieBarElements.GrowTo(_maxValue - 1, _stepElementsParent.Transform).ShowFirst(_maxValue - 1);
         content.SetSize(Axis.Horizontal, GetCellPosition(_maxValue));
         PrepareBar();
         for (var step = 1; step < _maxValue; step++)
@@ -128,7 +129,7 @@ public sealed class MatchCompletedNewbieBar : SceneNode
     /// <summary>From the content's left edge.</summary>
     public float GetCellPosition(int targetNumber) => (elementRect.Rect.Width + barElementsLayoutGroup.Spacing) * targetNumber - elementRect.Rect.Width / 2;
 
-    /// <summary>Fades the steps' pictures towards the edges of the view, and lets nobody drag the first or last step past its middle.</summary>
+    /// <summary>Fades the steps' pictures towards the edges of the view, and stops a drag at the first and last step.</summary>
     public void RecalculateElements(Vector2 direction)
     {
         var width = viewPort.Rect.Width;
@@ -167,11 +168,9 @@ public sealed class MatchCompletedNewbieBar : SceneNode
 
     private void InitMonsters(IReadOnlyList<MonsterData> monsters)
     {
-        _monsterElements.ShowFirst(monsters.Count, _monsterElementsGrid.Transform);
-        _monsterElements.ForEach(portrait => portrait.SetAlpha(0));
+        _monsterElements.GrowTo(monsters.Count, _monsterElementsGrid.Transform).ForEach(portrait => portrait.SetAlpha(0));
         _monsterElementsGrid.Owner.SetActive(true);
-        foreach (var (portrait, monster) in _monsterElements.Zip(monsters.OrderBy(monster => monster.rarity)))
-            portrait.Init(monster);
+        _monsterElements.Fill([.. monsters.OrderBy(monster => monster.rarity)], (portrait, monster) => portrait.Init(monster));
         if (Owner.ActiveInHierarchy) // the player may have tapped on already
             RunRoutine(ShowInTurn(_monsterElements, delayBetweenMonsters));
     }

@@ -4,6 +4,7 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Ui.Effects.Flights;
 using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Results.Ranks;
@@ -43,13 +44,8 @@ public sealed class RankUpWindow : WindowScriptCore<RankUpWindow>
         window._hidden = ResultWindows.Show(NAME, hideOthers: false, onHide: replaced.End + onHide);
     }
 
-    public static void SetRewards(IReadOnlyList<IReward> rewards)
-    {
-        var cards = instance._rewardsContainer;
-        cards.ShowFirst(rewards.Count);
-        for (var i = 0; i < rewards.Count; i++)
-            cards[i].Init(rewards[i], RewardUtils.VisualOptions.ShowInfo, false, false);
-    }
+    public static void SetRewards(IReadOnlyList<IReward> rewards) =>
+        instance._rewardsContainer.GrowTo(rewards.Count).Fill(rewards, (card, reward) => card.Init(reward, RewardUtils.VisualOptions.ShowInfo, false, false));
 
     /// <summary>Holds back the showings that are asked for from now on.</summary>
     public void BlockWindow() => _blocked = true;

@@ -3,6 +3,7 @@ using Tactorix.Battle.Simulation.Skills;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.GameConstants;
 using Tactorix.Player;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Battle.View.Units.Overlays;
 
@@ -147,8 +148,7 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
         var count = _blockSize > 0 ? Math.Max(0, (int)(currentMaxValue / _blockSize)) : 0;
         while (_dividers.Count < count)
             _dividers.Add(Blueprint.Clone(_dividers[0], _dividerGrid.Transform));
-        for (var i = 0; i < _dividers.Count; i++)
-            _dividers[i].SetActive(i < count);
+        _dividers.ShowFirst(count);
         if (count == 0)
             return;
         var end = _barLimitPoint.LocalPosition.X; // as far from the middle as the start

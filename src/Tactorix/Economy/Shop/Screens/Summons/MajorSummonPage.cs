@@ -2,6 +2,7 @@ using Tactorix.Economy.Shop.Lots;
 using Tactorix.Player.Summons;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Counters;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Shop.BankVisualUtils;
 
 namespace Tactorix.Economy.Shop.Screens.Summons;
@@ -39,16 +40,11 @@ public sealed class MajorSummonPage : BankWindowPage
     {
         base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
         _summons = [.. SummonModule.GetCurrentSummons(page).Cast<BankSummonMonsterLot>()];
-        while (lots.Count < _summons.Count)
-            lots.Add(lots[0].Transform.Parent!.Owner.AddChild(lots[0].Owner).Get<MajorSummonLotVisual>()!);
-        foreach (var (i, card) in lots.Index())
+        lots.GrowTo(_summons.Count).Fill(_summons, (card, lot) =>
         {
-            card.Owner.SetActive(i < _summons.Count);
-            if (i >= _summons.Count)
-                continue;
-            _summons[i].ResetMultiBuyDiscount();
-            card.Init(_summons[i], Presets.GetSummonBG(_summons[i].BackgroundName), this, () => ForceScrollTo(_focus + DistanceOf(i)));
-        }
+            lot.ResetMultiBuyDiscount();
+            card.Init(lot, Presets.GetSummonBG(lot.BackgroundName), this, () => ForceScrollTo(_focus + DistanceOf(lots.IndexOf(card))));
+        });
         buttonsController.Owner.SetActive(_summons.Count > 0);
         if (_summons.Count == 0)
             return;

@@ -3,6 +3,7 @@ using Tactorix.Assets.Sounds.Library;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Player.Summons;
 using Tactorix.Ui.Effects.Trails;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Shop.BankVisualUtils;
 
 namespace Tactorix.Economy.Shop.Screens.Summons;
@@ -17,7 +18,7 @@ public sealed class SummonPage : BankWindowPage
     private float bar4x3Offset;
 
     private TrailAnimation? _trailAnimation;
-    private float? _barY;
+
 
     public override void OnOpen(BankLotVisualHelper bankLotVisualHelper, Page page, Action? updatePageButtonsAction)
     {
@@ -30,12 +31,7 @@ public sealed class SummonPage : BankWindowPage
     public override void OnUpdate() => UpdateVisual(withAnim: true, resetPriceRow: false);
 
     /// <summary>A higher screen gives the bar more room below the cards.</summary>
-    public override void Resize(float currentRatio)
-    {
-        var bar = rewardBar.Transform;
-        _barY ??= bar.LocalPosition.Y;
-        bar.LocalPosition = bar.LocalPosition with { Y = _barY.Value + GetValueByScreenRatioAverage(currentRatio, new(bar4x3Offset, _16x9: 0)) };
-    }
+    public override void Resize(float currentRatio) => MoveByRatio(rewardBar.Transform, currentRatio, bar4x3Offset);
 
     private void UpdateVisual(bool withAnim, bool resetPriceRow)
     {
@@ -46,15 +42,12 @@ public sealed class SummonPage : BankWindowPage
     private void UpdateLots(bool resetPriceRow)
     {
         var lots = SummonModule.GetCurrentSummons(Page).Cast<BankSummonLot>().ToList();
-        foreach (var (i, card) in summonItems.Index())
+        summonItems.Fill(lots, (card, lot) =>
         {
-            card.Owner.SetActive(i < lots.Count);
-            if (i >= lots.Count)
-                continue;
             if (resetPriceRow)
-                lots[i].ResetMultiBuyDiscount();
-            card.Init(Page, Presets.GetSummonBG(lots[i].BackgroundName), lots[i], rewardBar.Hold, RewardsWindowClosed);
-        }
+                lot.ResetMultiBuyDiscount();
+            card.Init(Page, Presets.GetSummonBG(lot.BackgroundName), lot, rewardBar.Hold, RewardsWindowClosed);
+        });
     }
 
     /// <summary>The chest may have held something that pays for a summon.</summary>

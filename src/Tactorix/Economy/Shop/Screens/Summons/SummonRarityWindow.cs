@@ -7,6 +7,7 @@ using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Atlases;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Colors;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Portraits;
 using Tactorix.Ui.Framework.Windows;
 
@@ -45,9 +46,7 @@ public sealed class SummonRarityWindow : CNVSBaseWindow<SummonRarityWindow>
         _rankIcon.ShowIconSprite(LeagueDataHelper.GetLeague(league)!);
 
         var chances = SummonUtils.GetSumChance(lot);
-        var template = _probabilities[0];
-        while (_probabilities.Count < chances.Count)
-            _probabilities.Add(template.Transform.Parent!.Owner.AddChild(template.Owner).Get<SummonProbability>()!);
+        _probabilities.GrowTo(chances.Count);
         var shown = 0;
         foreach (var (i, rarity) in SummonUtils.RarityList.Index())
         {

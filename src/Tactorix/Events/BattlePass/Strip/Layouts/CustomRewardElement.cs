@@ -5,6 +5,7 @@ using Tactorix.Foundation.Services;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Customization.Screens.Warlords;
 using Tactorix.Ui.Framework.Layout;
+using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
 
 namespace Tactorix.Events.BattlePass.Strip.Layouts;
@@ -46,12 +47,7 @@ public class CustomRewardElement : SceneNode
             rewards = [.. rewards.Where(reward => reward.RewardType != RewardType.arena)];
         }
         ChangeGridSettings(rewards.Count, _tableElements.Count);
-        for (var i = 0; i < _tableElements.Count; i++)
-        {
-            _tableElements[i].Owner.SetActive(i < rewards.Count);
-            if (i < rewards.Count)
-                _tableElements[i].Init(rewards[i], Options);
-        }
+        _tableElements.Fill(rewards, (cell, reward) => cell.Init(reward, Options));
         _mainTable.Reposition();
     }
 

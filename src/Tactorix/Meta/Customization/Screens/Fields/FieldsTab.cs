@@ -5,6 +5,7 @@ using Tactorix.Meta.Heroes;
 using Tactorix.Player.Arenas;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Appearing;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Meta.Customization.Screens.Fields;
 
@@ -29,15 +30,9 @@ public sealed class FieldsTab : CustomizationChoiceTab
     public override void Show(CustomizationTabParameters parameters)
     {
         var arenas = CustomizationUtils.SortArenas(Module, Module.GetAllShownItems(CustomizationType.Arena).Cast<ArenaData>());
-        while (previewElements.Count < arenas.Count)
-            previewElements.Add(Blueprint.Clone(previewElements[0], elementsGrid.Transform));
+        previewElements.GrowTo(arenas.Count, elementsGrid.Transform).Fill(arenas, (card, arena) => card.Init(arena, Module, UpdatePreview));
         foreach (var (i, card) in previewElements.Index())
-        {
-            card.Owner.SetActive(i < arenas.Count);
             card.Name = "MiniatureFields_" + i.ToString("0000", CultureInfo.InvariantCulture);
-            if (i < arenas.Count)
-                card.Init(arenas[i], Module, UpdatePreview);
-        }
         AnimateShow();
         elementsGrid.Reposition();
         _currentData = null;

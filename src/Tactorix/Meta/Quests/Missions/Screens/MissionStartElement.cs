@@ -6,6 +6,7 @@ using Tactorix.Net.Matches;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Meta.Quests.Missions.Screens;
 
@@ -44,7 +45,7 @@ public sealed class MissionStartElement : SceneNodeExt
 
     public bool EnoughMonsters => CurrentMonsters.Count == slotCount;
 
-    /// <summary>Everybody may take his slot.</summary>
+    /// <summary>Whether each chosen monster fits its slot.</summary>
     public bool ConditionSuccess => staticData.ConditionsMet(CurrentMonsters);
 
     public void Show(CurrentMission mission, Action? onClose)
@@ -92,14 +93,9 @@ public sealed class MissionStartElement : SceneNodeExt
     private void InitSlots()
     {
         slotCount = staticData.monster_count;
-        while (monsterSlots.Count < slotCount)
-            monsterSlots.Add(Blueprint.Clone(monsterSlots[0].Owner, monstersGrid.Transform).Get<MissionStartSlot>()!);
-        foreach (var (i, slot) in monsterSlots.Index())
-        {
-            slot.Owner.SetActive(i < slotCount);
-            if (i < slotCount)
-                slot.InitSlot(MissionSlotDataHelper.GetSlot(staticData.required_conditions[i]) ?? [], ShowMonsterSelect, UpdateSendButton);
-        }
+        monsterSlots.GrowTo(slotCount, monstersGrid.Transform).ShowFirst(slotCount);
+        for (var i = 0; i < slotCount; i++)
+            monsterSlots[i].InitSlot(MissionSlotDataHelper.GetSlot(staticData.required_conditions[i]) ?? [], ShowMonsterSelect, UpdateSendButton);
         monstersGrid.Reposition();
     }
 

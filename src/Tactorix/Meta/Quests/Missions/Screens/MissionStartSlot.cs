@@ -3,6 +3,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Colors;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Meta.Quests.Missions.Screens;
@@ -20,7 +21,7 @@ public sealed class MissionStartSlot : SceneNodeExt
     private Action<MissionStartSlot>? _onMonsterSelect;
     private Action? _onStateUpdate;
 
-    /// <summary>Null while nobody has taken it.</summary>
+    /// <summary>Null in an empty slot.</summary>
     public MonsterData? data { get; private set; }
 
     public List<MissionCondition> missionConditions { get; private set; } = [];
@@ -32,14 +33,7 @@ public sealed class MissionStartSlot : SceneNodeExt
         missionConditions = conditions;
         _onMonsterSelect = onMonsterSelect;
         _onStateUpdate = null;
-        while (conditionElements.Count < conditions.Count)
-            conditionElements.Add(Blueprint.Clone(conditionElements[0].Owner, conditionGrid.Transform).Get<MissionConditionElement>()!);
-        foreach (var (i, element) in conditionElements.Index())
-        {
-            element.Owner.SetActive(i < conditions.Count);
-            if (i < conditions.Count)
-                element.Init(conditions[i]);
-        }
+        conditionElements.GrowTo(conditions.Count, conditionGrid.Transform).Fill(conditions, (element, condition) => element.Init(condition));
         conditionGrid.Reposition();
         var rarity = conditions.Find(condition => condition.type == MissionConditionType.Rarity)?.requiredRarity ?? Rarity.COMMON;
         raritySprites.ForEach(sprite => sprite.Color = RarityColorsController.Instance.Live()?.GetMonsterColor(rarity) ?? Color.White);

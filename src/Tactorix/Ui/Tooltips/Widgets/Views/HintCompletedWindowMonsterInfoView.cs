@@ -4,6 +4,7 @@ using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Colors;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Ui.Tooltips.Widgets.Views;
@@ -33,8 +34,7 @@ public sealed class HintCompletedWindowMonsterInfoView : HintView<HintCompletedW
         _level.Init(HintContents.Text(monster.promote_num), monster.IsFoiled);
         _skillController.InitSkill(monster, null, null);
         _currentStatFrame.Init(monster, isMonsterInfo: false);
-        for (var i = 0; i < _stars.Count; i++)
-            _stars[i].SetActive(i < monster.starGrade);
+        _stars.ShowFirst(monster.starGrade);
         var portrait = MonsterPortraitsLoaderWDGT.Instance.Live()?.GetPortrait(monster.GetPortraitSprite());
         _monsterIcon.Enabled = portrait != null;
         portrait?.ApplyToSprite(_monsterIcon);
