@@ -21,7 +21,7 @@ public abstract class SideTrackWindow<T> : JourneyWindow<T>
     private CNVSButtonListener _closeButton = null!; // from the blueprint
 
     private ISideTrackEventReceiver? _eventListener;
-    private long _second;
+    private ShownSeconds _shown;
 
     /// <summary>Raised before the window is destroyed: the time to give pooled things back.</summary>
     public event Action? Unloading;
@@ -66,11 +66,8 @@ public abstract class SideTrackWindow<T> : JourneyWindow<T>
     // Once a second: making the texts allocates, and they show no less than seconds.
     protected override void OnFrame()
     {
-        var second = DateTimeModule.ServerNow.Ticks / TimeSpan.TicksPerSecond;
-        if (second == _second)
-            return;
-        _second = second;
-        _eventListener?.OnWindowUpdated();
+        if (_shown.Change(DateTimeModule.ServerNow.TimeOfDay))
+            _eventListener?.OnWindowUpdated();
     }
 
     // A frame later, because the manager is in the middle of hiding, and the presenter's callers may open other windows.

@@ -14,7 +14,7 @@ public sealed class IdleRewardsButton : SceneNode
     private IIdleRewardController? _rewardController;
     private IIdleRewardData? _nextRewardData;
     private bool _canClaimNext;
-    private int _shownSeconds;
+    private ShownSeconds _shown;
 
     public bool IsInited { get; private set; }
 
@@ -40,7 +40,7 @@ public sealed class IdleRewardsButton : SceneNode
     protected override void OnFrame()
     {
         if (_rewardController?.GetNextRefresh() <= DateTimeModule.ServerNow)
-            _rewardController.ForceUpdate(); // its own wait stands still while the machine sleeps
+            _rewardController.ForceUpdate(); // its own wait doesn't advance while the machine sleeps
         UpdateTimer();
     }
 
@@ -51,8 +51,8 @@ public sealed class IdleRewardsButton : SceneNode
         var left = _nextRewardData.StaticData.RequiredPlaytime - _rewardController.CurrentPlaytime;
         if (left <= 0)
             UpdateVisual();
-        else if ((int)left != _shownSeconds)
-            _timerLabel.Text = DateTimeModule.TimeSpanToString(_shownSeconds = (int)left);
+        else if (_shown.Change(left))
+            _timerLabel.Text = DateTimeModule.TimeSpanToString(left);
     }
 
     private void Unsubscribe()
@@ -64,7 +64,7 @@ public sealed class IdleRewardsButton : SceneNode
     private void Refresh()
     {
         _nextRewardData = _rewardController!.NextReward();
-        _shownSeconds = -1;
+        _shown = default;
         UpdateVisual();
         if (_nextRewardData != null)
             _rewardItem.Init(_nextRewardData.Reward, RewardItemVisualWdgt.VisualOptions.HideMonsterPromote);

@@ -2,6 +2,7 @@ using System.Collections;
 using Tactorix.Config.Texts;
 using Tactorix.Meta.Results;
 using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Journey.IdleRewards;
@@ -20,7 +21,7 @@ public sealed class IdleRewardsWindow : CNVSBaseWindow<IdleRewardsWindow>
     private DateTime _nextRefresh;
     private bool _isAnimatingRewards, _hasPendingUpdate;
     private float _targetPlaytime = -1;
-    private long _shownSeconds = -1;
+    private ShownSeconds _shown;
 
     private IEnumerable<IdleRewardElement> Cards => _rewardElements.Take(_rewards.Count);
 
@@ -74,9 +75,9 @@ public sealed class IdleRewardsWindow : CNVSBaseWindow<IdleRewardsWindow>
     {
         if (_idleRewardController == null)
             return;
-        var left = Math.Max(0, (long)(_nextRefresh - DateTimeModule.ServerNow).TotalSeconds);
-        if (left != _shownSeconds)
-            _refreshTimer.Text = DateTimeModule.TimeSpanToString(_shownSeconds = left);
+        var left = Math.Max(0, (_nextRefresh - DateTimeModule.ServerNow).TotalSeconds);
+        if (_shown.Change(left))
+            _refreshTimer.Text = DateTimeModule.TimeSpanToString(left);
         if (_targetPlaytime > 0 && _idleRewardController.CurrentPlaytime >= _targetPlaytime)
             UpdateClaimButton();
     }
@@ -112,9 +113,7 @@ public sealed class IdleRewardsWindow : CNVSBaseWindow<IdleRewardsWindow>
             Log.Error("[IdleRewards] No RewardElements found!");
             return;
         }
-        _rewardElements.ShowFirst(_rewards.Count, _rewardElements[0].Transform.Parent!);
-        foreach (var (card, reward) in _rewardElements.Zip(_rewards))
-            card.Init(controller, reward);
+        _rewardElements.GrowTo(_rewards.Count).Fill(_rewards, (card, reward) => card.Init(controller, reward));
     }
 
     private void UpdateClaimButton()

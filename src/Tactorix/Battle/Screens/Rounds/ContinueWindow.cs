@@ -19,7 +19,7 @@ public sealed class ContinueWindow : WindowScriptCore<ContinueWindow>
     private Panel reviveVisualContainer = null!;
 
     private float currentTimer = -1; // above 0 while the offer stands
-    private int _shownSeconds;
+    private ShownSeconds _shown;
     private Action? onContinue, onDecline;
     private Tween? _fade;
 
@@ -38,7 +38,7 @@ public sealed class ContinueWindow : WindowScriptCore<ContinueWindow>
         window.onDecline = onDecline;
         window.ReviveCount = reviveCount;
         window.currentTimer = WAIT_TIMER;
-        window._shownSeconds = -1;
+        window._shown = default;
         window.reviveVisualContainer.Alpha = 1;
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
@@ -57,9 +57,8 @@ public sealed class ContinueWindow : WindowScriptCore<ContinueWindow>
         if (currentTimer <= 0)
             return;
         currentTimer -= Time.RealDelta;
-        var seconds = Math.Max(0, (int)currentTimer);
-        if (seconds != _shownSeconds)
-            timer.text = (_shownSeconds = seconds).ToString(CultureInfo.InvariantCulture);
+        if (_shown.Change(currentTimer))
+            timer.text = Math.Max(0, (int)currentTimer).ToString(CultureInfo.InvariantCulture);
         if (currentTimer <= 0)
             Decline();
     }

@@ -10,7 +10,7 @@ public abstract partial class BundleCore
     private SceneItem? _bundleTimerContainer;
     private CanvasText? _bundleTimerCaption, _bundleTimerTime;
 
-    private long _shownSeconds;
+    private ShownSeconds _shown;
 
     public bool TimerIsActive { get; private set; }
 
@@ -27,7 +27,7 @@ public abstract partial class BundleCore
     {
         TimerIsActive = true;
         EndBundleTime = end;
-        _shownSeconds = -1;
+        _shown = default;
         _bundleTimerContainer.Live()?.SetActive(true);
     }
 
@@ -40,7 +40,7 @@ public abstract partial class BundleCore
         TimerIsActive = _bundleTimerContainer != null && BundleUtils.GetFastestGroupEndDate([group]) < DateTime.MaxValue;
         _bundleTimerContainer.Live()?.SetActive(TimerIsActive);
         EndBundleTime = BundleUtils.GetEndDate([group]);
-        _shownSeconds = -1;
+        _shown = default;
     }
 
     private void UpdateTimer()
@@ -49,14 +49,9 @@ public abstract partial class BundleCore
             return;
         var left = EndBundleTime - DateTimeModule.ServerNow;
         if (left <= TimeSpan.Zero)
-        {
             AskForNewGroups();
-            return;
-        }
-        var seconds = (long)left.TotalSeconds;
-        if (seconds != _shownSeconds)
+        else if (_shown.Change(left))
             _bundleTimerTime.Live()?.Text = DateTimeModule.TimeBetweenString(EndBundleTime);
-        _shownSeconds = seconds;
     }
 
     private void AskForNewGroups()

@@ -10,7 +10,7 @@ public sealed class MainWindowStarterPackButtonController : SceneNode
     private IBundleGroupData? _bundleGroupData;
     private DateTime _endBundleTime;
     private bool _timerIsActive;
-    private long _shownSeconds;
+    private ShownSeconds _shown;
 
     protected override void OnEnabled()
     {
@@ -20,7 +20,7 @@ public sealed class MainWindowStarterPackButtonController : SceneNode
         _timerIsActive = _bundleGroupData?.StaticData.EndTriggers.Any(trigger => trigger is BundleEndTriggerSteppedTime) == true;
         if (_timerIsActive)
             _endBundleTime = BundleUtils.GetActivityEnd(_bundleGroupData!) ?? BundleUtils.GetFastestGroupEndDate([_bundleGroupData!]);
-        _shownSeconds = -1;
+        _shown = default;
     }
 
     protected override void OnFrame()
@@ -35,9 +35,8 @@ public sealed class MainWindowStarterPackButtonController : SceneNode
         var left = _endBundleTime - DateTimeModule.ServerNow;
         if (left <= TimeSpan.Zero)
             HideButton();
-        else if ((long)left.TotalSeconds != _shownSeconds)
+        else if (_shown.Change(left))
             _buttonTitle.Text = DateTimeModule.TimeBetweenString(_endBundleTime);
-        _shownSeconds = (long)left.TotalSeconds;
     }
 
     private void HideButton()

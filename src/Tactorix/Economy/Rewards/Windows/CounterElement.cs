@@ -22,7 +22,7 @@ public sealed class CounterElement : SceneNode
     private IMultichestCounter? _counter;
     private NextRefreshParams _next;
     private int _cachedCount;
-    private long _shownSeconds = -1;
+    private ShownSeconds _shown;
 
     /// <summary>Added to the count: cards that are paid for but not turned over yet.</summary>
     public int CurrentOffset { get; private set; }
@@ -105,13 +105,8 @@ public sealed class CounterElement : SceneNode
 
     private void UpdateTimer()
     {
-        if (updatesLocked || _next.nextRefreshTime == DateTime.MinValue)
-            return;
-        var seconds = (long)TimeLeft.TotalSeconds;
-        if (seconds == _shownSeconds)
-            return;
-        _shownSeconds = seconds;
-        counterTimerLabel.Text = TimeText;
+        if (!updatesLocked && _next.nextRefreshTime != DateTime.MinValue && _shown.Change(TimeLeft))
+            counterTimerLabel.Text = TimeText;
     }
 
     private void AnimateLabel(string text)

@@ -35,7 +35,7 @@ public sealed class SubscriptionLot : SceneNode
     private SubscriptionLotData? _lot;
     private DateTime? _finish;
     private DateTime _nextChange;
-    private long _shownSecond;
+    private ShownSeconds _shown;
     private ChestState _chestState;
     private IReward? _collected; // while the chest opens
 
@@ -76,15 +76,9 @@ public sealed class SubscriptionLot : SceneNode
             return;
         var now = DateTimeModule.ServerNow;
         if (now > _nextChange && _chestState != ChestState.Opening)
-        {
             Refresh();
-            return;
-        }
-        var second = now.Ticks / TimeSpan.TicksPerSecond;
-        if (second == _shownSecond)
-            return;
-        _shownSecond = second;
-        _timeText.Show("icon_clock", DateTimeModule.GetTimeSpanString(finish - now));
+        else if (_shown.Change(finish - now))
+            _timeText.Show("icon_clock", DateTimeModule.GetTimeSpanString(finish - now));
     }
 
     private void Refresh()
@@ -95,7 +89,7 @@ public sealed class SubscriptionLot : SceneNode
         var nextChest = lot.NextRefreshAfter(DateTimeModule.ServerNow);
         _finish = isActive ? finish : null;
         _nextChange = nextChest < finish ? nextChest : finish;
-        _shownSecond = 0;
+        _shown = default;
         _inactiveText.SetActive(!isActive);
         _timeText.Owner.SetActive(isActive);
         Localization.Localize(_titleLabel, isActive ? "#subscription_extend" : "#subscription_activate_button");

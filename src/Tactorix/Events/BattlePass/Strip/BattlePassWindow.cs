@@ -33,6 +33,7 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
 
     private IBattlePass? _battlePass;
     private bool _finalRewardIsInited, _onShownCalled, _closeLocked;
+    private ShownSeconds _shown;
 
     /// <summary>Whether its levels are just coming, one after another.</summary>
     public static bool IsRevealing => IsInstantiated() && instance._closeLocked;
@@ -135,6 +136,8 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
             WindowManager.HideTopWindows(new HashSet<string> { MainWindow.NAME, Widgets.BattlePassInfoWindow.NAME });
             return;
         }
+        if (!_shown.Change(left))
+            return;
         var time = left.TotalDays >= 1 ? DateTimeModule.GetTimeBetweenShort(left, fullString: true, daysWithoutHours: true) : DateTimeModule.TimeSpanToString(left, hideHours: true);
         endTimeLabel.Text = Localization.Localize("#battle_pass_end_time").Replace("%time%", time);
     }

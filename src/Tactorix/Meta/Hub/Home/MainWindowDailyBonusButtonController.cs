@@ -17,7 +17,7 @@ public sealed class MainWindowDailyBonusButtonController : SceneNode
     private IDailyBonus? _currentDailyBonus;
     private DateTime _nextRewardTime;
     private bool _timerIsActive;
-    private long _shownSeconds;
+    private ShownSeconds _shown;
 
     public void RefreshTimer()
     {
@@ -30,7 +30,7 @@ public sealed class MainWindowDailyBonusButtonController : SceneNode
         }
         _currentDailyBonus = bonus;
         _nextRewardTime = bonus.NextRewardTime;
-        _shownSeconds = -1;
+        _shown = default;
         _timerIsActive = !bonus.CanCollect;
         if (!_timerIsActive)
             ShowReady();
@@ -54,11 +54,8 @@ public sealed class MainWindowDailyBonusButtonController : SceneNode
             _timerIsActive = false;
             ShowReady();
         }
-        else if ((long)left.TotalSeconds != _shownSeconds)
-        {
-            _shownSeconds = (long)left.TotalSeconds;
+        else if (_shown.Change(left))
             _buttonTitle.Text = DateTimeModule.TimeBetweenString(_nextRewardTime);
-        }
     }
 
     private void ShowReady() => _buttonTitle.Text = Localization.Localize("#main_window_daily_bonus");

@@ -12,7 +12,7 @@ public abstract class MaintenanceElementCore : SceneNode
     private CurrentWindow currentWindow;
     private SceneItem _plate = null!; // off until there is something to show
 
-    private long _shownSeconds;
+    private ShownSeconds _shown;
 
     public enum CurrentWindow
     {
@@ -57,17 +57,10 @@ public abstract class MaintenanceElementCore : SceneNode
     {
         MaintenanceStartTime = start;
         MaintenanceEndTime = end;
-        _shownSeconds = -1;
+        _shown = default;
         _plate.SetActive(true);
     }
 
     /// <summary>Null while it would read as it did the last time.</summary>
-    protected string? NewTimeUntil(DateTime time)
-    {
-        var seconds = (long)(time - DateTimeModule.ServerNow).TotalSeconds;
-        if (seconds == _shownSeconds)
-            return null;
-        _shownSeconds = seconds;
-        return DateTimeModule.TimeBetweenString(time);
-    }
+    protected string? NewTimeUntil(DateTime time) => _shown.Change(time - DateTimeModule.ServerNow) ? DateTimeModule.TimeBetweenString(time) : null;
 }

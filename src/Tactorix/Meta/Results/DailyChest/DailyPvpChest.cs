@@ -23,7 +23,7 @@ public sealed class DailyPvpChest : SceneNode
     private Spinner loadingContainer = null!;
 
     private DateTime? _countsDownTo;
-    private long _shownSeconds;
+    private ShownSeconds _shown;
 
     private static DailyRewardInfo? Info => RewardsHandler.Instance.DailyRewardInfo;
 
@@ -69,11 +69,8 @@ public sealed class DailyPvpChest : SceneNode
             RewardsHandler.Instance.UpdateDailyPvPChestReward(UpdateVisual);
             UpdateVisual();
         }
-        else if ((long)left.TotalSeconds != _shownSeconds)
-        {
-            _shownSeconds = (long)left.TotalSeconds;
+        else if (_shown.Change(left))
             timerLabel.Text = DateTimeModule.TimeSpanToString(left, hideHours: true);
-        }
     }
 
     private void UpdateVisual()
@@ -82,7 +79,7 @@ public sealed class DailyPvpChest : SceneNode
             return;
         var state = info.State;
         _countsDownTo = state == RewardState.WaitForNext ? info.NextRewardTime : null;
-        _shownSeconds = -1;
+        _shown = default;
         fightContainer.SetActive(state == RewardState.FightToGet);
         waitContainer.SetActive(state == RewardState.WaitForNext);
         frameContainer.SetActive(state != RewardState.ReadyForClaim);

@@ -26,7 +26,7 @@ public abstract class SummonButtonsBase : SceneNode
     protected BankSummonLot? _summonLot;
     protected Page Page;
 
-    private long _shownSecond;
+    private ShownSeconds _shown;
 
     /// <summary>From the request until the purchase is settled. Presses are ignored meanwhile.</summary>
     protected bool buyingInProgress { get; private set; }
@@ -55,11 +55,8 @@ public abstract class SummonButtonsBase : SceneNode
     {
         if (_summonLot is not ({ CanBuyPeriod: not 0 } or { IsSpecialSummon: true }) || !SummonModule.Inited)
             return; // the window outlives the player's modules by some frames when the game restarts
-        var second = DateTimeModule.ServerNow.Ticks / TimeSpan.TicksPerSecond;
-        if (second == _shownSecond)
-            return;
-        _shownSecond = second;
-        UpdatePrice();
+        if (_shown.Change(DateTimeModule.ServerNow.TimeOfDay))
+            UpdatePrice();
     }
 
     protected void BuyLots(SceneNode button, BankSummonLot lot)
