@@ -1,15 +1,16 @@
 using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
+using Tactorix.Tools.Harness;
 
 namespace Tactorix.Content.Tests;
 
 /// <summary>The repository's own content, or a copy of it with one thing changed.</summary>
 internal static class RealContent
 {
-    public static string Folder { get; } = Path.Combine(FindRoot(), "content");
+    public static string Folder { get; } = Path.Combine(BuiltContent.Repository, "content");
 
-    /// <summary>Checks a copy in which each of these texts is replaced where it first stands, and gives the errors.</summary>
+    /// <summary>Checks a copy in which the first occurrence of each of these texts is replaced, and returns the errors.</summary>
     public static IReadOnlyList<string> ErrorsAfter(params (string File, string Old, string New)[] changes) => ErrorsAfter([], changes);
 
     /// <param name="before">Steps that make what the tables are checked against.</param>
@@ -31,13 +32,5 @@ internal static class RealContent
         var report = new Report();
         new Builder(copy["content"], copy["build"], report, TimeProvider.System, new SharedCache(copy["shared"])).Run([.. before, new TablesStep()], write: false);
         return [.. report.Errors.Select(error => error.ToString())];
-    }
-
-    private static string FindRoot()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Tactorix.slnx")))
-            folder = folder.Parent ?? throw new DirectoryNotFoundException("the repository's folder");
-        return folder.FullName;
     }
 }

@@ -1,3 +1,6 @@
+using Tactorix.Content.Building;
+using Tactorix.Content.Reporting;
+
 namespace Tactorix.Content.Tests;
 
 /// <summary>A folder of its own for one test, gone afterwards.</summary>
@@ -12,6 +15,10 @@ public sealed class TempFolder : IDisposable
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(this[name])!);
         File.WriteAllText(this[name], text);
     }
+
+    /// <summary>Runs these steps on the files in "in", and writes to "out".</summary>
+    public void Build(Report report, params IEnumerable<IContentStep> steps) =>
+        new Builder(this["in"], this["out"], report, TimeProvider.System, new SharedCache(this["shared"])).Run(steps, write: true);
 
     /// <summary>The files below a folder with their texts, "name=text" in a fixed order.</summary>
     public string Read(string folder) => Directory.Exists(this[folder])

@@ -10,11 +10,11 @@ public sealed class FirstMinuteTests : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("tactorix").FullName;
 
-    /// <summary>The places of the buttons and cards through which a newcomer goes; those that aren't there hear nothing.</summary>
+    /// <summary>The places of the buttons and cards through which a newcomer goes; clicks on missing ones do nothing.</summary>
     [OwnScreenFact]
     public void A_newcomer_puts_the_first_friend_on_the_cloth_with_the_mouse()
     {
-        var home = Path.GetFullPath(Path.Combine(BuiltContent.Folder, "..", ".."));
+        var home = BuiltContent.Repository;
         using var game = OwnScreen.Start("env", "-C", home, "dotnet", "exec", Path.Combine(AppContext.BaseDirectory, "Tactorix.Desktop.dll"), "--data", _folder);
         try
         {

@@ -11,7 +11,7 @@ public sealed class ScreenMatchTests
     {
         using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(WatchCommand).Assembly.Location, "watch", "rush", "1"])
         {
-            WorkingDirectory = Path.GetFullPath(Path.Combine(BuiltContent.Folder, "..", "..")), RedirectStandardOutput = true,
+            WorkingDirectory = BuiltContent.Repository, RedirectStandardOutput = true,
         })!;
         var output = await game.StandardOutput.ReadToEndAsync();
         await game.WaitForExitAsync();

@@ -18,7 +18,7 @@ public sealed class WindowCommandTests
         var data = Directory.CreateTempSubdirectory("tactorix");
         using var program = Process.Start(new ProcessStartInfo("dotnet", ["exec", inProgram.Assembly.Location, .. words])
         {
-            WorkingDirectory = Path.GetFullPath(Path.Combine(BuiltContent.Folder, "..", "..")),
+            WorkingDirectory = BuiltContent.Repository,
             Environment = { ["XDG_DATA_HOME"] = data.FullName },
             RedirectStandardError = true,
         })!;

@@ -9,7 +9,7 @@ namespace Tactorix.Server.Tests;
 /// <summary>Tables, texts and packages, read with the client's own records.</summary>
 public sealed class ContentTests : ServerTest
 {
-    private string _content = ContentFolder;
+    private string _content = BuiltContent.Folder;
 
     protected override ServerOptions Options => base.Options with { ContentFolder = _content };
 
@@ -66,14 +66,14 @@ public sealed class ContentTests : ServerTest
         }
     }
 
-    /// <summary>Nobody has to start the server anew for a changed table.</summary>
+    /// <summary>A changed table needs no restart of the server.</summary>
     [Fact]
     public async Task A_new_build_takes_the_place_of_the_old()
     {
         _content = Path.Combine(Folder, "content");
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(ContentFolder, "tables")).Concat(Directory.EnumerateFiles(ContentFolder, "*.json")))
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(BuiltContent.Folder, "tables")).Concat(Directory.EnumerateFiles(BuiltContent.Folder, "*.json")))
         {
-            var copy = Path.Combine(_content, Path.GetRelativePath(ContentFolder, file));
+            var copy = Path.Combine(_content, Path.GetRelativePath(BuiltContent.Folder, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }

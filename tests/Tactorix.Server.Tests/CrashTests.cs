@@ -4,11 +4,11 @@ namespace Tactorix.Server.Tests;
 
 public sealed class CrashTests
 {
-    /// <summary>Nothing that was answered is lost, nothing counts twice, and the next start goes on.</summary>
+    /// <summary>No confirmed change is lost, none counts twice, and the next start continues.</summary>
     [Fact]
     public async Task Neither_a_killed_server_nor_a_killed_game_loses_a_change()
     {
-        var outcome = await KillRun.Run(ServerTest.ContentFolder, kills: 20, seed: 5);
+        var outcome = await KillRun.Run(BuiltContent.Folder, kills: 20, seed: 5);
         Assert.True(outcome.Confirmed > 20);
         Assert.Equal((0, 0, 0), (outcome.Lost, outcome.Doubled, outcome.Refusals));
     }

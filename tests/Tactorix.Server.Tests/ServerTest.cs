@@ -1,17 +1,15 @@
 namespace Tactorix.Server.Tests;
 
-/// <summary>Base of the tests that talk to a server in this process. It begins without players, and its date only changes when told to.</summary>
+/// <summary>Base of the tests that talk to a server in this process. It begins without players, and its date only changes through <see cref="Now"/>.</summary>
 public abstract class ServerTest : IAsyncLifetime
 {
-    public static string ContentFolder { get; } = FindContent();
-
     protected string Folder { get; } = Directory.CreateTempSubdirectory("tactorix-server").FullName;
 
     protected Date Now { get; } = new();
 
     private protected GameServer Server { get; private set; } = null!;
 
-    protected virtual ServerOptions Options => new() { DataFolder = Folder, ContentFolder = ContentFolder, Time = Now, Seed = 1, Country = "NL" };
+    protected virtual ServerOptions Options => new() { DataFolder = Folder, ContentFolder = BuiltContent.Folder, Time = Now, Seed = 1, Country = "NL" };
 
     public async Task InitializeAsync()
     {
@@ -37,14 +35,6 @@ public abstract class ServerTest : IAsyncLifetime
     {
         await Server.DisposeAsync();
         Server = await GameServer.StartAsync(Options);
-    }
-
-    private static string FindContent()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Tactorix.slnx")))
-            folder = folder.Parent;
-        return Path.Combine(folder?.FullName ?? "", "build", "content");
     }
 
     public sealed class Date : TimeProvider

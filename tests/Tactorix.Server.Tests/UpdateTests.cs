@@ -76,7 +76,7 @@ public sealed class UpdateTests : ServerTest
         Assert.Equal(value, found?.ToString());
     }
 
-    /// <summary>What others see of a player is in the rankings and in his matches.</summary>
+    /// <summary>What others see of a player, in rankings and matches.</summary>
     [Theory]
     [InlineData(""" "action":"ChangeAvatar","data":{"avatar_id":{"a":1}} """)]
     [InlineData(""" "action":"ChangeArena","data":{"arena_id":7} """)]
@@ -93,7 +93,7 @@ public sealed class UpdateTests : ServerTest
     public async Task A_quest_knows_its_target()
     {
         var client = await LogIn();
-        var table = Content.ContentSet.Load(ContentFolder).Columns<Tactorix.Serialization.Tables.QuestConfigData>("DailyQuests");
+        var table = Content.ContentSet.Load(BuiltContent.Folder).Columns<Tactorix.Serialization.Tables.QuestConfigData>("DailyQuests");
         await client.Update($$$""" "action":"QuestCreate","data":{"quests":[{"metatype":"Daily","quest_data":{"id":{{{table.id[0]}}},"startTime":"2026-03-10T12:00:00"}}]} """);
         await client.Update($$""" "action":"QuestUpdate","data":null,"updated_quests":[{"questId":{{table.id[0]}},"progress":1}] """);
 
@@ -115,7 +115,7 @@ public sealed class UpdateTests : ServerTest
             Assert.Equal(600, await Gold(client));
     }
 
-    /// <summary>Cut off, doubled or scrambled: every answer is well-formed, and the profile goes on.</summary>
+    /// <summary>Updates that are cut off, doubled or scrambled: every response is well-formed, and the profile stays usable.</summary>
     [Fact]
     public async Task No_body_breaks_the_server()
     {

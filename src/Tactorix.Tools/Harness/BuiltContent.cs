@@ -3,13 +3,18 @@ namespace Tactorix.Tools.Harness;
 /// <summary>What the scripts have compiled before a tool or a test runs.</summary>
 internal static class BuiltContent
 {
-    public static string Folder { get; } = Find();
+    /// <summary>The repository that the running program lies in.</summary>
+    public static string Repository { get; } = FindRepository();
 
-    private static string Find()
+    public static string Folder { get; } = Path.Combine(Repository, "build", "content");
+
+    public static string Tables { get; } = Path.Combine(Folder, "tables");
+
+    private static string FindRepository()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "Tactorix.slnx")))
-            folder = folder.Parent;
-        return Path.Combine(folder!.FullName, "build", "content");
+        while (!File.Exists(Path.Combine(folder.FullName, "Tactorix.slnx")))
+            folder = folder.Parent ?? throw new DirectoryNotFoundException("The program lies in no repository");
+        return folder.FullName;
     }
 }

@@ -53,11 +53,20 @@ internal static class Shortcuts
     public static void ReachLeague(this ServedGame game, int league)
     {
         var fame = Enumerable.Range(0, int.MaxValue).First(fame => LeagueDataHelper.GetLeagueByFame(fame) == LeagueDataHelper.GetLeague(league));
+        game.ReachFame(fame, hasPlayed: false);
+    }
+
+    /// <summary>Gives the player so much fame in the running season, with all league rewards already claimed, and restarts the game.</summary>
+    /// <param name="hasPlayed">Whether the season's end will pay the player.</param>
+    public static void ReachFame(this ServedGame game, int fame, bool hasPlayed = true)
+    {
+        var league = LeagueDataHelper.GetLeagueByFame(fame)!.GetId();
         game.EditProfile(profile =>
         {
             var (pvp, player) = (profile.Pvp, profile.Pvp.player);
             player.fame = fame;
             pvp.max_league = pvp.max_league_ever = player.league = player.last_rewarded_league = player.new_rewarded_league = league;
+            pvp.cur_season_participation |= hasPlayed;
         });
     }
 }

@@ -7,6 +7,13 @@ public class Stub : DispatchProxy
 {
     private Dictionary<string, object?> _answers = [];
 
+    public static T Of<T>()
+        where T : class => Create<T, Stub>();
+
+    /// <param name="answers">Functions by member name. They get the arguments, and run at each call.</param>
+    public static T Of<T>(params (string Member, Func<object?[], object?> Answer)[] answers)
+        where T : class => Of<T>(Array.ConvertAll(answers, answer => (answer.Member, (object?)answer.Answer)));
+
     /// <param name="answers">Return values by member name. A function is called each time, and may take the arguments as an array.</param>
     public static T Of<T>(params (string Member, object? Answer)[] answers)
         where T : class

@@ -15,20 +15,7 @@ namespace Tactorix.Tools.Tours;
 /// <summary>Short ways to what matches earn.</summary>
 internal static class ResultShortcuts
 {
-    /// <summary>Gives the player so much fame in the running season, with all its league rewards had, and starts the game again.</summary>
-    public static void ReachFame(this ServedGame game, int fame)
-    {
-        var league = LeagueDataHelper.GetLeagueByFame(fame)!.GetId();
-        game.EditProfile(profile =>
-        {
-            var (pvp, player) = (profile.Pvp, profile.Pvp.player);
-            player.fame = fame;
-            pvp.max_league = pvp.max_league_ever = player.league = player.last_rewarded_league = player.new_rewarded_league = league;
-            pvp.cur_season_participation = true;
-        });
-    }
-
-    /// <summary>The server holds the day's chest, as after a ranked victory, and the client has heard of it.</summary>
+    /// <summary>Gives the player the day's chest on the server, as after a ranked victory, and lets the client fetch it.</summary>
     public static void WinDailyChest(this ServedGame game)
     {
         using (var db = new Db(Path.Combine(game.ServerFolder, "server.db")))

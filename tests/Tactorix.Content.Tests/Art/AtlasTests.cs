@@ -2,7 +2,6 @@ using System.Numerics;
 using Enginekit.Platform.Headless;
 using SkiaSharp;
 using Tactorix.Content.Art;
-using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Tests.Art;
@@ -29,7 +28,7 @@ public sealed class AtlasTests : IDisposable
 
         var crown = atlas.GetSprite("crown")!;
         Assert.Equal(new Vector2(40, 40), crown.Size);
-        Assert.Equal(30.5f, crown.LocalRect.Max.Y); // it stands out of its frame
+        Assert.Equal(30.5f, crown.LocalRect.Max.Y); // it extends beyond its frame
 
         var frame = atlas.GetSprite("frame")!;
         Assert.Equal(new Rect(-15, -15, 30, 30), frame.LocalRect);
@@ -79,7 +78,7 @@ public sealed class AtlasTests : IDisposable
     }
 
     private void Run() =>
-        new Builder(_folder["in"], _folder["out"], _report, TimeProvider.System, new SharedCache(_folder["shared"])).Run([new DrawStep(), new AtlasStep()], true);
+        _folder.Build(_report, new DrawStep(), new AtlasStep());
 
     private SKColor ColorAtMiddle(Sprite sprite)
     {

@@ -1,6 +1,5 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Content.Art;
-using Tactorix.Content.Building;
 using Tactorix.Content.Effects;
 using Tactorix.Content.Reporting;
 
@@ -26,7 +25,7 @@ public sealed class EffectTests : IDisposable
             sparks: { sprite: dot, count: 3, at: 0.2, life: 0.5~0.9, speed: 10~20, grow: 1 2 0, tint: "#ff0000 #00ff00", fade: 1 0.5 }
             """);
         Assert.Empty(_report.Mistakes);
-        Engine.Start(new HeadlessHost(), new() { ContentFolder = _folder["build"] });
+        Engine.Start(new HeadlessHost(), new() { ContentFolder = _folder["out"] });
         var effect = Blueprint.Clone(Resources.Load<ParticleSystem>("Blueprints/Effects/battle/hit")!);
         Assert.Equal(1.1f, effect.main.Duration, 0.001f);
         var (ring, sparks) = (effect.Transform[0].Get<ParticleSystem>()!, effect.Transform[1].Get<ParticleSystem>()!);
@@ -53,9 +52,9 @@ public sealed class EffectTests : IDisposable
 
     private void Build(string recipe)
     {
-        _folder.Write("content/art/style.svg", "<svg/>");
-        _folder.Write("content/art/fx/dots.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16"><g id="dot"><path d="M2 2h12v12h-12z"/></g></svg>""");
-        _folder.Write("content/effects/battle/hit.yaml", recipe);
-        new Builder(_folder["content"], _folder["build"], _report, TimeProvider.System, new SharedCache(_folder["shared"])).Run([new DrawStep(), new AtlasStep(), new EffectStep()], write: true);
+        _folder.Write("in/art/style.svg", "<svg/>");
+        _folder.Write("in/art/fx/dots.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16"><g id="dot"><path d="M2 2h12v12h-12z"/></g></svg>""");
+        _folder.Write("in/effects/battle/hit.yaml", recipe);
+        _folder.Build(_report, new DrawStep(), new AtlasStep(), new EffectStep());
     }
 }

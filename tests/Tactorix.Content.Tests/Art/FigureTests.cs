@@ -1,6 +1,5 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Content.Art;
-using Tactorix.Content.Building;
 using Tactorix.Content.Figures;
 using Tactorix.Content.Reporting;
 
@@ -101,8 +100,7 @@ public sealed class FigureTests : IDisposable
         _folder.Write("in/skeletons/puppet.yaml", string.Join('\n', animations.Where(a => a.Value.Length > 0).Select(a => $"{a.Key}: {a.Value}")));
         _folder.Write("in/art/style.svg", "<svg/>");
         Draw("puppet", Puppet);
-        new Builder(_folder["in"], _folder["out"], _report, TimeProvider.System, new SharedCache(_folder["shared"]))
-            .Run([new DrawStep(), new AtlasStep(), new FigureStep(), new OutlineStep()], true);
+        _folder.Build(_report, new DrawStep(), new AtlasStep(), new FigureStep(), new OutlineStep());
     }
 
     private void Draw(string name, string parts) =>

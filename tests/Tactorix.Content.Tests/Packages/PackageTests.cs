@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text.Json;
-using Tactorix.Content.Building;
 using Tactorix.Content.Packages;
 using Tactorix.Content.Reporting;
 
@@ -44,7 +43,7 @@ public sealed class PackageTests : IDisposable
     private void Build(params (string Path, string Text)[] files)
     {
         foreach (var (path, text) in files)
-            _folder.Write("source/" + path, text);
-        new Builder(_folder["source"], _folder["out"], _report, TimeProvider.System, new SharedCache(_folder["shared"])).Run([new PackageStep(), new PackageListStep()], write: true);
+            _folder.Write("in/" + path, text);
+        _folder.Build(_report, new PackageStep(), new PackageListStep());
     }
 }

@@ -1,5 +1,4 @@
 using Enginekit.Platform;
-using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Sounds;
 
@@ -108,7 +107,7 @@ public sealed class SoundTests : IDisposable
     {
         foreach (var (file, text) in sources)
             _folder.Write("in/" + file, text);
-        new Builder(_folder["in"], _folder["out"], _report, TimeProvider.System, new SharedCache(_folder["shared"])).Run([new SoundStep(), new SoundMapStep()], write: true);
+        _folder.Build(_report, new SoundStep(), new SoundMapStep());
     }
 
     private short[] Read(string name)

@@ -9,10 +9,33 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Screens.Tests.Startup;
 
-/// <summary>A start finds the player in a match, and the way back into it goes wrong.</summary>
+/// <summary>The game starts while its player is in a match on the server.</summary>
 public sealed class RejoinTests : ScreenTest
 {
     private static IBattleController Battles => Locator.Require<IBattleController>();
+
+    private static IMatch? Match => Battles.GetCurrentMatch();
+
+    private static int Coins => Match!.GetParticipants().GetLocalParticipantController()!.GetParticipant().GetCoins();
+
+    [Fact]
+    public void A_game_that_ends_during_a_match_comes_back_to_it()
+    {
+        EnterMatch();
+        var (id, coins) = (Match!.GetId(), Coins);
+
+        Game.Start();
+        UntilBattle();
+        Assert.Equal(id, Match!.GetId());
+        Assert.True(Coins >= coins && Coins > 0);
+
+        var lost = Match;
+        Game.Restart(); // as after an error
+        UntilBattle();
+        Assert.NotSame(lost, Match);
+        Assert.Equal(id, Match!.GetId());
+        Assert.Equal(ModeType.Rush, Match.GetModeDataProvider().modeType);
+    }
 
     [Fact]
     public void A_line_that_closes_just_after_the_return_is_noticed()
@@ -46,6 +69,9 @@ public sealed class RejoinTests : ScreenTest
     {
         _ = Game;
         QuickMatch.Online(ModeType.Rush);
-        Game.Until(() => BattlefieldWindow.IsInstantiatedAndShown() && Battles.GetCurrentMatch()?.GetTurnController().GetCurrentPhase() is { PhaseType: not PhaseType.Empty });
+        UntilBattle();
     }
+
+    private void UntilBattle() =>
+        Game.Until(() => BattlefieldWindow.IsInstantiatedAndShown() && Match?.GetTurnController().GetCurrentPhase() is { PhaseType: not PhaseType.Empty });
 }

@@ -10,7 +10,7 @@ public sealed class LoaderTests : GameTest
 {
     public LoaderTests()
     {
-        LocalPackages.Offer(CompiledContent.Folder);
+        LocalPackages.Offer(BuiltContent.Folder);
         AssetServices.Register();
     }
 

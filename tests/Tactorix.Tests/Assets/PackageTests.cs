@@ -217,7 +217,7 @@ public sealed class PackageTests : GameTest
         var loader = sprite.Owner.Add<SpriteAtlasLoader>();
         Locator.Register<IBundleManager>(LocalPackages.NewManager(new Numbers(1000)));
         Frames(2);
-        Offer("first", "garden", "garden.png", File.ReadAllBytes(Path.Combine(CompiledContent.Folder, "resources", "_sprFx_FrozenTXT.png")));
+        Offer("first", "garden", "garden.png", File.ReadAllBytes(Path.Combine(BuiltContent.Folder, "resources", "_sprFx_FrozenTXT.png")));
         Open();
         Until(() => sprite.Atlas != null);
         Assert.True(sprite.Atlas!.Get("garden")!.Width > 0);
@@ -235,7 +235,7 @@ public sealed class PackageTests : GameTest
 
     private static string FileOf(StaticContentHandler.StaticContentInfo package) => new Uri(package.url).LocalPath;
 
-    /// <summary>Answers one request with a body that need not be as long as it says.</summary>
+    /// <summary>Responds to one request with a body that may differ from its announced length.</summary>
     private static void Answer(TcpListener server, long length, IEnumerable<byte[]> body)
     {
         using var client = server.AcceptTcpClient();

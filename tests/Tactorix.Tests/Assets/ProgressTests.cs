@@ -7,12 +7,12 @@ namespace Tactorix.Tests.Assets;
 /// <summary>What the player sees of the downloads, with the project's own windows.</summary>
 public sealed class ProgressTests : GameTest
 {
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     [Fact]
     public void The_bar_follows_the_downloads()
     {
-        LocalPackages.Offer(CompiledContent.Folder);
+        LocalPackages.Offer(BuiltContent.Folder);
         var element = Blueprint.Clone(Resources.Load<LoadingAssetsProgressCNVS>("Blueprints/CanvasElements/LoadingProgress")!);
         var fill = element.Transform.Child("Fill")!.Get<CanvasImage>()!;
         Assert.Equal(0, fill.FillAmount);

@@ -4,14 +4,14 @@ using SoundType = Tactorix.Assets.Sounds.SoundManager.SoundType;
 
 namespace Tactorix.Tests.Assets;
 
-/// <summary>The sound library with the project's own clips and mixer. Nothing is heard, but everything lasts as long as it would.</summary>
+/// <summary>The sound library with the project's own clips and mixer. There is no output, but everything takes as long as with one.</summary>
 public sealed class SoundTests : GameTest
 {
     private readonly SoundManager _sounds;
 
     public SoundTests() => _sounds = Blueprint.Clone(Resources.Load<SoundManager>("Blueprints/SoundManager")!);
 
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     [Fact]
     public void A_named_sound_plays_its_clip_and_tells_its_end()
@@ -47,7 +47,7 @@ public sealed class SoundTests : GameTest
             Assert.NotNull(Play(Priority.Normal).Speaker);
         Assert.Null(Play(Priority.Normal).Speaker);
         Assert.Same(first.Speaker, _sounds.Play("int_award", SoundType.UiSound, Priority.High, 1).Speaker);
-        Assert.True(BaseDeferred.IsResolved(first.Promise)); // nobody waits for the one that was cut off
+        Assert.True(BaseDeferred.IsResolved(first.Promise)); // the promise of the interrupted sound is resolved
 
         SoundPromise Play(Priority priority) => _sounds.Play("int_battle_win", SoundType.UiSound, priority, 1);
     }

@@ -20,7 +20,7 @@ public sealed class JourneyRulesTests : GameTest
     private readonly SectorMapCellsCollection _cells = new(
         [.. new[] { (1, 1, 5), (1, 2, 4), (1, 3, 6), (2, 1, 5) }.SelectMany(sector => Enumerable.Range(1, sector.Item3).Select(id => Row(new(sector.Item1, sector.Item2, id))))]);
 
-    public JourneyRulesTests() => TableReaders.ReadCompiled(CompiledContent.Tables);
+    public JourneyRulesTests() => TableReaders.ReadCompiled(BuiltContent.Tables);
 
     [Theory]
     [InlineData("1_1_4", 1, "1_1_5")]

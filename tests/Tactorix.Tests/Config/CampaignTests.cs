@@ -32,7 +32,7 @@ public class CampaignTests : TableTest
     public void Equipment_in_a_wrong_slot_is_left_out()
     {
         // Items like "ring_6": the name of a slot and its number.
-        Locator.Register(Fake.Of<IEquipTable>(("GetItem", args => Fake.Of<IEquipDataProvider>(("UID", _ => args[0]), ("SlotId", _ => ((string)args[0]!)[^1] - '0')))));
+        Locator.Register(Stub.Of<IEquipTable>(("GetItem", args => Stub.Of<IEquipDataProvider>(("UID", _ => args[0]), ("SlotId", _ => ((string)args[0]!)[^1] - '0')))));
         Store("EquipPresets", new EquipPresetConfigData
         {
             uid = ["first", "second"], helmet = ["helmet_1", ""], armor = ["", ""], boots = ["", ""], necklace = ["", ""], weapon = ["ring_1", "weapon_5"], ring = ["", "ring_6"],

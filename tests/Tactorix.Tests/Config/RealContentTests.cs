@@ -13,7 +13,7 @@ public class RealContentTests : GameTest
     [Fact]
     public void Every_reader_reads_its_table_without_a_complaint()
     {
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
 
         Assert.NotEmpty(BossesDataHelper.Bosses);
         Assert.NotEmpty(FeatureDataHelper.Features);
@@ -34,7 +34,7 @@ public class RealContentTests : GameTest
     [Fact]
     public void Every_constant_can_be_read()
     {
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
 
         Assert.Empty(Unreadable(Constants.instance!).Concat(Unreadable(InfraConstants.instance!)).Concat(Unreadable(PveConstants.instance!)));
     }
@@ -42,7 +42,7 @@ public class RealContentTests : GameTest
     [Fact]
     public void Every_named_condition_can_be_judged()
     {
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
 
         Assert.All(UniqueUnlocks.UniqueUnlocksValues.Keys, id => UniqueUnlocks.Unlocked(id));
     }
@@ -54,7 +54,7 @@ public class RealContentTests : GameTest
     public void The_first_screens_have_texts_before_any_download(Language language)
     {
         Engine.Shutdown();
-        Engine.Start(Host, new() { ContentFolder = CompiledContent.Folder, DataFolder = DataFolder });
+        Engine.Start(Host, new() { ContentFolder = BuiltContent.Folder, DataFolder = DataFolder });
         Preferences.SetString(Localization.PREFERED_LANGUAGE_KEY, language.ToString());
 
         Assert.Equal(language, Localization.instance.currentLanguage);

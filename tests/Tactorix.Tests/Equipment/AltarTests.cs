@@ -112,7 +112,7 @@ public class AltarTests : EquipmentTest
     {
         LoginWith(inventory);
         var data = new ForgeUserDataManager(Locator.Require<IConstants>());
-        _forge = new(new(data, data), Fake.Of<IForgeAltarPresenter>(
+        _forge = new(new(data, data), Stub.Of<IForgeAltarPresenter>(
             [
                 ("GetMaximumAltarItems", _ => Slots), ("IsMaximumAltarItems", args => Shown(args[0]).Count >= Slots),
                 ("UpdateCells", args => _altar = Shown(args[0])), ("UpdateCellsForButtons", args => _altar = Shown(args[0])), ("Clear", _ => _altar = []),
@@ -120,7 +120,7 @@ public class AltarTests : EquipmentTest
                 Lock("SetCraftButtonLocked"), Lock("SetPlusButtonLocked"), Lock("SetMinusButtonLocked"),
                 ("Initialize", _ => null), ("SetProgress", _ => null), ("SetProgressToEmpty", _ => null),
             ]),
-            Fake.Of<IForgeInventoryPresenter>(
+            Stub.Of<IForgeInventoryPresenter>(
                 ("Initialize", args => _inventory = Shown(args[3])), ("UpdateCells", args => _inventory = Shown(args[0])),
                 Lock("SetAutoButtonLocked"), Lock("SetUnequipButtonLocked")));
         _forge.Initialize();

@@ -169,7 +169,7 @@ public sealed class CalendarTests : GameTest
             Row("next", type: "date", value: "06.03.2026", time: "00:00:00", duration: "172800", notification: "Activities_Holiday_Start, activities_holiday_end_soon, nonsense"));
         ExpectLogged("Cannot parse 'nonsense'");
         var plans = new Dictionary<NotificationsName, Func<DateTime, List<DateTime>>>();
-        ActivitiesNotifications.Register(Fake.Of<INotificationManager>(("AddNotificationFunction", args =>
+        ActivitiesNotifications.Register(Stub.Of<INotificationManager>(("AddNotificationFunction", args =>
         {
             plans.Add((NotificationsName)args[0]!, (Func<DateTime, List<DateTime>>)args[1]!);
             return null;
@@ -198,9 +198,9 @@ public sealed class CalendarTests : GameTest
 
     private ActivitiesController Make()
     {
-        var constants = Fake.Of<IActivitiesConstants>(("ActivitiesUnlocked", _ => _isUnlocked), ("ActivitiesUpdateTime", _ => 600));
+        var constants = Stub.Of<IActivitiesConstants>(("ActivitiesUnlocked", _ => _isUnlocked), ("ActivitiesUpdateTime", _ => 600));
         var action = new ProfileUpdateData("", UpdateActionType.None);
-        var profile = Fake.Of<IActivitiesProfileHandler>(
+        var profile = Stub.Of<IActivitiesProfileHandler>(
             ("InitAction", args =>
             {
                 _told.Add($"{args[0]}");

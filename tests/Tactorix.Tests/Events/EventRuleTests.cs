@@ -15,7 +15,7 @@ namespace Tactorix.Tests.Events;
 /// <summary>What live events make of tables and records that are not as they should be.</summary>
 public sealed class EventRuleTests : GameTest
 {
-    public EventRuleTests() => TableReaders.ReadCompiled(CompiledContent.Tables);
+    public EventRuleTests() => TableReaders.ReadCompiled(BuiltContent.Tables);
 
     [Fact]
     public void Of_stalls_that_share_a_lot_only_the_first_opens()
@@ -37,7 +37,7 @@ public sealed class EventRuleTests : GameTest
     [InlineData(false)]
     public void An_offer_of_an_activity_marks_the_way_to_the_fair(bool isNew)
     {
-        var offers = Stub.Of<IBundleGroupsController>(("ShouldShowBundlesPimp", (Func<object?[], object?>)(args => isNew && args[0] is true && args[1] == null)));
+        var offers = Stub.Of<IBundleGroupsController>(("ShouldShowBundlesPimp", args => isNew && args[0] is true && args[1] == null));
         var events = Stub.Of<IMiniEventDataController>(("HasAnyPimps", false));
         Assert.Equal(isNew, new MiniEventModule(new(null!, null!, events, null, null, null!, offers, null, null!, null!, null!, null!), null!).ShouldShowMainWindowPimp());
     }
@@ -46,7 +46,7 @@ public sealed class EventRuleTests : GameTest
     public void Errands_that_lead_back_to_the_first_are_shown_once()
     {
         var rows = Quests("2", "3", "1");
-        var factory = new QuestDataFactory(Stub.Of<IQuestDataHelper>(("GetQuestStaticDataById", (Func<object?[], object?>)(args => rows.Find(row => row.Id == (int)args[0]!)))));
+        var factory = new QuestDataFactory(Stub.Of<IQuestDataHelper>(("GetQuestStaticDataById", args => rows.Find(row => row.Id == (int)args[0]!))));
         Assert.True(factory.TryCreateQuest(new() { id = 1, sufficientProgress = 1 }, out var held));
         Locator.Register(Stub.Of<IQuestModule>(("CurrentQuests", new List<IQuestData> { held }), ("TryGenerateInactiveQuestData", (Func<object?[], object?>)(args =>
         {

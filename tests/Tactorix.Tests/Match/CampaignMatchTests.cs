@@ -13,7 +13,7 @@ public sealed class CampaignMatchTests : GameTest
 {
     public CampaignMatchTests()
     {
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
         Place<Initializer>();
     }
 

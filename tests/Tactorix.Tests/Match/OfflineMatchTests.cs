@@ -21,7 +21,7 @@ public sealed class OfflineMatchTests : GameTest, IMatchType
 
     public OfflineMatchTests()
     {
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
         Place<Initializer>();
     }
 
@@ -156,7 +156,7 @@ public sealed class OfflineMatchTests : GameTest, IMatchType
         return matches;
     }
 
-    /// <summary>Lets the match side answer.</summary>
+    /// <summary>Waits for the match side's response.</summary>
     private void Answer(HeadlessMatch match)
     {
         Frames(1);

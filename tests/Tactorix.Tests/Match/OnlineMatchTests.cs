@@ -119,7 +119,7 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
     public void The_end_of_a_match_is_recorded(int place, bool isSurrender, string expected)
     {
         var record = new Notebook();
-        Locator.Register(Fake.Of<IProfileHandler>(
+        Locator.Register(Stub.Of<IProfileHandler>(
             ("InitAction", with =>
             {
                 record.Notes.Add($"{with[0]}");
@@ -178,7 +178,7 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
 
     private sealed class Notebook : IQuestSignals
     {
-        public Notebook() => Chest = Fake.Of<IReward>(("RewardType", _ => RewardType.chest), ("ApplyReward", _ =>
+        public Notebook() => Chest = Stub.Of<IReward>(("RewardType", _ => RewardType.chest), ("ApplyReward", _ =>
         {
             Notes.Add("chest");
             return null;

@@ -16,7 +16,7 @@ public sealed class TutorialMatchTests : GameTest
 
     public TutorialMatchTests()
     {
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
         Place<Initializer>();
         _match = new(new MatchTypeFabric(_tutorial).Create("Tutorial"), ModeType.Tutorial);
     }

@@ -7,7 +7,7 @@ namespace Tactorix.Tests.Meta;
 
 public sealed class GuildRuleTests : GameTest
 {
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     [Theory]
     [InlineData("Чай & Co", false, false)]
@@ -19,7 +19,7 @@ public sealed class GuildRuleTests : GameTest
     [InlineData("", false, true)]
     public void Names_take_letters_and_slogans_some_marks_as_well(string text, bool isName, bool isSlogan)
     {
-        Locator.Register(Fake.Of<IGuildConstants>(("name_max_length", _ => 16), ("slogan_max_length", _ => 20), ("internal_message_max_length", _ => 3)));
+        Locator.Register(Stub.Of<IGuildConstants>(("name_max_length", _ => 16), ("slogan_max_length", _ => 20), ("internal_message_max_length", _ => 3)));
         Assert.Equal((isName, isSlogan), (GuildUtils.RightGuildName(text), GuildUtils.RightGuildSlogan(text, slogan: true)));
         Assert.Equal(text.Length == 0, GuildUtils.RightGuildSlogan(text, slogan: false));
     }

@@ -44,13 +44,13 @@ public sealed class NewbieFlowTests : GameTest
 
     private NewbieFlowModule Flow(TutorialBit bit)
     {
-        Locator.Register(Fake.Of<IProfileHandler>(
+        Locator.Register(Stub.Of<IProfileHandler>(
             ("InitAction", _ => new ProfileUpdateData("", UpdateActionType.UpdateNewbieFlow)), ("FinishAction", _ => null),
             ("AddInfo", given => Note($"{given[1]} {given[2]}"))));
-        Locator.Register(Fake.Of<IPuzzleWindow>(("ShowPuzzleWindow", given => Note($"{given[0]} {given[1]}"))));
-        var steps = Enumerable.Range(1, 2).Select(level => Fake.Of<INewbieFlowData>(
+        Locator.Register(Stub.Of<IPuzzleWindow>(("ShowPuzzleWindow", given => Note($"{given[0]} {given[1]}"))));
+        var steps = Enumerable.Range(1, 2).Select(level => Stub.Of<INewbieFlowData>(
             ("Type", _ => NewbieFlowStepType.Creative), ("Mode", _ => "seating"), ("Level", _ => $"{level}"))).ToList();
-        return new(Fake.Of<INewbieFlowDataHelper>(("Levels", _ => steps)), bit, new TestUtilTutorialSkipProvider());
+        return new(Stub.Of<INewbieFlowDataHelper>(("Levels", _ => steps)), bit, new TestUtilTutorialSkipProvider());
     }
 
     private object? Note(string what)

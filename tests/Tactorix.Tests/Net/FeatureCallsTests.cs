@@ -17,7 +17,7 @@ namespace Tactorix.Tests.Net;
 /// <summary>What features ask the server beside the profile.</summary>
 public sealed class FeatureCallsTests : ServerTest
 {
-    public FeatureCallsTests() => TableReaders.ReadCompiled(CompiledContent.Tables);
+    public FeatureCallsTests() => TableReaders.ReadCompiled(BuiltContent.Tables);
 
     [Fact]
     public void Without_an_answer_on_a_running_match_none_may_start()
@@ -79,7 +79,7 @@ public sealed class FeatureCallsTests : ServerTest
         Frames(1, dt: InfraConstants.GetRankingRequestInterval(RankingType.PvpWorld) + 1);
         rankings.GetRankings(RankingType.PvpWorld, () => answered++);
         Until(() => answered == 2);
-        Assert.Empty(rankings.GetRankings(RankingType.PvpFriends, () => answered++)!.top); // nobody could answer
+        Assert.Empty(rankings.GetRankings(RankingType.PvpFriends, () => answered++)!.top); // there are no friends to ask for
         Assert.Equal(3, answered);
     }
 
@@ -100,7 +100,7 @@ public sealed class FeatureCallsTests : ServerTest
     public void The_web_shops_token_cannot_become_script()
     {
         string? call = null;
-        Locator.Register(Fake.Of<IWebManager>(("CallJSFunction", with => call = (string)with[0]!)));
+        Locator.Register(Stub.Of<IWebManager>(("CallJSFunction", with => call = (string)with[0]!)));
         Answer("payments/get_xsolla_token", """{"result":{"token":"a');steal('"}}""");
         PaymentsHandler.Instance.GetXsollaToken("user", "game", "gems", "1_gems");
         Until(() => call != null);
@@ -133,7 +133,7 @@ public sealed class FeatureCallsTests : ServerTest
     public void A_good_receipt_reaches_the_shop(bool isWaiting, string expected)
     {
         var notes = new List<string>();
-        Locator.Register(Fake.Of<IPurchases>(
+        Locator.Register(Stub.Of<IPurchases>(
             ("IsWaitingVerification", _ => isWaiting),
             ("OnPaymentVerified", with => Note($"verified {with[0]} {with[1]} {with[3]}")),
             ("ApplyPayment", with => Note($"paid {with[0]}")),

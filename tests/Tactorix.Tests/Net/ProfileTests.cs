@@ -36,7 +36,7 @@ public sealed class ProfileTests : GameTest
     public void An_action_brings_what_was_put_in_and_how_things_stand_at_its_end()
     {
         var hats = 5;
-        Locator.Register(Fake.Of<IForgeModule>(("GetEquipCount", _ => hats)));
+        Locator.Register(Stub.Of<IForgeModule>(("GetEquipCount", _ => hats)));
         var list = new List<int> { 1, 2 };
         var action = Profile.InitAction(UpdateActionType.QuestCollected);
         Profile.AddData(action, "ids", list);
@@ -51,7 +51,7 @@ public sealed class ProfileTests : GameTest
         Profile.UpdateQuest(new(11, 1), action);
         Profile.UpdateQuest(new(11, 2), action);
         Profile.SyncEquip(action, "hat");
-        Profile.SyncRankExp(action); // nobody knows it
+        Profile.SyncRankExp(action); // no service knows it
         hats = 9;
         Profile.FinishAction(action);
         Profile.AddInfo(action, "banklot_id", "5"); // shops learn it late

@@ -22,7 +22,7 @@ public sealed class NewPlayerTests : GameTest
         server.Answer("https://game/gs_api/profile/load", new ProfileLoadElement { result = new() });
         Locator.Register<IServerLink>(server);
         Place<Initializer>();
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
         ProfileHandler.Instance.LoadProfile(() => { });
         server.Run();
         PlayerServices.Register();

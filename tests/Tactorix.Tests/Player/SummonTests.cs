@@ -73,7 +73,7 @@ public sealed class SummonTests : PlayerTest
         DateTimeModule.SyncServerTime(new(2026, 3, 1, 12, 0, 0));
         var (closed, second, first, late) = (Lot(SummonPageType.monster, "a", position: 1, isAvailable: false), Lot(SummonPageType.monster, "b", position: 2),
             Lot(SummonPageType.monster, "c", position: 1, isFree: true), Lot(SummonPageType.monster, "late", position: 2));
-        Locator.Register(Fake.Of<ISummonLots>(("GetSummonLots", page => (Page)page[0]! == Page.SummonMonsters ? (ISummonLot[])[closed, second, first, late] : [])));
+        Locator.Register(Stub.Of<ISummonLots>(("GetSummonLots", page => (Page)page[0]! == Page.SummonMonsters ? (ISummonLot[])[closed, second, first, late] : [])));
 
         Assert.Equal([first, second], SummonModule.GetCurrentSummons(Page.SummonMonsters));
         Assert.Equal([12, 13], Summons.NextFreeSummonDates(new(2026, 3, 2)).Select(date => date.Hour)); // one minute from now, and three hours after the last

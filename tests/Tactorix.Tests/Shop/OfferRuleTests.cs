@@ -76,7 +76,7 @@ public sealed class OfferRuleTests : GameTest
         Locator.Register(Stub.Of<IBundleServerDataController>(
             ("GetBundleGroupPurchasedTimes", Live(() => bought)), ("GetGenerateGroupTimes", Live(() => drawn)), ("GetBundleGroupMaxPurchased", Live(() => paid)),
             ("GetLastGenerateGroupTime", Time("2027-02-01 11:59:00"))));
-        Locator.Register(Stub.Of<IMiniEventModule>(("HasActiveMiniEventByName", (Func<object?[], object?>)(args => (string)args[0]! == "fair"))));
+        Locator.Register(Stub.Of<IMiniEventModule>(("HasActiveMiniEventByName", args => (string)args[0]! == "fair")));
 
         Assert.True(IsUnlocked("", "nothing reads it"));
         AssertUnlocked(("group_payment_count_max", "x:1", true), ("group_generated_count_max", "x:1", true), ("group_payment_count_min", "x:1", false),

@@ -6,7 +6,7 @@ namespace Tactorix.Tests.Startup;
 
 public sealed class MeterTests : GameTest
 {
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     /// <param name="taps">Corners by their keys on a telephone, 1 3 above and 7 9 below; a dash is a rest of four seconds.</param>
     [Theory]
@@ -20,7 +20,7 @@ public sealed class MeterTests : GameTest
     public void Two_taps_into_each_corner_send_the_log(string taps, int sent)
     {
         var reports = new List<string>();
-        Locator.Register(Fake.Of<IErrorReports>((nameof(IErrorReports.SendReportLogs), args =>
+        Locator.Register(Stub.Of<IErrorReports>((nameof(IErrorReports.SendReportLogs), args =>
         {
             reports.Add((string)args[0]!);
             return null;

@@ -12,7 +12,7 @@ public sealed class ResetTests : GameTest
 {
     private const BindingFlags Inherited = BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy;
 
-    public ResetTests() => TableReaders.ReadCompiled(CompiledContent.Tables);
+    public ResetTests() => TableReaders.ReadCompiled(BuiltContent.Tables);
 
     [Fact]
     public void No_reader_outlives_a_test()

@@ -22,7 +22,7 @@ public abstract class MatchScreenTest : MatchTest
         Battles = Stub.Of<IBattleController>(("IsInMatch", true), ("GetCurrentMatch", match), ("GetFieldController", Field));
         Locator.Register(Battles);
         Locator.Register(Stub.Of<IEffectManager>(("LoadEffect", new Deferred().Resolve())));
-        Locator.Register(Fake.Of<IFlyTexts>(("MakeFlyingText", args =>
+        Locator.Register(Stub.Of<IFlyTexts>(("MakeFlyingText", args =>
         {
             Told.Add((string)args[0]!);
             return null;
@@ -42,7 +42,7 @@ public abstract class MatchScreenTest : MatchTest
 
     protected override Dictionary<string, string> ConstantValues => new(base.ConstantValues) { ["windows_for_show_bundles"] = "", ["fight_refresh_cooldown"] = "0.3" };
 
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     protected ServerBattleShopController Shop { get; }
 

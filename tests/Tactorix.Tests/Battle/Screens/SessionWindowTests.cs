@@ -10,7 +10,7 @@ public sealed class SessionWindowTests : MatchScreenTest
 {
     private int _coinsInFlight;
 
-    public SessionWindowTests() => Locator.Register(Fake.Of<IEffectManager>(
+    public SessionWindowTests() => Locator.Register(Stub.Of<IEffectManager>(
         ("LoadEffect", _ => new Deferred().Resolve()),
         ("GetEffect", _ =>
         {

@@ -8,7 +8,7 @@ namespace Tactorix.Tests.Battle.View;
 
 public sealed class BattleEffectTests : GameTest
 {
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     [Fact]
     public void An_effect_that_has_ended_is_not_taken_from_its_next_user()

@@ -18,15 +18,15 @@ public sealed class BattlePictureTests : GameTest
 
     public BattlePictureTests()
     {
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
         Place<Initializer>();
-        ShownFight.RegisterServices(CompiledContent.Folder);
+        ShownFight.RegisterServices(BuiltContent.Folder);
         _fight = new(ShownFight.Player("brockwyn", Army(0)), ShownFight.Player("thimblewick", Army(4)), seed: 11);
         var shown = _fight.Show("lawn");
         Until(() => BaseDeferred.IsResolved(shown)); // packages are read beside the game
     }
 
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     private static IBattleContainerProvider Containers => Locator.Require<IBattleObjectEssentials>().GetContainerProvider();
 
@@ -76,7 +76,7 @@ public sealed class BattlePictureTests : GameTest
         Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!); // over which the trails fly
         Action<IHandMonster, List<BattlePosition>, List<int>, int>? merge = null;
         using var effects = new FieldEffectsController(_fight.Field, _fight.Board!, _fight.Board!.Transform);
-        effects.Init(Stub.Of<IParticipantController>(("OnMergeMonsters", (Func<object?[], object?>)(handler => merge = (Action<IHandMonster, List<BattlePosition>, List<int>, int>)handler[0]!))));
+        effects.Init(Stub.Of<IParticipantController>(("OnMergeMonsters", handler => merge = (Action<IHandMonster, List<BattlePosition>, List<int>, int>)handler[0]!)));
         var monster = _fight.Field.GetAllUnits()[0].GetData()!;
         var next = Stub.Of<IHandMonster>(("monsterId", monster.monsterId));
         merge!(monster, [new(0, 0)], [], -1);

@@ -21,7 +21,7 @@ public sealed class HintTests : MatchTest
     public HintTests()
     {
         _shop = new(Side, Participants, Mode);
-        Locator.Register(Fake.Of<IEffectManager>(
+        Locator.Register(Stub.Of<IEffectManager>(
             ("GetEffect", args => new SceneItem((string)args[0]!)),
             ("PushEffect", args =>
             {

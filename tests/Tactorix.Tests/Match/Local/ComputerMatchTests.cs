@@ -12,7 +12,7 @@ namespace Tactorix.Tests.Match.Local;
 /// <summary>Whole matches with the game's own content. A computer player who tried what is forbidden would be logged.</summary>
 public sealed class ComputerMatchTests : GameTest
 {
-    public ComputerMatchTests() => TableReaders.ReadCompiled(CompiledContent.Tables);
+    public ComputerMatchTests() => TableReaders.ReadCompiled(BuiltContent.Tables);
 
     [Fact]
     public void A_match_keeps_its_rules_to_the_end_and_goes_the_same_way_again()

@@ -18,10 +18,10 @@ public sealed class ChestTests : GameTest
     public ChestTests()
     {
         Place<Initializer>();
-        LocalPackages.Offer(CompiledContent.Folder);
+        LocalPackages.Offer(BuiltContent.Folder);
     }
 
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     [Fact]
     public void Only_the_chest_that_was_asked_for_last_comes_and_it_hides_only_for_another()
@@ -42,7 +42,7 @@ public sealed class ChestTests : GameTest
     [Fact]
     public void A_chest_of_the_tables_opens_and_other_rewards_only_tell()
     {
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
         var (place, rewards) = (Place<Panel>().Transform, Locator.Require<IRewardSource>());
         Assert.Null(ChestElement.AnimateChest(rewards.CreateReward(RewardType.resource, "gold", 5), place, default, () => _told.Add("gold")));
         var element = ChestElement.AnimateChest(rewards.CreateReward(RewardType.chest, "summon_bar_monster_1", 1), place, default, () => _told.Add("chest"))!;

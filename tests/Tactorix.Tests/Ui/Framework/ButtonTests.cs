@@ -66,10 +66,10 @@ public class ButtonTests : GameTest
     [Fact]
     public void Tutorials_hear_of_clicks_before_the_action()
     {
-        Locator.Register(Fake.Of<ITutorialController>(("ReceiveTrigger", args =>
+        Locator.Register(Stub.Of<ITutorialController>(("ReceiveTrigger", args =>
         {
             _told.Add((string)args[0]!);
-            _button.RemoveTutorialTrigger(_told[^1]); // while they are told
+            _button.RemoveTutorialTrigger(_told[^1]); // while the triggers are sent
             return null;
         })));
         WidgetBinder.AddFunctionToButton(_button, () => _told.Add("click"));

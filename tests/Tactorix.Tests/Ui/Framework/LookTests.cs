@@ -50,7 +50,7 @@ public class LookTests : GameTest
     [Fact]
     public void Event_pages_take_their_looks_from_the_tables()
     {
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
         var tables = Locator.Require<IVisualHelpersDataProvider>();
         var looks = new MiniEventColorsPreset(tables);
         Assert.Equal(1.78f, looks.GetTopElementStyle("meadow")._aspectRatio);

@@ -18,7 +18,7 @@ public sealed class PictureTests : ControlTest
         var image = Make<CanvasImage>(string.Format(null, Loader, "tinmug_league_big"));
         Frames(2);
         Assert.Null(image.Sprite);
-        LocalPackages.Offer(CompiledContent.Folder);
+        LocalPackages.Offer(BuiltContent.Folder);
         Until(() => image.Sprite != null);
         var shown = image.Sprite;
         image.Get<CnvsSpriteLoader>()!.UnloadSprite();
@@ -29,7 +29,7 @@ public sealed class PictureTests : ControlTest
     [Fact]
     public void A_picture_that_comes_too_late_is_dropped_and_ends_the_wait()
     {
-        LocalPackages.Offer(CompiledContent.Folder);
+        LocalPackages.Offer(BuiltContent.Folder);
         var (gone, busy) = (Make<CnvsSpriteLoader>(string.Format(null, Loader, "")), Make<CnvsSpriteLoader>(string.Format(null, Loader, "")));
         var ended = 0;
         busy.LoadSprite("chinacup_league_big").Done(() => ended++);

@@ -9,7 +9,7 @@ public sealed class SliderSoundTests : GameTest
 
     public SliderSoundTests() => _sounds = Blueprint.Clone(Resources.Load<SoundManager>("Blueprints/SoundManager")!);
 
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     [Theory]
     [InlineData(0.95f, 0.92f, false)]

@@ -20,7 +20,7 @@ public sealed class CoverTests : GameTest
         Frames(1);
     }
 
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     [Theory]
     [InlineData(false)]

@@ -15,7 +15,7 @@ public sealed class ExitWindowTests : GameTest
         Frames(1);
     }
 
-    protected override string ContentFolder => CompiledContent.Folder;
+    protected override string ContentFolder => BuiltContent.Folder;
 
     [Fact]
     public void Its_red_button_ends_the_game()

@@ -65,7 +65,7 @@ public sealed class WindowSwitcherTests : WindowTest
     [Fact]
     public void Events_and_a_battle_pass_that_does_not_run_leave_the_quests_alone()
     {
-        Locator.Register(Fake.Of<IMiniEventModule>((nameof(IMiniEventModule.OpenMiniEventsWindow), _ => _calls++)));
+        Locator.Register(Stub.Of<IMiniEventModule>((nameof(IMiniEventModule.OpenMiniEventsWindow), _ => _calls++)));
         WindowSwitcher.GoToQuests(QuestMetatype.MiniEvents);
         WindowSwitcher.GoToBattlePass(onShow: () => _calls += 10);
         Assert.Equal(("", 1), (Shown(), _calls));
@@ -90,7 +90,7 @@ public sealed class WindowSwitcherTests : WindowTest
     [Fact]
     public void Only_one_campaign_fight_runs_at_a_time()
     {
-        TableReaders.ReadCompiled(CompiledContent.Tables);
+        TableReaders.ReadCompiled(BuiltContent.Tables);
         var battles = new BattleController(controller => new UnseenBattle(controller));
         Locator.Register<IBattleController>(battles);
         var cell = Stub.Of<ISectorCellData>(("LevelIdStr", Locator.Require<ILevelsDataHelper>().Levels.First().Uid), ("RewardId", ""));
@@ -116,7 +116,7 @@ public sealed class WindowSwitcherTests : WindowTest
     private string Asked(string window) => ((AnyScreen)Manager.windows[window]).Asked;
 }
 
-/// <summary>Stands in for the screens that the switcher leads to.</summary>
+/// <summary>Replaces the screens that the switcher opens.</summary>
 public sealed class AnyScreen : WindowScript, IBankWindow, IInstantBuyWindow, INotEnoughWindow, IQuestWindow, IMetaWindow
 {
     public string Asked { get; private set; } = "";

@@ -4,8 +4,6 @@ using Tactorix.Battle.Screens.Campaign;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Battle.View;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Tools.Matches;
@@ -13,31 +11,31 @@ using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
-namespace Tactorix.Desktop.Tests;
+namespace Tactorix.Screens.Tests;
 
-public sealed class LobbyTests : ServedGameTest
+public sealed class LobbyTests : ScreenTest
 {
     /// <summary>One after the other, because none may suffer from what came before.</summary>
     [Fact]
     public void The_lobby_leads_into_a_match_or_back_and_the_campaign_needs_none()
     {
-        StartGame();
+        Game.Settle();
         QuickMatch.OnDevice(ModeType.Classic);
-        Until(() => BattlefieldWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
+        Game.Until(() => BattlefieldWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
         Assert.False(LobbyWindow.IsInstantiatedAndShown());
 
         var battles = Locator.Require<IBattleController>();
         battles.DisposeOnError();
         battles.GetBattleVisualController().DisposeOnError();
         new BattleLauncher().OnStartFight(new NoMatch(), ModeType.Classic);
-        Until(() => MainWindow.IsInstantiatedAndShown() && InfoWindow.IsInstantiatedAndShown());
+        Game.Until(() => MainWindow.IsInstantiatedAndShown() && InfoWindow.IsInstantiatedAndShown());
         Assert.False(LobbyWindow.IsInstantiatedAndShown());
         Assert.False(battles.IsInMatch());
 
         WindowManager.ShowWindow(PlayPveWindow.NAME);
-        Until(PlayPveWindow.IsInstantiatedAndShown);
+        Game.Until(PlayPveWindow.IsInstantiatedAndShown);
         PlayPveWindow.instance.Owner.GetInChildren<PlayPveElement>()!.OnStartLevel();
-        Until(BattlefieldWindow.IsInstantiatedAndShown);
+        Game.Until(BattlefieldWindow.IsInstantiatedAndShown);
         Assert.Equal(ModeType.PVE, battles.GetCurrentMatch()!.GetModeDataProvider().modeType);
     }
 

@@ -2,12 +2,11 @@ using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
-using Tactorix.Foundation.Services;
 
-namespace Tactorix.Desktop.Tests.Startup;
+namespace Tactorix.Screens.Tests.Startup;
 
 /// <summary>Most look-ups go on without their service, so a feature that forgets its registration would just do nothing.</summary>
-public sealed class CompositionTests : ServedGameTest
+public sealed class CompositionTests : ScreenTest
 {
     [Fact]
     public void What_the_game_looks_up_is_registered_after_each_start()
@@ -15,9 +14,9 @@ public sealed class CompositionTests : ServedGameTest
         var lookedUp = LookedUp(typeof(Locator).Module).Where(type => type.IsInterface).Distinct().ToList();
         Assert.True(lookedUp.Count > 50, "The look-ups were not found");
 
-        StartGame();
+        Game.Rest();
         Check(lookedUp);
-        RestartGame();
+        Game.Restart();
         Check(lookedUp);
     }
 

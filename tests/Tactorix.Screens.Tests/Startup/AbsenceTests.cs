@@ -1,16 +1,15 @@
 using Tactorix.Config.GameConstants;
-using Tactorix.Foundation.Clock;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
-namespace Tactorix.Desktop.Tests;
+namespace Tactorix.Screens.Tests.Startup;
 
-public sealed class AbsenceTests : ServedGameTest
+public sealed class AbsenceTests : ScreenTest
 {
     [Fact]
     public void Only_a_long_absence_asks_for_a_new_start_and_only_once_unlocked()
     {
-        StartGame();
+        Game.Rest();
         Assert.False(LoadingScreen.IsShown || InfoWindow.IsInstantiated());
         var limit = InfraConstants.inactivity_time_to_reset;
         Assert.False(IsAskedAfter(limit));
@@ -20,19 +19,13 @@ public sealed class AbsenceTests : ServedGameTest
         Assert.True(ActivityMonitor.Locked);
     }
 
-    private static bool IsAskedAfter(int seconds)
+    private bool IsAskedAfter(int seconds)
     {
         var monitor = SceneItem.FindNode<ActivityMonitor>()!;
-        DateTimeModule.Device = new Stopped(0);
         monitor.CheckAbsence(isThere: false);
-        DateTimeModule.Device = new Stopped(seconds);
+        Game.Skip(TimeSpan.FromSeconds(seconds));
         monitor.CheckAbsence(isThere: false); // paused as well
         monitor.CheckAbsence(isThere: true);
         return NetworkErrorWindow.IsInstantiatedAndShown();
-    }
-
-    private sealed class Stopped(int seconds) : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 1, 1, 12, 0, 0, TimeSpan.Zero).AddSeconds(seconds);
     }
 }

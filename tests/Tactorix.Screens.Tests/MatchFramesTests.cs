@@ -11,20 +11,18 @@ using Tactorix.Battle.View;
 using Tactorix.Battle.View.VisualActions;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Settings;
 using Tactorix.Tools.Matches;
-using Tactorix.Ui.Framework.Debugging;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Tooltips.Canvases;
 
-namespace Tactorix.Desktop.Tests;
+namespace Tactorix.Screens.Tests;
 
 /// <summary>The frames around a real match, handled with the mouse.</summary>
-public sealed class MatchFramesTests : ServedGameTest
+public sealed class MatchFramesTests : ScreenTest
 {
     private static BattlefieldWindow Frames => BattlefieldWindow.instance;
 
@@ -50,7 +48,7 @@ public sealed class MatchFramesTests : ServedGameTest
         var monster = offer.Data!.Monster;
         Click(offer);
         Match.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
-        Until(() => Frames.synergyFrame.synergyElements.Count(element => element.Owner.ActiveSelf) == 2);
+        Game.Until(() => Frames.synergyFrame.synergyElements.Count(element => element.Owner.ActiveSelf) == 2);
         var race = Frames.synergyFrame.synergyElements.Single(element => element.Data!.synergy.synergyForRace == monster.race);
         Ask(race);
         Assert.Contains(race.Data!.synergy.GetDescription(), Tooltip);
@@ -59,9 +57,9 @@ public sealed class MatchFramesTests : ServedGameTest
         Ask(Frames.timer);
         Assert.Equal("", Tooltip);
         race.ForceShowHint();
-        Pass(Constants.SecondsToAutoShowSynergyHint - 1);
+        Game.Rest(Constants.SecondsToAutoShowSynergyHint - 1);
         Assert.NotEqual("", Tooltip);
-        Pass(2);
+        Game.Rest(2);
         Assert.Equal("", Tooltip);
     }
 
@@ -70,7 +68,7 @@ public sealed class MatchFramesTests : ServedGameTest
     {
         Begin();
         Click(BattleShopWindow.instance.ShopPercentElements[2]);
-        Pass(1);
+        Game.Rest(1);
         Assert.True(BattleShopWindow.IsInstantiatedAndShown());
     }
 
@@ -99,10 +97,10 @@ public sealed class MatchFramesTests : ServedGameTest
         var frame = Frames.synergyFrame;
         var counted = Stub.Of<ISynergyController>(("GetData", all), ("GetFieldController", Locator.Require<IBattleController>().GetFieldController()));
         frame.Init(counted, Match.GetParticipants().GetLocalParticipantController()!.GetParticipant(), Match.GetTurnController(), Match.GetModeDataProvider());
-        Pass(0.1f);
+        Game.Rest(0.1f);
         foreach (var element in frame.synergyElements)
         {
-            Assert.InRange(OnScreen(element).Y, 10, Host.Height);
+            Assert.InRange(OnScreen(element).Y, 10, Game.Host.Height);
             Assert.Single(frame.synergyElements, other => other.Collided(element.Transform.Position));
         }
     }
@@ -114,7 +112,7 @@ public sealed class MatchFramesTests : ServedGameTest
         var turns = Stub.Of<ITurnController>(("GetCurrentPhase", Stub.Of<ITurnPhase>(("PhaseType", PhaseType.BattleStartGap))));
         var announcement = new PhaseAnnounceAction(Frames.Transform, turns);
         announcement.Dispose();
-        Pass(0.1f);
+        Game.Rest(0.1f);
         announcement.PerformAction();
         Assert.NotNull(SceneItem.FindNode<PhaseAnnounceElement>());
     }
@@ -128,31 +126,23 @@ public sealed class MatchFramesTests : ServedGameTest
 
     private static Vector2 OnScreen(SceneNode node) => WindowManager.instance.windowCamera.WorldToScreen(node.Transform.Position).AsVector2();
 
-    private static void Pass(float seconds)
-    {
-        for (var frame = 0; frame < seconds * 30; frame++)
-            Engine.Step(1 / 30f);
-    }
-
     private void Begin()
     {
-        StartGame(() => Locator.Register<IShowPopupsProvider>(new SkipPopupsController())); // else the hub's would lie over the match
+        Game.Settle();
         QuickMatch.OnDevice(ModeType.Classic);
-        Until(() => BattleShopWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
+        Game.Until(() => BattleShopWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
     }
 
     private void Ask(SceneNode on)
     {
         Click(on);
-        Pass(0.5f);
+        Game.Rest(0.5f);
     }
 
     private void Click(SceneNode on)
     {
-        Host.Press(OnScreen(on));
-        Pass(0.05f);
-        Host.Release();
-        Pass(0.5f);
+        Game.Click(OnScreen(on));
+        Game.Rest(0.5f);
     }
 
     private void Choose(Language language)
@@ -161,8 +151,8 @@ public sealed class MatchFramesTests : ServedGameTest
         var name = Localization.GetStringByLanguage(language);
         var before = Localization.Localize("#prepare_phase_name");
         Click(ChooseLanguageWindow.instance.Buttons.Single(button => button._label.Text == name));
-        Until(() => Localization.Localize("#prepare_phase_name") != before);
-        Pass(1);
+        Game.Until(() => Localization.Localize("#prepare_phase_name") != before);
+        Game.Rest(1);
         Assert.False(ChooseLanguageWindow.IsInstantiatedAndShown());
     }
 }

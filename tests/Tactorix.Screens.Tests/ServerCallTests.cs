@@ -9,17 +9,17 @@ using Tactorix.Net.Support;
 using Tactorix.Player.Leagues;
 using Tactorix.Startup;
 
-namespace Tactorix.Desktop.Tests;
+namespace Tactorix.Screens.Tests;
 
-/// <summary>Whatever the client asks, the server answers in a form that the client reads.</summary>
-public sealed class ServerCallTests : ServedGameTest
+/// <summary>Sends each request of the client to a real server, and reads the response.</summary>
+public sealed class ServerCallTests : ScreenTest
 {
     private readonly Dictionary<string, object?> _answers = [];
 
     [Fact]
     public void Every_call_is_understood_on_both_sides()
     {
-        StartGame();
+        Game.Settle();
         var me = MvlClient.instance.ProfileId;
         Ask("season", answer => FightHandler.Instance.LoadSeasonStats(() => answer(LeagueModule.instance.CurSeasonNumber > 0)));
         Ask("match", answer => FightHandler.Instance.GetCurrentMatch((id, mode) => answer($"{id}{mode}")));
@@ -50,6 +50,6 @@ public sealed class ServerCallTests : ServedGameTest
     private void Ask(string what, Action<Action<object?>> ask)
     {
         ask(answer => _answers[what] = answer);
-        Until(() => _answers.ContainsKey(what));
+        Game.Until(() => _answers.ContainsKey(what));
     }
 }
