@@ -2,7 +2,7 @@ using Tactorix.Economy.Rewards;
 
 namespace Tactorix.Journey;
 
-/// <summary>A game reward as the campaign passes it around. It shares the reward with whoever made it.</summary>
+/// <summary>A game reward as the campaign passes it around. It shares the reward object with its creator.</summary>
 public sealed class AbstractRewardInfo(IReward levelReward) : IRewardInfo
 {
     public IReward LevelReward => levelReward;

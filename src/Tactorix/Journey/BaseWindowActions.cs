@@ -12,7 +12,7 @@ public interface IBaseWindowActions
     void Reset();
 }
 
-/// <summary>The callbacks by which a window of the campaign reports to whoever opened it.</summary>
+/// <summary>The callbacks from a campaign window to the code that opened it.</summary>
 public class BaseWindowActions(Action? closedAction, Action? shownAction, Action? closingAction) : IBaseWindowActions
 {
     public void CallShownAction() => shownAction?.Invoke();

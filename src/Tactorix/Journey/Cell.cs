@@ -40,7 +40,7 @@ public readonly record struct SectorData(int Island, int SectorId)
     public override string ToString() => $"{Island}_{SectorId}";
 }
 
-/// <summary>The player's position as the server is told it.</summary>
+/// <summary>The player's position as it is sent to the server.</summary>
 public interface IServerCell
 {
     int Sector { get; }

@@ -22,7 +22,7 @@ public interface IJourneyModule : IService
     /// <param name="onCompleteShow">Runs when the map is shown, or can't be.</param>
     void ShowJourney(bool fromMainWindow, Action? onCompleteShow = null);
 
-    /// <summary>Tells a part of the story, and remembers that when it has been read to its end.</summary>
+    /// <summary>Shows a dialog of the story, and saves that once it has been read to its end.</summary>
     void ShowDialog(int id);
 
     /// <summary>How full the idle chest is; 1 and more is full.</summary>

@@ -20,7 +20,7 @@ internal static class SideTrackScreens
         claimWindow.ShowWindow(new RewardClaimActions(onClosed, null, null, null), showResourcesBar, RewardUtils.RewardsContainRank(rewards), onHide: null);
     }
 
-    /// <summary>Locks the buttons under the loading window. Call the result when the purchase is answered, either way.</summary>
+    /// <summary>Locks the buttons under the loading window. Call the result when the purchase has ended, successfully or not.</summary>
     public static Action CoverForPurchase(this IJourneyWindow window)
     {
         var answered = new Deferred();

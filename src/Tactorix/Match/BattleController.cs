@@ -18,7 +18,7 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
     private IMatch? _currentMatch;
     private FieldController? _currentField;
 
-    /// <param name="createVisual">Makes the picture of a match, at once and for each match that is joined anew.</param>
+    /// <param name="createVisual">Creates the view of a match: once at first, and again for each match that is rejoined.</param>
     public BattleController(Func<IBattleController, IBattleVisualController> createVisual)
     {
         _createVisual = createVisual;
@@ -60,7 +60,7 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
         type.CreateMatch(this, _visualController, modeId, ignoreLockIfNeeded)
             .Done(match =>
             {
-                Leave(isSurrender: false, isError: true, releaseQuests: false); // the one before, if nobody has
+                Leave(isSurrender: false, isError: true, releaseQuests: false); // the previous match, if it is still there
                 _currentMatch = match;
                 _currentField = new(
                     this, new SynergyControllerFabric(match.GetTurnController(), match.GetModeDataProvider()),
@@ -105,7 +105,7 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
             match.GetTurnController().EndMatch(isSurrender, isError, releaseQuests);
             _currentMatch = null;
             if (isSurrender && !isError)
-                match.GetTurnController().OnMatchComplete().Done(match.Dispose); // it still has to hear its result
+                match.GetTurnController().OnMatchComplete().Done(match.Dispose); // it still has to receive its result
             else
                 match.Dispose();
         }

@@ -17,7 +17,7 @@ public interface IBattleController
 
     IPromise<IMatch> StartMatch(IMatchType type, int modeId, bool ignoreLockIfNeeded);
 
-    /// <summary>Joins the match anew after its link was lost.</summary>
+    /// <summary>Joins the match again after a lost connection.</summary>
     IPromise TryRestoreMatch();
 
     /// <summary>Goes on with a picture that has outlived a lost link.</summary>

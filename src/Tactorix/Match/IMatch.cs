@@ -3,7 +3,7 @@ using Tactorix.Economy.Rewards;
 
 namespace Tactorix.Match;
 
-/// <summary>One match as this device sees it. Its owner disposes it when it is left; then nobody listens to the match side any more.</summary>
+/// <summary>One match as this device sees it. The owner disposes it on leaving, which removes all listeners from the match side.</summary>
 public interface IMatch : IDisposable
 {
     event Action<IMatchResult> OnMatchFinished;
@@ -11,7 +11,7 @@ public interface IMatch : IDisposable
     /// <summary>The match was lost to a fault.</summary>
     event Action<IMatchResult> OnMatchFailed;
 
-    /// <summary>Empty before the match side has told of the match.</summary>
+    /// <summary>Empty until the match side has reported the match.</summary>
     string GetId();
 
     IBattleShopController GetShop();

@@ -6,7 +6,7 @@ public interface IMatchWindows
     /// <summary>Another error is being shown, or a fault is being dealt with already.</summary>
     bool IsBusyWithError { get; }
 
-    /// <summary>The start is bringing the player back into his match, or has just done so.</summary>
+    /// <summary>Whether the game's start is rejoining a match, or has just done so.</summary>
     bool IsRejoining { get; }
 
     /// <summary>The player sees the hub or the lobby, not the battle.</summary>
@@ -15,10 +15,10 @@ public interface IMatchWindows
     /// <summary>Goes to the hub, and resolves there after telling that the match is lost.</summary>
     IPromise LeaveBattleWithError();
 
-    /// <summary>Offers to start the game anew and, when there is a way, to try again.</summary>
+    /// <summary>Offers to restart the game and, if possible, to try again.</summary>
     void ShowReconnect(Action? onTryAgain);
 
-    /// <summary>Covers the battle until the link stands again.</summary>
+    /// <summary>Covers the battle until the connection is back.</summary>
     void ShowLoading();
 
     void HideLoading();

@@ -6,7 +6,7 @@ using Tactorix.Foundation;
 
 namespace Tactorix.Match;
 
-/// <summary>A player of a match as this device knows him.</summary>
+/// <summary>A player of a match, as far as this device knows.</summary>
 public interface IParticipant : IUpdatableObject, IComparable<IParticipant>
 {
     event Action OnHandUpdated;
@@ -55,7 +55,7 @@ public interface IParticipant : IUpdatableObject, IComparable<IParticipant>
     /// <summary>The monsters in the hand, by place.</summary>
     IReadOnlyDictionary<int, IHandMonster> GetHand();
 
-    /// <summary>How many monsters may stand on the board.</summary>
+    /// <summary>The maximum number of monsters on the board.</summary>
     int CurrentSlotsCount { get; }
 
     int CurrentSlotDiscount { get; }
@@ -102,7 +102,7 @@ public interface IParticipantInfo
 
     string GetCountry();
 
-    /// <summary>How many matches he has played.</summary>
+    /// <summary>The number of matches that the player has played.</summary>
     int GetMatchNum();
 }
 

@@ -31,10 +31,10 @@ public interface IParticipantController : IComparable<IParticipantController>
 
     IParticipant GetParticipant();
 
-    /// <summary>A monster that stands on the cell goes to the hand.</summary>
+    /// <summary>A monster on the target cell goes to the hand.</summary>
     void MoveMonsterFromHandToField(IHandMonster monster, BattlePosition position, int? handPos = null);
 
-    /// <summary>Swaps with a monster that stands there.</summary>
+    /// <summary>Swaps places with a monster on the target cell.</summary>
     void ChangeMonstersPositionsOnField(BattlePosition oldPosition, IHandMonster monster, BattlePosition newPosition);
 
     void MoveMonsterInHand(IHandMonster monster, int newPosition);
@@ -62,7 +62,7 @@ public interface IParticipantController : IComparable<IParticipantController>
 
     bool CanBuyMonster(IShopMonster monster, bool mergeOnlyInHand);
 
-    /// <summary>Answers the new monster, or null when the purchase is refused.</summary>
+    /// <summary>Returns the new monster, or null if the purchase is refused.</summary>
     IHandMonster? BuyMonster(IShopMonster monster, int place, bool mergeOnlyInHand);
 
     void SellMonster(IHandMonster monster);
@@ -75,7 +75,7 @@ public interface IParticipantController : IComparable<IParticipantController>
 
     void UpdateParticipantStateAtRoundStart(int roundNumber);
 
-    /// <summary>Tells of the merges at the beginning of the round, once somebody can see them.</summary>
+    /// <summary>Reports the merges at the beginning of the round, once the views can show them.</summary>
     void CheckMergeUpdatedAfterBattle();
 
     bool CanBuySlot { get; }

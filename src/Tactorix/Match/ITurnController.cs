@@ -8,7 +8,7 @@ public interface ITurnController : IUpdatableObject
 {
     event Action<ITurnPhase> OnPhaseStarted;
 
-    /// <summary>Null before the match side has told of a round.</summary>
+    /// <summary>Null until the match side has reported a round.</summary>
     IRound? GetCurrentRound();
 
     /// <summary>Resolves when the match is over for the local player.</summary>

@@ -16,7 +16,7 @@ public sealed class MonsterPlaceDecider
 
     public IHandMonster? GetBestMonsterToPlace(IParticipant participant) => GetBestMonsterToPlace(participant.GetHand());
 
-    /// <summary>The first free cell for the monster, or the empty position. Melee monsters stand in front while there is room.</summary>
+    /// <summary>The first free cell for the monster, or the empty position. Melee monsters go to the front while there is room.</summary>
     public BattlePosition GetPlaceForMonster(IHandMonster monster, IReadOnlyDictionary<BattlePosition, IHandMonster> currentArmy)
     {
         if (monster.GetBaseStatValue(StatType.AttackRange) <= 1)

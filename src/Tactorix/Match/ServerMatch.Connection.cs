@@ -36,7 +36,7 @@ public sealed partial class ServerMatch
             Dispose(); // given up before, and its result will not come any more
             return;
         }
-        // Nobody can join a match again that this device has run itself.
+        // A match that ran on this device can't be joined again.
         if (Windows is null or { IsOutsideBattle: true } || _socketController.connectionType == ConnectionType.Local)
         {
             LeaveOnError();
@@ -102,7 +102,7 @@ public sealed partial class ServerMatch
         visual.ShowReconnectFade(false);
     }
 
-    /// <summary>Makes sure that the server can be reached, and joins the match anew.</summary>
+    /// <summary>Makes sure that the server can be reached, and joins the match again.</summary>
     private IPromise CheckAndRestore(int failures)
     {
         if (Locator.GetService<IServerSession>() is not { } session)

@@ -14,7 +14,7 @@ public sealed partial class ServerMatch
     {
         _isFinished = true;
         if (Locator.GetService<INetworkErrorWindow>() is { IsShown: true })
-            return; // the game has stopped, and starts anew
+            return; // the game is restarting
         var fameChange = new FameChangeData(end.pvp_player?.fame ?? 0); // before the league takes over the new fame
         if (end.pvp_player != null)
             Locator.GetService<ILeagueModule>()?.UpdateCurLeague(end.pvp_player);

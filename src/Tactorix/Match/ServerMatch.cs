@@ -24,7 +24,7 @@ public sealed partial class ServerMatch : IMatch
     private string _configContext = "";
     private bool _isFinished;
 
-    /// <summary>Builds the whole match on top of a match side that nobody listens to yet.</summary>
+    /// <summary>Builds the match on a match side that has no listeners yet.</summary>
     public ServerMatch(
         IChessSocketsController socketController, string playerId, IModeDataProvider modeDataProvider, ITimeProvider timeProvider,
         IRandomProvider randomProvider, IBattleController battleController)
@@ -34,7 +34,7 @@ public sealed partial class ServerMatch : IMatch
         _modeDataProvider = modeDataProvider;
         _timeProvider = timeProvider;
         _randomProvider = randomProvider;
-        // In this order: whoever is told later finds what the others have taken over already.
+        // The order matters: later listeners rely on what earlier ones have updated.
         _participants = new(socketController, playerId, modeDataProvider);
         _shop = new(socketController, _participants, modeDataProvider);
         _turnController = new(socketController, _participants, timeProvider, battleController, randomProvider, modeDataProvider);
@@ -75,7 +75,7 @@ public sealed partial class ServerMatch : IMatch
             : JoinLobby(config_ctx, false, _modeDataProvider.GetId());
         joined.Done(() => entered.Resolve(this)).Fail(() =>
         {
-            Dispose(); // first, so that nobody takes the closed link for a lost one
+            Dispose(); // first, so that the closed connection doesn't count as lost
             _socketController.LeaveMatch(isSurrender: false, isError: true);
             entered.Reject();
         });
@@ -87,7 +87,7 @@ public sealed partial class ServerMatch : IMatch
     {
         if (!BaseDeferred.IsPending(_initPromise))
             _initPromise = new();
-        var joined = _initPromise; // whoever waits for a first, refused attempt waits for this one too
+        var joined = _initPromise; // callers waiting for a first, refused attempt also wait for this one
         _configContext = config_ctx;
         _socketController.JoinLobby(config_ctx, mortal_pvp, modeId).Fail(() => Reject(joined));
         return joined;

@@ -3,7 +3,7 @@ namespace Tactorix.Startup;
 // The platform's id for advertisers.
 public static partial class LoginHelper
 {
-    /// <summary>Empty until the platform has answered.</summary>
+    /// <summary>Empty until the platform has returned it.</summary>
     public static string Advertising_Id { get; private set; } = "";
 
     /// <summary>Requests <see cref="Advertising_Id"/> from the platform, without waiting for it.</summary>

@@ -17,7 +17,7 @@ public class TestUtilFunctions : SceneNode
     /// <summary>Set while a tester's campaign fights run.</summary>
     public static bool PVE_TEST_IS_RUNNING { get; set; }
 
-    /// <summary>The music that a tester wants to hear.</summary>
+    /// <summary>The music to play for testers.</summary>
     public static string MusicToLoadId { get; set; } = "";
 
     /// <summary>Starts those fights.</summary>

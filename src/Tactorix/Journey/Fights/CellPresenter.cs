@@ -57,7 +57,7 @@ public static class CellLocks
 {
     private const int AboveWindows = 150;
 
-    /// <summary>Whether the cell may be played. If not, the player is told why.</summary>
+    /// <summary>Whether the cell may be played. If not, shows the reason.</summary>
     public static bool TryEnter(this ISectorCellData cell)
     {
         if (UnlockDataUtils.Unlocked(cell.Unlock))

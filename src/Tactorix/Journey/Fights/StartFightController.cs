@@ -20,7 +20,7 @@ public interface IStartFightController
     /// <summary>Starts the fight of the current cell, and applies its result when it ends.</summary>
     void StartFight();
 
-    /// <summary>Does nothing: the army stands in the window.</summary>
+    /// <summary>Does nothing: the window shows the army itself.</summary>
     void ShowArmy();
 
     /// <summary>Does nothing: the monster's card has a tooltip.</summary>

@@ -9,7 +9,7 @@ public interface IIdleChestDataCollection
     /// <summary>The cell's own row, else the last one whose island, sector and level are each not above the cell's.</summary>
     IIdleChestData? GetChestData(Cell cell);
 
-    /// <summary>The row for a player who stands on the cell; beyond the campaign's end, that of the last cell.</summary>
+    /// <summary>The row for a player on this cell; beyond the campaign's end, that of the last cell.</summary>
     sealed IIdleChestData? GetChestData(Cell current, ISectorMapCellsCollection cells) => GetChestData(cells.WithinCampaign(current));
 }
 

@@ -7,7 +7,7 @@ public interface IIdleRewardFocusTimeTracker : IDisposable
 
     void SetRecordTimeAction(Action<float> record);
 
-    /// <summary>Resolved when so many seconds have been handed on; never, if the timer is started anew or reset before.</summary>
+    /// <summary>Resolves after so many seconds of counted time; never if the timer is started again or reset before.</summary>
     IPromise StartTimer(float seconds);
 
     /// <summary>Stops, and drops what has not been handed on.</summary>

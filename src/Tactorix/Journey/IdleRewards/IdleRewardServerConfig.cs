@@ -10,7 +10,7 @@ public interface IIdleRewardConfig
     /// <summary>Seconds of play after which they are kept on the device.</summary>
     int LocalTimeRefreshInterval { get; }
 
-    /// <summary>Seconds of play after which the server is told.</summary>
+    /// <summary>The interval in seconds at which play time is sent to the server.</summary>
     int ServerTimeRefreshInterval { get; }
 
     IReadOnlyList<IIdleRewardStaticData> GetAllRewards();

@@ -35,7 +35,7 @@ public sealed class IslandElement : SceneNode
     public void SetState(EFlagState state)
     {
         CurrentState = state;
-        var isCurrent = state == EFlagState.Current; // the swords stand there, on a biscuit of their own
+        var isCurrent = state == EFlagState.Current; // it shows the swords instead, with a background of their own
         _dot.SetActive(!isCurrent);
         _sign.Sprite = isCurrent ? _currentSign : _plainSign;
         _sectorNameLabel.Color = isCurrent ? _currentColor : Color.White;

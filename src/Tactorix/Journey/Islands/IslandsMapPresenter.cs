@@ -68,7 +68,7 @@ public sealed class IslandsMapPresenter : IIslandsMapWindowController
         var view = View;
         Waits.Locked(view.LockButtons, Open, view).Done(() => Mark(CurrentSector));
 
-        // The opening waits for the clouds to part, or nobody would see it.
+        // The animation waits until the clouds have gone, which would hide it.
         IPromise Open() => Steps.When(shown => Show(currentSector, shown))
             .Then(() => _delayedActionService.WaitForCondition(() => !CloudsManager.CloudsContinues))
             .Then(() => view != null ? new OpenSectorAnimator(_islands, view).Animate(currentSector, newSector) : Steps.None);

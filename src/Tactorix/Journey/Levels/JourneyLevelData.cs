@@ -5,7 +5,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Journey.Levels;
 
-/// <summary>What the player is told about a fight before it: all of it is taken from its last round.</summary>
+/// <summary>What the player sees of a fight in advance, taken from its last round.</summary>
 public interface IEnemyLevelInfo
 {
     ArmyInfo Army { get; }

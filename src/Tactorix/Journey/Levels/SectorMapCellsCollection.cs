@@ -2,7 +2,7 @@ using Tactorix.Analytics;
 
 namespace Tactorix.Journey.Levels;
 
-/// <summary>Answers what lies where in the campaign. Counts of unknown islands and sectors are 0.</summary>
+/// <summary>The layout of the campaign. Counts of unknown islands and sectors are 0.</summary>
 public interface ISectorMapCellsCollection
 {
     IReadOnlyList<ISectorCellData> Cells { get; }
@@ -52,7 +52,7 @@ public sealed class SectorMapCellsCollection(IReadOnlyList<ISectorCellData> cell
         return new(island, sector, GetCellCountSector(island, sector));
     }
 
-    // "At or above": a player may stand beyond the end of a sector that has since been shortened.
+    // "At or above": a player may be beyond the end of a sector that has since been shortened.
     public Cell GetNextCell(Cell currentCell, int currentSectorCellCount, int sectorCount) =>
         currentCell.Id < currentSectorCellCount ? currentCell with { Id = currentCell.Id + 1 }
         : currentCell.Sector < sectorCount ? new(currentCell.Island, currentCell.Sector + 1, 1)

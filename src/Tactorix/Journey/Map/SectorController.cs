@@ -13,7 +13,7 @@ public interface ISectorController
 
     int CellDialogShown { get; }
 
-    /// <summary>The story was last told on entering a sector, not after a fight.</summary>
+    /// <summary>Whether the last dialog was shown on entering a sector, not after a fight.</summary>
     bool IsEntryDialogShown { get; }
 
     ISectorMatesServerRequest? MatesServerRequest { get; }
@@ -21,7 +21,7 @@ public interface ISectorController
     /// <summary>The promotion that is recommended for the next fight.</summary>
     int CurrentAveragePromote { get; }
 
-    /// <summary>Where the host's pin stands: still on the won cell, until what follows that win has been shown.</summary>
+    /// <summary>The cell with the host's pin: after a win still the won cell, until everything that follows the win has been shown.</summary>
     Cell CurrentVisualCell(bool shouldOpenUnclaimedTrophy);
 
     void SetCellDialogShown(int dialogId);

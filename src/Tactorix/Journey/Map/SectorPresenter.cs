@@ -88,7 +88,7 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
     }
 
     /// <summary>Shows the map when its picture has come or can't be had, and opens the clouds.</summary>
-    /// <returns>Resolves when the window has been asked to show itself, before it stands.</returns>
+    /// <returns>Resolves when showing has begun, before the window is fully visible.</returns>
     public IPromise ShowWindowWithClouds(bool fromMainWindow, Action? onCompleteShow)
     {
         Prepare(fromMainWindow);

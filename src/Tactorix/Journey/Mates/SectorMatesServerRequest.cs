@@ -40,7 +40,7 @@ public sealed record SectorMatesCollection(SectorCellMate[] friends, SectorCellM
 
 public sealed record SectorCellMateRequestData(int island, int sector);
 
-/// <summary>The server doesn't tell where other players stand: nothing is sent, and the answer never comes.</summary>
+/// <summary>The server doesn't offer other players' positions: nothing is sent, and the callback never runs.</summary>
 public sealed class SectorMatesServerRequest : MvlHandler<SectorMatesServerRequest>, ISectorMatesServerRequest
 {
     public const string GetMatesEndpoint = "journey/get_progress";

@@ -16,7 +16,7 @@ public sealed class JourneyBit : UserDataSaveBit, IJourneyBit
 
     public int level { get; set; } = 1;
 
-    /// <summary>The number of the cell whose story was told last, or the id of a dialog that the tutorial has shown since.</summary>
+    /// <summary>The number of the cell whose dialog was shown last, or the id of a dialog that the tutorial has shown since.</summary>
     [JsonPropertyName("dialog_shown")]
     public int CellDialogShown { get; set; }
 

@@ -8,7 +8,7 @@ public interface IJourneyResourceUserData
 {
     int GetResourceCount(AbstractResource resource);
 
-    /// <summary>In memory only: the server is not told.</summary>
+    /// <summary>In memory only; nothing is sent to the server.</summary>
     void ChangeResource(AbstractResource resource, int delta);
 
     void SpendResource(AbstractResource resource, int delta, ProfileUpdateData updateData);

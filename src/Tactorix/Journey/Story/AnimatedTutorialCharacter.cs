@@ -12,7 +12,7 @@ public enum ETutorialCharacterState
     Disable = 3,
 }
 
-/// <summary>A figure on the story's stage: the bright speaker, or a smaller listener who is dimmed and stands still.</summary>
+/// <summary>A figure on the story's stage: the bright speaker, or a smaller listener, dimmed and without animation.</summary>
 [DefaultBlueprint("Blueprints/Tutorial/AnimatedCharacter"), PoolSize(6)]
 public sealed class AnimatedTutorialCharacter : SceneNode
 {

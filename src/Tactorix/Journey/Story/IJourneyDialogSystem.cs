@@ -2,7 +2,7 @@ using Tactorix.Journey.Services;
 
 namespace Tactorix.Journey.Story;
 
-/// <summary>Tells the campaign's story.</summary>
+/// <summary>Shows the dialogs of the campaign's story.</summary>
 public interface IJourneyDialogSystem : IService
 {
     /// <summary>Called once, while the campaign is assembled.</summary>

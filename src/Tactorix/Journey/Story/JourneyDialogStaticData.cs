@@ -9,7 +9,7 @@ public enum Side
 /// <summary>What a character acts out while it speaks.</summary>
 public enum ECharacterAnimationType
 {
-    /// <summary>The figure stands still.</summary>
+    /// <summary>The figure doesn't move.</summary>
     None = 0,
     Idle = 1,
     Angry = 2,

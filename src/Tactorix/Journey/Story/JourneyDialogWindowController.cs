@@ -70,7 +70,7 @@ public sealed class JourneyDialogWindowController : IJourneyDialogWindowControll
         if (_dialogData == null)
             return;
 
-        // Cut short, as by a restart. The caller would record it as read, so it is not called back and tells the dialog again next time.
+        // Cut short, as by a restart. The caller would record it as read, so it is not called back, and the dialog is shown again next time.
         _dialogData = null;
         _onDialogClose = null;
         Release();

@@ -10,7 +10,7 @@ public interface IJourneyDialogWindowEventListener
     void OnWindowHiding();
 }
 
-/// <summary>The window in which the story is told, over the campaign's map.</summary>
+/// <summary>The window with the story's dialogs, over the campaign's map.</summary>
 public sealed class JourneyDialogWindowView : JourneyWindow<JourneyDialogWindowView>
 {
     public static readonly int ShowAnimHash = Animator.Hash("DialogWindowShow");

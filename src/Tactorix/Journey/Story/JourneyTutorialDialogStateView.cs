@@ -113,7 +113,7 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
             if (staying.Contains(character.Data))
                 continue;
 
-            // The pool may hand it out as somebody else within this very step.
+            // The pool may reuse it for another character within this very step.
             if (_currentCharacter == character)
                 _currentCharacter = null;
             if (_previousCharacter == character)

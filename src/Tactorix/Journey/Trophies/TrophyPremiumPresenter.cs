@@ -45,7 +45,7 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
 
     private bool IsLastChance => _premiumState == TrophyPremiumStates.PushedLastChance;
 
-    /// <summary>After a boss the player already stands in the next sector, but the last chance is that of the finished one.</summary>
+    /// <summary>After a boss the player is already in the next sector, but the last chance is that of the finished one.</summary>
     private SectorData Sector => (IsLastChance && _cells.FollowsSectorEnd(_getSectorUserData.CurrentCell)
         ? _cells.GetPreviousCell(_getSectorUserData.CurrentCell)
         : _cells.WithinCampaign(_getSectorUserData.CurrentCell)).GetSector();

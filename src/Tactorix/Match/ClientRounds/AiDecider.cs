@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Match.ClientRounds;
 
-/// <summary>Plays a participant's preparation through his controller, as a plain player would.</summary>
+/// <summary>Plays a participant's preparation through its controller, like an average player.</summary>
 public sealed class AiDecider(ITurnController turnController)
 {
     private readonly MonsterPlaceDecider _placeDecider = new();

@@ -26,7 +26,7 @@ public sealed class LocalBattleShopController : IBattleShopController
 
     public event Action? OnUpdated;
 
-    /// <summary>Rises with every refresh, whoever pays it.</summary>
+    /// <summary>Rises with every refresh, also free ones.</summary>
     public int GetRefreshCost() => _modeDataProvider.GetRefreshShopCost(_refreshShopCount);
 
     public void Refresh(IParticipantController participant)

@@ -12,7 +12,7 @@ public interface IMatchmaking
 public readonly record struct BattleData(
     IParticipantController participant1, bool isParticipant1Shadow, IParticipantController participant2, bool isParticipant2Shadow);
 
-/// <summary>Pairs the living, the local player first, and each round anew. Who is left over meets a shadow.</summary>
+/// <summary>Pairs the remaining players in each round, the local player first. An odd one fights a copy of another player's army.</summary>
 public sealed class LocalMatchmaking(IParticipantsContainer participants) : IMatchmaking
 {
     private int _rotationNumber;

@@ -5,8 +5,8 @@ using Tactorix.Match.Participants;
 namespace Tactorix.Match.Headless;
 
 /// <summary>
-/// An offline match that nobody watches, in a running engine with a frame host. Its owner acts for the local player; the match goes
-/// on only when he lets it.
+/// An offline match without any views, in a running engine with a frame host. Its owner acts for the local player; the match only
+/// continues when the owner lets it.
 /// </summary>
 public sealed class HeadlessMatch
 {
@@ -16,7 +16,7 @@ public sealed class HeadlessMatch
     private readonly Action<float> _step;
 
     /// <summary>Joins the match.</summary>
-    /// <param name="step">Runs a frame of so many seconds, for an owner who keeps a clock of his own.</param>
+    /// <param name="step">Runs a frame of so many seconds. For owners with a clock of their own.</param>
     public HeadlessMatch(IMatchType type, ModeType mode, Action<float>? step = null)
     {
         _step = step ?? (seconds => Engine.Step(seconds));
@@ -54,7 +54,7 @@ public sealed class HeadlessMatch
         return Result == null;
     }
 
-    /// <summary>Lets the match side answer, and ends the preparation.</summary>
+    /// <summary>Waits for the match side's response, and ends the preparation.</summary>
     public void FinishPreparation()
     {
         _step(FrameTime);

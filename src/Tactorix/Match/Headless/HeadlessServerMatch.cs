@@ -5,8 +5,8 @@ using Tactorix.Match.Transport.Online;
 namespace Tactorix.Match.Headless;
 
 /// <summary>
-/// A match on a game server that nobody watches, in a running engine with a frame host. It goes on as the server wants, so the owner
-/// must let time pass. A match whose line was lost is followed again when it is joined anew.
+/// A match on a game server without any views, in a running engine with a frame host. The server sets its pace, so the owner
+/// must let time pass. After a lost connection, it continues when the match is joined again.
 /// </summary>
 /// <param name="prepare">Makes the player's moves of one round.</param>
 public sealed class HeadlessServerMatch(Action<IBattleShopController, IPlayerParticipantController> prepare)
@@ -38,7 +38,7 @@ public sealed class HeadlessServerMatch(Action<IBattleShopController, IPlayerPar
     /// <summary>Has the player's moves made once more, if the round is still being prepared.</summary>
     public void PrepareAgain() => _isPreparing = _match!.GetTurnController().GetCurrentPhase().PhaseType == PhaseType.Prepare;
 
-    /// <summary>Does what is due after a frame, for an owner who runs the frames himself.</summary>
+    /// <summary>Does what is due after a frame. For owners that run the frames themselves.</summary>
     public void Act()
     {
         if (_battles.GetCurrentMatch() is { } match && match != _match)
@@ -62,7 +62,7 @@ public sealed class HeadlessServerMatch(Action<IBattleShopController, IPlayerPar
 
     private void OnPhaseStarted(ITurnPhase phase)
     {
-        _isPreparing = phase.PhaseType == PhaseType.Prepare; // once all have heard of it
+        _isPreparing = phase.PhaseType == PhaseType.Prepare; // after all listeners have run
         if (phase.PhaseType == PhaseType.BattleStartGap)
             UnseenArmy.Arrange(_battles, Player);
         else if (phase.PhaseType == PhaseType.BattleEndGap)

@@ -7,7 +7,7 @@ using Tactorix.Player;
 
 namespace Tactorix.Match.Headless;
 
-/// <summary>Stands for the pictures of a match that nobody watches: everything is shown at once, and nothing is seen.</summary>
+/// <summary>Replaces the views of a match that isn't shown: every animation ends at once.</summary>
 public sealed class UnseenBattle(IBattleController battleController) : IBattleVisualController
 {
     private static readonly IPromise Shown = new Deferred().Resolve();
@@ -25,7 +25,7 @@ public sealed class UnseenBattle(IBattleController battleController) : IBattleVi
 
     public IPromise RestoreMatchVisual(IBattlefieldVisual? battlefieldVisual) => Shown;
 
-    /// <summary>Resolves a moment later, as if somebody had looked at it.</summary>
+    /// <summary>Resolves a moment later, as views would.</summary>
     public IPromise OnMatchComplete(
         ModeType mode, int place, FameChangeData fameChange, MatchRewardInputProvider? matchRewardInputProvider,
         IMatchRewardController? multichestController, int firstChestRewardCount)

@@ -25,7 +25,7 @@ public sealed class LocalServerMatchType : IMatchType
             DefaultParticipants(), new SimpleOpponentUnitDataProvider(), isTest);
     }
 
-    /// <summary>The player under his own name, against computer players.</summary>
+    /// <summary>The player, with the profile's name, against computer players.</summary>
     internal static ILocalParticipantsInfoProvider DefaultParticipants() =>
         LocalParticipantsInfoProvider.GetDefault(Locator.GetService<IPlayerIdentity>()?.ProfileId ?? "localPlayer");
 }

@@ -6,8 +6,8 @@ using Tactorix.Config.GameConstants;
 namespace Tactorix.Match.Participants;
 
 /// <summary>
-/// The rules that hold whoever acts for a participant, and the refusal of every action: only the local player's controller
-/// takes them.
+/// The rules common to all participants. It refuses every action: only the local player's controller
+/// accepts them.
 /// </summary>
 public abstract partial class ParticipantControllerBase(IParticipant participant, IModeDataProvider currentMode) : IParticipantController
 {

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Match.Participants;
 
-// The monsters in the hand and on the board, and who hears of their moves.
+// The monsters in the hand and on the board, and the events about their moves.
 public sealed partial class ServerParticipant
 {
     private readonly List<UpdateEventType> _updateTypesWaitSet = [];
@@ -76,7 +76,7 @@ public sealed partial class ServerParticipant
         }
     }
 
-    /// <summary>Tells of a change, and of all that still waits.</summary>
+    /// <summary>Raises the event for this change and for all delayed ones.</summary>
     public void FireUpdateEvent(UpdateEventType updateEventType)
     {
         if (updateEventType != UpdateEventType.None && !_updateTypesWaitSet.Contains(updateEventType))

@@ -46,7 +46,7 @@ public sealed partial class ServerParticipant
         FireUpdateEvent(UpdateEventType.All);
     }
 
-    /// <summary>Takes over one unit. Where it stands is told apart.</summary>
+    /// <summary>Updates one unit. Positions are reported separately.</summary>
     public void UpdateUnit(SocketsUnitData unit)
     {
         CheckNewMergedUnit(unit);
@@ -115,7 +115,7 @@ public sealed partial class ServerParticipant
             useFoil, _modeDataProvider.modeType == ModeType.PVE, _modeDataProvider.PveRecommendedPromote, FoilPromote));
     }
 
-    // Everybody hears once that a player has merged a monster to a grade, unless he has it or a better one already.
+    // Announces once that a player has merged a monster to a grade, unless the player had that grade or a higher one already.
     private void CheckNewMergedUnit(SocketsUnitData unit)
     {
         if (unit.grade < 2 || _monsterCollection.Values.Any(known => known.monsterId == unit.monster_id && known.GetGrade() >= unit.grade))

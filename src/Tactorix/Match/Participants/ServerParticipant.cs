@@ -6,8 +6,8 @@ using Tactorix.Battle.Simulation.Synergies;
 namespace Tactorix.Match.Participants;
 
 /// <summary>
-/// A player of a match as the match side has reported him last, with what the local player's controller has changed since. It is
-/// its own picture for the screens, as long as nothing is to be shown later than it happens.
+/// A player of a match as last reported by the match side, with the local player's changes since then. It is
+/// also the data for the screens, unless they are to show changes with a delay.
 /// </summary>
 public sealed partial class ServerParticipant : IParticipant, IParticipantVisualData, IEquatable<IParticipant>
 {
@@ -111,7 +111,7 @@ public sealed partial class ServerParticipant : IParticipant, IParticipantVisual
             OnUpdated?.Invoke();
     }
 
-    /// <summary>Nobody has less than no coins.</summary>
+    /// <summary>The number of coins never falls below 0.</summary>
     public void ChangeCoins(int coinsDiff) => UpdateCoins(Math.Max(_coinsCount + coinsDiff, 0), false);
 
     public void AddSlot()

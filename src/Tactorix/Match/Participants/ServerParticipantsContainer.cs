@@ -4,7 +4,7 @@ using Tactorix.Match.Transport.Records;
 namespace Tactorix.Match.Participants;
 
 /// <summary>
-/// Makes a participant for each player that the match side tells of, and gives each what is reported of him. Make it before
+/// Creates a participant for each player that the match side reports, and keeps it up to date. Create it before
 /// everything else that listens to the match side: the others find the participants up to date.
 /// </summary>
 public sealed class ServerParticipantsContainer : IParticipantsContainer, IDisposable

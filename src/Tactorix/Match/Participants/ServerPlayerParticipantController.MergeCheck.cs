@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Match.Participants;
 
-// Finds out what was merged since the last snapshot, and tells the views.
+// Finds the merges since the last snapshot, and reports them to the views.
 public sealed partial class ServerPlayerParticipantController
 {
     private readonly Dictionary<BattlePosition, MonsterSnapshotData> _armySnapshot = [];
@@ -51,7 +51,7 @@ public sealed partial class ServerPlayerParticipantController
             snapshot.Add(place, new(monster.GetGrade(), monster.monsterId, monster.MonsterUid));
     }
 
-    /// <summary>Answers who has left his place, and adds who has made room for a monster of a higher grade.</summary>
+    /// <summary>Returns the monsters that have left their places. Adds those that were replaced by a monster of a higher grade to <paramref name="merged"/>.</summary>
     private static List<(TPlace Place, MonsterSnapshotData Monster)> Compare<TPlace>(
         Dictionary<TPlace, MonsterSnapshotData> snapshot, IReadOnlyDictionary<TPlace, IHandMonster> places, List<(string, IHandMonster)> merged)
         where TPlace : notnull
@@ -67,6 +67,6 @@ public sealed partial class ServerPlayerParticipantController
         return gone;
     }
 
-    /// <summary>A monster as it stood at the moment of a snapshot.</summary>
+    /// <summary>A monster at the time of a snapshot.</summary>
     private readonly record struct MonsterSnapshotData(int StarGrade, int MonsterId, string MonsterUid);
 }

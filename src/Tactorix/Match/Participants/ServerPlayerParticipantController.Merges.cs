@@ -10,7 +10,7 @@ public sealed partial class ServerPlayerParticipantController
 {
     /// <summary>Merges the monster, and goes on as long as the new one completes another group.</summary>
     /// <param name="onlyInHand">Leaves the board alone.</param>
-    /// <param name="alreadyInArmy">The monster stands on the board.</param>
+    /// <param name="alreadyInArmy">The monster is on the board.</param>
     /// <param name="alreadyInHand">The monster needs no place in the hand.</param>
     private bool TryMergeMonsters(IHandMonster newMonster, bool onlyInHand, bool alreadyInArmy, bool alreadyInHand)
     {
@@ -84,7 +84,7 @@ public sealed partial class ServerPlayerParticipantController
             isPlaced = true;
         }
         evolvedMonster.MonsterData.Evolve(inFight: true);
-        // Only the parts give their numbers: that of a monster which stays would soon stand for two.
+        // Only uids of merged monsters are handed on: that of a monster that stays would belong to two.
         evolvedMonster.Merge(fromArmy.Select(entry => entry.Monster).Concat(fromHand.Select(entry => entry.Monster)));
         var merged = evolvedMonster.MonsterData;
         TellQuests(

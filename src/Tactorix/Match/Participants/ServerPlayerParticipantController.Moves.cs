@@ -87,7 +87,7 @@ public sealed partial class ServerPlayerParticipantController
         _socketController.ChangeUnitPosition(handMonster.MonsterUid, place, UnitPositionType.Hand);
     }
 
-    /// <summary>Tells no view: the board has moved its units already.</summary>
+    /// <summary>Raises no events, because the board has moved its units already.</summary>
     public override void ChangeMonstersPositionsOnField(BattlePosition oldPosition, IHandMonster monster, BattlePosition newPosition)
     {
         var other = ThisParticipant.GetArmy().GetValueOrDefault(newPosition);

@@ -102,7 +102,7 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
         _socketController.SellUnit(monster.MonsterUid);
     }
 
-    /// <summary>The coins change with the match side's answer.</summary>
+    /// <summary>The coins change with the match side's response.</summary>
     public override void RefreshShop(IBattleShopController shop)
     {
         var cost = shop.GetRefreshCost();
@@ -143,7 +143,7 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
         ThisParticipant.ChangeCoins(info.total);
     }
 
-    /// <summary>The match side tells the warlords' health.</summary>
+    /// <summary>Does nothing here: the match side reports the warlords' health.</summary>
     public override void ApplyWarlordDamage(IReadOnlyList<IHandMonster> remainingMobs)
     {
     }
@@ -154,7 +154,7 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
     private int FirstEmptyIndexInHand() =>
         Enumerable.Range(0, CurrentMode.HandSize).First(place => !ThisParticipant.GetHand().ContainsKey(place));
 
-    // All views draw hand and board anew, as they are.
+    // All views show hand and board again, as they were.
     private void Refuse(string reason)
     {
         MyUtil.ThrowExceptionOnDevOrLogError(reason);

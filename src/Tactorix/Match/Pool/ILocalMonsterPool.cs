@@ -3,7 +3,7 @@ namespace Tactorix.Match.Pool;
 /// <summary>The monsters from which the shops of one match draw. A copy in one shop is missing from all others.</summary>
 public interface ILocalMonsterPool
 {
-    /// <summary>Makes the pool anew.</summary>
+    /// <summary>Refills the pool.</summary>
     void GeneratePool(int currentRound);
 
     /// <summary>Draws the offers of one shop: monster ids, -1 for an empty place. The list is shorter when the pool runs dry.</summary>

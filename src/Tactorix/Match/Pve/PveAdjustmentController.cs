@@ -4,8 +4,8 @@ using Tactorix.Config.Pve;
 namespace Tactorix.Match.Pve;
 
 /// <summary>
-/// Weighs the monsters of a campaign shop by the player's collection as it is at the start of the fight: by how far he has promoted
-/// each, compared with its rarity, and by how much of the rarity he lacks.
+/// Weighs the monsters of a campaign shop by the player's collection at the start of the fight: by how far each is promoted,
+/// compared with its rarity, and by how many monsters of the rarity are missing.
 /// </summary>
 public sealed class PveAdjustmentController
 {

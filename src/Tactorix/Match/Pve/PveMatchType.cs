@@ -63,7 +63,7 @@ public sealed class PveMatchType(ILevelData levelData, string rewardId) : IMatch
             collection.ToDictionary(monster => monster.monsterId, monster => monster.SaveData)));
     }
 
-    /// <summary>The opponent keeps his name, but each round has its own warlord.</summary>
+    /// <summary>The opponent keeps the name, but each round has its own warlord.</summary>
     private void FollowRound()
     {
         if (_turnController!.GetCurrentRound() is not { } round || round.GetRoundNumber() == _currentRound)

@@ -5,7 +5,7 @@ using Tactorix.Match.Pool;
 
 namespace Tactorix.Match.Pve;
 
-/// <summary>The pool of a campaign fight: each round fills it anew, and it favours monsters by what the player has.</summary>
+/// <summary>The pool of a campaign fight: each round refills it, and monsters are weighted by the player's collection.</summary>
 public sealed class PveMonsterPool(IRandomProvider randomProvider, IModeDataProvider modeDataProvider, PveAdjustmentController adjustment)
     : MonsterPoolBase(randomProvider, modeDataProvider)
 {
@@ -25,7 +25,7 @@ public sealed class PveMonsterPool(IRandomProvider randomProvider, IModeDataProv
     protected override int Choose(IReadOnlyList<KeyValuePair<int, int>> monsters, Rarity rarity, IReadOnlyList<int> army) =>
         adjustment.GetRandomMonster(monsters, rarity, army);
 
-    /// <summary>A pool that was filled anew meanwhile may hold all copies already.</summary>
+    /// <summary>A pool that was refilled meanwhile may contain all copies already.</summary>
     protected override bool HasRoomFor(MonsterStaticData monster, int copies) => copies < CopiesOf(monster.rarity, monster.race);
 
     private int CopiesOf(Rarity rarity, Race race) => _poolPreset!.RarityPoolAmounts[rarity] * _poolPreset.FractionPoolAmounts[race];

@@ -30,7 +30,7 @@ public sealed class PveUnitProvider(IPveRoundProvider roundProvider) : ILocalSer
         };
     }
 
-    /// <summary>What of his preset fits the enemy, by slot.</summary>
+    /// <summary>The items of the enemy's preset that it can wear, by slot.</summary>
     public static Dictionary<int, string> ChooseItems(EnemyMonsterData enemy)
     {
         var monster = MonsterDataUtils.CreateMonster(enemy.MonsterId, enemy.StarGrade, enemy.PromoteGrade, useFoil: true);

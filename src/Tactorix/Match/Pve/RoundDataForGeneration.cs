@@ -4,7 +4,7 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Match.Pve;
 
-/// <summary>From what a tool makes a campaign round. It can be played as it is, against nobody.</summary>
+/// <summary>The input from which a tool generates a campaign round. It can be played as it is, without enemies.</summary>
 public sealed class RoundDataForGeneration(LevelsAutoGenerationConfigData table, int index) : IPveRoundData
 {
     public int Level { get; } = Int(table.id[index]);

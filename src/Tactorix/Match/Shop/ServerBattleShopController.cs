@@ -5,7 +5,7 @@ using Tactorix.Meta.Quests;
 
 namespace Tactorix.Match.Shop;
 
-/// <summary>The local player's shop as the match side has reported it last, with what he has bought since.</summary>
+/// <summary>The local player's shop as last reported by the match side, with the purchases since then.</summary>
 public sealed class ServerBattleShopController : IBattleShopController, IDisposable
 {
     private const int EmptyPlace = -1;

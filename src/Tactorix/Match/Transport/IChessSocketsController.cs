@@ -50,7 +50,7 @@ public interface IChessSocketsController
     /// <summary>The match is over for the local player.</summary>
     event Action<SocketsServerPlayerMatchResultData> OnMatchFinished;
 
-    /// <summary>A match stands ready for <see cref="JoinMatch"/>.</summary>
+    /// <summary>A match is ready for <see cref="JoinMatch"/>.</summary>
     event Action<string> OnMatchFounded;
 
     /// <summary>The lobby must be joined again; the promise is that of the refused call, to be rejected when this fails too.</summary>
@@ -106,7 +106,7 @@ public interface IChessSocketsController
     /// <param name="position">The number of a board cell, or the place in the hand.</param>
     IPromise ChangeUnitPosition(string unitUid, int position, UnitPositionType destination);
 
-    /// <summary>Places all the player's units anew.</summary>
+    /// <summary>Replaces the positions of all the player's units.</summary>
     IPromise UpdateHandAndDesk(Dictionary<string, int> deskUnitsPosition, Dictionary<string, int> handUnitsPositions);
 
     IPromise SetShopLocked(bool isLocked);

@@ -45,7 +45,7 @@ public static class MatchFrames
         return uid.Length <= LongestText && data.Length <= LongestData ? (uid, operation, data) : throw new MessagePackSerializationException("The request is too long");
     }
 
-    /// <summary>Refuses gaps in a request, which its record would take over, and nesting that would break the stack of whoever reads it.</summary>
+    /// <summary>Rejects nil values in a request, which its record would take over, and nesting so deep that reading it would overflow the stack.</summary>
     private static void CheckShape(MessagePackReader reader)
     {
         Span<int> left = stackalloc int[DeepestRequest]; // values to come, by depth

@@ -8,7 +8,7 @@ public static class SocketsDataUtil
     /// A player's place, from 1: the living by their warlords' health, then the others, of whom the one does better who has held out
     /// longer. No two share a place: of equals, the one who has joined first is ahead. One who doesn't play comes after all.
     /// </summary>
-    /// <param name="lastRounds">The round in which each player has lost his last health; the living are not in it.</param>
+    /// <param name="lastRounds">The round in which each player lost the last health. Remaining players are missing.</param>
     public static int GetMatchPlace(IReadOnlyCollection<SocketsPlayerData> players, string profileId, IReadOnlyDictionary<string, int> lastRounds)
     {
         return 1 + players.OrderByDescending(Rank).TakeWhile(player => player.profile_id != profileId).Count();

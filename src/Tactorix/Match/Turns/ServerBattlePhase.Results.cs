@@ -11,7 +11,7 @@ public sealed partial class ServerBattlePhase
 {
     private IBattleResult? _expectedResult;
 
-    /// <summary>Tells the match side how the fight will end that the player is about to see.</summary>
+    /// <summary>Reports the expected result of the fight before it is shown.</summary>
     private void ReportExpectedResult(IBattleResult result)
     {
         _expectedResult = result;
@@ -29,7 +29,7 @@ public sealed partial class ServerBattlePhase
     }
 
     /// <summary>
-    /// The server has ended a fight that was still shown, and pays for it next: the round's summary must tell those coins. A match on
+    /// The server has ended a fight that was still shown, and pays for it next: the round's summary must include those coins. A match on
     /// the device waits for its player.
     /// </summary>
     private void PayForUnseenEnd()

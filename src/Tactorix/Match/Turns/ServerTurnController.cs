@@ -112,7 +112,7 @@ public sealed class ServerTurnController : ITurnController, IDisposable
         if (_hasLeft)
             return; // it was on its way when the player gave up
         if (Choose(start.currentPhase) is not { } phase || phase == _currentPhase)
-            return; // a phase that runs already is told again after a reconnect
+            return; // after a reconnect the running phase is reported again
         _currentPhase.SkipPhase();
         phase.SetDuration(start.duration);
         if (phase == _battlePhase)

@@ -11,7 +11,7 @@ public interface ITutorialShopController
     /// <summary>The next refreshes offer these first.</summary>
     void AddMonstersToQueue(string playerId, List<int> monsterIds);
 
-    /// <summary>Forgets what <see cref="ReplaceShopUnits"/> was told.</summary>
+    /// <summary>Undoes <see cref="ReplaceShopUnits"/>.</summary>
     void RemoveUnitsReplace(string playerId);
 
     void RefreshShop(string playerId);

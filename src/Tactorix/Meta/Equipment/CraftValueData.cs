@@ -40,7 +40,7 @@ public sealed class CraftValueData(long craftValue, string requiredLevel = "") :
 {
     private readonly PromoteLocks _promoteLocks = new(requiredLevel);
 
-    /// <summary>Stands in for a grade that the table lacks: it is worth nothing, and nobody can wear it.</summary>
+    /// <summary>Replaces a grade that the table lacks: worth nothing, and not wearable.</summary>
     public static CraftValueData Missing { get; } = new(0, string.Join(',', Enum.GetValues<Rarity>().Select(_ => "-1")));
 
     public long craftValue { get; } = craftValue;

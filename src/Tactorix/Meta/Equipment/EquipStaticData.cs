@@ -33,7 +33,7 @@ public sealed class EquipStaticData : IEquipDataProvider, IComparable<EquipStati
         BoostProvider = new EquipStatBoostProvider(this);
     }
 
-    /// <summary>The icon of an empty slot by its number; -1 stands for any item.</summary>
+    /// <summary>The icon of an empty slot by its number; -1 means any item.</summary>
     public static IReadOnlyDictionary<int, string> SlotSprites { get; } = new Dictionary<int, string>
     {
         [-1] = "Sword_1_7", [1] = "i_equip_2", [2] = "i_equip_4", [3] = "i_equip_6", [4] = "i_equip_3", [5] = "i_equip_1", [6] = "i_equip_5",

@@ -6,7 +6,7 @@ using Tactorix.Player.Army;
 
 namespace Tactorix.Meta.Equipment;
 
-/// <summary>Tells the game server what the player's monsters wear, once they have been dressed.</summary>
+/// <summary>Sends the equipment of the player's monsters to the game server after changes.</summary>
 public static class MetaGameAdapter
 {
     public static void ApplyItemChanges(MonsterData monster) => ApplyItemChanges([monster]);
@@ -34,7 +34,7 @@ public static class MetaGameAdapter
         profile.FinishAction(action);
     }
 
-    /// <summary>One promotion, after what the monster wears has been told.</summary>
+    /// <summary>Promotes once, after sending the monster's equipment.</summary>
     public static void Promote(MonsterData monster)
     {
         ApplyItemChanges(monster);

@@ -2,7 +2,7 @@ using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Meta.Forge;
 
-// Plus and minus: the altar is laid anew from all pieces, cheapest first, so that it is worth a neighbouring grade exactly.
+// Plus and minus refill the altar from all items, cheapest first, so that it is worth exactly the next or previous grade.
 public sealed partial class ForgeComponentController
 {
     /// <summary>Null when the inventory cannot raise the altar.</summary>

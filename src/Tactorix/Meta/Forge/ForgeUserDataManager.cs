@@ -74,7 +74,7 @@ public sealed partial class ForgeUserDataManager(IForgeConstants constants) : IF
         EquipDataHelper.GetItem(uid, strict: false) is { } item && (slot == IForgeModule.AllSlots || item.SlotId == slot) ? item : null;
 
     /// <summary>
-    /// The server moves pieces between inventory and monsters when it hears of an outfit. Were it to take over our counts first, it would
+    /// The server moves items between inventory and monsters when it receives an outfit. If it got the new counts first, it would
     /// move them a second time.
     /// </summary>
     private static void ReportOutfits()

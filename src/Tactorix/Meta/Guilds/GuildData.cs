@@ -6,7 +6,7 @@ using Tactorix.Net.Players;
 
 namespace Tactorix.Meta.Guilds;
 
-/// <summary>A guild, as the game server tells of it. Lists read it by the names of its members.</summary>
+/// <summary>A guild, as the game server sends it. In lists it is deserialised directly, so the member names are JSON keys.</summary>
 public sealed class GuildData : RankingSubject
 {
     private const int UnknownPlace = -1;
@@ -123,7 +123,7 @@ public sealed class GuildData : RankingSubject
 
     public bool CanJoin(float armyPower) => auto_accept_requests && EnoughArmyPower(armyPower) && HasPlaces;
 
-    /// <summary>The order in which a player chooses: who has asked him, then who takes him at once.</summary>
+    /// <summary>The order for choosing a guild: invitations and requests first, then guilds that accept at once.</summary>
     public static int CompareInAssortment(GuildData g1, GuildData g2) =>
         FirstDifference(
             g2.HasActions.CompareTo(g1.HasActions), g2.HasInvite.CompareTo(g1.HasInvite), g2.auto_accept_requests.CompareTo(g1.auto_accept_requests),

@@ -93,10 +93,10 @@ public sealed class GuildMessageData : MessageData
         role = GuildMemberRoleUtils.ParseRole(data.role);
     }
 
-    /// <summary>The sender's, when he wrote it.</summary>
+    /// <summary>The sender's role at the time of writing.</summary>
     public GuildMemberRole role { get; private set; }
 
-    /// <summary>The end of the text keys for whoever wrote it.</summary>
+    /// <summary>The suffix of the text keys, which depends on the author.</summary>
     private string KeyEnd => type == MessageType.AutoMessage ? "auto" : !IsMe ? GuildMemberRoleUtils.ParseRole(role) : local ? "me_local" : "me";
 
     public override void Update(MessageData other)

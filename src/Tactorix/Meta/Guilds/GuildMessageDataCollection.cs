@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tactorix.Meta.Guilds;
 
-/// <summary>The guild's chat, in the order in which its messages came; told apart by their ids.</summary>
+/// <summary>The guild's chat messages by id, in the order of their arrival.</summary>
 public sealed class GuildMessageDataCollection : IReadOnlyList<GuildMessageData>
 {
     private readonly Lock _lock = new();
@@ -79,7 +79,7 @@ public sealed class GuildMessageDataCollection : IReadOnlyList<GuildMessageData>
         }
     }
 
-    /// <summary>The latest message that came from the server and from somebody else; failing that, the first one. Null without any.</summary>
+    /// <summary>The latest message of another player that came from the server, or else the first message. Null without any.</summary>
     public GuildMessageData? GetLastNotMyMessage()
     {
         lock (_lock)

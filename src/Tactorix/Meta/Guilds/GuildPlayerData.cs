@@ -16,7 +16,7 @@ public class GuildPlayerData : IComparable<GuildPlayerData>
         Update(data);
     }
 
-    /// <summary>Stands for a free place.</summary>
+    /// <summary>A placeholder for a free place.</summary>
     public GuildPlayerData(GuildPlayerType type, GuildMemberRole role, string guildId) => (this.type, Role, GuildId) = (type, role, guildId);
 
     /// <summary>Of the entry: the membership, the request or the suggestion.</summary>
@@ -46,7 +46,7 @@ public class GuildPlayerData : IComparable<GuildPlayerData>
 
     public static int SortFunction(GuildPlayerData a, GuildPlayerData b) => a.CompareTo(b);
 
-    /// <exception cref="ArgumentException">It tells of somebody else.</exception>
+    /// <exception cref="ArgumentException">The data has another id or type.</exception>
     public virtual void Update(GuildPlayerDataInternal data)
     {
         if (data.id != Id)
@@ -72,7 +72,7 @@ public class GuildPlayerData : IComparable<GuildPlayerData>
         fame = Fame, max_armypower = MaxArmypower, last_visit = LastVisit, created_on = CreatedOn, NameBit = NameBit,
     };
 
-    /// <summary>The player has changed his name or his host.</summary>
+    /// <summary>Updates the local player's name and avatar.</summary>
     public void UpdateMyVisualData(string playerName, string avatarId)
     {
         if (IsMe && NameBit is { } names)
@@ -82,7 +82,7 @@ public class GuildPlayerData : IComparable<GuildPlayerData>
         }
     }
 
-    // Whether somebody with this role in the guild may see the entry, or what he may do with it.
+    // Whether a member with this role may see the entry, and what that member may do with it.
 
     public virtual bool ShowSelf(GuildMemberRole playerRole) => throw new NotImplementedException();
 
@@ -186,7 +186,7 @@ public abstract class GuildCandidateData(GuildPlayerDataInternal data) : GuildPl
 /// <summary>Somebody who asks to join.</summary>
 public sealed class GuildRequestData(GuildPlayerDataInternal data) : GuildCandidateData(data)
 {
-    /// <summary>The member that he becomes.</summary>
+    /// <summary>The member that the requesting player becomes.</summary>
     public GuildMemberData AcceptRequest() => new(GetInternalData() with { type = "member", role = "member", joined_on = DateTimeModule.ServerNow });
 
     public override bool ShowInvite(GuildMemberRole playerRole) => false;
@@ -204,5 +204,5 @@ public sealed class GuildRecruitData(GuildPlayerDataInternal data) : GuildCandid
     public override bool ShowDecline(GuildMemberRole playerRole) => false;
 }
 
-/// <summary>Somebody who was invited. The guild's own list never asks for them.</summary>
+/// <summary>An invited player. The guild's own list doesn't request them.</summary>
 public sealed class GuildInviteData(GuildPlayerDataInternal data) : GuildPlayerData(data);

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tactorix.Meta.Guilds;
 
 /// <summary>
-/// The entries of the player's guild, told apart by their ids. Whoever holds one sees it brought up to date: the objects stay.
+/// The entries of the player's guild, by id. An update changes existing objects in place, so references to them stay current.
 /// </summary>
 public sealed class GuildPlayerDataCollection : IReadOnlyList<GuildPlayerData>
 {
@@ -33,7 +33,7 @@ public sealed class GuildPlayerDataCollection : IReadOnlyList<GuildPlayerData>
     }
 
     /// <summary>Takes over the server's whole list, in its order.</summary>
-    /// <exception cref="InvalidOperationException">It names somebody twice. Nothing has changed then.</exception>
+    /// <exception cref="InvalidOperationException">An id occurs twice. The collection is unchanged then.</exception>
     public void Update(IEnumerable<GuildPlayerData> items)
     {
         lock (_lock)

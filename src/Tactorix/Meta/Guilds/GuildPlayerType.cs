@@ -1,6 +1,6 @@
 namespace Tactorix.Meta.Guilds;
 
-/// <summary>What somebody in a guild's list is to the guild.</summary>
+/// <summary>The kind of an entry in a guild's list.</summary>
 public enum GuildPlayerType
 {
     Member = 0,

@@ -14,7 +14,7 @@ public static class GuildUtils
     public const int MAX_MINMIGHT = 99999;
     public const float SHIFT_FLY_TEXT_X = 150, SHIFT_FLY_TEXT_Y = 10;
 
-    /// <summary>Stands for the id of a request that the server has not confirmed.</summary>
+    /// <summary>The id of a request that the server has not confirmed yet.</summary>
     public const string LocalRequestId = "local_request_id";
 
     private const string PrefStoreLastTimeKeyConst = "last_time_in_guild";
@@ -25,7 +25,7 @@ public static class GuildUtils
     private static CachedService<IGuildsModule> guildsModule;
     private static CachedService<IGuildRanksDataHelper> guildRanksDataHelper;
 
-    // What stands in fields that nobody has filled.
+    // Placeholders of empty fields.
 
     public static string NameDefaultLocalize => Localization.Localize("#default_guild_name_text");
 
@@ -59,7 +59,7 @@ public static class GuildUtils
 
     public static void HandleLogError(string info) => Log.Error("Guilds LogError:" + info);
 
-    /// <summary>Tells the player why something was refused.</summary>
+    /// <summary>Shows the player why a request was refused.</summary>
     public static void HandleGuildError(MvlError error)
     {
         if (error.errorType == ErrorType.PlayerAlreadyInGuild)

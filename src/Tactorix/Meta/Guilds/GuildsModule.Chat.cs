@@ -36,7 +36,7 @@ public sealed partial class GuildsModule
             Requests.GetMessages(Constants.guild_messages_limit, TakingMessages(onGetMessages));
     }
 
-    /// <summary>Asks for all messages. Whoever asks meanwhile waits for the same answer.</summary>
+    /// <summary>Requests all messages. Calls made meanwhile share the running request.</summary>
     public void LoadGuildMessages(Action? callback)
     {
         if (_guildMessagesLoading)

@@ -6,7 +6,7 @@ using UpdadeType = Tactorix.Meta.Guilds.GuildUpgradeData.UpdadeType;
 
 namespace Tactorix.Meta.Guilds;
 
-// What the player does with guilds. Where the change is seen before the answer, a refusal takes it back on the very same objects.
+// The player's changes to guilds. Those shown before the server's response are undone on the same objects if it refuses.
 public sealed partial class GuildsModule
 {
     /// <summary>How two ranks differ: always in their places, and in what the second one unlocks.</summary>
@@ -182,7 +182,7 @@ public sealed partial class GuildsModule
                 return;
             if (error.errorType == ErrorType.MemberNotInGuild)
             {
-                GetGuild(update: true); // he has left by himself, and is counted out already
+                GetGuild(update: true); // the member had left already
                 return;
             }
             _guildPlayerItems.Add(data);
@@ -240,7 +240,7 @@ public sealed partial class GuildsModule
 
     public void UpdateMemberInCache(GuildPlayerData data) => _guildPlayerItems.UpdateItem(data);
 
-    /// <summary>What the answer to a change does: it is taken over, or <paramref name="undo"/> brings back what was before.</summary>
+    /// <summary>Handles the response to a change: applies it, or runs <paramref name="undo"/> after an error.</summary>
     private Action<GuildData?, GuildMemberData?, MvlError> Settling(Action<GuildData?, GuildMemberData?, MvlError> then, Action<MvlError> undo) => (guild, player, error) =>
     {
         if (error.noError)
@@ -273,7 +273,7 @@ public sealed partial class GuildsModule
             _myGuild.current_members += change;
     }
 
-    /// <summary>Unless the server doesn't know him any more either.</summary>
+    /// <summary>Restores a removed entry, unless the server doesn't have it either.</summary>
     private void TakeBack(GuildPlayerData player, MvlError error)
     {
         if (error.errorType != ErrorType.GuildMemberRequestDoesNotExist)

@@ -4,7 +4,7 @@ using static Tactorix.Meta.Guilds.GuildMemberRoleUtils;
 
 namespace Tactorix.Meta.Guilds;
 
-// What the player may do in his guild. Some questions tell the reason, too.
+// What the player may do in the guild. Some checks also return the reason.
 public sealed partial class GuildsModule
 {
     private static readonly MvlError Allowed = new(ErrorType.NoError, "", "");

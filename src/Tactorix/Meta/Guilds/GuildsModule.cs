@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Meta.Guilds;
 
 /// <summary>
-/// What the player's own guild is like, and his place in it. The server has the truth: what the player does is shown at once, and put right when
+/// The player's guild and membership. The player's changes are shown at once, and corrected when
 /// the server disagrees. It lives as long as the process.
 /// </summary>
 public sealed partial class GuildsModule : IGuildsModule
@@ -20,7 +20,7 @@ public sealed partial class GuildsModule : IGuildsModule
     private GuildData? _myGuild;
     private GuildMemberData? _myGuildPlayer;
 
-    /// <summary>When the player was last seen to leave a guild; an answer from before that is no news.</summary>
+    /// <summary>When the player last left a guild. Memberships from before that are outdated.</summary>
     private DateTime _quitTime;
 
     /// <summary>Why the player's guild is another one than before.</summary>
@@ -37,7 +37,7 @@ public sealed partial class GuildsModule : IGuildsModule
 
     public static GuildsModule instance => _instance ?? Load();
 
-    /// <summary>No, unless something answers for the guilds' server.</summary>
+    /// <summary>False in the game itself, which has no guild server.</summary>
     public static bool GuildsAvailable => Locator.HasService<IGuildServer>();
 
     public static bool GuildsLoadedAndUnlocked => false;
@@ -50,7 +50,7 @@ public sealed partial class GuildsModule : IGuildsModule
     /// <summary>The guild is another one or has changed; null without one.</summary>
     public event Action<GuildData?>? OnGuildChangedEvent;
 
-    /// <summary>The player is in a guild now, or his has risen a rank.</summary>
+    /// <summary>The player has entered a guild, or the guild has reached a higher rank.</summary>
     public event Action<GuildData>? OnGuildEnteredEvent;
 
     public event Action? OnGuildLeftEvent;
@@ -102,8 +102,8 @@ public sealed partial class GuildsModule : IGuildsModule
         return _myGuild;
     }
 
-    /// <summary>Those in the player's guild and at its door whom he may see.</summary>
-    /// <param name="update">Asks the server for them anew.</param>
+    /// <summary>The members, requests and suggestions of the player's guild that the player's role may see.</summary>
+    /// <param name="update">Also requests the current list from the server.</param>
     public List<GuildPlayerData> GetMyGuildMembers(bool update, Action<List<GuildPlayerData>?, GuildData?, GuildMemberData?, MvlError>? onGetMyGuildMembers)
     {
         if (update)
@@ -145,7 +145,7 @@ public sealed partial class GuildsModule : IGuildsModule
 
     public GuildMemberData? GetMyGuildPlayer() => _myGuildPlayer;
 
-    /// <summary>The one way by which an answer changes the player's guild.</summary>
+    /// <summary>All server responses that change the player's guild go through here.</summary>
     private void OnGuildChanged(GuildData? guild, GuildMemberData? guildPlayer, ChangeGuildStateEvent state)
     {
         if (!_guildsLoaded)
@@ -185,7 +185,7 @@ public sealed partial class GuildsModule : IGuildsModule
         }
     }
 
-    /// <summary>An answer that says so ends the player's membership here, too.</summary>
+    /// <summary>Ends the membership when the server reports that the player is in no guild.</summary>
     private void LeaveIfOut(MvlError error)
     {
         if (error.errorType == ErrorType.PlayerNotInGuild)

@@ -39,10 +39,10 @@ public interface ICustomizationModule : IService
     /// <summary>Whether the player has it already.</summary>
     bool IsItemReceived(string id, CustomizationType type);
 
-    /// <summary>The one that the player has chosen, else one that he has by default.</summary>
+    /// <summary>The player's choice, or else a default item.</summary>
     ICustomizationItem GetCurrentItem(CustomizationType type);
 
-    /// <summary>Gives the player the free ones whose conditions he has come to meet.</summary>
+    /// <summary>Grants free items whose conditions are now met.</summary>
     void ClaimUnlockedCustomizations();
 
     /// <summary>Grants one as a reward inside the caller's action; does nothing when the player has it.</summary>

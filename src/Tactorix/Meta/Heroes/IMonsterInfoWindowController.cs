@@ -3,7 +3,7 @@ using static Tactorix.Meta.Heroes.MonsterInfoTabButton;
 
 namespace Tactorix.Meta.Heroes;
 
-/// <summary>Opens the window that tells everything about a monster.</summary>
+/// <summary>Opens the window with a monster's details.</summary>
 public interface IMonsterInfoWindowController
 {
     /// <param name="monsterIds">The monsters to page through, if any.</param>

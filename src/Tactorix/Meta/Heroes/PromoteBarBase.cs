@@ -60,7 +60,7 @@ public abstract class PromoteBarBase : SceneNode
     }
 
     /// <summary>After a short pause, counts the gain up to the monster's present souls.</summary>
-    /// <param name="callback">Runs at the end, also when the bar shows somebody else or is gone by then.</param>
+    /// <param name="callback">Runs at the end, also when the bar shows another monster or is destroyed by then.</param>
     public void Animate(int soulsGain, Action? callback)
     {
         var monster = Monster;

@@ -2,7 +2,7 @@ using Tactorix.Battle.Data.Monsters;
 
 namespace Tactorix.Meta.Heroes;
 
-/// <summary>The lock on a badge of a summoned unit, which counts for no synergy. Hidden until somebody asks for it.</summary>
+/// <summary>The lock on a badge of a summoned unit, which counts for no synergy. Hidden by default.</summary>
 public sealed class RaceClassSummonState : SceneNode
 {
     // From the blueprint.

@@ -3,7 +3,7 @@ using Tactorix.Battle.Data.Monsters;
 
 namespace Tactorix.Meta.Heroes;
 
-/// <summary>Where each friend's large figure stands, and how large it is.</summary>
+/// <summary>Position and size of each monster's large figure.</summary>
 public sealed class UnlockMonsterBigPresets : SettingsAsset
 {
     private const int Monsters = 60;

@@ -28,7 +28,7 @@ public sealed partial class QuestModule
         RemoveQuestsNoUpdate(_currentQuests.FindAll(quest => stale.Contains(quest.Id)));
         SendRemoval(stale);
 
-        // An event that comes again draws anew: what is older is left from the last time.
+        // A repeated event draws new quests: older ones belong to its last run.
         bool Runs(QuestSaveData record) => _table.GetQuestStaticDataById(record.id) is { } row
             && miniEventModule.GetMiniEventQuestDataByCategory(row.Category) is { } running && record.startTime >= running.MiniEventQuestSaveData.start;
     }

@@ -4,7 +4,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Meta.Quests;
 
-// How quests come and go, and the actions that tell the server.
+// Adding and removing quests, and the update actions for the server.
 public sealed partial class QuestModule
 {
     public void GenerateNewQuestsByMetatype(QuestMetatype metatype, Action? onUpdateSent)

@@ -16,7 +16,7 @@ public enum RewardState
     WaitForNext = 3,
 }
 
-/// <summary>The chest that ranked matches win once a day. Each answer of the server makes a new one.</summary>
+/// <summary>The chest that ranked matches win once a day. Each server response creates a new object.</summary>
 public sealed class DailyRewardInfo
 {
     private readonly bool _isErrorWithReward;
@@ -29,7 +29,7 @@ public sealed class DailyRewardInfo
         LastReward = reward;
         _isErrorWithReward = isErrorWithReward;
 
-        // The first registration stays until a restart, so it must ask the latest answer, not this one.
+        // The first registration stays until a restart, so it must read the latest info, not this object.
         Locator.GetService<INotificationManager>()?.AddNotificationFunction(
             NotificationsName.pvp_chest_refreshed, limit => RewardsHandler.Instance.DailyRewardInfo?.GetRefreshTimes(limit) ?? []);
     }

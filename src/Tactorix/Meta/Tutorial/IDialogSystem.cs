@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tactorix.Meta.Tutorial;
 
-/// <summary>Lets lessons speak: somebody in a corner of the screen, or a small bubble beside a thing.</summary>
+/// <summary>The dialogs of lessons: a speaker in a corner of the screen, or a small bubble beside an item.</summary>
 public interface IDialogSystem
 {
     void ShowPhrase(IDialogPhraseData data);
 
-    /// <summary>Hides whatever speaks, whoever asked for it.</summary>
+    /// <summary>Hides all speakers and bubbles.</summary>
     void HideAllDialogs();
 
     void ShowHint(IDialogHintData data, Vector3 position);
@@ -34,7 +34,7 @@ public interface IDialogHintData
 {
     string TextKey { get; }
 
-    /// <summary>The side of the point on which the bubble stands.</summary>
+    /// <summary>The side of the point on which the bubble appears.</summary>
     Pivot Orientation { get; }
 }
 
@@ -42,7 +42,7 @@ public enum AnimationDialogStartType
 {
     Full = 0,
 
-    /// <summary>The speaker stands there already; only the text changes.</summary>
+    /// <summary>The speaker is visible already; only the text changes.</summary>
     Short = 1,
 }
 

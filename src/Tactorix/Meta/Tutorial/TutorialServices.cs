@@ -23,7 +23,7 @@ public static class TutorialServices
 
     public static void InitializeMatchTypeProviders() => Locator.Register<IFightMatchTypeProvider>(new FightMatchTypeProvider(new OnlineMatchType("")));
 
-    /// <summary>The start-game resolver and the statistics stand; profile and tables are still to come.</summary>
+    /// <summary>Runs when the start-game resolver and the statistics are registered, but before profile and tables are loaded.</summary>
     public static void InitializeTutorialRoot()
     {
         var root = SceneItem.FindNode<TutorialRoot>()!;

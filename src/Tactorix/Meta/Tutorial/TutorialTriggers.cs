@@ -1,7 +1,7 @@
 namespace Tactorix.Meta.Tutorial;
 
 /// <summary>
-/// What the game tells the tutorials. Windows, phases, shopping and defeated hosts are told twice: plainly, and with "_" and their name.
+/// The triggers that the game sends to tutorials. Those of windows, phases, purchases and defeated hosts are sent twice: as they are, and with "_" and a name.
 /// What a comment names is appended.
 /// </summary>
 public static class TutorialTriggers
@@ -30,8 +30,8 @@ public static class TutorialTriggers
     public const string SquadUpgraded = "squad_upgraded";
     public const string CantBuySlotUpgrade = "cant_buy_slot_upgrade";
     public const string BestSquadButtonPressed = "best_button_pressed";
-    public const string WarlordDamaged = "warlord_damaged"; // "_" and his side
-    public const string WarlordKilled = "warlord_killed"; // "_" and his side
+    public const string WarlordDamaged = "warlord_damaged"; // "_" and the side
+    public const string WarlordKilled = "warlord_killed"; // "_" and the side
     public const string BattleStarted = "battle_started";
     public const string TakePlaceInMatch = "take_place_in_match"; // "_" and the place
     public const string BattleCompleted = "battle_completed";

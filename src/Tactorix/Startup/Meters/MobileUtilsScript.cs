@@ -4,7 +4,7 @@ using Tactorix.Foundation.Async;
 
 namespace Tactorix.Startup.Meters;
 
-/// <summary>Writes the frame rate into the label "FPSString" of the error layer, once somebody runs <see cref="FPS"/>.</summary>
+/// <summary>Writes the frame rate into the label "FPSString" of the error layer, once <see cref="FPS"/> runs.</summary>
 public sealed class MobileUtilsScript : SceneNode
 {
     private static LabelWidget? fpsString;

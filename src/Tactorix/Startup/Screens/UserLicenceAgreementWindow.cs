@@ -35,7 +35,7 @@ public sealed class UserLicenceAgreementWindow : WindowScriptCore<UserLicenceAgr
     private void Confirm()
     {
         if (!isShown)
-            return; // it has been answered, and is fading away
+            return; // the player has confirmed, and the window is fading out
         EnvironmentModule.instance.SetLicenseConfirmed(Constants.curent_licence_version);
         WindowManager.HideWindow(NAME);
     }

@@ -86,7 +86,7 @@ public sealed class BuyBundleButton : MiniEventButton
 
     protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_buttonListener, OnBuyBundleClick);
 
-    /// <summary>An offer that pushed itself on the player leaves as soon as it has been answered.</summary>
+    /// <summary>Closes the window of an offer that was opened unasked.</summary>
     private static void CompleteAction()
     {
         if (BundleForceShowWindow.IsInstantiatedAndShown())

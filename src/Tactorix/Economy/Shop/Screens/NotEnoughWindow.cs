@@ -153,7 +153,7 @@ public sealed class NotEnoughWindow : WindowScriptCore<NotEnoughWindow>, INotEno
     private void OnChangeClick()
     {
         if (!isShown)
-            return; // it has been answered, and is fading away
+            return; // the player has chosen, and the window is fading out
         var request = _request;
         var wallet = UserResourceModule.instance;
         if (request.GemPrice - wallet[ResourceType.gems] is > 0 and var missing)

@@ -38,7 +38,7 @@ public sealed class SectorCell : SceneNode
 
     public Vector3 Position => Transform.Position;
 
-    /// <summary>For a copy that stands for no cell of its own.</summary>
+    /// <summary>For a copy that represents no cell.</summary>
     public void Init() => _defaultSize = _defaultObject.Rect.SizeDelta;
 
     public void Init(EFlagState currentState, ISectorCellData cellData, ISectorCellEventReceiver eventListener)

@@ -19,7 +19,7 @@ public sealed class SectorCellBlueprintFabric(IJourneyBlueprintFabric blueprintF
     }
 }
 
-/// <summary>The cells of the sector on the screen, and which of them the host's pin stands on.</summary>
+/// <summary>The cells of the sector on the screen, and which of them has the host's pin.</summary>
 public sealed class SectorCellMapController(
     SectorCellBlueprintFabric blueprintFabric, IReadOnlyList<ISectorCellData> currentCellsPosition, ISectorCellEventReceiver eventListener, SectorCellsMap map,
     int currentPosition)

@@ -29,7 +29,7 @@ public readonly record struct AiDecision(
     }
 }
 
-/// <summary>Decides for computer players. It is asked again until it answers <see cref="AiDecision.DecisionType.None"/>.</summary>
+/// <summary>Decides for computer players. It is called until it returns <see cref="AiDecision.DecisionType.None"/>.</summary>
 public interface ILocalServerAiDecider
 {
     /// <summary>The next move; each sees what the last one has changed.</summary>

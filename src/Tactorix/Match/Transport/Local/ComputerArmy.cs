@@ -67,7 +67,7 @@ internal sealed class ComputerArmy
     }
 
     /// <summary>
-    /// What to buy, or null: a copy of what is there, then a friend of somebody on the board who would stand there, too, then for a
+    /// The monster to buy, or null: first copies of own monsters, then one that shares a synergy with the board and would join it, then, for a
     /// small army anything.
     /// </summary>
     public MonsterStaticData? ChooseOffer(List<int> offers, int coins)

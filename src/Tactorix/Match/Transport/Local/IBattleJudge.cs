@@ -2,7 +2,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Match.Transport.Local;
 
-/// <summary>Decides the battles whose end no player has told.</summary>
+/// <summary>Decides the battles for which no player has reported a result.</summary>
 public interface IBattleJudge
 {
     BattleVerdict Judge(SocketsBattleData battle, IReadOnlyDictionary<string, SocketsPlayerData> players);

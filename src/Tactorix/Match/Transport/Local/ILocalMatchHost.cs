@@ -2,7 +2,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Match.Transport.Local;
 
-/// <summary>Whom the rounds of a match tell what happens, as far as he cares, and who knows when it is over.</summary>
+/// <summary>Receives the events of a match's rounds, and decides when the match is over.</summary>
 public interface ILocalMatchHost
 {
     /// <summary>The shops are about to get their first offers.</summary>

@@ -22,7 +22,7 @@ public interface ILocalParticipantInfo
 
     string WarlordId { get; set; }
 
-    /// <summary>What <see cref="GetNameBitForLocalParticipant"/> answered last.</summary>
+    /// <summary>The last result of <see cref="GetNameBitForLocalParticipant"/>.</summary>
     NameBit? GeneratedBit { get; }
 
     NameBit GetNameBitForLocalParticipant(string localPlayerId);

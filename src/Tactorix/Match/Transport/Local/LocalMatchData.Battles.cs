@@ -11,10 +11,10 @@ public sealed partial class LocalMatchData
     private readonly Dictionary<string, (string Winner, List<string> Units)> _expectedResults = [];
     private readonly Dictionary<string, int> _lastRounds = [];
 
-    /// <summary>Keeps the result of a fight that its player still watches, in case that he doesn't see its end.</summary>
+    /// <summary>Stores the expected result of a fight, in case the player leaves before its end.</summary>
     public void ExpectBattleResult(string battleId, string winnerId, List<string> unitUids) => _expectedResults[battleId] = (winnerId, unitUids);
 
-    /// <summary>Ends a battle as expected. False when nobody has said how it will end.</summary>
+    /// <summary>Ends a battle as expected. Returns false if no expected result was reported.</summary>
     public bool TryApplyExpectedResult(string battleId)
     {
         if (!_expectedResults.TryGetValue(battleId, out var result))
@@ -24,7 +24,7 @@ public sealed partial class LocalMatchData
     }
 
     /// <summary>Ends a battle of this round, once.</summary>
-    /// <param name="winnerId">Empty for a draw, which harms nobody; only a campaign fight is lost by it.</param>
+    /// <param name="winnerId">Empty for a draw, which costs no health, except in campaign fights, where it counts as a defeat.</param>
     /// <param name="unitUids">The winner's surviving units.</param>
     public MatchErrorCode ApplyBattleResult(string battleId, string winnerId, List<string> unitUids)
     {
@@ -51,10 +51,10 @@ public sealed partial class LocalMatchData
         return MatchErrorCode.None;
     }
 
-    /// <summary>The player's place as things stand, from 1.</summary>
+    /// <summary>The player's current place, from 1.</summary>
     public int GetPlace(string playerId) => SocketsDataUtil.GetMatchPlace(thisMatch.players.Values, playerId, _lastRounds);
 
-    /// <summary>The player gives up and is out before all others who still live. Answers his place.</summary>
+    /// <summary>The player surrenders, and gets the last place among the remaining players. Returns that place.</summary>
     public int GiveUp(string playerId)
     {
         var place = SocketsDataUtil.GetMatchPlaceForSurrender(thisMatch.players.Values);
@@ -76,7 +76,7 @@ public sealed partial class LocalMatchData
         }
     }
 
-    /// <summary>A lent army's battle doesn't count for its owner: he is paid for the one that he has seen.</summary>
+    /// <summary>The battle of a copied army doesn't count for its owner, who is paid for the own battle.</summary>
     private void UpdateStreaks(SocketsBattleData battle)
     {
         foreach (var profile in battle.opponents.Where(id => id != battle.clone_id).Select(id => thisMatch.players[id].profile))

@@ -7,7 +7,7 @@ namespace Tactorix.Match.Transport.Local;
 // choose the same units, the same name and the same place.
 public sealed partial class LocalMatchData
 {
-    /// <summary>Merges as long as there is a group, and answers the last unit made, or null.</summary>
+    /// <summary>Merges while there are complete groups. Returns the last merged unit, or null.</summary>
     /// <param name="currentUnit">The unit that has just come; null looks at all of them.</param>
     /// <param name="useHand">Whether units in the hand take part.</param>
     /// <param name="useArmy">Whether those on the board do.</param>

@@ -2,12 +2,12 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Match.Transport.Local;
 
-// Where units stand.
+// The positions of units.
 public sealed partial class LocalMatchData
 {
     private const int BoardCells = 16;
 
-    /// <summary>Moves a unit. One that stands there already takes its place.</summary>
+    /// <summary>Moves a unit. One at the destination takes its old place.</summary>
     public MatchErrorCode ChangeUnitPosition(string playerId, string unitUid, int position, UnitPositionType destination)
     {
         var player = thisMatch.players[playerId];
@@ -27,13 +27,13 @@ public sealed partial class LocalMatchData
         if (other != null)
         {
             to.Remove(other);
-            from[other] = oldPlace; // where the unit itself stands, when it doesn't move at all
+            from[other] = oldPlace; // which may be the unit itself, if it doesn't move
         }
         to[unitUid] = position;
         return MatchErrorCode.None;
     }
 
-    /// <summary>Places all the player's units anew.</summary>
+    /// <summary>Replaces the positions of all the player's units.</summary>
     public MatchErrorCode UpdateHandAndDesk(string playerId, Dictionary<string, int> deskUnitsPosition, Dictionary<string, int> handUnitsPositions)
     {
         var player = thisMatch.players[playerId];

@@ -38,8 +38,8 @@ public sealed partial class LocalMatchData
 
     public void ResetShopRefreshes() => _shopRefreshes.Clear();
 
-    /// <summary>Answers what the purchase has made, which is a merged unit when the new one completes a group.</summary>
-    /// <param name="unitUid">The name that the player has given the unit already, or empty.</param>
+    /// <summary>Returns the resulting unit: a merged one if the new unit completes a group.</summary>
+    /// <param name="unitUid">The uid that the client has given the unit already, or empty.</param>
     public MatchErrorCode BuyUnit(string playerId, int unitId, int place, string unitUid, out SocketsUnitData? unit)
     {
         unit = null;
@@ -87,7 +87,7 @@ public sealed partial class LocalMatchData
     public MatchErrorCode AddUnit_TEST(string playerId, int unitId, string unitUid, out SocketsUnitData? unit) =>
         AddUnit(thisMatch.players[playerId], unitId, unitUid, out unit);
 
-    /// <summary>The monsters that a shop no longer offers: those that stand on the player's board at the highest grade.</summary>
+    /// <summary>The monsters that a shop no longer offers: those on the player's board at the highest grade.</summary>
     public List<int> GetPlayerMaxGradeMonsters(string playerId)
     {
         var player = thisMatch.players[playerId];
@@ -100,7 +100,7 @@ public sealed partial class LocalMatchData
     private MatchErrorCode AddUnit(SocketsPlayerData player, int unitId, string unitUid, out SocketsUnitData? unit)
     {
         unit = null;
-        var useArmy = currentPhase != RoundPhases.Fight; // who fights stays as he is
+        var useArmy = currentPhase != RoundPhases.Fight; // units in a fight don't change
         var place = player.hand.FirstFreePlace();
         if (place >= player.hand.slots && !CompletesGroup(player, unitId, useArmy))
             return MatchErrorCode.DestinationIsFull;

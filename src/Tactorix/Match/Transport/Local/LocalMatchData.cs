@@ -5,8 +5,8 @@ using Tactorix.Match.Transport.Records;
 namespace Tactorix.Match.Transport.Local;
 
 /// <summary>
-/// The whole state of a match, kept in the records that its players are told. Every action is checked here, whoever asks for it: a
-/// refused one changes nothing, and the answer says why.
+/// The whole state of a match, in the records that are sent to players. Every player's actions are checked here: a
+/// refused one changes nothing, and the result says why.
 /// </summary>
 public sealed partial class LocalMatchData(
     IModeDataProvider modeDataProvider, IRandomProvider randomProvider, ILocalShopController localShopController,

@@ -7,7 +7,7 @@ namespace Tactorix.Match.Transport.Local;
 /// <inheritdoc cref="ILocalParticipantInfo"/>
 public class LocalParticipantInfo(string id, string name, string warlordId, LocalParticipantParameters parameters) : ILocalParticipantInfo
 {
-    /// <summary>For lessons, whose tables write his name and host.</summary>
+    /// <summary>For lessons, whose tables contain name and warlord.</summary>
     [JsonConstructor]
     public LocalParticipantInfo() : this("", "", "", new())
     {
@@ -33,7 +33,7 @@ public class LocalParticipantInfo(string id, string name, string warlordId, Loca
     protected virtual bool IsPlayer(string localPlayerId) => Id == localPlayerId && !LocalParticipantParameters.IsSetFromTutorial;
 }
 
-/// <summary>A participant of a match that is only computed: he never takes the player's name and host.</summary>
+/// <summary>A participant of a match that is only computed. It never takes name and warlord of the player's profile.</summary>
 public sealed class LocalParticipantInfoForCalculator(string id, string name, string warlordId, LocalParticipantParameters parameters)
     : LocalParticipantInfo(id, name, warlordId, parameters)
 {

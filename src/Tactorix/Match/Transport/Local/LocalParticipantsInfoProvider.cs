@@ -11,7 +11,7 @@ namespace Tactorix.Match.Transport.Local;
 public sealed class LocalParticipantsInfoProvider(ILocalParticipantInfo playerInfo, params IReadOnlyList<ILocalParticipantInfo> participants)
     : ILocalParticipantsInfoProvider
 {
-    /// <summary>The player under his own name, against whoever comes.</summary>
+    /// <summary>The player, with the profile's name, against random opponents.</summary>
     public static LocalParticipantsInfoProvider GetDefault(string userId)
     {
         var player = Locator.GetService<IPlayerIdentity>()?.NameBit;

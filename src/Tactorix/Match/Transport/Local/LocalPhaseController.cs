@@ -57,7 +57,7 @@ public sealed partial class LocalPhaseController(
         _ => null,
     };
 
-    /// <summary>Begins a phase and answers its seconds.</summary>
+    /// <summary>Begins a phase, and returns its duration in seconds.</summary>
     private int Enter(RoundPhases phase, int duration)
     {
         localMatchData.currentPhase = phase;
@@ -97,7 +97,7 @@ public sealed partial class LocalPhaseController(
             StartFirstGap();
     }
 
-    /// <summary>In a test match the player prepares his opponent's army, too.</summary>
+    /// <summary>In a test match the player also prepares the opponent's army.</summary>
     private void StartTestPrepare()
     {
         host.SwapPlayersTest();

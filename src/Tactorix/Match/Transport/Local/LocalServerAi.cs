@@ -47,7 +47,7 @@ public sealed class LocalServerAi(IModeDataProvider modeDataProvider) : ILocalSe
         return null;
     }
 
-    /// <summary>Lets a stronger unit out of the hand take the place of the weakest on the board, and everybody stand where he belongs.</summary>
+    /// <summary>Replaces the weakest unit on the board by a stronger one from the hand, or moves a unit to a better cell.</summary>
     private static AiDecision? TryExchange(ComputerArmy army)
     {
         if (army.FindExchange() is var (better, worse))

@@ -2,7 +2,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Match.Transport.Local;
 
-// What the client asks for. Almost all is done at once and answered with the next frame, as if the answer had come a long way.
+// The client's requests. Most are handled at once; the response comes in the next frame, like one from a server.
 public sealed partial class LocalServerEmulator
 {
     private static readonly IPromise Done = new Deferred().Resolve();
@@ -182,7 +182,7 @@ public sealed partial class LocalServerEmulator
     {
     }
 
-    /// <summary>Tells what has changed. After a refusal it tells the player's whole state: the client has shown the action already.</summary>
+    /// <summary>Reports the changes in the next frame. After a refusal it reports the player's whole state, because the client has shown the action already.</summary>
     private Deferred Answer(MatchErrorCode error, Action tell, bool resolveLast = false)
     {
         var answer = new Deferred();

@@ -22,7 +22,7 @@ public sealed partial class LocalServerEmulator : IChessSocketsController, ILoca
     private readonly string _localId;
     private readonly bool _testMode;
 
-    /// <param name="testMode">The player has one opponent, whose army he prepares himself.</param>
+    /// <param name="testMode">The player has one opponent, and also prepares that army.</param>
     /// <param name="judge">Decides the battles between computer players; without one a coin does.</param>
     public LocalServerEmulator(
         IModeDataProvider modeDataProvider, ILocalServerAiDecider aiDecider, ILocalShopController localShop,
@@ -85,7 +85,7 @@ public sealed partial class LocalServerEmulator : IChessSocketsController, ILoca
 
     public void InvokeOnBattleUpdated(SocketsBattleData battle) => OnBattleUpdated?.Invoke(battle);
 
-    /// <summary>The match ends for the player when he gives up, has no health left or is the last one who has.</summary>
+    /// <summary>The match ends for the player by surrender, without health, or as the last one with health.</summary>
     public bool CheckBattleEnded(bool isSurrender)
     {
         var players = _localMatchData.thisMatch.players.Values;

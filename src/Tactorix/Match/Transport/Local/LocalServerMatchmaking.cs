@@ -5,7 +5,7 @@ namespace Tactorix.Match.Transport.Local;
 /// <summary>Two players who meet. A shadow only lends its army, which fights another battle, too.</summary>
 public readonly record struct BattleData(string player1, string player2, bool isPlayer1Shadow, bool isPlayer2Shadow);
 
-/// <summary>Pairs the living anew in each round. Who is left over meets a shadow.</summary>
+/// <summary>Pairs the remaining players in each round. An odd one fights a copy of another player's army.</summary>
 public sealed class LocalServerMatchmaking
 {
     private int _rotationNumber;

@@ -9,7 +9,7 @@ namespace Tactorix.Match.Transport.Local;
 /// <summary>The shops of a match. They all draw from one pool, unless the tutorial says what they offer.</summary>
 public sealed class LocalShopController : ILocalShopController, ITutorialShopController
 {
-    /// <summary>Stands for a monster where there is none.</summary>
+    /// <summary>The monster id of an empty place.</summary>
     public const int EmptyPlace = -1;
 
     private static CachedService<IConstants> _constants;

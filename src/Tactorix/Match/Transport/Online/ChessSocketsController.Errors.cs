@@ -20,12 +20,12 @@ public sealed partial class ChessSocketsController
     ];
 
     private bool _showsLoading;
-    private bool _isAbandoned; // for a restart: nobody is to hear of the line's end
+    private bool _isAbandoned; // on a restart: the closed connection is not reported
 
     private void OnServerError(SocketsServerErrorData error)
     {
         _eventResolver.DisposeEventOnError(error.uid);
-        if (!_requests.Contains(error.uid) && error.code != MatchErrorCode.MatchCrashed) // a crash is no answer to anything
+        if (!_requests.Contains(error.uid) && error.code != MatchErrorCode.MatchCrashed) // a crash belongs to no request
         {
             LogInfo($"RequestResults doesn't contains uid {error.uid}");
             return;

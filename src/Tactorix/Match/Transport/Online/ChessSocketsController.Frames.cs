@@ -116,8 +116,8 @@ public sealed partial class ChessSocketsController
         _requests.Resolve(answer.uid);
     });
 
-    /// <summary>Others' answers come here, too: they tell what the others do.</summary>
-    /// <param name="isPrivate">Those of others are of no interest.</param>
+    /// <summary>Also handles responses to other players' requests, which report their actions.</summary>
+    /// <param name="isPrivate">Whether responses to other players are ignored.</param>
     private bool IsAccepted(SocketsServerResponse answer, bool isPrivate = false, string from = "")
     {
         if (_requests.Contains(answer.uid))

@@ -141,7 +141,7 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
     public IPromise AddUnit(int unit_id, string unitUid) => Send(
         SocketsClientServerEvents.AddUnit, new SocketsAddUnitRequestData { monster_id = unit_id, unit_uid = unitUid }, SocketEventType.AddUnit);
 
-    /// <summary>Nobody answers this; its promise is rejected when the line closes.</summary>
+    /// <summary>The server doesn't respond to this. The promise is rejected when the connection closes.</summary>
     public IPromise PauseMatch() => Send(SocketsClientServerEvents.PauseMatch, Nothing);
 
     /// <inheritdoc cref="PauseMatch"/>

@@ -44,7 +44,7 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             if (BattlePassUtils.GetCurrentModeOverride() is var instead and not -1)
                 mode.Init(instead);
             else
-                mode.Init(ModeType.Rush, ignoreLockIfNeeded: true); // whoever has chosen the id has decided that
+                mode.Init(ModeType.Rush, ignoreLockIfNeeded: true); // the caller chose the id
             return mode;
         }
         mode.Init(modeId);

@@ -2,12 +2,12 @@ using Tactorix.Match.Transport;
 
 namespace Tactorix.Match.Transport.Online;
 
-/// <summary>The requests that the match server has not answered yet.</summary>
+/// <summary>The requests without a response from the match server yet.</summary>
 internal sealed class PendingRequests
 {
     private readonly Dictionary<string, SocketsRequestResultData> _requestResults = [];
 
-    /// <summary>The seconds that each answer took, by what was asked.</summary>
+    /// <summary>Response times in seconds, by kind of request.</summary>
     public Dictionary<SocketsClientServerEvents, List<double>> CompleteTimes { get; } = [];
 
     public Deferred Add(string uid, SocketsClientServerEvents socketEvent)
@@ -37,7 +37,7 @@ internal sealed class PendingRequests
             request.deferred.Reject();
     }
 
-    /// <summary>Hands a request's promise to somebody else, who settles it.</summary>
+    /// <summary>Removes a request and returns its promise, which the caller must settle.</summary>
     public Deferred Take(string uid)
     {
         _requestResults.Remove(uid, out var request);

@@ -15,8 +15,8 @@ public enum SerializTypes
 /// <summary>The line to a match server. It is opened once: after a loss there is a new one.</summary>
 public interface IZarnWebSockets
 {
-    /// <summary>Opens the line and returns when it stands, or has failed. The callbacks run on any thread.</summary>
-    /// <param name="defaultTimeout">Seconds for a message to leave, as is the next for an answer to a ping and the pause after it.</param>
+    /// <summary>Opens the connection, and returns when it is open or has failed. The callbacks run on any thread.</summary>
+    /// <param name="defaultTimeout">Seconds allowed for sending a message. The next one is for the response to a ping, and the pause after it.</param>
     void Init(
         string url, SerializTypes curType, Action<byte[]> callbackFunction, Action onConnectionClose, Action pingErrorReceived, float defaultTimeout,
         float pingTimeout);
@@ -140,7 +140,7 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
 
     protected override void OnAppQuit()
     {
-        OnConnectionClosed = null; // the server's good-bye comes when nobody is left to hear it
+        OnConnectionClosed = null; // the server's close frame comes too late for the listeners
         CloseConnection();
     }
 
@@ -156,7 +156,7 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
 
     private static string LocalTime() => DateTimeModule.now.ToString(DateTimeModule.DefaultDateTimeFormat, CultureInfo.InvariantCulture);
 
-    // On the socket's thread, as is the answer to a ping. The ping routine sees by itself that the line is closed.
+    // Runs on the socket's thread, like the response to a ping. The ping routine notices the closed connection by itself.
     private void OnClosed(ushort code, string reason)
     {
         Log.Info(reason.Length == 0 ? $"OnClose without reason, code:{code}" : $"OnClose:{reason}, code:{code}");

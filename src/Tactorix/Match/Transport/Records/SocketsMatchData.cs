@@ -39,7 +39,7 @@ public sealed class SocketsBattleData
     /// <summary>Decides the fight together with the armies.</summary>
     public string seed { get; set; } = "";
 
-    /// <summary>Whether the player himself fights here, and doesn't only lend his army.</summary>
+    /// <summary>Whether the player takes part in this battle, not just a copy of the army.</summary>
     public bool IsOwnBattleOf(string player) => opponents.Contains(player) && clone_id != player;
 
     /// <summary>Null when there is none.</summary>

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Tactorix.Match.Transport.Records;
 
-// The answers to everything else.
+// The responses to all other requests.
 
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class SocketsJoinLobbyResponseData : SocketsServerResponse
@@ -44,6 +44,6 @@ public sealed class SocketsMatchStep
     public int duration { get; set; }
     public RoundPhases id { get; set; }
 
-    /// <summary>Nobody reads it.</summary>
+    /// <summary>Not used by the client.</summary>
     public int state { get; set; }
 }

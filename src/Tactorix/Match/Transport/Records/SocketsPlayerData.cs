@@ -4,11 +4,11 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Match.Transport.Records;
 
-/// <summary>One player of a match, with all that belongs to him there.</summary>
+/// <summary>The whole state of one player in a match.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class SocketsPlayerData
 {
-    /// <summary>All his units by uid.</summary>
+    /// <summary>All units by uid.</summary>
     public Dictionary<string, SocketsUnitData> collection { get; set; } = [];
     public SocketsPlayerDeskData desk { get; set; } = new();
     public SocketsPlayerHandData hand { get; set; } = new();
@@ -31,7 +31,7 @@ public enum SocketsPhaseState
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class SocketsPlayerDeskData
 {
-    /// <summary>How many units may stand there.</summary>
+    /// <summary>The maximum number of units on the board.</summary>
     public int slots { get; set; }
 
     /// <summary>Unit uid to the number of its cell, 4x + y.</summary>
@@ -46,7 +46,7 @@ public sealed class SocketsPlayerHandData
     /// <summary>Unit uid to its place, counted from 0.</summary>
     public Dictionary<string, int> units_position { get; set; } = [];
 
-    /// <summary>The first place that is empty; a full hand answers one that it doesn't have.</summary>
+    /// <summary>The first empty place; for a full hand, the number of its places.</summary>
     public int FirstFreePlace()
     {
         var place = 0;
@@ -59,10 +59,10 @@ public sealed class SocketsPlayerHandData
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class SocketsPlayerProfileData
 {
-    /// <summary>How many matches he has played.</summary>
+    /// <summary>The number of matches that the player has played.</summary>
     public int match_num { get; set; }
 
-    /// <summary>Whether others see his changes with a delay.</summary>
+    /// <summary>Whether others see the player's changes with a delay.</summary>
     public bool brisvane_mode { get; set; }
     public int coins { get; set; }
 

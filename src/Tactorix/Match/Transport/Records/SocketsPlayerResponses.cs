@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Tactorix.Match.Transport.Records;
 
-// The answers to what players do: each has the request and what it has changed.
+// The responses to players' actions. Each contains the request and the changes.
 
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class SocketsBuyUnitResponseData : SocketsServerResponse

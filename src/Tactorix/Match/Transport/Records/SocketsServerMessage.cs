@@ -90,7 +90,7 @@ public sealed class SocketsServerErrorData : SocketsServerMessage
     /// <summary>The refused request.</summary>
     public string uid { get; set; } = "";
 
-    /// <summary>The player as the server knows him.</summary>
+    /// <summary>The player's state on the server.</summary>
     public SocketsPlayerData? recover { get; set; }
 
     /// <summary>For a refused battle result the units that could not have won it.</summary>

@@ -3,13 +3,13 @@ using MessagePack;
 namespace Tactorix.Match.Transport.Records;
 
 /// <summary>
-/// The answer to one request. Some tell what has changed of the player who asked; to ask an answer for something that it never tells
+/// The response to one request. Some contain changes of the player who sent it. Reading a property that this kind of response never has
 /// is an error.
 /// </summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public class SocketsServerResponse : SocketsServerMessage
 {
-    /// <summary>Who asked. Players hear each other's answers, too.</summary>
+    /// <summary>The player who sent the request. Responses go to all players of the match.</summary>
     public string profile_id { get; set; } = "";
 
     /// <summary>The request.</summary>

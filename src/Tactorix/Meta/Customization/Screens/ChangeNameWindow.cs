@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Customization.Screens;
 
-/// <summary>Lets the player choose another name, as often as he likes.</summary>
+/// <summary>Lets the player choose another name, any number of times.</summary>
 public sealed class ChangeNameWindow : WindowScriptCore<ChangeNameWindow>
 {
     // From the blueprint.

@@ -23,7 +23,7 @@ public static class CustomizationUtils
     public static string PriceText(ICustomizationItem item) =>
         item.GemCost.ToString(CultureInfo.InvariantCulture) + UserResourcesUtil.GetResourceTextSprite(ResourceType.gems);
 
-    /// <summary>Offers, then what the player has, then what he comes to by himself, then the rest.</summary>
+    /// <summary>Sorts by: on sale, owned, unlocked by progress, the rest.</summary>
     public static List<ArenaData> SortArenas(ICustomizationModule module, IEnumerable<ArenaData> arenas)
     {
         var events = new CustomizationEventUnlockHelper();
@@ -47,7 +47,7 @@ public static class CustomizationUtils
             .ThenBy(warlord => warlord.Id, StringComparer.Ordinal),
     ];
 
-    /// <summary>Pays and presents it, or tells how many gems are missing.</summary>
+    /// <summary>Buys and presents the item, or shows how many gems are missing.</summary>
     /// <param name="onBought">Runs before it is presented.</param>
     public static void Buy(ICustomizationModule module, ICustomizationItem item, Action onBought)
     {

@@ -16,7 +16,7 @@ using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Meta.Customization.Screens;
 
-/// <summary>Name, code and might; of the player himself also the rank.</summary>
+/// <summary>Name, code and might; for the local player also the rank.</summary>
 public sealed class ProfileInfoElement : SceneNode
 {
     // From the blueprint.
@@ -52,7 +52,7 @@ public sealed class ProfileInfoElement : SceneNode
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(changeNameButton, ChangeNameWindow.ShowChangeNameWindow);
 }
 
-/// <summary>The league and the way to the next; grey for the player until he has met the Ranked mode.</summary>
+/// <summary>The league and the progress to the next; grey until the local player has opened the Ranked mode.</summary>
 public sealed class ProfileLeagueElement : SceneNode
 {
     // From the blueprint.

@@ -15,7 +15,7 @@ public sealed class ProfileTab : CustomizationBaseTab
     private ProfileWarlordElement warlordElement = null!;
     private Spinner loadingSpinner = null!;
 
-    private int _request; // an answer counts only while this is still its number
+    private int _request; // responses to earlier requests are ignored
 
     public override CustomizationTabType Type => CustomizationTabType.Profile;
 

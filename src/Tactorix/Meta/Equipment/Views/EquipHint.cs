@@ -59,7 +59,7 @@ public sealed class EquipHint : ItemHintCore<EquipHint>
 
     /// <summary>
     /// Shows the hint in the middle of the screen, whatever the two positions say; without an item nothing. With <c>shouldCompare</c>, what
-    /// the monster wears in the same slot stands beside it; <c>showOnPlayer</c> says that the item is the worn one.
+    /// the monster wears in the same slot is shown beside it; <c>showOnPlayer</c> says that the item is the worn one.
     /// </summary>
     public static void ShowHint(
         IEquipDataProvider? item, Vector3 position, MonsterData? playerMonster = null, Vector3 onPlayerPosition = default, bool showOnPlayer = false, bool shouldCompare = true)

@@ -54,7 +54,7 @@ public sealed class EquipStatElementCNVS : SceneNode
         _arrowDown.Live()?.SetActive(compareStat?.MainValue() > stat.MainValue());
     }
 
-    /// <summary>Beside a percentage stands what it comes to for the monster.</summary>
+    /// <summary>A percentage is followed by its value for the monster.</summary>
     public void InitMagic(bool isMelee, IPromoteEntity<float> stat, float baseValue, bool showPlusSign, bool showGlowIcons)
     {
         var type = stat.GetPromoteStat();

@@ -42,7 +42,7 @@ public abstract class ItemHintCore<T> : SceneNode
     /// <summary>The stats of the worn item, when this copy is compared with it.</summary>
     protected IReadOnlyList<IPromoteEntity<float>>? CompareBoosts { get; private set; }
 
-    /// <summary>How far each of two copies stands from the middle, in units of the world.</summary>
+    /// <summary>The distance of each of two copies from the middle, in world units.</summary>
     protected abstract float PairOffset { get; }
 
     protected abstract Transform Scaled { get; }
@@ -61,12 +61,12 @@ public abstract class ItemHintCore<T> : SceneNode
         Initializer.WaitForProcedure(GuardSeconds, () => main._locked = false);
     }
 
-    /// <param name="create">Makes a copy that is switched off; it is told whether that is the main one.</param>
+    /// <param name="create">Creates an inactive copy. Gets whether it is the main one.</param>
     /// <param name="item">What to show.</param>
     /// <param name="monster">Whom it is shown for.</param>
     /// <param name="showOnPlayer">The item is the one that the monster wears.</param>
     /// <param name="shouldCompare">What the monster wears in the item's slot is shown on the left.</param>
-    /// <param name="defaultMonster">Whom the item is judged for when it is shown for nobody.</param>
+    /// <param name="defaultMonster">The monster to compare for when none is given.</param>
     protected static void Show(
         Func<bool, T> create, IEquipDataProvider item, MonsterData? monster, bool showOnPlayer, bool shouldCompare, MonsterData? defaultMonster = null)
     {

@@ -1,6 +1,6 @@
 namespace Tactorix.Meta.Guilds.Requests;
 
-/// <summary>What most answers hold: the guild, and the player's own place in it.</summary>
+/// <summary>What most responses contain: the guild and the player's own membership.</summary>
 public record GuildAnswer
 {
     public GuildDataInner? guild { get; set; }

@@ -2,7 +2,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Meta.Guilds.Requests;
 
-// What answers are made of. The names of all records' members are those of the JSON.
+// Parts of the responses. The member names are JSON keys.
 
 public sealed record GuildDataInner
 {

@@ -5,7 +5,7 @@ using Tactorix.Player.Wallet;
 namespace Tactorix.Meta.Guilds.Requests;
 
 /// <summary>
-/// Asks the server of the guilds, and turns its answers into the client's records. Without an <see cref="IGuildServer"/>, as in the game, nothing
+/// Sends requests to the guild server, and converts its responses to the client's records. Without an <see cref="IGuildServer"/>, as in the game, nothing
 /// is sent and no callback ever runs.
 /// </summary>
 public sealed class GuildsHandler : MvlHandler<GuildsHandler>
@@ -113,7 +113,7 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
 
     public void SetGuildMaster(string profileId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild<SetMasterRequest>(SetMaster, new(profileId), onCompleted);
 
-    /// <param name="onCompleted">Gets whoever is suggested instead, too.</param>
+    /// <param name="onCompleted">Also gets the player who is suggested instead.</param>
     public void BlackListRecruit(string profileId, Action<GuildData?, GuildMemberData?, GuildRecruitData?, MvlError>? onCompleted) =>
         Send<BlackListRecruitRequest, BlackListRecruitResponse>(BlackList, new(profileId), (error, answer) =>
             onCompleted?.Invoke(GuildOf(answer), MemberOf(answer), answer?.new_recruit is { } recruit ? new(recruit) : null, error));
@@ -149,7 +149,7 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
     public void SendPruchase(string transactionId, string storeLotId, int bankItemId, int gemsCount, int influence, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
         AskForGuild<SendPurchaseREquest>(Purchase, new(transactionId, bankItemId, storeLotId, gemsCount, influence), onCompleted);
 
-    /// <summary>Pays for the guild that the player has founded. False when he can't.</summary>
+    /// <summary>Pays for the guild that the player has founded. Returns false if the player can't afford it.</summary>
     /// <param name="onCompleted">Runs when the game server has taken the payment.</param>
     public static bool ActivateGuild(Action? onCompleted)
     {

@@ -15,7 +15,7 @@ public enum CongratulationsGuildWindowState
     UpLevel = 2,
 }
 
-/// <summary>Celebrates a guild that was founded, joined or has risen a rank. It can be closed once its badge stands.</summary>
+/// <summary>Celebrates a guild that was founded, joined or has risen a rank. It can be closed once its badge has appeared.</summary>
 public sealed class CongratulationsGuildWindow : WindowScriptCore<CongratulationsGuildWindow>
 {
     // From the blueprint.

@@ -5,7 +5,7 @@ using Tactorix.Meta.Guilds.Requests;
 
 namespace Tactorix.Meta.Guilds.Screens;
 
-// What may be typed. A field that nobody has filled is empty, and shows what could stand there.
+// The input rules. Empty fields show a placeholder.
 public sealed partial class GuildEditWindow
 {
     private const float BesideText = 100;
@@ -27,7 +27,7 @@ public sealed partial class GuildEditWindow
         MinMightCount_Input.OnSelect += OnMinMightSelected;
     }
 
-    /// <param name="place">Tells beside it when the field is full; the might tells at the next letter.</param>
+    /// <param name="place">Where to show that the field is full. Without it, as for the might, the next character brings the message.</param>
     private void Init(WidgetInput input, int limit, string placeholder, Func<string, bool> isRight, SceneItem? place)
     {
         input.CharacterLimit = place == null ? 0 : limit;

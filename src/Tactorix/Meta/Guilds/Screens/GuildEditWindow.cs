@@ -151,7 +151,7 @@ public sealed partial class GuildEditWindow : WindowScriptCore<GuildEditWindow>
             CreateButton.SetChosen(!UserResourceModule.instance.IsEnoughResource(_curGuildStatic.upgrade_resource, _curGuildStatic.upgrade_value));
     }
 
-    /// <summary>What the player has changed of his guild.</summary>
+    /// <summary>The fields that the player has changed.</summary>
     private EditGuilParams GetEditParams()
     {
         if (state == State.Create || Guilds.GetGuild() is not { } guild)

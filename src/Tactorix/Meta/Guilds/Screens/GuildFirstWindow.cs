@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Meta.Guilds.Screens;
 
 /// <summary>
-/// For a player without a guild: he may join one or found one. On a phone the first tap only opens a choice, whose large button then does it.
+/// For players without a guild, who can join or found one. On a phone the first tap only opens a choice, whose large button then does it.
 /// </summary>
 public sealed class GuildFirstWindow : WindowScriptCore<GuildFirstWindow>
 {

@@ -10,7 +10,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Guilds.Screens;
 
-/// <summary>What the player can do about somebody in his guild's list: a menu beside the row.</summary>
+/// <summary>The menu beside a row of the guild's list, with the actions for that entry.</summary>
 public sealed class GuildMemberHint : SceneNodeExt
 {
     private const string Template = "Blueprints/UIElements/Guild/GuildMemberHint";

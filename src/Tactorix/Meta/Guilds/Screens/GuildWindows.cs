@@ -120,7 +120,7 @@ internal static class GuildHub
         WindowManager.HideWindow(Hub);
     });
 
-    /// <summary>Shows the hub again when nothing else is left, so that the player doesn't stand before an empty screen.</summary>
+    /// <summary>Shows the hub again when nothing else is left, so that the screen is never empty.</summary>
     public static void Return() => Initializer.WaitForOneFrame(() =>
     {
         if (!_hasLeft || WindowManager.instance.TopOpenedWindow() != null)

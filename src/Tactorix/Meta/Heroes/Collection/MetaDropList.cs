@@ -5,7 +5,7 @@ using Tactorix.Player.Items;
 
 namespace Tactorix.Meta.Heroes.Collection;
 
-/// <summary>The filters of the collection: a friend is shown when all six slots accept him.</summary>
+/// <summary>The filters of the collection: a monster is shown when all six filters accept it.</summary>
 public sealed partial class MetaDropList : SceneNode
 {
     public const int PromoteSlot = 3, MagicEquipSlot = 5;
@@ -57,7 +57,7 @@ public sealed partial class MetaDropList : SceneNode
 
     public void RefreshFilters() => SetFilter(new());
 
-    /// <summary>Filters all friends anew, into a new list.</summary>
+    /// <summary>Applies the filters to all monsters. Returns a new list.</summary>
     public List<MonsterData> UpdateArmy() => _monsterForShow = _monsterAll.FindAll(monster => Array.TrueForAll(_filterList, fits => fits?.Invoke(monster) != false));
 
     public bool HasMonsterForShow() => UpdateArmy().Count > 0;
@@ -88,7 +88,7 @@ public sealed partial class MetaDropList : SceneNode
         _ => false,
     };
 
-    /// <summary>Notes the values that somebody of those shown has.</summary>
+    /// <summary>Collects the filter values that occur among the shown monsters.</summary>
     public void CheckActiveFilters()
     {
         _available.Clear();

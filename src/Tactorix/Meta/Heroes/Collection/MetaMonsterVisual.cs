@@ -16,7 +16,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Heroes.Collection;
 
-/// <summary>A friend's card in the collection. It opens his page.</summary>
+/// <summary>A monster's card in the collection. A click opens the monster's page.</summary>
 [DefaultBlueprint("Blueprints/Heroes/Collection/Card")]
 public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFacade>
 {
@@ -97,7 +97,7 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
 
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(openInfoButton, OpenInfo);
 
-    // A new friend counts as seen once his tag has been on the screen for a while; then the tag fades.
+    // A new monster counts as seen once its tag has been visible for a while; then the tag fades.
     protected override void OnFrame()
     {
         if (!newPimp.Owner.ActiveSelf || _secondsSeen < hidePimpDelay && !IsOnScreen(newPimp.Transform.Position))

@@ -30,7 +30,7 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
 
     private MetaDropList Filters => metaWindowTop.GetMetaDropList();
 
-    /// <param name="refreshSettings">Whether filters and scrolling begin anew.</param>
+    /// <param name="refreshSettings">Whether filters and scroll position are reset.</param>
     public static void ShowMetaWindow(Action? onHide = null, Action? onCompleteShow = null, bool refreshSettings = true, FilterChosenData? filters = null)
     {
         instance.Init(refreshSettings, filters);
@@ -66,7 +66,7 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
 
     protected override void OnDisabled() => PrepareBestEquip();
 
-    /// <summary>Asian texts are wrapped anew when a list has opened over them.</summary>
+    /// <summary>Wraps Asian texts again after a list has opened over them.</summary>
     private void ResetLabels()
     {
         if (!Localization.instance.IsAsianLocalization)
@@ -89,7 +89,7 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
         metaWindowTop.CheckToggles();
     }
 
-    /// <summary>A friend's page has closed. The filters stay as long as somebody fits them.</summary>
+    /// <summary>Runs when a monster's page has closed. Resets the filters if no monster matches them any more.</summary>
     private void OnUpdateMeta()
     {
         if (this == null || !isShown)

@@ -37,7 +37,7 @@ public sealed class MetaWindowTop : SceneNode
         _metaDropList.OnHideAction = () => Array.ForEach(FilterButtons, button => button.SetOpen(false));
     }
 
-    /// <summary>Values that nobody fits are dropped.</summary>
+    /// <summary>Ignores values that no monster has.</summary>
     public void SetFilter(FilterChosenData filterChosenData)
     {
         _metaDropList.SetFilter(filterChosenData);
@@ -57,7 +57,7 @@ public sealed class MetaWindowTop : SceneNode
         SetMagicEquipFilter(false, isSendEvent: false);
     }
 
-    /// <summary>A toggle is offered only while it would let somebody through.</summary>
+    /// <summary>Shows a toggle only while some monster would match it.</summary>
     public void CheckToggles()
     {
         MonsterReadyToPromoteButton.Owner.SetActive(HasSomethingToImprove);

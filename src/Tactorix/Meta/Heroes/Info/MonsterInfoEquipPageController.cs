@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Heroes.Info;
 
-/// <summary>The drawer on a friend's page: all that nobody wears and that he may wear some day.</summary>
+/// <summary>The equipment page of a monster: all unworn items that it can wear, now or later.</summary>
 public sealed class MonsterInfoEquipPageController(MonsterInfoEquipPageView view, MonsterInfoWindowPresenter window)
     : IMonsterInfoEquipPageEventReceiver, IEquipDragCollectionController
 {

@@ -6,7 +6,7 @@ using static Tactorix.Meta.Heroes.MonsterInfoTabButton;
 
 namespace Tactorix.Meta.Heroes.Info;
 
-/// <summary>Fills the friend's own part of the window: who he is, his numbers and his slots.</summary>
+/// <summary>Fills the part of the window with the monster's figure, stats and equipment slots.</summary>
 public sealed partial class MonsterInfoPresenter
 {
     private const float SetEffectLifetime = 1.5f;

@@ -14,7 +14,7 @@ using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Meta.Heroes.Info;
 
-/// <summary>The friend on his reel, with his name, his numbers and their tooltips.</summary>
+/// <summary>The monster on a reel that can be swiped, with its name, stats and tooltips.</summary>
 public sealed partial class MonsterInfoView : SceneNode
 {
     private const float StarEffectLifetime = 1;

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Heroes.Info;
 
-/// <summary>One friend before the mirror, with his numbers and three tabs. <see cref="MonsterInfoWindowPresenter"/> fills it.</summary>
+/// <summary>A monster's page: its figure and stats, and three tabs. <see cref="MonsterInfoWindowPresenter"/> fills it.</summary>
 public sealed class MonsterInfoWindow : CNVSBaseWindow<MonsterInfoWindow>
 {
     // From the blueprint.

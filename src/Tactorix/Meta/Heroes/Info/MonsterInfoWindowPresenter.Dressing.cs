@@ -6,7 +6,7 @@ using Tactorix.Meta.Equipment.Views;
 
 namespace Tactorix.Meta.Heroes.Info;
 
-// Putting things on and taking them off. The server hears of it when the player turns to something else.
+// Changing equipment. The changes are sent when the player leaves the monster or the tab.
 public sealed partial class MonsterInfoWindowPresenter : IEquipDragSelectionController
 {
     public MonsterData? GetMonsterData => _monsterData;
@@ -54,7 +54,7 @@ public sealed partial class MonsterInfoWindowPresenter : IEquipDragSelectionCont
             return;
         var item = clickedObject.GetData()!;
         if (isSelection && (item.IsMagical || GetMonsterSlots().First(slot => slot.Slot == clickedObject.SlotType).SwapButtonState != SwapToRecommendedButton.State.Disabled))
-            return; // the slot answers these itself
+            return; // the slot handles these clicks itself
         EquipHint.ShowHint(item, clickedObject.Transform.Position, _monsterData, position, showOnPlayer: isSelection, shouldCompare: !isSelection);
     }
 }

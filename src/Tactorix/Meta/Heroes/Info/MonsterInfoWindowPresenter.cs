@@ -6,7 +6,7 @@ using static Tactorix.Meta.Heroes.MonsterInfoTabButton;
 
 namespace Tactorix.Meta.Heroes.Info;
 
-/// <summary>Knows which friend is shown and who his neighbours are, and keeps the page and the tabs in step with him.</summary>
+/// <summary>Holds the shown monster and its neighbours in the list, and updates page and tabs for it.</summary>
 public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> getView)
 {
     private MonsterInfoWindow? _view;

@@ -115,7 +115,7 @@ public sealed class MagicItemUpgradeWindow : CNVSBaseWindow<MagicItemUpgradeWind
         var before = _currentData;
         MagicItemModule.instance.UpgradeMagicItem(before.UID);
         if (MagicItemModule.instance.GetMagicEquip(after.UID) is not { } upgraded)
-            return; // the module has told why
+            return; // the module has shown the reason
         _currentData = upgraded;
         _resourceContainers.ForEach(counter => counter.UpdateResource(animate: true, useEffect: true, ignoreHolding: true));
         MagicItemUpgradeResultWindow.ShowMagicEquipUpgradeResultWindow(before, upgraded, _monsterData, HideUpgradeWindowIfCantUpgradeFurther);

@@ -5,7 +5,7 @@ using Tactorix.Player;
 
 namespace Tactorix.Meta.Quests.Missions;
 
-/// <summary>The errands that the player can send monsters on, and how experienced he is in it. The server deals them.</summary>
+/// <summary>The missions that monsters can be sent on, and the player's mission rank. The server draws the missions.</summary>
 public sealed class MissionModule : PlayerModule<MissionModule>
 {
     private PlayerMissionInfo playerInfo = new();
@@ -70,7 +70,7 @@ public sealed class MissionModule : PlayerModule<MissionModule>
     {
     }
 
-    /// <summary>Several ranks may be gained at once. In the last one the experience stands still when it is full.</summary>
+    /// <summary>Several ranks may be gained at once. In the last rank the experience stays at its maximum.</summary>
     private void RaiseRank()
     {
         while (playerInfo.exp >= RequiredExp)

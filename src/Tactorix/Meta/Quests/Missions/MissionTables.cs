@@ -87,7 +87,7 @@ public abstract class MissionTable : XMLHandler
 
     internal static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
-    /// <summary>This reader answers from now on.</summary>
+    /// <summary>Makes this reader the one that the static members use.</summary>
     protected abstract void Become();
 
     protected abstract void Clear();
@@ -145,7 +145,7 @@ public sealed class MissionSlotDataHelper(bool read_xml) : MissionTable("Mission
 
     protected override IReadOnlyList<string> Columns => ["slot_id", "slot_types", "slot_values"];
 
-    /// <summary>Null for an unknown slot, which asks for nothing.</summary>
+    /// <summary>Null for an unknown slot, which has no conditions.</summary>
     public static List<MissionCondition>? GetSlot(string slot_id) => _instance?._slots.GetValueOrDefault(slot_id);
 
     protected override void Become() => _instance = this;

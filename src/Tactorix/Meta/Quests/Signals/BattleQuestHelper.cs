@@ -28,7 +28,7 @@ public static class BattleQuestHelper
     public static void DropQuests() => _questEntityDictionary.Clear();
 }
 
-/// <summary>A delayed signal. Two are equal, and add up, when no filter can tell their objects apart.</summary>
+/// <summary>A delayed signal. Signals whose objects no filter distinguishes are equal, and are added up.</summary>
 public sealed class QuestProgressEntity
 {
     private readonly QuestType _questType;

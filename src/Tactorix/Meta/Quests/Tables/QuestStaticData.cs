@@ -46,7 +46,7 @@ public sealed class QuestStaticData(QuestConfigData table, int i, QuestMetatype 
     }
 }
 
-/// <summary>The amount that a quest asks for.</summary>
+/// <summary>The amount that a quest requires.</summary>
 public interface IQuestValue
 {
     int GetQuantity();

@@ -48,7 +48,7 @@ public sealed class PlayerGradeElement : SceneNode
         }
     }
 
-    /// <summary>Shows where the player stands now.</summary>
+    /// <summary>Shows the player's current league and fame.</summary>
     public void InitStatic()
     {
         StopTween();
@@ -58,7 +58,7 @@ public sealed class PlayerGradeElement : SceneNode
         SetBarFxActive(active: true, fameUp: true);
     }
 
-    /// <summary>Shows where the player stood before the match.</summary>
+    /// <summary>Shows the league and fame from before the match.</summary>
     public void Init(FameChangeData fameChange)
     {
         StopTween();

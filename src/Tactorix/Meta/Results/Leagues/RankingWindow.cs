@@ -14,7 +14,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Results.Leagues;
 
-/// <summary>The first tab of the league: the season, where the player stands, and the best players of the world, the country or among friends.</summary>
+/// <summary>The first tab of the league: the season, the player's place, and the best players of the world, the country or among friends.</summary>
 public sealed class RankingWindow : LeagueWindowTab
 {
     private const int FlyTextDepth = 150;

@@ -1,6 +1,6 @@
 namespace Tactorix.Meta.Results.NewbieBar;
 
-/// <summary>A picture of a step, dark while the step is locked. Its item is named after the unlock text that it stands for.</summary>
+/// <summary>A picture of a step, dark while the step is locked. Its item has the name of the unlock text that it illustrates.</summary>
 public sealed class MatchCompletedChangeColorElement : SceneNode
 {
     // From the blueprint.

@@ -25,7 +25,7 @@ public sealed class ShowDialogHintAction(string attributes, IDialogSystem dialog
     public override string ToString() => MyUtil.ToJson(GivenData);
 }
 
-/// <summary>Lets somebody speak from a corner of the screen.</summary>
+/// <summary>Shows a speaker with a speech bubble in a corner of the screen.</summary>
 public sealed class ShowDialogPhraseAction(string attributes, IDialogSystem dialogSystem)
     : TutorialAction<ShowDialogPhraseAction.Attributes>(TutorialActionType.ShowDialogPhrase, attributes)
 {

@@ -12,7 +12,7 @@ public sealed class ObjectRelativePosition
     /// <summary>From its place, in the world's units.</summary>
     public Vector3 Shift { get; set; }
 
-    /// <summary>Looks it up anew. Null, and reported, when it isn't there.</summary>
+    /// <summary>Looks the object up each time. Logs an error and returns null if it is missing.</summary>
     public SceneItem? GetObject()
     {
         var found = Find();

@@ -18,7 +18,7 @@ internal static class TutorialSeats
         [.. Participants.GetParticipantControllers().Where(player => !player.IsLocal()).Select(player => player.GetParticipant().GetUid())];
 }
 
-/// <summary>The player's next shop shows these and nobody else.</summary>
+/// <summary>The player's next shop offers only these monsters.</summary>
 public sealed class ReplaceUserShopAction(string attributes, ITutorialMatchController matchController)
     : TutorialAction<ReplaceUserShopAction.Attributes>(TutorialActionType.ReplaceUserShop, attributes)
 {
@@ -44,7 +44,7 @@ public sealed class UserShopQueueAction(string attributes, ITutorialMatchControl
     public override void Execute() => matchController.GetShopController()!.AddMonstersToQueue(TutorialSeats.LocalPlayer, Data.Units);
 }
 
-/// <summary>The next shop of every computer player shows these, and he buys them.</summary>
+/// <summary>The next shop of every computer player offers these monsters, and the player buys them.</summary>
 public sealed class GiveEnemyUnit : TutorialAction<GiveEnemyUnit.Attributes>
 {
     private const int ShopSize = 4;

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Meta.Tutorial.Actions;
 
 /// <summary>
-/// A thing that a lesson points at, looked up and measured anew each time. It may be hidden for a while, as when its window closes or
+/// An item that a lesson points at. It is looked up and measured each time. It may be hidden for a while, as when its window closes or
 /// another one covers it; one that has gone for good is reported once.
 /// </summary>
 internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? gap, string reportId)
@@ -32,7 +32,7 @@ internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? g
     public SceneItem? Find()
     {
         if (_last.Live() is not { ActiveInHierarchy: true } && reference.Find().Live() is { } found)
-            _last = found; // back, or made anew
+            _last = found; // shown again, or recreated
         if (_last.Live() is { ActiveInHierarchy: true } item)
             return IsCovered(item) ? null : item;
         if (ReferenceEquals(_last, null) || _last != null)

@@ -13,7 +13,7 @@ public interface IAnimatedDialogElement
     void SetActive(bool active);
 }
 
-/// <summary>Stands on the root of each speaker's template, beside the animator, whose clips call it.</summary>
+/// <summary>On the root of each speaker's template, beside the animator, whose clips call it.</summary>
 public sealed class AnimatedDialogElementWrapper : SceneNodeExt, IDialogElement, IAnimatedDialogElement
 {
     [Data] private AnimatedDialogElement _animatedDialogElementImplementation = null!; // from the blueprint
@@ -37,7 +37,7 @@ public sealed class AnimatedDialogElementWrapper : SceneNodeExt, IDialogElement,
     public void SetActive(bool active) => _animatedDialogElementImplementation.SetActive(active);
 }
 
-/// <summary>The speaker and his bubble. They hide when the clip that takes them away calls <see cref="HideBlueprint"/>.</summary>
+/// <summary>A speaker with a speech bubble. The hiding clip ends with a call of <see cref="HideBlueprint"/>.</summary>
 public sealed class AnimatedDialogElement : BaseDialogElement, IDialogElement, IAnimatedDialogElement
 {
     public enum DialoguePosition

@@ -7,7 +7,7 @@ public sealed class DialogRoot : SceneNode
 {
     public IDialogSystem? DialogSystem { get; private set; }
 
-    /// <summary>Begins anew at each start of the game. Whoever spoke in the last one would wait here for ever.</summary>
+    /// <summary>Creates a new system at each start of the game, because dialogs of the last one would never end.</summary>
     public IDialogSystem InitializeDialogSystem()
     {
         var speakers = new List<AnimatedDialogElementWrapper>();

@@ -5,7 +5,7 @@ namespace Tactorix.Meta.Tutorial.Dialogs;
 /// <inheritdoc cref="IDialogSystem"/>
 public sealed class DialogSystem(IDialogElementFabric dialogElementFabric) : IDialogSystem
 {
-    private readonly List<IDialogElement> _activeDialogElements = []; // one that has spoken twice stands here twice
+    private readonly List<IDialogElement> _activeDialogElements = []; // an element that was used twice is listed twice
 
     public void ShowPhrase(IDialogPhraseData data) => Show(dialogElementFabric.GetPhraseElement(data));
 

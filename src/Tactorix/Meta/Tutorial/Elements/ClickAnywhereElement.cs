@@ -12,7 +12,7 @@ public abstract class PressCatcher : SceneNodeExt
     /// <summary>The press that has led here doesn't count any more.</summary>
     public void SetOnClick(Action action) => (_action, _setIn) = (action, Time.Frame);
 
-    /// <summary>For the pool: it must not call whoever had it before.</summary>
+    /// <summary>Before it returns to the pool, so that it never calls its last user.</summary>
     public void ResetElement() => _action = null;
 
     public void ClickAction() => _action?.Invoke();

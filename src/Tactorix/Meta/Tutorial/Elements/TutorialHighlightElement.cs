@@ -85,7 +85,7 @@ public sealed class TutorialHighlightElementCircle : TutorialHighlightElement
     }
 }
 
-/// <summary>A square frame that stands on its corner.</summary>
+/// <summary>A square frame, turned by 45 degrees.</summary>
 [DefaultBlueprint("Blueprints/Tutorial/HighlightElementRhombus"), PoolSize(1)]
 public sealed class TutorialHighlightElementRhombus : TutorialHighlightElement
 {

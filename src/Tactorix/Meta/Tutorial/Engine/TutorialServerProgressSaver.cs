@@ -52,7 +52,7 @@ public sealed class TutorialServerProgressSaver(ITutorialBit tutorialBit) : ITut
 
     public bool IsTutorialCompleted(ITutorialData tutorial) => Find(tutorial) is { IsCompleted: true };
 
-    /// <summary>The table may have lost steps since: such a tutorial begins anew.</summary>
+    /// <summary>Null when the table no longer has the saved step: the tutorial then starts over.</summary>
     public ITutorialStepData? GetCurrentStep(ITutorialData tutorial) =>
         Find(tutorial) is { } record ? tutorial.Steps.ElementAtOrDefault(record.CurrentStep) : null;
 

@@ -9,7 +9,7 @@ public static class PuzzleBridge
     // Scripts that the game runs in the page.
     public const string StartGame = "window.enginekitStartGame();", Restart = "window.enginekitRestart();";
 
-    // The page's messages; "start" answers a restart.
+    // The page's messages; "start" is the reply to a restart.
     public const string Win = "win", Defeat = "defeat", Started = "start";
 
     private const string Head = "<head>", BeforeLevel = "<script>window.sentParams={level:", AfterLevel = "}</script>";

@@ -2,13 +2,13 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Match.Transport.Online.Resolvers;
 
-/// <summary>Lets the match know one thing that an answer tells.</summary>
+/// <summary>Applies one part of a response to the match.</summary>
 public interface ISocketEventHandler
 {
     void HandleEvent(EventUpdateTarget target, SocketsServerResponse serverResponse);
 }
 
-/// <summary>Chooses what the match is to know of an answer.</summary>
+/// <summary>Decides which parts of a response are applied to the match.</summary>
 public interface ISocketEventResolver
 {
     /// <summary>A request of the local player is on its way.</summary>

@@ -3,8 +3,8 @@ using Tactorix.Match.Transport.Records;
 namespace Tactorix.Match.Transport.Online.Resolvers;
 
 /// <summary>
-/// Keeps back what a later request of the local player will tell anew: he has seen its outcome already, and an older state in between
-/// would let his units jump. The server answers requests of one kind in their order.
+/// Skips updates that the response to a later request of the local player will replace. Its outcome is shown already, and an older state
+/// in between would make units jump. The server responds to requests of one kind in order.
 /// </summary>
 public sealed class PlayerSocketEventResolver(ISocketEventHandler eventHandler, string localPlayerId) : DefaultEventResolver(eventHandler)
 {
@@ -12,7 +12,7 @@ public sealed class PlayerSocketEventResolver(ISocketEventHandler eventHandler, 
 
     public override void RegisterEvent(SocketEventType eventType, int revision, string eventUid)
     {
-        if (TargetsOf(eventType).Length > 0) // the others tell nothing, so no answer would ever take them off the list
+        if (TargetsOf(eventType).Length > 0) // responses of the other types update nothing, and would never be removed from the list
             _events.Add((eventType, eventUid));
     }
 

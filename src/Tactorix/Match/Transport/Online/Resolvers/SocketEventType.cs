@@ -1,6 +1,6 @@
 namespace Tactorix.Match.Transport.Online.Resolvers;
 
-/// <summary>The answers of the match server that may tell something about a player.</summary>
+/// <summary>The match server's responses that may update a player.</summary>
 public enum SocketEventType
 {
     BuyUnit = 0,
@@ -17,7 +17,7 @@ public enum SocketEventType
     SwitchShopLock = 11,
 }
 
-/// <summary>What an answer may tell.</summary>
+/// <summary>What a response may update.</summary>
 public enum EventUpdateTarget
 {
     Unit = 0,

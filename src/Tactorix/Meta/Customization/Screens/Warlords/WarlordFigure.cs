@@ -5,7 +5,7 @@ using Tactorix.Meta.Heroes;
 
 namespace Tactorix.Meta.Customization.Screens.Warlords;
 
-/// <summary>A living host on the podium of his rarity.</summary>
+/// <summary>An animated host on a podium in the colour of its rarity.</summary>
 public sealed class WarlordFigure : SceneNode
 {
     // From the blueprint.

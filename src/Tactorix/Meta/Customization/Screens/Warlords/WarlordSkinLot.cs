@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Customization.Screens.Warlords;
 
-/// <summary>A host's card. A click shows him large.</summary>
+/// <summary>A host's card. A click selects it.</summary>
 [DefaultBlueprint("Blueprints/Customization/HostCard")]
 public sealed class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputData>
 {

@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Meta.Customization.Screens.Warlords;
 
-/// <summary>A card for each host, and the one who is looked at before the mirror, with what he does in a match.</summary>
+/// <summary>A card for each host, and the selected one as a figure, with its effect in matches.</summary>
 public sealed class WarlordSkinTab : CustomizationChoiceTab
 {
     // From the blueprint.

@@ -117,7 +117,7 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
         ButtonEventListener.RemoveFunctionFromButton(_backButton);
     }
 
-    /// <summary>Shows the postman once his picture is loaded.</summary>
+    /// <summary>Shows the postman's picture once it is loaded.</summary>
     private void LoadAtlas()
     {
         var isLoaded = BackgroundAssetManager.Instance.HasSpriteAtlas(_postman.loadSpriteName);

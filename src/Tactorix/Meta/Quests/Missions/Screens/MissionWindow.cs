@@ -9,7 +9,7 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Meta.Quests.Missions.Screens;
 
-/// <summary>The errands on which the player can send his monsters, and his rank in it.</summary>
+/// <summary>The missions that monsters can be sent on, and the player's mission rank.</summary>
 public sealed class MissionWindow : WindowScriptCore<MissionWindow>
 {
     // From the blueprint.

@@ -105,7 +105,7 @@ public sealed partial class SeatingBoard : SceneNode, IBeginDrag, IDragHandler, 
 
     protected override void OnLateFrame()
     {
-        // From the back row to the front; whoever is carried is above all.
+        // From the back row to the front; the dragged figure is above all.
         _figures.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         for (var i = 0; i < _figures.Count; i++)
         {

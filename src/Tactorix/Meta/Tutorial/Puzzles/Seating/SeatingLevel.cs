@@ -5,7 +5,7 @@ namespace Tactorix.Meta.Tutorial.Puzzles.Seating;
 /// <summary>A friend in the puzzle. On the cloth it has a cell: columns 0 to 3 are the player's, rows count from the back.</summary>
 public sealed record Guest(int Id, int Grade = 1, int X = 0, int Y = 0);
 
-/// <summary>One level, as it stands in the page "puzzles/seating.html".</summary>
+/// <summary>One level of the page "puzzles/seating.html".</summary>
 public sealed record SeatingLevel
 {
     /// <summary>The key of the line above the cloth.</summary>

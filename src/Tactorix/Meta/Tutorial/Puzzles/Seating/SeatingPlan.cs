@@ -15,7 +15,7 @@ public sealed class SeatingPlan(SeatingLevel level)
     public IEnumerable<Guest> Seated => level.Seats.Select((seat, i) => _places[i] is { } guest ? guest with { X = seat.X, Y = seat.Y } : null).OfType<Guest>();
 
     /// <summary>Swaps two places. Three equal friends on the cloth then become one bigger friend, on the seat of the last to arrive.</summary>
-    /// <returns>That seat, or null when nobody has merged.</returns>
+    /// <returns>The seat of the merged figure, or null without a merge.</returns>
     public int? Move(int from, int to)
     {
         (_places[from], _places[to]) = (_places[to], _places[from]);
