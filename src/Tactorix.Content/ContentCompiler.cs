@@ -43,12 +43,12 @@ public static class ContentCompiler
     ];
 
     /// <summary>
-    /// Brings the output folder up to date; only what has changed is made anew. Answers false when the report holds errors: the
+    /// Updates the output folder; only what has changed is compiled again. Returns false if the report has errors: the
     /// last good output is left as it was then.
     /// </summary>
     public static bool Build(string source, string output, Report report) => Run(source, output, report, write: true);
 
-    /// <summary>The same, for somebody who waits: tells how far it has come.</summary>
+    /// <summary>The same, and writes the progress.</summary>
     public static bool Build(string source, string output, Report report, TextWriter progress) =>
         Run(source, output, report, write: true, new Progress(progress, TimeProvider.System).Note);
 

@@ -26,7 +26,7 @@ internal sealed class OwnFolder : IDisposable
             }
             catch (IOException) when (number < Most)
             {
-                // Somebody has this one.
+                // Another game uses this one.
             }
         }
     }

@@ -25,7 +25,7 @@ internal static class Play
     }
 
     /// <summary>The whole game with its server, from its first scene to the hub.</summary>
-    /// <param name="open">Opens the window with these settings, calls the action in the first scene, and answers the exit code.</param>
+    /// <param name="open">Opens the window with these settings, calls the action in the first scene, and returns the exit code.</param>
     public static int Run(Options options, Func<EngineSettings, Action, int> open, Action? onReady, params string[] serverOptions)
     {
         var settings = Settings(["First", "Main"]) with

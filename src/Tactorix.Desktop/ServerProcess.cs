@@ -5,7 +5,7 @@ using Tactorix.Server;
 namespace Tactorix.Desktop;
 
 /// <summary>The game's own server: this program once more, with the word "server". It ends with the last game that uses it.</summary>
-/// <param name="options">What else the server is told.</param>
+/// <param name="options">Further command-line options of the server.</param>
 internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDisposable
 {
     private readonly string _folder = options.SkipWhile(word => word != "--data").ElementAtOrDefault(1) ?? new ServerOptions().DataFolder;
@@ -13,7 +13,7 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
     private Process? _process;
     private Task<Uri>? _address;
 
-    /// <summary>Starts the server unless it runs, and answers once it listens.</summary>
+    /// <summary>Starts the server unless it runs. Completes once it listens.</summary>
     public Task<Uri> Find()
     {
         if (_process == null || _process.HasExited)
@@ -21,7 +21,7 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         return _address!;
     }
 
-    /// <summary>Tells the server that the game has ended, and waits until it has let go of its folder, unless it stays for another game.</summary>
+    /// <summary>Signals the server that the game has ended, and waits until it has released its folder, unless it stays for another game.</summary>
     public void Dispose()
     {
         _hold?.Dispose();
@@ -38,7 +38,7 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         _process?.WaitForExit();
     }
 
-    /// <summary>For a server that was started with "--stepped-from". Answers whether that has set anything off.</summary>
+    /// <summary>For a server that was started with "--stepped-from". Returns whether that has triggered anything.</summary>
     internal bool MoveClock(TimeSpan by)
     {
         if (_address is not { IsCompletedSuccessfully: true })

@@ -30,7 +30,7 @@ internal sealed class ChestPictureStep : IContentStep
         }
         catch (Exception e) when (e is XmlException or FormatException or FileNotFoundException)
         {
-            // Drawing the chest and making its skeleton tell of the same mistake with its place.
+            // Drawing the chest and making its skeleton report the same mistake with its place.
         }
     }
 

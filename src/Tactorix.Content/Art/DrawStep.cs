@@ -9,7 +9,7 @@ internal sealed class DrawStep : IContentStep
 {
     public const string Style = "art/style.svg";
 
-    /// <summary>Ends the name of a friend's or host's second, finer set of sprites, for screens that he fills.</summary>
+    /// <summary>The suffix for a friend's or host's second, finer set of sprites, for screens with a large figure.</summary>
     public const string Big = "_big";
 
     private const float Enlarged = 1.75f;
@@ -36,7 +36,7 @@ internal sealed class DrawStep : IContentStep
         }
         catch (Exception e) when (e is XmlException or FormatException)
         {
-            // Drawing it at its usual size tells of the same mistake.
+            // Drawing it at its usual size reports the same mistake.
         }
     }
 

@@ -13,7 +13,7 @@ public sealed record DrawnSprite(string Name, int Width, int Height, byte[] Pixe
 {
     public required float PixelsPerUnit { get; init; }
 
-    /// <summary>From the edges of the canvas to the visible pixels; negative where they stand out of it.</summary>
+    /// <summary>From the edges of the canvas to the visible pixels; negative where they are outside of it.</summary>
     public required Sides Margins { get; init; }
 
     /// <summary>The edges of a stretchable sprite that keep their size.</summary>

@@ -3,7 +3,7 @@ using Tactorix.Content.Packages;
 
 namespace Tactorix.Content.Art;
 
-/// <summary>Lists the pictures that tables can name. Only the names, so that a picture that is drawn anew doesn't make the tables compile again.</summary>
+/// <summary>Lists the pictures that tables can name. Only the names, so that a changed picture doesn't make the tables compile again.</summary>
 internal sealed class PictureNamesStep : IContentStep
 {
     public const string Sprites = "names/sprites.txt", Packages = "names/packages.txt";

@@ -26,7 +26,7 @@ internal sealed class PortraitStep : IContentStep
         }
         catch (Exception e) when (e is XmlException or FormatException or FileNotFoundException)
         {
-            // Drawing the figure and making its skeleton tell of the same mistake with its place.
+            // Drawing the figure and making its skeleton report the same mistake with its place.
         }
     }
 

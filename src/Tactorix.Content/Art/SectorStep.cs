@@ -7,7 +7,7 @@ using Tactorix.Content.Reporting;
 namespace Tactorix.Content.Art;
 
 /// <summary>
-/// Makes of each drawing in "sectors/" the background of that sector's map, with its props set in, and the blueprint that says where its cells lie.
+/// Turns each drawing in "sectors/" into the background of that sector's map, including its props, and the blueprint with the positions of its cells.
 /// </summary>
 internal sealed class SectorStep : IContentStep
 {

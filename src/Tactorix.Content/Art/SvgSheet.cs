@@ -8,12 +8,12 @@ using Svg.Skia;
 
 namespace Tactorix.Content.Art;
 
-/// <summary>A picture file whose top-level groups are sprites. What is said about a group stands in its "data-…" attributes.</summary>
+/// <summary>A picture file whose top-level groups are sprites. A group's options are in its "data-…" attributes.</summary>
 public sealed partial class SvgSheet
 {
     private const float UsualPixels = 2;
 
-    /// <summary>What stands out of a sprite's box, such as a crown, is kept up to this far.</summary>
+    /// <summary>Parts outside of a sprite's box, such as a crown, are kept up to this distance.</summary>
     private const int Overhang = 40;
 
     private readonly XElement _root;
@@ -86,8 +86,8 @@ public sealed partial class SvgSheet
     }
 
     /// <summary>
-    /// The circle around a figure's face: "data-face" says where (x, y, radius) if it isn't in the usual place. Hosts are drawn taller
-    /// than friends. Also tells the usual radius.
+    /// The circle around a figure's face: "data-face" gives it (x, y, radius) if it isn't in the usual place. Hosts are drawn taller
+    /// than friends. Also returns the usual radius.
     /// </summary>
     public (Vector3 Circle, float UsualRadius) FindFace()
     {
@@ -147,7 +147,7 @@ public sealed partial class SvgSheet
         return root;
     }
 
-    /// <summary>Parts of a figure hang at their joint, those without one at their parent's, props stand on their foot; the rest hangs at its middle.</summary>
+    /// <summary>The pivot of a figure's part is its joint, or else its parent's; that of a prop is its foot, that of anything else its middle.</summary>
     private (float X, float Y) PivotOf(XElement group, Box box)
     {
         for (var part = group; part != null; part = Groups.FirstOrDefault(g => g.Attribute("id")!.Value == (string?)part.Attribute("data-parent")))

@@ -2,7 +2,7 @@ using Tactorix.Content.Building;
 
 namespace Tactorix.Content.Blueprints;
 
-/// <summary>Puts blueprints, settings files, scenes and layer names where the engine reads them, as they stand.</summary>
+/// <summary>Copies blueprints, settings files, scenes and layer names to where the engine reads them.</summary>
 public sealed class BlueprintsStep : IContentStep
 {
     /// <summary>The templates of arenas reach the game in packages; here they lie for the check.</summary>

@@ -21,7 +21,7 @@ internal sealed class BuildCache
         }
         catch (Exception e) when (e is IOException or JsonException or UnauthorizedAccessException)
         {
-            return new BuildCache(); // everything is built anew
+            return new BuildCache(); // everything is built again
         }
     }
 

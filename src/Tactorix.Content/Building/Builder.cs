@@ -14,7 +14,7 @@ internal sealed class Builder(string source, string output, Report report, TimeP
     /// <summary>Told of each job that ends, from any thread: its step, how many of that step's jobs are done, and how many there are.</summary>
     public Action<IContentStep, int, int>? OnProgress { get; init; }
 
-    /// <summary>Answers whether the content is without errors. The output folder stays as it is otherwise, or when <paramref name="write"/> is off.</summary>
+    /// <summary>Returns whether the content is without errors. The output folder stays as it is otherwise, or when <paramref name="write"/> is off.</summary>
     public bool Run(IEnumerable<IContentStep> steps, bool write)
     {
         try

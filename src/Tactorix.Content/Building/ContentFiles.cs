@@ -21,7 +21,7 @@ public sealed class ContentFiles
             _hashes.Add(path, hash);
     }
 
-    /// <summary>Lists the paths that match, in a fixed order. "*" stands for any characters, "/" included.</summary>
+    /// <summary>Lists the paths that match, in a fixed order. "*" matches any characters, "/" included.</summary>
     public IEnumerable<string> Find(string pattern)
     {
         var start = pattern.Split('*', '?')[0]; // rules most paths out much faster than the pattern

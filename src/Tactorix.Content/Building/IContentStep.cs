@@ -6,7 +6,7 @@ namespace Tactorix.Content.Building;
 /// </summary>
 public interface IContentStep
 {
-    /// <summary>Raise or change it whenever the same inputs give other outputs than before: all jobs of the step run anew then.</summary>
+    /// <summary>Change it whenever the same inputs give other outputs than before: all jobs of the step then run again.</summary>
     string Version { get; }
 
     /// <summary>Lists the jobs. It sees the names of all files, opens none, and may look at what earlier steps have made.</summary>

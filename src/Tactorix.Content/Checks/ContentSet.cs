@@ -30,7 +30,7 @@ public sealed class ContentSet(IReadOnlyDictionary<string, Table> tables, TextSe
         return table;
     }
 
-    /// <summary>Runs a check. When it has asked for what can't be read, most of its mistakes would be none, and aren't told.</summary>
+    /// <summary>Runs a check. If it needed something unreadable, most of its findings would be wrong, so they aren't reported.</summary>
     internal void Check(IContentCheck check, Report report)
     {
         var (own, found) = (new ContentSet(tables, texts, textFamilies), new Report());
@@ -75,7 +75,7 @@ public static class CellReports
     private static string Describe(Cell cell, string text) => $"{cell.Row.Table}{Name(cell.Row)}, {cell.Column.Name}: {text}";
 
     /// <summary>
-    /// Names a row as its source does, with a blank before it: rows that are derived from one record share its mistakes, told once.
+    /// Names a row as its source does, with a blank before it: mistakes in rows that are derived from one record are reported once.
     /// </summary>
     private static string Name(Row row)
     {

@@ -6,7 +6,7 @@ using Tactorix.Foundation.Util;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Finds campaign fights with enemies, hosts or presets that don't exist, and enemies who stand on each other.</summary>
+/// <summary>Finds campaign fights with enemies, hosts or presets that don't exist, and enemies that share a cell.</summary>
 internal sealed class Fights : IContentCheck
 {
     private const int Side = 4; // cells of one side in each direction

@@ -3,7 +3,7 @@ using Tactorix.Content.Tables;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Finds rows that the game asks for by name and that are missing, or stand twice where only one may.</summary>
+/// <summary>Finds rows that the game looks up by name and that are missing, or duplicate where only one is allowed.</summary>
 internal sealed class FixedRows : IContentCheck
 {
     private static readonly (string Table, string[] Keys)[] _rows =

@@ -78,7 +78,7 @@ internal sealed partial class GameReaders : ILogHandler
             AskForConstants(constants);
     }
 
-    /// <summary>Constants are read when somebody asks for them, which may be late in the game: ask for all of them now.</summary>
+    /// <summary>Constants are parsed at their first use, which may be late in the game: read all of them now.</summary>
     private void AskForConstants(ConstantsTable constants)
     {
         const BindingFlags Accessors = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
@@ -91,7 +91,7 @@ internal sealed partial class GameReaders : ILogHandler
             }
             catch (TargetInvocationException e)
             {
-                // Anything else says that it needs a part of the game that isn't running here.
+                // Any other error means that it needs a part of the game that isn't running here.
                 if (e.InnerException is KeyNotFoundException or FormatException && e.InnerException.Message.StartsWith(_table, StringComparison.Ordinal))
                     Add(e.InnerException.Message);
             }

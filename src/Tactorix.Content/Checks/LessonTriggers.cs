@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Knows what the game can tell lessons.</summary>
+/// <summary>The triggers that the game can send to lessons.</summary>
 internal sealed class LessonTriggers(ContentSet content)
 {
     private static readonly HashSet<string> _windows =

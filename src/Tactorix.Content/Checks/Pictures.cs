@@ -5,7 +5,7 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Finds cells that name a picture or a package that nobody has made: the game would show nothing there, and say nothing.</summary>
+/// <summary>Finds cells that name a missing picture or package: the game would show nothing there, without an error.</summary>
 internal static class Pictures
 {
     private const string PopUp = "one_time_icon";

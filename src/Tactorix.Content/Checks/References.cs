@@ -5,7 +5,7 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Finds cells that point at nothing, and keys that stand twice.</summary>
+/// <summary>Finds cells that refer to nothing, and duplicate keys.</summary>
 internal sealed class References : ICellCheck
 {
     public void Run(ContentSet content, Report report)

@@ -4,7 +4,7 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Finds rewards that don't exist: types, ids and quantities stand in three columns and pair up by position.</summary>
+/// <summary>Finds rewards that don't exist: types, ids and quantities are in three columns and belong together by position.</summary>
 internal sealed class RewardCells : ICellCheck
 {
     private static readonly (string Type, string Id, string Quantity)[] _groups =

@@ -4,7 +4,7 @@ using Tactorix.Content.Tables;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Finds skills whose words are right, but which do nothing, never end or answer themselves for ever.</summary>
+/// <summary>Finds skills with valid words that do nothing, never end or trigger themselves for ever.</summary>
 internal sealed partial class SkillRules : IContentCheck
 {
     private static readonly string[] _ofNoUnit = ["SELF", "TARGET", "ADJACENT", "MOST_NEAR", "MOST_FAR", "NEAREST_PLACE", "FARTHEST_PLACE", "THIS_PLACE"];
@@ -80,7 +80,7 @@ internal sealed partial class SkillRules : IContentCheck
             report.Error(skill.Cell("filter"), "AFFECTED must come first");
     }
 
-    /// <summary>Skills of companies and hosts have no unit that could stand, cast or strike.</summary>
+    /// <summary>Skills of companies and hosts have no unit with a position, a cast or an attack.</summary>
     private static void CheckSideSkill(Row skill, Report report)
     {
         foreach (var trigger in skill.Cell("trigger").Entries.Where(trigger => !SideTrigger().IsMatch(trigger)))

@@ -3,7 +3,7 @@ using Tactorix.Content.Tables;
 namespace Tactorix.Content.Checks;
 
 /// <summary>
-/// One place that gives a skill to somebody: "regrow[sec=3]" with the value "(4%,no)" in a table, or "ADD_SKILL(regrow[sec=3]:4%)"
+/// One place that assigns a skill: "regrow[sec=3]" with the value "(4%,no)" in a table, or "ADD_SKILL(regrow[sec=3]:4%)"
 /// in another skill.
 /// </summary>
 internal sealed record SkillUse(Cell Cell, string Skill, IReadOnlyDictionary<string, string> Variables, string[] Values)

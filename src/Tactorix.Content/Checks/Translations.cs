@@ -19,7 +19,7 @@ internal sealed partial class Translations : IContentCheck
             foreach (var text in language.Texts)
                 Compare(text, english.Find(text.Key), report);
 
-            // A fragment that nobody has begun to translate is English on purpose.
+            // A fragment without any translation is English on purpose.
             foreach (var begun in language.Texts.GroupBy(text => text.Fragment))
             {
                 var missing = english.Texts.Where(text => text.Fragment == begun.Key && !language.Has(text.Key)).Select(text => text.Key).ToList();

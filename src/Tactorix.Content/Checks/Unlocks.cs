@@ -14,7 +14,7 @@ internal sealed class Unlocks : ICellCheck
         ("binary_unlock_type", "binary_unlock_value"),
     ];
 
-    /// <summary>How the names of those constants end whose condition a screen tells: the tabs of a friend's page and the rankings.</summary>
+    /// <summary>The suffixes of constants whose conditions are shown on a screen: those of a friend's tabs and of the rankings.</summary>
     private static readonly string[] _toldConstants = ["_tab_lock", "_ratings_unlock"];
 
     private static readonly char[] _operators = [',', '&', '|', '(', ')'];
@@ -71,7 +71,7 @@ internal sealed class Unlocks : ICellCheck
         return asked.Contains(id);
     }
 
-    /// <summary>The named conditions in a named one. Whichever name stands as the type, the value says which is asked.</summary>
+    /// <summary>The named conditions in a named one. The value names the condition, whatever the type is.</summary>
     private static IEnumerable<string> AskedBy(Row row, Table named) =>
         row["unlock_type"].Split(_operators, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Zip(row["unlock_value"].Split(','))
             .Where(condition => condition.First == nameof(UnlockType.unique_unlock) || named.Contains(condition.First)).Select(condition => condition.Second);
@@ -110,7 +110,7 @@ internal sealed class Unlocks : ICellCheck
         if (isOfTutorial && !content.Table("Tutorial").Contains(value))
             report.Error(cell, $"no \"{value}\" in Tutorial");
         if (cell.Column.Name == "binary_unlock_type")
-            return; // no screen tells these conditions
+            return; // no screen shows these conditions
         if (known != UnlockType.has_premium_battlepass)
             CheckTexts(type, cell, content, report);
     }

@@ -3,7 +3,7 @@ using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Tells of rows that nothing refers to: perhaps somebody has forgotten them.</summary>
+/// <summary>Reports rows that nothing refers to: they may have been forgotten.</summary>
 internal sealed partial class Unused : IContentCheck
 {
     private static readonly string[] _tables = ["Skills", "Rewards", "BehaviorPatterns", "PoolPresets"];

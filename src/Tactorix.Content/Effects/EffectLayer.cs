@@ -7,7 +7,7 @@ using YamlDotNet.RepresentationModel;
 namespace Tactorix.Content.Effects;
 
 /// <summary>
-/// One kind of particle of an effect, as its recipe tells it. "5~8" is anything between the two; several values in a row are
+/// One kind of particle of an effect, as in its recipe. "5~8" is anything between the two; several values in a row are
 /// spread over a particle's life. Lengths are units, angles degrees (0 to the right, 90 up), times seconds.
 /// </summary>
 internal sealed class EffectLayer

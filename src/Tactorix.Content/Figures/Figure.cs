@@ -28,7 +28,7 @@ internal sealed class Figure
     private readonly Dictionary<string, XElement> _groups;
     private readonly Dictionary<string, DrawnSprite> _sprites;
 
-    /// <exception cref="FormatException">A part hangs on nothing, or nothing says where the figure shoots from.</exception>
+    /// <exception cref="FormatException">A part has no parent, or the point from which the figure shoots is missing.</exception>
     public Figure(string path, string svg, IEnumerable<DrawnSprite> sprites)
     {
         var root = XDocument.Parse(svg, LoadOptions.SetLineInfo).Root!;
@@ -55,10 +55,10 @@ internal sealed class Figure
     public Place Place { get; }
     public Vector2 Size { get; }
 
-    /// <summary>Where the figure stands: the middle of its feet.</summary>
+    /// <summary>The point on the ground: the middle of the figure's feet.</summary>
     public Vector2 Ground => new(Size.X / 2, Size.Y * 0.90625f);
 
-    /// <summary>Parents stand before their children.</summary>
+    /// <summary>Parents come before their children.</summary>
     public List<FigurePart> Parts { get; } = [];
 
     /// <summary>The names of the drawn parts from the back to the front; both pairs of eyes count as one.</summary>

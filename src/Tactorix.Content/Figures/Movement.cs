@@ -54,7 +54,7 @@ internal sealed class Movement
         PoseCurve Curve(Func<BonePose, float> number) => new([.. keys.Select(k => (k.At, number(k.Pose), k.Arrival))], Animation.Loops);
     }
 
-    /// <summary>A part rests where no key says otherwise, and goes back there, or to the beginning of a loop.</summary>
+    /// <summary>Without a key a part is at rest. It returns there at the end, or to the beginning of a loop.</summary>
     private List<(float At, BonePose Pose, Arrival Arrival)> KeysOf(FigurePart part)
     {
         var keys = Animation.Keys.Where(k => k.Bones.ContainsKey(part.Name)).Select(k => (k.At, Pose: Aimed(part, k), k.Arrival)).ToList();
@@ -72,7 +72,7 @@ internal sealed class Movement
         var pose = key.Bones[part.Name];
         if (!pose.IsAim)
             return pose;
-        var (along, middle) = (part.Tip - part.Pivot, part.Name.StartsWith("arm", StringComparison.Ordinal) ? 90 : -90); // arms hang, weapons stand
+        var (along, middle) = (part.Tip - part.Pivot, part.Name.StartsWith("arm", StringComparison.Ordinal) ? 90 : -90); // arms point down, weapons up
         var rest = middle + MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(along.Y, along.X)) - middle, 360);
         var carried = part.Parent == null ? 0 : _turns[part.Parent][Math.Clamp((int)MathF.Round(key.At / FrameTime), 0, Frames - 1)];
         return pose with { Turn = pose.Turn - rest - carried, IsAim = false };

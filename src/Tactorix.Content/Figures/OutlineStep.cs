@@ -3,7 +3,7 @@ using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Figures;
 
-/// <summary>Compares all figures in black: nobody should be somebody else in other colours, or with one part changed.</summary>
+/// <summary>Compares the silhouettes of all figures: none should be a copy of another in other colours, or with one part changed.</summary>
 internal sealed class OutlineStep : IContentStep
 {
     private const string Folder = "outlines/";

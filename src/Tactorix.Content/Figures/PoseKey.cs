@@ -23,8 +23,8 @@ internal enum Arrival
     Steady,
 }
 
-/// <summary>Where one bone stands: turned clockwise in degrees, moved (y goes down, as in the drawings) and scaled.</summary>
-/// <param name="IsAim">The turn says where the part points, clockwise from the right, whatever it hangs on.</param>
+/// <summary>The pose of one bone: turned clockwise in degrees, moved (y goes down, as in the drawings) and scaled.</summary>
+/// <param name="IsAim">The turn is the direction in which the part points, clockwise from the right, independent of its parent.</param>
 internal readonly record struct BonePose(float Turn, float X, float Y, float ScaleX, float ScaleY, bool IsAim)
 {
     public static readonly BonePose Rest = new(0, 0, 0, 1, 1, false);

@@ -5,7 +5,7 @@ namespace Tactorix.Content.Figures;
 /// <summary>Writes a figure and its movements as the engine reads them: y goes up there, and turns go the other way round.</summary>
 internal static class SkeletonFile
 {
-    private const float TurnSlack = 0.3f, MoveSlack = 0.25f, ScaleSlack = 0.004f; // what nobody sees
+    private const float TurnSlack = 0.3f, MoveSlack = 0.25f, ScaleSlack = 0.004f; // below what is visible
     private const float MixTime = 0.1f, BlinkTime = 0.12f;
 
     public static byte[] Write(Figure figure, string atlas, IEnumerable<Movement> movements)
@@ -201,6 +201,6 @@ internal static class SkeletonFile
 
     private static void Number(Utf8JsonWriter to, string name, float value) => to.WriteNumber(name, Round(value));
 
-    /// <summary>The last digits differ between machines, and nobody needs them.</summary>
+    /// <summary>The last digits differ between machines, and aren't needed.</summary>
     private static decimal Round(float value) => Math.Round((decimal)value, 3);
 }

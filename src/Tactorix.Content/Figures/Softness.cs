@@ -43,7 +43,7 @@ internal readonly record struct Softness(float Swings, float Damping, float Shar
 
     private static float Limit(float angle) => Most * MathF.Tanh(angle / Most);
 
-    /// <summary>What doesn't go on stands still at its end.</summary>
+    /// <summary>A movement that doesn't continue ends at rest.</summary>
     private static void Settle(float[] turns)
     {
         var last = Math.Min(8, turns.Length);

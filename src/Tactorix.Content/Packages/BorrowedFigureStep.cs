@@ -35,7 +35,7 @@ internal sealed class BorrowedFigureStep : IContentStep
         }
     }
 
-    /// <summary>The class is empty for hosts. Mistakes in the tables are told by those who compile them.</summary>
+    /// <summary>The class is empty for hosts. Mistakes in the tables are reported by the step that compiles them.</summary>
     private static IEnumerable<(string Image, string Class)> ReadRows(JobRun run, string table) =>
         YamlFile.Read(table, run.ReadText(table), new()) is YamlSequenceNode rows
             ? rows.OfType<YamlMappingNode>().Select(row => (Text(row, "image"), Text(row, "battle_class"))).Where(row => row.Item1.Length > 0)

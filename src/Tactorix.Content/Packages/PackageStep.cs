@@ -37,7 +37,7 @@ internal sealed class PackageStep : IContentStep
         return new("package " + package, [page], run => PackageFile.Write(run, package, [(package + ".txt", run.Read(page))]));
     }
 
-    /// <summary>The skeleton and, where it looks for them, its pictures. Screens that show somebody large load a finer one, by a name of its own.</summary>
+    /// <summary>The skeleton and, where it looks for them, its pictures. Screens with a large figure load a finer one, which has a name of its own.</summary>
     private static IEnumerable<ContentJob> Figure(ContentFiles files, string skeleton)
     {
         var name = skeleton[Skeletons.Length..skeleton.LastIndexOf('/')];
@@ -57,7 +57,7 @@ internal sealed class PackageStep : IContentStep
     private static ContentJob Template(string arena) => new("package " + arena, [$"arenas/{Usual}.xml"], run =>
         PackageFile.Write(run, arena, [(arena + ".xml", Encoding.UTF8.GetBytes(run.ReadText($"arenas/{Usual}.xml").Replace(Usual, arena)))]));
 
-    /// <summary>The sprites of an arena. The template asks for them by the atlas's own path, which stands as a tag in the file.</summary>
+    /// <summary>The sprites of an arena. The template refers to them by the atlas's path, which is a tag in the file.</summary>
     private static ContentJob Decor(ContentFiles files, string atlas)
     {
         var arena = NameOf(atlas);

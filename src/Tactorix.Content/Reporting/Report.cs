@@ -1,6 +1,6 @@
 namespace Tactorix.Content.Reporting;
 
-/// <summary>Where something stands in the sources. Line 0 means the whole file.</summary>
+/// <summary>A place in the sources. Line 0 means the whole file.</summary>
 public readonly record struct Place(string File, int Line = 0)
 {
     public override string ToString() => Line == 0 ? File : $"{File}:{Line}";

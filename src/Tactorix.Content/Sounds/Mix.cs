@@ -9,8 +9,8 @@ internal sealed class Mix(int length)
     public float[] Right { get; } = new float[length];
     public int Length => length;
 
-    /// <summary>Adds one channel of sound, as loud on both sides together wherever it stands.</summary>
-    /// <param name="around">What goes beyond the end begins anew at the beginning, for sounds that loop.</param>
+    /// <summary>Adds one channel of sound. The sum of both sides is as loud for every panning.</summary>
+    /// <param name="around">What goes beyond the end continues at the beginning, for sounds that loop.</param>
     public void Add(ReadOnlySpan<float> sound, int at, double volume, double pan, bool around = false)
     {
         var (left, right) = ((float)(volume * Math.Cos((pan + 1) * Math.PI / 4)), (float)(volume * Math.Sin((pan + 1) * Math.PI / 4)));

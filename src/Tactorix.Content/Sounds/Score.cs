@@ -6,7 +6,7 @@ namespace Tactorix.Content.Sounds;
 /// <summary>
 /// A piece of music: parts of several bars, each with a chord for every bar and a line for each voice that plays. The signs of a
 /// bar share it evenly: a note ("E5"), a tone of the chord ("1", "3", "5", "8" an octave up), "*" the whole chord, "x" a stroke,
-/// "-" holds on, "." is silence, "!" after a sign stresses it. A line that is shorter than its part begins anew.
+/// "-" holds on, "." is silence, "!" after a sign stresses it. A line that is shorter than its part starts over.
 /// </summary>
 internal sealed class Score
 {
@@ -81,7 +81,7 @@ internal sealed class Score
         var (volume, pan, octave) = (Option(voice, "volume", 1), Option(voice, "pan", 0), (int)Option(voice, "octave", 4));
         foreach (var (sign, chord, at, length) in signs.Where(s => s.Sign != "."))
         {
-            var human = (int)(at * 1000) * 7919 % 101 / 101.0; // nobody plays like a clock: a little late, a little louder
+            var human = (int)(at * 1000) * 7919 % 101 / 101.0; // like a human player: a little late, a little louder
             var notes = NotesOf(sign.TrimEnd('!'), chord, octave).ToList();
             var loud = volume * (sign.EndsWith('!') ? 1.35 : 1) * (0.9 + human * 0.15) / Math.Sqrt(notes.Count);
             var held = Math.Round(length * 0.92, 3);

@@ -11,7 +11,7 @@ using YamlDotNet.RepresentationModel;
 
 namespace Tactorix.Content.Sounds;
 
-/// <summary>Gives each sound of the game its clip, as "sounds/map.yaml" says. Those that code or a trail preset names must all be in it, and no others.</summary>
+/// <summary>Assigns clips to the sounds of the game, from "sounds/map.yaml". It must contain exactly the sounds that code and trail presets name.</summary>
 internal sealed class SoundMapStep : IContentStep
 {
     public const string Map = "sounds/map.yaml";

@@ -17,7 +17,7 @@ internal enum WaveForm
     Pluck,
 }
 
-/// <summary>One layer of a sound or instrument as its recipe tells it. Times are seconds, frequencies hertz or notes; two values glide.</summary>
+/// <summary>One layer of a sound or instrument, as in its recipe. Times are seconds, frequencies hertz or notes; two values glide.</summary>
 internal sealed record Tone
 {
     private static readonly HashSet<string> Known =

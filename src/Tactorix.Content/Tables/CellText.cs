@@ -38,7 +38,7 @@ public static partial class CellText
         var entries = list.Select(node => (node as YamlScalarNode)?.Value).ToList();
         if (entries.Contains(null))
             return ("", "a list in a cell holds single values only");
-        // One value may stand for several entries ("a;b"), but never the other way round.
+        // One value may contain several entries ("a;b"), but never the other way round.
         return (string.Join(separator, entries), null);
     }
 

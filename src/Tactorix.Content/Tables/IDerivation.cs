@@ -1,7 +1,7 @@
 namespace Tactorix.Content.Tables;
 
 /// <summary>
-/// Turns the few records that somebody wants to write into the many rows of a table. A class that implements this is found and
+/// Generates the many rows of a table from a few records. A class that implements this is found and
 /// used by itself; it needs a constructor without parameters.
 /// </summary>
 public interface IDerivation

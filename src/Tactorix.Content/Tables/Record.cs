@@ -4,7 +4,7 @@ using YamlDotNet.RepresentationModel;
 
 namespace Tactorix.Content.Tables;
 
-/// <summary>What one field of a record says, and who says it.</summary>
+/// <summary>The value of one field of a record, and its origin.</summary>
 /// <param name="Node">The value as written; derived values are plain texts.</param>
 /// <param name="Source">The derivation that gave the value; null when it is written by hand.</param>
 public sealed record Field(YamlNode Node, Place Place, string? Source = null)

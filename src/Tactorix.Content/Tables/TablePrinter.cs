@@ -1,6 +1,6 @@
 namespace Tactorix.Content.Tables;
 
-/// <summary>Prints compiled rows for people: one cell a line, with its origin when nobody has written it.</summary>
+/// <summary>Prints compiled rows for people: one cell a line, with the origin of derived cells.</summary>
 internal static class TablePrinter
 {
     private const int LongestCell = 40;

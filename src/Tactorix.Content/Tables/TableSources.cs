@@ -56,11 +56,11 @@ public sealed class TableSources
         return byKey;
     }
 
-    /// <summary>The records of a list that stands in a field.</summary>
+    /// <summary>The records of a list in a field.</summary>
     public IEnumerable<Record> List(Field? field) =>
         field?.Node is YamlSequenceNode list ? list.Select(node => ToRecord(field.Place.File, node)) : [];
 
-    /// <summary>The fields of a map that stands in a field.</summary>
+    /// <summary>The fields of a map in a field.</summary>
     public Record Map(Field? field) => field?.Node is YamlMappingNode map ? ToRecord(field.Place.File, map) : new Record(field?.Place ?? new Place(Folder));
 
     private void Add(string path, YamlNode? root)

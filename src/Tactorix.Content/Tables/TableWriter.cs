@@ -16,7 +16,7 @@ internal static class TableWriter
 
     private static readonly DateTimeOffset _firstRevision = new(2025, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Answers the files by the names under which the game asks for them.</summary>
+    /// <summary>Returns the files by the names under which the game requests them.</summary>
     public static Dictionary<string, byte[]> Write(IEnumerable<Table> tables, JobRun run)
     {
         var files = new Dictionary<string, byte[]>();

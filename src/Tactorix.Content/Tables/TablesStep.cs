@@ -9,7 +9,7 @@ namespace Tactorix.Content.Tables;
 /// <summary>Compiles tables and texts and checks the content as a whole.</summary>
 internal sealed class TablesStep : IContentStep
 {
-    /// <summary>Cheap work with many rules in code: it runs anew whenever the compiler or the game has been built anew.</summary>
+    /// <summary>This step is cheap and depends on code, so it runs again after each build of the compiler or the game.</summary>
     public string Version { get; } = $"{typeof(TablesStep).Module.ModuleVersionId} {typeof(TableAttribute).Module.ModuleVersionId}";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>

@@ -23,7 +23,7 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
         router.AddOpen("profile/email_register", Register);
     }
 
-    /// <summary>An unknown address takes as long and is answered like a wrong password.</summary>
+    /// <summary>For an unknown address, the response and its time are the same as for a wrong password.</summary>
     private async Task<JsonNode?> LogIn(Call call)
     {
         var (email, password) = Read(call);

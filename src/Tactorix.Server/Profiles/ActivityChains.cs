@@ -4,7 +4,7 @@ using Tactorix.Server.Content;
 
 namespace Tactorix.Server.Profiles;
 
-/// <summary>Activities of one group that take turns week by week. The date alone says whose turn it is.</summary>
+/// <summary>Activities of one group that take turns week by week. The date alone determines the current one.</summary>
 internal sealed class ActivityChains
 {
     private const string DateFormat = "yyyy-MM-ddTHH:mm:ss";

@@ -28,7 +28,7 @@ internal sealed class Store : IAsyncDisposable
         _writer.Start();
     }
 
-    /// <summary>Changes something. When it is answered the change is on the disk; an exception undoes it.</summary>
+    /// <summary>Changes something. When the task completes, the change is on the disk; an exception undoes it.</summary>
     public async Task<T> Write<T>(Func<Db, T> change)
     {
         var job = new Job(db => change(db));

@@ -50,7 +50,7 @@ internal sealed class GuildHall
 
     private static GuildsModule Guilds => GuildsModule.instance;
 
-    /// <summary>The game stands in its hub. Its player gets enough gold for a guild of his own.</summary>
+    /// <summary>Call it on the hub. The player gets enough gold to found a guild.</summary>
     public static GuildHall Open(out GuildTown town)
     {
         Shortcuts.Change(UpdateActionType.UseItem, action => RewardFactory.CreateReward(nameof(RewardType.resource), nameof(gold), Purse).ApplyReward(action));
@@ -84,7 +84,7 @@ internal sealed class GuildHall
         return town;
     }
 
-    /// <summary>Somebody waits before a guild that has just been founded.</summary>
+    /// <summary>Adds join requests to a guild that has just been founded.</summary>
     public static void BringGuests(GuildTown town, TownGuild guild)
     {
         town.Join(guild, new("ned", "Ned", "GB", "grumbolt", 1500), GuildMemberRole.Member);
@@ -106,7 +106,7 @@ internal sealed class GuildHall
         Guilds.LoadGuildMessages(ShowChat);
     }
 
-    /// <summary>Whoever would rather join a guild finds them here in the hall.</summary>
+    /// <summary>Opens the list of guilds, for joining one.</summary>
     private static void OpenMine()
     {
         if (Guilds.InGuild())

@@ -127,7 +127,7 @@ internal sealed class TownGuild(GuildDataInner data)
     public List<GuildPlayerDataInternal> People { get; } = [];
     public List<GuildMessageDataInternal> Messages { get; } = [];
 
-    /// <summary>Of the founder; null once he has paid.</summary>
+    /// <summary>The founder's money at that time; null after payment.</summary>
     public int? PurseAtFounding { get; set; }
 
     public IEnumerable<GuildPlayerDataInternal> Members => People.Where(entry => entry.type == "member");

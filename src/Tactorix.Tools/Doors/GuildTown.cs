@@ -10,8 +10,8 @@ using static Tactorix.Meta.Guilds.GuildMemberRoleUtils;
 namespace Tactorix.Tools.Doors;
 
 /// <summary>
-/// A guild server in memory, for previews and tests. Requests and answers go through JSON, as they would on a line; names are unique, a new guild
-/// must be paid for, and roles may do what the game says.
+/// A guild server in memory, for previews and tests. Requests and responses are serialised as JSON, like those of a real server; names are unique, a new guild
+/// must be paid for, and roles have the game's rights.
 /// </summary>
 internal sealed partial class GuildTown : IGuildServer
 {
@@ -21,10 +21,10 @@ internal sealed partial class GuildTown : IGuildServer
     /// <summary>Who is asking.</summary>
     public required TownPlayer Me { get; set; }
 
-    /// <summary>How much he has of what a new guild costs.</summary>
+    /// <summary>The player's amount of the resource that a new guild costs.</summary>
     public required Func<int> Purse { get; init; }
 
-    /// <summary>Lets an answer come, at once or later.</summary>
+    /// <summary>Delivers a response, at once or later.</summary>
     public Action<Action> Deliver { get; init; } = answer => answer();
 
     /// <summary>Told of each new guild.</summary>
@@ -64,7 +64,7 @@ internal sealed partial class GuildTown : IGuildServer
         Deliver(() => onCompleted(error, answer));
     }
 
-    /// <summary>A guild that stands already, with its master first.</summary>
+    /// <summary>Adds an existing guild, with its master first.</summary>
     public TownGuild Add(string name, string badge, string slogan, int rank, params ReadOnlySpan<TownPlayer> members)
     {
         var guild = new TownGuild(new()

@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Tools.Doors;
 
-/// <summary>Opens the missions in the running game, dealt in memory. Whom the player sends he chooses from his friends: the game has no list for that.</summary>
+/// <summary>Opens the missions in the running game, with a server in memory. It adds a list of friends to choose from, which the game lacks.</summary>
 internal static class MissionDoor
 {
     private const int PerLine = 5, Cell = 116;

@@ -8,8 +8,8 @@ using Tactorix.Net.Matches;
 namespace Tactorix.Tools.Doors;
 
 /// <summary>
-/// Deals missions in memory, for previews and tests: as many as the player's rank has, anew at the hours when missions refresh. Those that he has
-/// started stay until he collects them. What he has done is read from his own module, as a game server would know it from the profile.
+/// Draws missions in memory, for previews and tests: as many as the player's rank has, and new ones at the refresh hours. Started ones stay
+/// until they are collected. The player's progress is read from the client's module, where a game server would use the profile.
 /// </summary>
 internal sealed class MissionOffice : IMissionServer
 {

@@ -3,7 +3,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Tools.Doors;
 
-/// <summary>Somebody whom the <see cref="GuildTown"/> knows.</summary>
+/// <summary>A player in the <see cref="GuildTown"/>.</summary>
 internal sealed record TownPlayer(string Id, string Name, string Country = "GB", string Host = "brockwyn", int Might = 1000)
 {
     /// <summary>The public code.</summary>

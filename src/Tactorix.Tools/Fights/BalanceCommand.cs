@@ -8,7 +8,7 @@ using Tactorix.Tools.Matches;
 
 namespace Tactorix.Tools.Fights;
 
-/// <summary>The word "balance": measures friends, companies and army plans, tells them beside their goals, and ends with 1 when one is missed.</summary>
+/// <summary>The word "balance": measures friends, companies and army plans, prints the results with their goals, and returns 1 if one is missed.</summary>
 internal sealed class BalanceCommand(string content, IReadOnlyDictionary<string, string> options, TextWriter output)
 {
     private const string Usage = """

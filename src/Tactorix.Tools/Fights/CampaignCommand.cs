@@ -5,12 +5,12 @@ using Tactorix.Config.Pve;
 
 namespace Tactorix.Tools.Fights;
 
-/// <summary>The word "campaign": plays every campaign fight many times and tells which are too easy or too hard.</summary>
+/// <summary>The word "campaign": plays every campaign fight many times and lists those that are too easy or too hard.</summary>
 internal static class CampaignCommand
 {
     private const int TopGrade = 4;
 
-    /// <summary>Enough matches to tell roughly where to look.</summary>
+    /// <summary>Enough matches for a first estimate.</summary>
     private const int FewMatches = 60;
 
     /// <summary>So far from the wished share of wins, the search is content.</summary>
@@ -78,7 +78,7 @@ internal static class CampaignCommand
     }
 
     /// <summary>
-    /// The strongest enemies that the player beats often enough, and the coins with which he comes closest to the wished share.
+    /// The strongest enemies that the player beats often enough, and the coins that bring the share of victories closest to the goal.
     /// Where one coin is too large a step, enemies that are a little stronger or weaker may do better.
     /// </summary>
     private static (IEnumerable<int> Grades, IEnumerable<int> Coins) Find(LevelData level, int usualCoins, CampaignPlayer player, int matches)

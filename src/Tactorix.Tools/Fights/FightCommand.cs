@@ -6,7 +6,7 @@ using Tactorix.Tools.Matches;
 
 namespace Tactorix.Tools.Fights;
 
-/// <summary>The word "fight": lets two armies fight, and tells how it went or, over many fights, who wins how often.</summary>
+/// <summary>The word "fight": lets two armies fight, and describes the fight or, for many fights, counts the victories.</summary>
 internal static class FightCommand
 {
     private const string Usage = """

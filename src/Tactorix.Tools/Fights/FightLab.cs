@@ -38,7 +38,7 @@ public sealed class FightLab : IDisposable
         Quietly(() => ReadTables(contentFolder));
     }
 
-    /// <summary>Two armies for as many fights as one likes. The right one stands on columns 4 to 7.</summary>
+    /// <summary>Two armies for any number of fights. The right one is on columns 4 to 7.</summary>
     public static IFightDataProvider CreateArmies(IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right) =>
         new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
 
@@ -69,7 +69,7 @@ public sealed class FightLab : IDisposable
         Directory.Delete(_dataFolder, true);
     }
 
-    /// <summary>Keeps what readers tell of their progress out of a tool's answer.</summary>
+    /// <summary>Suppresses the readers' log output.</summary>
     internal static void Quietly(Action read)
     {
         var log = Log.Handler;

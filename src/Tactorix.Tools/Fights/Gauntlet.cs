@@ -56,7 +56,7 @@ internal sealed class Gauntlet(FightLab lab, int fights, int grade, int seed)
         }
     }
 
-    /// <summary>Places an army as most players would: who must come close stands in front.</summary>
+    /// <summary>Places an army as most players would: melee units go to the front.</summary>
     public static List<FightMonsterData> Place(List<MonsterStaticData> army, ArmySide side, Random random)
     {
         var free = Enumerable.Range(0, 16).Select(cell => new BattlePosition(cell / 4, cell % 4)).ToList();

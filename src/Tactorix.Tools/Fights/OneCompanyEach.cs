@@ -11,7 +11,7 @@ internal readonly record struct CompanyLevel(SynergyData Company, int Level)
     public int Members => Company.GetSynergyLevels()[Level - 1].minRequiredUnits;
 }
 
-/// <summary>Gives each side one level of one company, whoever stands there. No other company counts.</summary>
+/// <summary>Gives each side one level of one company, whatever its units are. No other company counts.</summary>
 internal sealed class OneCompanyEach(CompanyLevel left, CompanyLevel right) : ISynergyControllerFabric
 {
     public ISynergyController CreateSynergyController(IFieldController field) => new Controller(field, left, right);

@@ -27,8 +27,8 @@ internal sealed record ArmyPlan(SynergyData Company, int Members)
 /// <summary>Classic matches among eight computer players. They need a <see cref="MatchLab"/>.</summary>
 internal static class PlanTrial
 {
-    /// <summary>Plays a match and answers the plan with which its winner fought last.</summary>
-    /// <param name="plans">Deals each player a company to go for. Without it they are the game's own, who build on what their shops offer.</param>
+    /// <summary>Plays a match and returns the winner's last plan.</summary>
+    /// <param name="plans">Assigns each player a company to collect. Without it, they are the game's computer players, who follow their shops' offers.</param>
     public static ArmyPlan Play(Random? plans)
     {
         var mode = new ConfigModeDataProvider();

@@ -43,7 +43,7 @@ public sealed class SeatTrial
         return (hash.Value, winner == ArmySide.NoSide ? null : winner == firstSeat);
     }
 
-    /// <param name="isOwn">A player knows his own army in another order than the others do.</param>
+    /// <param name="isOwn">A client has the own army in another order than other players do.</param>
     private SocketsPlayerData Player(string id, int seed, bool isOwn)
     {
         var chance = new SubtractiveRandom(seed);

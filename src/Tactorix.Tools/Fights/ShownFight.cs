@@ -49,7 +49,7 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
 
     public FieldController Field { get; }
 
-    /// <summary>Null until the arena stands.</summary>
+    /// <summary>Null until the arena is loaded.</summary>
     public BattlefieldVisual? Board { get; private set; }
 
     public IBattleResult? Result { get; private set; }
@@ -68,8 +68,8 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
         InstantiateHelper.CreatePool<BattleUnitAnimator>(20, allowGrow: true);
     }
 
-    /// <summary>A player with his army.</summary>
-    /// <param name="warlord">By his id.</param>
+    /// <summary>A player with an army.</summary>
+    /// <param name="warlord">The warlord's id.</param>
     public static SocketsPlayerData Player(string warlord, IReadOnlyList<FightMonsterData> army)
     {
         var player = new SocketsPlayerData { profile_id = warlord };

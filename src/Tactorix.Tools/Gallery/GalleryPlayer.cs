@@ -50,7 +50,7 @@ public sealed class GalleryPlayer
         _wait = step.Seconds;
     }
 
-    /// <summary>Tells the player that a frame has gone by.</summary>
+    /// <summary>Call it after each frame.</summary>
     public void Pass(float seconds)
     {
         if (_hand.IsIdle)

@@ -3,7 +3,7 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Tools.Gallery;
 
-/// <summary>What a scene stands on: a camera, the root of the interface, and a panel and a canvas to put things on.</summary>
+/// <summary>The basis of a scene: a camera, the interface's root, and a panel and a canvas for its contents.</summary>
 public sealed class GalleryStage
 {
     private readonly List<SceneItem> _items = [];

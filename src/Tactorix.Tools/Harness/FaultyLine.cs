@@ -10,13 +10,13 @@ internal enum LineFault
     /// <summary>From this call on the server is gone.</summary>
     Stopped,
 
-    /// <summary>This call is answered with an error.</summary>
+    /// <summary>This call gets an error.</summary>
     Refused,
 
-    /// <summary>This call is answered with "too many requests", of which its asker never hears.</summary>
+    /// <summary>This call gets "too many requests", which the client doesn't report to the caller.</summary>
     Ignored,
 
-    /// <summary>This call is answered with "your version belongs on the stage server".</summary>
+    /// <summary>This call gets "your version belongs on the stage server".</summary>
     Staged,
 }
 

@@ -30,7 +30,7 @@ internal sealed partial class ServedGame
             throw new InvalidOperationException($"{otherwise}\n{string.Join('\n', Errors.Distinct().Take(3))}\nThe log ends with:\n{string.Join('\n', _lastLines)}");
     }
 
-    /// <summary>Fails unless every save bit of the client equals the server's, the server has noted no breach, and nobody has logged an error.</summary>
+    /// <summary>Fails unless every save bit of the client equals the server's, the server has noted no breach, and neither side has logged an error.</summary>
     public void CheckAgreement()
     {
         Settle();

@@ -1,6 +1,6 @@
 namespace Tactorix.Tools.Harness;
 
-/// <summary>A social network in which somebody is logged in. Set it as <see cref="DeviceServices.SocialLogin"/> after each launch.</summary>
+/// <summary>A social network with a logged-in user. Set it as <see cref="DeviceServices.SocialLogin"/> after each launch.</summary>
 internal sealed class SocialAccount(string userId) : ISocialLogin
 {
     public bool IsInitialized => true;

@@ -9,7 +9,7 @@ internal static partial class MainThread
     private const int ThreadClock = 3;
     private const string Schedule = "/proc/thread-self/schedstat";
 
-    /// <summary>Of all threads where the system doesn't tell more.</summary>
+    /// <summary>Of all threads if the system doesn't measure them separately.</summary>
     public static TimeSpan ProcessorTime
     {
         get

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Tools.Light;
 
 /// <summary>
-/// Opens every window that a player meets, several times, and tells how long the game stands still for it and what it allocates at rest.
+/// Opens every window that a player meets, several times, and measures for how long that blocks the game, and what the window allocates at rest.
 /// Pictures are decoded as in play, but nothing is drawn.
 /// </summary>
 internal sealed partial class WindowsWalk
@@ -39,7 +39,7 @@ internal sealed partial class WindowsWalk
         InMatch();
     }
 
-    /// <summary>The game stands where the window can open, and afterwards again.</summary>
+    /// <summary>Before and after, the game is on the screen from which the window can be opened.</summary>
     /// <param name="leadThere">Runs before each opening, and doesn't count.</param>
     private void Open<T>(Action open, string state = "", Action? leadThere = null)
         where T : WindowScriptCore<T>

@@ -13,7 +13,7 @@ internal sealed class BoardCheck
 
     private float _wrongSince;
 
-    /// <summary>Called in each frame. Answers what has been wrong for too long, or null.</summary>
+    /// <summary>Called in each frame. Returns a fault that has lasted too long, or null.</summary>
     public string? FindFault(IMatch match)
     {
         var fault = match.GetTurnController().GetCurrentPhase() is { PhaseType: PhaseType.Prepare } ? Compare(match) : null;

@@ -18,8 +18,8 @@ namespace Tactorix.Tools.Matches;
 
 /// <summary>Plays a match with the mouse alone: buys, places, and does what impatient people do.</summary>
 /// <param name="hasty">Clicks anywhere, twice, and drags through the changes of phases.</param>
-/// <param name="helped">A computer player acts for him now and then, also while he drags: so he gets to late rounds and victories.</param>
-/// <param name="rich">With the help come coins, as a tester may ask for them.</param>
+/// <param name="helped">A computer player sometimes acts for the script, also during its drags. This leads to late rounds and victories.</param>
+/// <param name="rich">The help also brings coins.</param>
 internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, bool helped = false, bool rich = false)
 {
     private const int HelpEvery = 60; // frames
@@ -76,7 +76,7 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
         return true;
     }
 
-    /// <summary>He is hasty, but he doesn't give up: what offers that, he closes by a click beside it.</summary>
+    /// <summary>The script never leaves a match: it closes windows that offer that by a click beside them.</summary>
     private bool DeclineToLeave()
     {
         _isDeclining &= !hand.IsIdle;

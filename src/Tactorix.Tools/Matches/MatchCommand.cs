@@ -6,7 +6,7 @@ using Tactorix.Match.Transport.Local;
 
 namespace Tactorix.Tools.Matches;
 
-/// <summary>The word "match": computer players play a whole match, and it tells how.</summary>
+/// <summary>The word "match": lets computer players play a whole match, and describes it.</summary>
 internal static class MatchCommand
 {
     private const string Usage = """

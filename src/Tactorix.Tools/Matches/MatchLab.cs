@@ -24,7 +24,7 @@ public sealed class MatchLab : IDisposable
 
     public void Dispose()
     {
-        FightLab.Quietly(() => ConfigsStorageManager.UseCompiledTables(null)); // for whoever comes next
+        FightLab.Quietly(() => ConfigsStorageManager.UseCompiledTables(null)); // for the next user
         Engine.Shutdown();
         Directory.Delete(_dataFolder, true);
     }

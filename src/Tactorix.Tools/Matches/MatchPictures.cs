@@ -59,7 +59,7 @@ internal sealed class MatchPictures
         }
     }
 
-    /// <summary>Plans a picture of what has just appeared, and tells whether it has.</summary>
+    /// <summary>Plans a picture of something that has just appeared. Returns whether it has.</summary>
     private bool Notice(string name, bool isShown, float delay)
     {
         if (!isShown)

@@ -5,7 +5,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Tools.Matches;
 
-/// <summary>Tells a match in words, round by round.</summary>
+/// <summary>Describes a match in words, round by round.</summary>
 internal sealed class MatchReport(LocalMatchData match, TextWriter output)
 {
     public void Tell(RoundPhases phase)

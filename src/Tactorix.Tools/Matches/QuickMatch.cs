@@ -6,7 +6,7 @@ using Tactorix.Match.Transport.Online;
 
 namespace Tactorix.Tools.Matches;
 
-/// <summary>Starts a match without the way through the hub. Locked modes, too: whoever asks for one wants to try it.</summary>
+/// <summary>Starts a match without the way through the hub. Ignores the locks of modes.</summary>
 internal static class QuickMatch
 {
     public static void OnDevice(ModeType mode) => Launch(new LocalServerMatchType(), mode);

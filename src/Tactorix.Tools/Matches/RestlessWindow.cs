@@ -2,7 +2,7 @@ using Enginekit.Platform.Headless;
 
 namespace Tactorix.Tools.Matches;
 
-/// <summary>What happens to a window while somebody plays in it, whatever his hand does just then: it is resized, put away, and the machine sleeps.</summary>
+/// <summary>Disturbs the window during play, at random times: it is resized or minimised, or the machine sleeps.</summary>
 internal sealed class RestlessWindow(HeadlessHost host, int seed)
 {
     private const float LongFrame = 1 / 3f;
@@ -16,7 +16,7 @@ internal sealed class RestlessWindow(HeadlessHost host, int seed)
     public int Resizes { get; private set; }
     public int Pauses { get; private set; }
 
-    /// <summary>Called before each frame. Answers how long that one lasts.</summary>
+    /// <summary>Called before each frame. Returns that frame's duration.</summary>
     public float Stir(float frame)
     {
         if (_framesAway > 0 && --_framesAway == 0)

@@ -9,7 +9,7 @@ using Tactorix.Tools.Light;
 
 namespace Tactorix.Tools.Matches;
 
-/// <summary>Starts the real game with its server, and tells how long the player waits for his first battle and for his second.</summary>
+/// <summary>Starts the real game with its server, and measures how long the player waits for the first battle and for the second.</summary>
 internal static class StartWatch
 {
     private const float LongestFrame = 1 / 3f;
@@ -28,7 +28,7 @@ internal static class StartWatch
         }), () => isReady = true);
     }
 
-    /// <summary>Tells how long it takes from the program's start to the hub, and how much of that is no wait by design. What other programs hold up doesn't count.</summary>
+    /// <summary>Measures the time from the program's start to the hub, and how much of it is not waiting by design. Delays by other programs don't count.</summary>
     public static int ToHub(Options options) => Play.Run(options, (settings, begin) => GameWindow.Open(options, settings, host =>
     {
         const double firstScene = 2, pauses = 2 * 0.2, frame = 1 / 60.0;
@@ -49,7 +49,7 @@ internal static class StartWatch
         Await(host, () => ScreenMatch.IsOver && Scenes.Count == 1);
     }
 
-    /// <summary>Lets frames pass in real time. Answers the seconds from the click on.</summary>
+    /// <summary>Lets frames pass in real time. Returns the seconds since the click.</summary>
     private static string Await(SdlHost host, Func<bool> isDone, Action? click = null)
     {
         var clock = Stopwatch.StartNew();

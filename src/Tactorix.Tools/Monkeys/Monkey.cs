@@ -15,10 +15,10 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 namespace Tactorix.Tools.Monkeys;
 
 /// <summary>
-/// Does to the whole game what nobody would: hasty clicks, drags, keys, resizes, pauses, jumps of the clock and a server that dies. He prefers
-/// what he has pressed least, and so finds his way into every corner.
+/// Tries the whole game with random input: hasty clicks, drags, keys, resizes, pauses, jumps of the clock and a server that dies. It prefers
+/// what it has pressed least, and so reaches all windows.
 /// </summary>
-/// <param name="tell">Told each fault: the game logged an error, there was no way home, or client and server disagreed.</param>
+/// <param name="tell">Gets each fault: the game logged an error, there was no way home, or client and server disagreed.</param>
 internal sealed partial class Monkey(ServedGame game, int seed, Action<string> tell)
 {
     private const int ActionsBetweenWaysHome = 250;
@@ -38,7 +38,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private IMatch? _match;
     private bool _isLineCut;
 
-    /// <summary>The windows that he has been in.</summary>
+    /// <summary>The windows that were opened.</summary>
     public SortedSet<string> Reached { get; } = [];
 
     private HeadlessHost Window => (HeadlessHost)game.Host;
@@ -50,7 +50,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private static bool IsHome => !LoadingScreen.IsShown && !NetworkErrorWindow.IsInstantiatedAndShown()
         && (ServedGame.TopWindow.Live() is BattlefieldWindow or BattleShopWindow || MainWindow.IsInstantiatedAndFocused() && ButtonListener.AllButtonsInteractive);
 
-    /// <summary>The game runs. After a fault it is started again, and he goes on.</summary>
+    /// <summary>Call it while the game runs. After a fault the game is restarted, and the run continues.</summary>
     public void Play(int actions)
     {
         game.Stepped += LookAround;
@@ -139,7 +139,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
         Window.Focused = true;
     }
 
-    /// <summary>Until the game has started anew, it may log errors about that, but no exception.</summary>
+    /// <summary>Until the game has restarted, it may log errors about that, but no exception.</summary>
     private void CutLine()
     {
         Note("the server dies");
@@ -223,7 +223,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
         return _match != null && _match != before;
     }
 
-    /// <summary>Clicks alone end no lesson and hardly a match. So for a while he does what is asked of him there.</summary>
+    /// <summary>Random clicks complete no lesson and hardly a match, so for a while it follows the guide.</summary>
     private void FollowGuide(float seconds)
     {
         Note("a guide takes over");

@@ -24,9 +24,9 @@ internal static class MonkeyCommand
         if (!game.GoOn())
             PlayerCommand.Live(game, days ?? 0, DailyRoutine.MakeAll(), TextWriter.Null);
         game.ShowsPopups = true;
-        game.Allow("tutorId"); // he leaves windows that a lesson is about to point into, which is reported
-        game.Allow("requestResults doesn't contains uid"); // so is an answer that comes after a long pause
-        game.Allow("ServerError code: 102"); // and a purchase that crosses the match's end
+        game.Allow("tutorId"); // logged when a window closes that a lesson is about to point into
+        game.Allow("requestResults doesn't contains uid"); // logged for a response after a long pause
+        game.Allow("ServerError code: 102"); // and for a purchase at the very end of a match
         game.Allow("ServerError code: 219"); // or who comes back after it
         game.Start();
         var faults = 0;

@@ -22,6 +22,6 @@ internal sealed record Pressable(string Path, Vector2 At)
         ];
     }
 
-    /// <summary>The dimming behind a pop-up is covered in its middle, and heard in a corner.</summary>
+    /// <summary>The dimming behind a pop-up is covered in its middle, but can be clicked in a corner.</summary>
     private static bool IsBackdrop(SceneNode node) => PointerDispatch.ItemAt(Vector2.One) == node.Owner;
 }

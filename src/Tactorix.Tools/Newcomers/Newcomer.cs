@@ -32,23 +32,23 @@ internal enum Habit
     /// <summary>Closes the game at every step of every lesson, as a crash would.</summary>
     Leaving,
 
-    /// <summary>Buys and moves nobody unless a hand says so, and gives every puzzle a careless try first.</summary>
+    /// <summary>Buys and moves only what the hand points at, and fails every puzzle once.</summary>
     Losing,
 
-    /// <summary>Presses here and there before he does what he should.</summary>
+    /// <summary>Presses random things before each expected step.</summary>
     Fidgeting,
 }
 
 /// <summary>
-/// A new player who reads nothing: he presses where the hand points, drags as it does, taps when somebody speaks, and otherwise does what
-/// everybody would. He is there when all first lessons are behind him.
+/// A scripted new player who reads nothing: it follows the hand's clicks and drags, taps through dialogs, and otherwise does what
+/// most players would. It has arrived when all first lessons are completed.
 /// </summary>
-/// <param name="look">Told the name of each moment that is worth a picture.</param>
+/// <param name="look">Gets the name of each moment that is worth a picture.</param>
 internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look)
 {
     private const float Frame = 0.1f, Patience = 40 * 60; // of the game's seconds, for something new
-    private const int CampaignFights = 3, MostFights = 8; // then he has had enough
-    private const float Hesitation = 6; // seconds without a hint, before he tries by himself
+    private const int CampaignFights = 3, MostFights = 8; // then the run has failed
+    private const float Hesitation = 6; // seconds without a hint before an own attempt
 
     private readonly HashSet<string> _seen = [], _left = [];
     private readonly Random _random = new(game.Seed);

@@ -6,15 +6,15 @@ namespace Tactorix.Tools.Newcomers;
 /// <summary>Sends newcomers through the first half hour, each on a fresh server.</summary>
 internal static class Road
 {
-    /// <summary>Fails when he doesn't arrive, gets a gift twice, or the game logs an error.</summary>
-    /// <param name="folder">Where pictures of his way go; null for none.</param>
-    /// <returns>How long it took him to place his first friend.</returns>
+    /// <summary>Fails if the newcomer doesn't arrive or gets a gift twice, or if the game logs an error.</summary>
+    /// <param name="folder">The folder for pictures of the way; null for none.</param>
+    /// <returns>The time until the first friend was placed.</returns>
     public static TimeSpan Walk(IHost host, Habit habit, string? folder)
     {
         var pictures = 0;
         using var game = new ServedGame { Host = host, IsTester = false, ShowsPopups = true };
         if (habit == Habit.Fidgeting)
-            game.Allow("tutorId"); // he leaves windows that a lesson is about to point into, which is reported
+            game.Allow("tutorId"); // logged when a window closes that a lesson is about to point into
         var newcomer = new Newcomer(game, habit, Look);
         try
         {

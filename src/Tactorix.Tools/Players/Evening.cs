@@ -4,15 +4,15 @@ using Tactorix.Tools.Newcomers;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>A newcomer who likes the game so much that he stays until it has nothing more to open.</summary>
+/// <summary>A newcomer who plays on until everything is unlocked.</summary>
 internal static class Evening
 {
     private const int FightsBetweenMatches = 2, WantedWins = 10;
 
-    /// <summary>What a person needs where a routine needs no time: to look at what he gets, and to prepare a campaign fight.</summary>
+    /// <summary>Time that a person needs but a routine doesn't: to look at rewards, and to prepare a campaign fight.</summary>
     private static readonly TimeSpan Look = TimeSpan.FromSeconds(3), Preparation = TimeSpan.FromSeconds(45);
 
-    /// <summary>Answers how long he has played.</summary>
+    /// <summary>Returns the play time.</summary>
     public static TimeSpan OpenAll(int seed)
     {
         using var game = new ServedGame { Host = new HeadlessHost(), Seed = seed, IsTester = false, ShowsPopups = true };

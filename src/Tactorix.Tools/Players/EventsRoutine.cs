@@ -11,7 +11,7 @@ using Tactorix.Tools.Tours;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>Takes part in every live event: collects, spins, and buys all that he can pay for.</summary>
+/// <summary>Takes part in every live event: collects, spins, and buys all that the player can afford.</summary>
 internal sealed class EventsRoutine : DailyRoutine
 {
     private IMiniEventDataController _events = null!;

@@ -7,7 +7,7 @@ using Tactorix.Player.Wallet;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>Takes a name on the first day, tries each new host and arena, and promotes whoever can be, the least seasoned friend first.</summary>
+/// <summary>Takes a name on the first day, tries each new host and arena, and promotes friends, the least promoted first.</summary>
 internal sealed class FriendsRoutine : DailyRoutine
 {
     public override TimeOfVisit When => TimeOfVisit.Preparing;

@@ -6,7 +6,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>Prepares the player's rounds as the server's own computer players do theirs, so that he meets them as an equal.</summary>
+/// <summary>Prepares the player's rounds like the server's computer players, so that both are equally strong.</summary>
 internal sealed class HouseWits(IMatch match)
 {
     private const int Rows = 4;

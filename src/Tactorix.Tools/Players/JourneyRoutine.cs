@@ -121,7 +121,7 @@ internal sealed class JourneyRoutine : DailyRoutine
         Did(isPuzzle ? "puzzle" : "squabble");
     }
 
-    /// <summary>Only the map tells the story and moves on to the next trophy.</summary>
+    /// <summary>Only the map shows the story's dialogs and begins the next trophy.</summary>
     private void VisitMap()
     {
         Game.OpenMap();

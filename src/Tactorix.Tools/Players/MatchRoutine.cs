@@ -15,7 +15,7 @@ internal sealed class MatchRoutine : DailyRoutine
 
     public override string Standing() => $"{LeagueModule.instance.OnlinePlayerLeagueData!.fame} fame";
 
-    /// <summary>Plays a match on the server to its end, without its screens. Nobody has turned its cards yet.</summary>
+    /// <summary>Plays a match on the server to its end, without its screens. The cards after it are not turned over yet.</summary>
     public static IMatchResult Play(ServedGame game, ModeType mode)
     {
         var onScreen = Locator.GetService<IBattleController>();

@@ -6,7 +6,7 @@ namespace Tactorix.Tools.Players;
 
 /// <summary>
 /// Spoils a visit now and then: the game or its server is killed at any moment, or the line between them fails for a while. The player starts
-/// the game again, plays a match that still runs to its end, and goes on with what he would have done next.
+/// the game again, plays a match that still runs to its end, and continues with the next routine.
 /// </summary>
 internal sealed class Mishaps : IDisposable
 {
@@ -46,7 +46,7 @@ internal sealed class Mishaps : IDisposable
         _stepsLeft = _kind == Kind.None ? 0 : (int)Math.Pow(LatestStep, _chance.NextDouble());
     }
 
-    /// <summary>Does a part of the visit, and answers its deeds; or what has come between.</summary>
+    /// <summary>Runs a part of the visit, and returns what was done; or the mishap.</summary>
     public List<string> Survive(Func<IEnumerable<string>> part)
     {
         try

@@ -1,6 +1,6 @@
 namespace Tactorix.Tools.Players;
 
-/// <summary>The word "player": somebody lives through some days of the game.</summary>
+/// <summary>The word "player": a scripted player lives through some days of the game.</summary>
 internal static class PlayerCommand
 {
     private const string Usage = """

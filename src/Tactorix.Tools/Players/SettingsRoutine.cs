@@ -3,7 +3,7 @@ using Tactorix.Net.Support;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>Once a week looks for lost purchases, and tells the support that there were none.</summary>
+/// <summary>Once a week restores purchases, and writes to the support.</summary>
 internal sealed class SettingsRoutine : DailyRoutine
 {
     public override TimeOfVisit When => TimeOfVisit.Collecting;

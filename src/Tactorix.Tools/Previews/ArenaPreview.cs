@@ -5,7 +5,7 @@ using Tactorix.Ui.Effects.Skeletons;
 
 namespace Tactorix.Tools.Previews;
 
-/// <summary>Drawn arenas with friends on the board, so that one sees whether everybody stands out.</summary>
+/// <summary>Drawn arenas with friends on the board, to check whether all stand out from the background.</summary>
 internal sealed class ArenaPreview : IPreviewKind
 {
     private const string Name = "arenas";

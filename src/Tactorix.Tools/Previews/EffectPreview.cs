@@ -62,7 +62,7 @@ internal sealed class EffectPreview : IPreviewKind
         return clone;
     }
 
-    /// <summary>Plays an effect anew whenever it has ended.</summary>
+    /// <summary>Restarts an effect whenever it has ended.</summary>
     private sealed class Again : SceneNode
     {
         private ParticleSystem _effect = null!;

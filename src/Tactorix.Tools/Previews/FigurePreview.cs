@@ -7,7 +7,7 @@ namespace Tactorix.Tools.Previews;
 internal sealed class FigurePreview : IPreviewKind
 {
     private const string Sheet = "figures", Folder = "Animations/", File = "/SkeletonData";
-    private const float Width = 250, Height = 300; // a warlord with his staff
+    private const float Width = 250, Height = 300; // a warlord with a staff
     private static readonly string[] Moves = ["idle", "walking", "hit", "rangehit", "damage", "death", "win"];
     private const int Moments = 12;
     private const float LongestStrip = 1.5f; // seconds: loops of many breaths show one

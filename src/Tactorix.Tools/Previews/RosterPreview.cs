@@ -7,7 +7,7 @@ using Tactorix.Ui.Effects.Skeletons;
 
 namespace Tactorix.Tools.Previews;
 
-/// <summary>Everybody of the game on one picture: as a poster, and as small as they stand on the board.</summary>
+/// <summary>All figures of the game in one picture: as a poster, and as small as on the board.</summary>
 internal sealed class RosterPreview : IPreviewKind
 {
     private const string Poster = "figures/roster", Sizes = "figures/sizes";
@@ -62,7 +62,7 @@ internal sealed class RosterPreview : IPreviewKind
         }
     }
 
-    /// <summary>One picture of the poster: a disc, who stands before it, and a name.</summary>
+    /// <summary>One picture of the poster: a figure before a disc, and its name.</summary>
     private static void Hang(Row who, Vector2 place, Color32 color, float size, string? name, Stage stage)
     {
         var at = new Vector3(place.X * Cell.X, -place.Y * Cell.Y, 0);

@@ -4,7 +4,7 @@ using Tactorix.Assets.Packages;
 
 namespace Tactorix.Tools.Previews;
 
-/// <summary>An empty place with a camera that goes near enough to fill the picture with what stands there.</summary>
+/// <summary>An empty scene with a camera that zooms in on its contents.</summary>
 internal sealed class Stage(SdlHost host)
 {
     private static readonly Color32 Ground = new(0xc9, 0xb7, 0x9a);

@@ -24,7 +24,7 @@ internal static class FriendShortcuts
         return collection;
     }
 
-    /// <summary>Scrolls to his card and clicks it.</summary>
+    /// <summary>Scrolls to the friend's card and clicks it.</summary>
     public static MonsterInfoWindow OpenFriend(this ServedGame game, int monsterId)
     {
         var cards = MetaWindow.instance.Cards;

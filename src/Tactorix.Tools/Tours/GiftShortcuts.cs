@@ -17,7 +17,7 @@ internal static class GiftShortcuts
     /// <summary>Null while the playtime gifts are locked.</summary>
     public static IIdleRewardController? Playtime => Locator.GetService<IIdleRewardController>();
 
-    /// <summary>Starts anew, on a hub where the postman and the playtime gifts are open.</summary>
+    /// <summary>Starts the game again, on a hub where the postman and the playtime gifts are open.</summary>
     public static void OpenGifts(this ServedGame game)
     {
         game.ReachLeague(2);

@@ -145,7 +145,7 @@ internal sealed class HintsTour : Tour
         var button = Blueprint.Clone(Resources.Load<Universal.HintSource>("Blueprints/Samples/HintButton")!, panel.Transform);
         panel.Owner.SetLayerWithChildren(WindowManager.instance.Owner.Layer);
         Game.Step();
-        button.Get<ButtonListener>()!.FakeClick(); // widgets hear no pointer under a canvas window
+        button.Get<ButtonListener>()!.FakeClick(); // widgets get no pointer events under a canvas window
         Game.Rest(0.4f);
         Look("button", "Hints");
     }

@@ -103,7 +103,7 @@ internal sealed class JourneyTour : Tour
         }
     }
 
-    /// <summary>No screen shows them, since the server doesn't tell where other players stand.</summary>
+    /// <summary>No screen shows them, because the server doesn't send other players' positions.</summary>
     private void ShowMates()
     {
         var fabric = new JourneyBlueprintFabric();

@@ -4,7 +4,7 @@ using Tactorix.Events.Views;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>The window of offers with all its pages, and the offers that stand alone.</summary>
+/// <summary>The window of offers with all its pages, and the offers with windows of their own.</summary>
 internal sealed class OffersTour : Tour
 {
     protected override void Walk()

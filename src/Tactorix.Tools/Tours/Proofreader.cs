@@ -62,7 +62,7 @@ internal sealed partial class Proofreader
     private static IEnumerable<string> FaultsOnScreen(SceneNode label, TextBlock block, Vector2 corner)
     {
         if (label.Owner.GetInParents<UIRoot>().Live() is not { } root)
-            yield break; // it stands on the board
+            yield break; // it is on the board
         var toScreen = label.Transform.LocalToWorld * root.Transform.WorldToLocal;
         var size = block.FittedSize * Vector3.TransformNormal(Vector3.UnitY, toScreen).Length() * Screen.Height / root.Height;
         if (block.FittedSize < block.Size && size < SmallestFont && KeyOf(block.Text) != null) // players' names and numbers are as long as they are

@@ -10,7 +10,7 @@ namespace Tactorix.Tools.Tours;
 /// <summary><c>preview screens</c>: walks the tours, proofreads every stop and draws it.</summary>
 internal static class ScreensCommand
 {
-    private const int MostFaults = 20; // that are told of one tour
+    private const int MostFaults = 20; // reported for each tour
 
     private const string Usage = """
         preview screens [NAME…] [--size WxH] [--language en|ru|de] [--pictures no]
@@ -79,7 +79,7 @@ internal static class ScreensCommand
         return false;
     }
 
-    /// <summary>Answers what was wrong.</summary>
+    /// <summary>Returns the faults.</summary>
     private static List<string> Walk(Type type, IHost host, Language language, Action<TourStop> arrive)
     {
         var (tour, reader) = ((Tour)Activator.CreateInstance(type)!, new Proofreader());

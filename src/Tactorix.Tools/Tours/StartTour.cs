@@ -74,7 +74,7 @@ internal static class StartShortcuts
         return items.First(item => item.Name == name).Owner;
     }
 
-    /// <summary>Returns when the login button stands.</summary>
+    /// <summary>Returns when the login button is shown.</summary>
     public static void LaunchWithoutLogin(this ServedGame game)
     {
         game.ChoosesGuest = false;

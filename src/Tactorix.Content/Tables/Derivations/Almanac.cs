@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tactorix.Content.Tables.Derivations;
 
-/// <summary>Brings out the almanac's twelve articles year after year, as "_news.yaml" says.</summary>
+/// <summary>Publishes the almanac's twelve articles of "_news.yaml" every year.</summary>
 internal sealed class Almanac : IDerivation
 {
     private const string Source = "_news.yaml";

@@ -5,7 +5,7 @@ namespace Tactorix.Content.Tables.Derivations;
 
 /// <summary>
 /// Makes the campaign from "_armies.yaml": ten fights a sector, whose armies grow from the first to the last; "_fights.yaml" says how
-/// strong they are. The same cells stand in "JourneyLevels" (the map), "Levels" (the fights) and, three a sector, in "IdleChest".
+/// strong they are. The same cells are in "JourneyLevels" (the map), "Levels" (the fights) and, three a sector, in "IdleChest".
 /// </summary>
 internal sealed class Campaign : IDerivation
 {
@@ -138,7 +138,7 @@ internal sealed class Campaign : IDerivation
 
     private static JsonObject Place(int column, int taken) => new() { ["x"] = column, ["y"] = _rows[taken % 4] };
 
-    /// <summary>Whoever strikes from afar stands at the back.</summary>
+    /// <summary>Ranged units go to the back.</summary>
     private static bool IsClose(Record friend) => friend["battle_class"] is "warrior" or "slayer" or "thief" or "guardian" or "soaring";
 
     /// <summary>What it pays grows in equal steps, from one sector to the next as within them.</summary>

@@ -14,7 +14,7 @@ internal sealed class Leagues : IDerivation
     public IEnumerable<Record> Derive(string table, IReadOnlyList<Record> written, TableSources sources) =>
         table == "Leagues" ? DeriveLeagues(written, sources) : written.Concat(DeriveSeasonChests(sources));
 
-    /// <summary>With fixed amounts: a preset would follow the league of whoever looks, not the one that pays.</summary>
+    /// <summary>With fixed amounts: a preset would use the viewer's league, not the one that pays.</summary>
     private static IEnumerable<Record> DeriveSeasonChests(TableSources sources)
     {
         var input = sources.Input("leagues");

@@ -6,7 +6,7 @@ using Tactorix.Server.Profiles;
 
 namespace Tactorix.Server.Updates.Rules;
 
-/// <summary>Hosts and arenas that a player takes for himself or chooses. The generic rule has paid and credited already.</summary>
+/// <summary>Hosts and arenas that a player claims or selects. The generic rule has handled payment and credit already.</summary>
 internal static class LookRules
 {
     public static Dictionary<UpdateActionType, Action<Changes, UpdateAction>> All { get; } = new()

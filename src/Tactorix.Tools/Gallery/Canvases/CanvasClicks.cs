@@ -1,6 +1,6 @@
 namespace Tactorix.Tools.Gallery.Canvases;
 
-/// <summary>Tells of clicks on something that is no button.</summary>
+/// <summary>Passes on clicks on an item that is no button.</summary>
 public sealed class CanvasClicks : UiBehaviour, IPointerClick
 {
     public Action? Clicked { get; set; }

@@ -58,7 +58,7 @@ public sealed class CanvasTexts : GalleryScene
     }
 }
 
-/// <summary>Tells of the link that is clicked; null beside all links.</summary>
+/// <summary>Passes on the clicked link; null for clicks beside all links.</summary>
 public sealed class LinkReader : UiBehaviour, IPointerClick
 {
     public Action<string?>? Found { get; set; }

@@ -36,7 +36,7 @@ public sealed class ClippedLists : GalleryScene
         Check("shows the first one", () => _places[0].HaveVisualObject);
     }
 
-    /// <summary>A widget that shows nothing tells the list how large the place is.</summary>
+    /// <summary>An invisible widget gives the list the size of the place.</summary>
     private static Place MakePlace(int index, SceneItem grid, WidgetScrollView view)
     {
         var extent = new SceneItem($"{index:0000}", grid).Add<Widget>();

@@ -15,7 +15,7 @@ public sealed class Counters : GalleryScene
         new SceneItem("Initializer", Stage.Root.Owner).Add<Initializer>();
         ConfigsStorageManager.UseCompiledTables(Path.Combine(Folders.Data, "tables"));
         Locator.Register<IConstants>(new Constants(read_xml: true));
-        ConfigsStorageManager.UseCompiledTables(null); // for whoever comes next
+        ConfigsStorageManager.UseCompiledTables(null); // for the next scene
         Locator.Register(Quiet.Of<IProfileHandler>());
         UserResourceModule.Reset();
         Have(ResourceType.gold, 950);

@@ -17,7 +17,7 @@ public sealed class LeagueBadges : GalleryScene
         ConfigsStorageManager.UseCompiledTables(Path.Combine(Folders.Data, "tables"));
         _ = new LeagueDataHelper(read_xml: true);
         var leagues = Enumerable.Range(1, 5).Select(ten => LeagueDataHelper.GetLeague(ten * 10)!).ToList();
-        ConfigsStorageManager.UseCompiledTables(null); // for whoever comes next
+        ConfigsStorageManager.UseCompiledTables(null); // for the next scene
 
         var (big, small, images) = (new List<SpriteWidget>(), new List<SpriteWidget>(), new List<CanvasImage>());
         for (var i = 0; i < leagues.Count; i++)

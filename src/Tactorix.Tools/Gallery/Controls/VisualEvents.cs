@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.VisualEvents;
 
 namespace Tactorix.Tools.Gallery.Controls;
 
-/// <summary>One icon for each thing that an event can move, all told by one performer; the last two are told by their neighbour.</summary>
+/// <summary>One icon for each kind of change by an event. One performer starts all of them but the last two, which their neighbour starts.</summary>
 public sealed class VisualEvents : GalleryScene
 {
     private readonly List<EventAnimatorElement> _elements = [];

@@ -49,7 +49,7 @@ public sealed class WidgetButtons : GalleryScene
     }
 }
 
-/// <summary>Tells of clicks on its item.</summary>
+/// <summary>Passes on the clicks on its item.</summary>
 public sealed class ClickCounter : SceneNode, IClick
 {
     public Action? Clicked { get; set; }

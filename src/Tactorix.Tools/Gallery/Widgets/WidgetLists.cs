@@ -1,6 +1,6 @@
 namespace Tactorix.Tools.Gallery.Widgets;
 
-/// <summary>Ten thousand rows, of which only those in view exist: they are bound anew as they come round.</summary>
+/// <summary>Ten thousand rows, of which only those in view exist. They are bound to other data when they are reused.</summary>
 public sealed class WidgetLists : GalleryScene
 {
     private const int Count = 10_000, RowHeight = 54, Rows = 7;
@@ -35,7 +35,7 @@ public sealed class WidgetLists : GalleryScene
         Check("shows the first row", () => _rows.Any(r => r.Label.Text == "Row 1"));
     }
 
-    /// <summary>A widget that shows nothing, as high as all rows: it tells the view how far it can go.</summary>
+    /// <summary>An invisible widget, as high as all rows, from which the view gets its scroll range.</summary>
     private void Extent()
     {
         var all = new SceneItem("Extent", _content.Owner).Add<Widget>();

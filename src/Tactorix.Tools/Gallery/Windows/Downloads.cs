@@ -3,7 +3,7 @@ using Tactorix.Assets.Progress;
 
 namespace Tactorix.Tools.Gallery.Windows;
 
-/// <summary>What the player sees and does while packages come, with a server that sends one whenever the script says so.</summary>
+/// <summary>What the player sees and does during downloads. The script decides when a package arrives.</summary>
 public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadIterator
 {
     private readonly AssetBundlesLoadProgress _progress = new(AssetBundleLoadType.Background, 40_000_000, 32_500_000);

@@ -14,7 +14,7 @@ public sealed class Messages : GalleryScene
         Stage.OpenInterface();
         ConfigsStorageManager.UseCompiledTables(Path.Combine(Folders.Data, "tables"));
         _ = new InfoWindowDataHelper(read_xml: true);
-        ConfigsStorageManager.UseCompiledTables(null); // for whoever comes next
+        ConfigsStorageManager.UseCompiledTables(null); // for the next scene
 
         Step("a message", () => ShowWindow(Situation.payment_failed, () => _told.Add("ok"), () => _told.Add("closed")), 0.5f);
         Check("stands", IsInstantiatedAndShown);

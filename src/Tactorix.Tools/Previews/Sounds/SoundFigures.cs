@@ -2,7 +2,7 @@ using Enginekit.Platform;
 
 namespace Tactorix.Tools.Previews.Sounds;
 
-/// <summary>What can be said of a sound without hearing it. Levels are decibels below the loudest that can be stored.</summary>
+/// <summary>Measurements of a sound. Levels are decibels below the loudest that can be stored.</summary>
 internal sealed class SoundFigures
 {
     private const int Deep = 250, Bright = 4000; // hertz
