@@ -9,9 +9,9 @@ namespace Earner;
 
 /// <summary>
 /// A program to be killed: the game's own login, requests, batches and outbox, without tables and screens so that it starts fast. It
-/// earns items that each have a name of their own, and tells of every step in a line.
+/// earns items that each have a name of their own, and prints a line for every step.
 /// </summary>
-/// <remarks>Each line of its input is the server's address, and lets it earn some more. When the input ends it tells what the profile holds.</remarks>
+/// <remarks>Each line of its input is the server's address, and lets it earn some more. When the input ends, it prints the profile's items.</remarks>
 public sealed class EarningGame(string life, TextWriter report) : INetworkErrorWindow
 {
     public const int ItemsPerLine = 12;
@@ -89,7 +89,7 @@ public sealed class EarningGame(string life, TextWriter report) : INetworkErrorW
             LoginHelper.AutoChoseLogin(() => SignIn(() => isLoaded = true));
             Until(() => isLoaded || IsShown);
         }
-        _wanted = _earned + ItemsPerLine; // of those before an error nothing is told any more
+        _wanted = _earned + ItemsPerLine; // those from before an error are not reported any more
     }
 
     private void SignIn(Action onLoaded)

@@ -48,7 +48,7 @@ public sealed class TwoGamesTests : IDisposable
         await Assert.ThrowsAsync<IOException>(forOthers.Find); // the first one is no such server
 
         first.Kill();
-        second.Kill(); // it only told the address, and may not have ended yet
+        second.Kill(); // it only printed the address, and may not have ended yet
         using var http = new HttpClient();
         Assert.Equal("pong", await http.GetStringAsync(new Uri(await second.Find(), "sping")));
         second.Kill();

@@ -191,7 +191,7 @@ public sealed class GiftTests : ScreenTest
         Assert.Equal(CloseWindowState.BadFeedback, AttributeModule.instance.LastWindowCloseState);
         Game.Until(() => _line.Calls.Any(call => call.Contains("rate_us_feedback")));
 
-        Answer("Frame/Buttons/Yes", "Frame/Buttons/Yes"); // there is no page to send him to, so he is thanked at once
+        Answer("Frame/Buttons/Yes", "Frame/Buttons/Yes"); // there is no store page to open, so the thanks come at once
         Assert.False(RateUsWindow.IsInstantiatedAndShown());
         Assert.Equal(CloseWindowState.GoodFeedback, AttributeModule.instance.LastWindowCloseState);
         Game.CheckAgreement();
@@ -226,7 +226,7 @@ public sealed class GiftTests : ScreenTest
         Assert.Contains(Texts(), text => text.StartsWith("00:09:5") || text.StartsWith("09:5"));
 
         Game.WriteOperatorFile(new { maintenance_start = Game.Now.AddYears(1) });
-        Locator.Require<IMaintenanceController>().ResetTimer(); // the hub keeps to what it was told
+        Locator.Require<IMaintenanceController>().ResetTimer(); // the hub caches the last announcement
         Game.Skip(TimeSpan.FromMinutes(11));
         Game.Rest();
         Assert.Contains("Back soon", Texts());

@@ -28,7 +28,7 @@ public sealed class HintTests : ScreenTest
 
     private static bool AnyIsUp => SceneItem.FindNode<HintBlueprint>() != null || SceneItem.FindNode<Widgets.FloatingHint>() != null;
 
-    /// <summary>A canvas over everything, which stands for a window.</summary>
+    /// <summary>A canvas over everything, in place of a window.</summary>
     private SceneItem Window => _window.Live() ?? (_window = NewWindow());
 
     [Theory]

@@ -16,7 +16,7 @@ namespace Tactorix.Screens.Tests;
 
 public sealed class RewardTests : ScreenTest
 {
-    /// <summary>A reward, and where the profile keeps it: "*" stands for the reward's resolved id.</summary>
+    /// <summary>A reward, and where the profile keeps it: "*" is replaced by the reward's resolved id.</summary>
     private static readonly (string Reward, string Path)[] Kinds =
     [
         ("resource gold 100-900", "ResourceBit/resources/*"),

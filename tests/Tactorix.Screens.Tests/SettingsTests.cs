@@ -214,7 +214,7 @@ public sealed class SettingsTests : ScreenTest
             starts++;
         });
         Game.Rest();
-        Press("Frame/Buttons/Facebook"); // refused: nobody can log in there
+        Press("Frame/Buttons/Facebook"); // refused, because there is no such login
         Game.UntilShown<InfoWindow>();
         Back();
         DeviceServices.SocialLogin = new WillingNetwork();

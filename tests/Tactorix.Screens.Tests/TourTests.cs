@@ -18,7 +18,7 @@ public sealed class TourTests
     private static async Task Succeed(params string[] commands) => Assert.True(
         string.Concat(await Task.WhenAll(commands.Select(Run))) is var faults && faults.Length == 0, faults);
 
-    /// <summary>Answers what a command that has failed has said.</summary>
+    /// <summary>Returns the output of a command that has failed, or an empty text.</summary>
     private static async Task<string> Run(string command)
     {
         using var program = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(Tour).Assembly.Location, .. command.Split(' ')])

@@ -7,7 +7,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Tests;
 
-/// <summary>Whatever one player sends, he is refused in due form and the others go on.</summary>
+/// <summary>Whatever one player sends, the server responds with a proper error, and other players aren't affected.</summary>
 public sealed class AbuseTests : ServerTest
 {
     private const int Casual = 3, Ranked = 4, Refused = 703;

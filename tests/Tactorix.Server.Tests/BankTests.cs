@@ -31,7 +31,7 @@ public sealed class BankTests : ServerTest
     {
         var (client, thief) = (await LogIn(), await LogIn());
         var receipt = """{"receipt":"r","transaction_id":"t1","currency_code":"USD"}""";
-        Assert.Equal("refused", (await client.Result("payments/process_googleplay_receipt", receipt))["result"]!.ToString()); // nobody has announced it
+        Assert.Equal("refused", (await client.Result("payments/process_googleplay_receipt", receipt))["result"]!.ToString()); // the transaction was not announced
         await client.Result("payments/google_init_txn", """{"lot_string_id":"1_gems","lot_id":"gems"}""");
         for (var i = 0; i < 2; i++)
             Assert.Equal("success gems", await Buy(client));

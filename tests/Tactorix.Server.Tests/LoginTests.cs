@@ -3,7 +3,7 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Tactorix.Server.Tests;
 
-/// <summary>Nobody acts for another player.</summary>
+/// <summary>No player can act for another one.</summary>
 public sealed class LoginTests : ServerTest
 {
     [Fact]

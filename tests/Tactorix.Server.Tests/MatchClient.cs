@@ -4,7 +4,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Server.Tests;
 
-/// <summary>Plays a match over the wire: buys what it is offered, puts it on the board and tells its fights as it likes.</summary>
+/// <summary>Plays a match over the network: buys what it is offered, puts it on the board and reports invented results.</summary>
 internal sealed class MatchClient(TestClient player) : IDisposable
 {
     private readonly ClientWebSocket _socket = new();

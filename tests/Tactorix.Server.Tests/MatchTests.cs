@@ -154,7 +154,7 @@ public sealed class MatchTests : ServerTest
         Assert.Equal([MatchErrorCode.AuthFail, MatchErrorCode.BadFirstOperation, MatchErrorCode.MatchModeIDNotAllowed, MatchErrorCode.NoMatchToJoin], line.Errors);
     }
 
-    /// <summary>Nobody gets what he can't pay, and nobody moves what isn't his.</summary>
+    /// <summary>Players can't buy without enough coins, and can't move other players' units.</summary>
     [Fact]
     public async Task A_match_checks_every_request()
     {
@@ -237,7 +237,7 @@ public sealed class MatchTests : ServerTest
             if (i % 100 != 0)
                 continue;
             await client.Send(SocketsClientServerEvents.LatencyCheck, new SocketsLatencyCheckRequestData());
-            await client.Receive(SocketsClientServerEvents.LatencyCheck); // all that was sent before has been answered
+            await client.Receive(SocketsClientServerEvents.LatencyCheck); // all earlier requests have been handled
         }
         Assert.InRange((await client.Play()).place, 1, 8);
         Assert.Contains(MatchErrorCode.ParseMessageError, client.Errors);

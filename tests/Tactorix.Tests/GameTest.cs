@@ -34,7 +34,7 @@ public abstract class GameTest : IDisposable
 
     protected string DataFolder { get; } = Directory.CreateTempSubdirectory("tactorix").FullName;
 
-    /// <summary>Empty, for the resources of the case, unless it takes <see cref="CompiledContent"/>.</summary>
+    /// <summary>Empty, for the resources of the case, unless it takes <see cref="BuiltContent"/>.</summary>
     protected virtual string ContentFolder => Path.Combine(DataFolder, "content");
 
     public virtual void Dispose()

@@ -28,7 +28,7 @@ public sealed partial class EngineSuite
         for (var i = 0; i < Elements / 2; i++)
             makeButton(screen, i);
 
-        // The first openings teach the machine's compiler; the letters are drawn anew each time.
+        // The first openings include compiling; the letters are drawn again each time.
         var best = double.MaxValue;
         for (var i = 0; i < 30; i++)
         {

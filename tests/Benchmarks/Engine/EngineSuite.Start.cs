@@ -6,7 +6,7 @@ namespace Benchmarks.Engine;
 
 public sealed partial class EngineSuite
 {
-    /// <summary>Starts the real program, whose log tells when its first frame stood.</summary>
+    /// <summary>Starts the real program, whose log has the time of its first frame.</summary>
     private void StartProgram()
     {
         var program = BuiltProgram("Tactorix.Desktop");

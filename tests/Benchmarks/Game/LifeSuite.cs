@@ -45,7 +45,7 @@ public sealed partial class LifeSuite : Suite
     [GeneratedRegex(@"^Day \d+,.* (\d+) campaign wins")]
     private static partial Regex Visit();
 
-    /// <summary>Answers the campaign wins after each day; nothing when it has failed.</summary>
+    /// <summary>Returns the campaign wins after each day; an empty list after a failure.</summary>
     private static async Task<List<int>> Live(DateOnly from, int days, int seed, string folder)
     {
         string[] options = ["player", "--days", $"{days}", "--from", from.ToString("O", CultureInfo.InvariantCulture), "--seed", $"{seed}", "--mishaps", "yes"];

@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Benchmarks.Game;
 
-/// <summary>Monkeys side by side, each on a copy of a newcomer or of somebody who has played for a while.</summary>
+/// <summary>Monkeys side by side, each on a copy of a new player or of one who has played for a while.</summary>
 public sealed class MonkeySuite : Suite
 {
     private const int ActionsOfOne = 5000;
@@ -45,7 +45,7 @@ public sealed class MonkeySuite : Suite
         return (monkeys, days, faults.Sum());
     }
 
-    /// <summary>Answers how many faults he has found.</summary>
+    /// <summary>Returns the number of faults found.</summary>
     private async Task<int> Let(string? life, string copy, int seed)
     {
         if (life != null)

@@ -5,7 +5,7 @@ using Tactorix.Tools.Light;
 
 namespace Benchmarks.Light;
 
-/// <summary>The real game in the real window against a bare one. <c>./tactorix light</c> tells of every single moment.</summary>
+/// <summary>The real game in the real window against a bare one. <c>./tactorix light</c> has the details.</summary>
 public sealed partial class LightSuite : Suite
 {
     private const double MostFloors = 2.5, MostOnHub = 150, MostAnywhere = 250, MostGrowth = 5;

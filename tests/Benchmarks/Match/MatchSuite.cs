@@ -85,7 +85,7 @@ public sealed partial class MatchSuite : Suite
         Report("a frame of a battle: memory", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames, "bytes", 1024);
     }
 
-    /// <summary>Whoever is badly hurt is healed, so that all keep fighting.</summary>
+    /// <summary>Heals units with little health, so that all keep fighting.</summary>
     private static void Pass(int frames, ShownFight fight)
     {
         for (var i = 0; i < frames; i++)

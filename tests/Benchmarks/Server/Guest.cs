@@ -5,12 +5,12 @@ using Tactorix.Match.Transport.Records;
 
 namespace Benchmarks.Server;
 
-/// <summary>Begins a match and goes; his army stays until it has lost.</summary>
+/// <summary>Begins a match and disconnects; the army stays until it has lost.</summary>
 internal static class Guest
 {
     private const int Casual = 3;
 
-    /// <summary>Answers the real seconds that the match took.</summary>
+    /// <summary>Returns the match's duration in real seconds.</summary>
     public static async Task<double> Play(Uri server, int number)
     {
         using var client = new PlainClient(server, $"GUEST{number}");

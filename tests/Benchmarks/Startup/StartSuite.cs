@@ -6,7 +6,7 @@ using Tactorix.Tools.Harness;
 
 namespace Benchmarks.Startup;
 
-/// <summary>How long the player waits for his hub, and what restarts leave behind.</summary>
+/// <summary>How long the player waits for the hub, and what restarts leave behind.</summary>
 public sealed partial class StartSuite : Suite
 {
     private const int Restarts = 20, Days = 10;

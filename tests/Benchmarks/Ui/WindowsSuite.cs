@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 namespace Benchmarks.Ui;
 
 /// <summary>
-/// How long the game stands still when a window comes: from the call to the end of the frame that first shows it. It begins as the game
+/// For how long opening a window blocks the game: from the call to the end of the first frame with the window. It begins as the game
 /// does, with the loading screen's rehearsal.
 /// </summary>
 public sealed class WindowsSuite : Suite

@@ -7,7 +7,7 @@ namespace Tactorix.Content.Tests.Art;
 
 public partial class NamesInTablesTests
 {
-    /// <summary>The game shows a stand-in for an effect that it can't find, and plays nothing for a sound: nobody would notice.</summary>
+    /// <summary>The game shows a stand-in for an effect that it can't find, and plays nothing for a missing sound, which is easily overlooked.</summary>
     [Fact]
     public void Every_effect_and_sound_that_fights_name_exists()
     {

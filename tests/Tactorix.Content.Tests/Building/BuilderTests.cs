@@ -70,7 +70,7 @@ public sealed class BuilderTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    /// <summary>Builds and tells which jobs ran.</summary>
+    /// <summary>Builds, and returns the jobs that ran.</summary>
     private string Build(Report? report = null, bool write = true)
     {
         _shout.Ran.Clear();

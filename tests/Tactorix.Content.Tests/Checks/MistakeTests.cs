@@ -110,7 +110,7 @@ public class MistakeTests
         Assert.Contains("tables/Monsters.yaml:16: no English text #monster_name_13",
             RealContent.ErrorsAfter(("texts/en/monsters.yaml", "monster_name_13: Skillet Oona\n", "")));
 
-    /// <summary>What follows from a broken file is no mistake of its own; mistakes elsewhere are told all the same.</summary>
+    /// <summary>Errors that follow from a broken file aren't reported; mistakes elsewhere are.</summary>
     [Fact]
     public void What_cannot_be_read_hides_only_itself()
     {

@@ -134,7 +134,7 @@ public sealed class GemFundTests : SideTrackTest
     private static PurchaseService Purchases(IPurchaseModule bank) => new(
         Get<ITrophyStaticDataCollectionService>(), new GemFundUserDataManager(), new GemFundStaticDataCollection([]), bank, BankModule.instance);
 
-    /// <summary>Answers as the bank does for a lot that is priced in a resource.</summary>
+    /// <summary>Behaves like the bank for a lot with a price in a resource that the player lacks.</summary>
     private sealed class EmptyPurse : IPurchaseModule
     {
         public bool IsPaymentsLoaded => true;

@@ -33,7 +33,7 @@ public sealed class IdleChestTests : SideTrackTest
         Game.Open<IdleChestView>("Basket");
         Assert.InRange(Gold - gold, 240, 241);
         Assert.StartsWith("01:00:", TextOf("Time/Value"));
-        Game.Press("Frame/Close"); // the claim stands without the collect button
+        Game.Press("Frame/Close"); // the rewards are claimed without the collect button
         Game.CloseRankUps();
 
         gold = Gold;

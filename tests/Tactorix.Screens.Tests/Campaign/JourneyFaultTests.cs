@@ -17,7 +17,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Screens.Tests.Campaign;
 
-/// <summary>The campaign with missing rows, pictures and answers.</summary>
+/// <summary>The campaign with missing rows, pictures and responses.</summary>
 public sealed class JourneyFaultTests : SideTrackTest
 {
     private readonly FaultyLine _line = new();

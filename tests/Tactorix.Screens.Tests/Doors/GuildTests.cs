@@ -10,7 +10,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Screens.Tests.Doors;
 
-/// <summary>The guilds on a server in memory. Answers come when the test lets them.</summary>
+/// <summary>The guilds on a server in memory. The test controls when responses arrive.</summary>
 public sealed class GuildTests : ScreenTest
 {
     private readonly Queue<Action> _answers = new();
@@ -99,7 +99,7 @@ public sealed class GuildTests : ScreenTest
         }
 
         Assert.Throws<NotImplementedException>(() => Guilds.ExpelMember(Guilds.GetMyGuildPlayer()!, Fails));
-        Assert.Equal("", Guild.slogan); // and not the text that stands for none
+        Assert.Equal("", Guild.slogan); // and not the placeholder
     }
 
     [Fact]

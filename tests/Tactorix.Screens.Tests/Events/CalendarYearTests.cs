@@ -34,7 +34,7 @@ public sealed class CalendarYearTests : ScreenTest
         }
     }
 
-    /// <summary>As each start of the game makes it. It tells nobody.</summary>
+    /// <summary>As at each start of the game, but without notifications.</summary>
     private static ActivitiesController Make(ActivitiesBit bit, Dictionary<string, GetChainActivitiesResponseData> chains)
     {
         var clock = new DateTimeModule();

@@ -216,7 +216,7 @@ public sealed class EventTests : ShopTest
         Assert.Equal((ResourceType.gems, 5), (Assert.Single(gems).ResourceType, gems[0].Quantity));
     }
 
-    /// <summary>Comes in the middle of a week of the fair, as somebody for whom all of it is open.</summary>
+    /// <summary>Starts in the middle of a week of the fair, with everything unlocked.</summary>
     private void Visit(int week)
     {
         Game.WinCampaign(9);

@@ -42,7 +42,7 @@ public sealed class FairTests : ShopTest
         var before = Gems;
         var codes = Locator.Require<IExchangeRewardsController>();
         codes.ApplyExchangeReward("PICNIC", null);
-        codes.ApplyExchangeReward("PICNIC", null); // before the answer has come
+        codes.ApplyExchangeReward("PICNIC", null); // before the response
         Game.DismissRewards();
         Game.Rest();
         Assert.Equal(before + 50, Gems);

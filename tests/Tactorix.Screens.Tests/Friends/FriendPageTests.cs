@@ -38,7 +38,7 @@ public class FriendPageTests : ScreenTest
     public void A_tap_seasons_once_and_a_held_button_until_the_league_allows_no_more()
     {
         Game.ReachLeague(3);
-        Game.EditProfile(profile => profile.Bit("TutorialBit", "")["newbie_step"] = 0); // nobody shines before Ranked is open
+        Game.EditProfile(profile => profile.Bit("TutorialBit", "")["newbie_step"] = 0); // no friend has a foil before Ranked is open
         Game.Receive("resource gold 900000", "monster 1 9000");
         Open(Pleat);
         Game.Tap("Stage/Stars/Star3");
@@ -219,7 +219,7 @@ public class FriendPageTests : ScreenTest
         foreach (var (resource, amount) in MagicEquipCraftValuesDataHelper.GetCraftValues(MagicItemModule.GetUpgradedItem(item)!)!)
             Game.Grant("resource", resource.ToString(), amount);
         Game.Click("Card/Upgrade");
-        Assert.True(MagicItemModule.instance.GetEquipsForMonster(1)[0].IsFullyUpgraded); // before the result tells so
+        Assert.True(MagicItemModule.instance.GetEquipsForMonster(1)[0].IsFullyUpgraded); // before the result is shown
         Game.UntilShown<MagicItemUpgradeResultWindow>();
         Game.Back();
         Game.Rest();

@@ -126,7 +126,7 @@ public sealed class LeagueTests : ScreenTest
         var world = Rows(window);
         Game.Click(Lists + "Country");
         Assert.True(window.Shows(Lists + "Spinner"));
-        Game.Click(Lists + "World"); // before the answer is shown
+        Game.Click(Lists + "World"); // before the response is shown
         Game.Rest(2);
         Assert.Equal(world, Rows(window));
 

@@ -145,7 +145,7 @@ public sealed class MatchResultTests : ScreenTest
     public void The_newbie_flow_moves_on_with_the_result_of_the_step_that_it_asked_for()
     {
         Game.Settle();
-        _ = new Constants(read_xml: true); // the hub has asked the old one, which remembers its answer
+        _ = new Constants(read_xml: true); // the hub has used the old one, which caches the value
         ((IDictionary<string, string>)Constants.ConstValues)["use_newbie_flow"] = "true";
         var ranked = Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Ranked, true)!.Id;
         var flow = Flow((NewbieFlowStepType.Fight, ranked, "Plant"), (NewbieFlowStepType.Creative, 0, "4star"), (NewbieFlowStepType.Fight, ranked, "quay"));

@@ -4,7 +4,7 @@ using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests.Shop;
 
-/// <summary>An offer that is paid arrives once, even if it ends or is drawn anew meanwhile.</summary>
+/// <summary>A paid offer is delivered once, even if it ends or is drawn again meanwhile.</summary>
 public sealed class InterruptedOfferTests : ShopTest
 {
     private const int GemsOfBasket = 120;

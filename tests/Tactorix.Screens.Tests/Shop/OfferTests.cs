@@ -29,7 +29,7 @@ public sealed class OfferTests : ShopTest
         var offers = Offers();
 
         Game.Restart();
-        Assert.Equal(offers, Offers()); // nothing is drawn anew
+        Assert.Equal(offers, Offers()); // nothing is drawn again
         Game.CheckAgreement();
 
         Assert.False(BundleUtils.IsSoldOut(Offer("hosts", 60)));

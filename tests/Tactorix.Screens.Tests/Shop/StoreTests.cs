@@ -37,7 +37,7 @@ public sealed class StoreTests : ShopTest
 
         store.Pay(1);
         Game.Until(() => isGranted == true);
-        PaymentsHandler.Instance.PurchaseList(); // overtakes the action that tells of the delivery
+        PaymentsHandler.Instance.PurchaseList(); // overtakes the action that reports the delivery
         Game.Rest(2);
         Assert.Equal(gems + 100 + 1200, Gems);
         Game.CheckAgreement();

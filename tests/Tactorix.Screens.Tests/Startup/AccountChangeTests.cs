@@ -81,7 +81,7 @@ public sealed class AccountChangeTests : ScreenTest
         Assert.True(LoginHelper.IsAccountMergeDecline);
     }
 
-    /// <summary>Nobody is logged in there yet.</summary>
+    /// <summary>Connects a social network without a logged-in user.</summary>
     private static void ConnectNetwork() => (DeviceServices.SocialLogin = new SocialAccount("aunt")).LogOut();
 
     private void OpenLogins()

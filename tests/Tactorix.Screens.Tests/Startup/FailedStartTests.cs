@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Screens.Tests.Startup;
 
-/// <summary>Whatever fails while the game loads, the player is told, and his next try reaches the hub.</summary>
+/// <summary>Whatever fails while the game loads, the player sees an error, and the next attempt reaches the hub.</summary>
 public sealed class FailedStartTests : IDisposable
 {
     /// <summary>In the order in which they come.</summary>

@@ -4,7 +4,7 @@ using Earner;
 
 namespace Tactorix.Server.Tests.Crashes;
 
-/// <summary>A player whose game is a process of its own, which can be killed, and what it has told in all its lives.</summary>
+/// <summary>A player whose game is a process of its own, which can be killed, and everything that it has reported in all runs.</summary>
 public sealed class GameProcess(string dataFolder) : IDisposable
 {
     private const string Life = "life";
@@ -37,7 +37,7 @@ public sealed class GameProcess(string dataFolder) : IDisposable
                 throw new TimeoutException($"The game does not go on after: {string.Join(", ", _lines.TakeLast(10))}");
     }
 
-    /// <summary>Ends the game in peace, and answers how many the server has of each item that it has earned.</summary>
+    /// <summary>Ends the game normally, and returns the server's count of each item that it has earned.</summary>
     public async Task<Dictionary<string, int>> End()
     {
         _process!.StandardInput.Close();

@@ -7,7 +7,7 @@ public static class KillRun
 {
     private const int Players = 3;
 
-    /// <summary>A game tells two steps for each item, so it always gets this far. A new one tells its start first.</summary>
+    /// <summary>A game reports two steps for each item, so it always gets this far. A new one reports its start first.</summary>
     private const int MostSteps = 2 * EarningGame.ItemsPerLine - 4;
 
     /// <param name="Confirmed">Items of which the server has said that it has them.</param>

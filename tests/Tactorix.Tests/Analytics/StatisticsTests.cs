@@ -25,7 +25,7 @@ public sealed class StatisticsTests : GameTest
         statistics.SendTutorialStep(9999);
         statistics.SendTutorialStep(10000);
         statistics.SendTutorialComplete();
-        statistics.SendGameLoadTime(1); // nobody serves it
+        statistics.SendGameLoadTime(1); // there is no handler for it
 
         Assert.Equal(["9999", "10000", "complete"], last.Events);
         Assert.Empty(asleep.Events);

@@ -35,7 +35,7 @@ public abstract class ArmyTest : FightTest
 
     protected ArmyTest() => ReadTables(Monsters, Skills);
 
-    /// <summary>Reads "1@3,0 2@1,1": fighter 1 in front. The right army stands mirrored.</summary>
+    /// <summary>Reads "1@3,0 2@1,1": fighter 1 in front. The right army is mirrored.</summary>
     protected static List<FightMonsterData> Army(string text, bool isMirrored) => [.. text.Split(' ').Select(entry =>
     {
         var cell = new BattlePosition(entry[2] - '0', entry[4] - '0');

@@ -11,7 +11,7 @@ using Tactorix.Ui.Effects.Texts;
 namespace Tactorix.Tests.Battle;
 
 /// <summary>
-/// Monsters stand as "3:2", monster 3 at grade 2, which is worth 200; grade 1 is worth 100. The odd ones are elves, and two elves
+/// Monsters are written as "3:2", monster 3 at grade 2, which is worth 200; grade 1 is worth 100. The odd ones are elves, and two elves
 /// double their might.
 /// </summary>
 public sealed class BestArmyTests : FightTest
@@ -31,7 +31,7 @@ public sealed class BestArmyTests : FightTest
 
     [Theory]
     [InlineData("", "1:1 2:2 3:2", 3, false, "(2,0) 2:2, (2,1) 3:2, (2,2) 1:1", "")] // the strongest first
-    [InlineData("", "4:1 1:1", 2, false, "(3,0) 4:1, (2,0) 1:1", "")] // who must come close stands in front
+    [InlineData("", "4:1 1:1", 2, false, "(3,0) 4:1, (2,0) 1:1", "")] // melee monsters go to the front
     [InlineData("1:1", "1:1 2:1", 3, false, "(0,0) 1:1, (2,0) 2:1", "1:1")] // the copy waits for its merge
     [InlineData("1:1", "2:2", 1, false, "(0,0) 1:1", "2:2")]
     [InlineData("1:1", "2:2", 1, true, "(0,0) 2:2", "1:1")]

@@ -5,7 +5,7 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Tests.Battle;
 
 /// <summary>
-/// Small fights, each with one skill, that together use every word of the skill language. On the left stand the hero,
+/// Small fights, each with one skill, that together use every word of the skill language. On the left are the hero,
 /// who has the skill, and a pal; on the right a foe, face to face with the hero, and another far off. All are at half of
 /// their 1000 health and 40 of their 100 mana, and hit once, at the start, for nothing.
 /// </summary>

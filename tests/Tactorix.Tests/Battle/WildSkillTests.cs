@@ -29,7 +29,7 @@ public sealed class WildSkillTests : FightTest
     private static readonly string[] Values = ["0", "1", "20", "100000", "-50", "25%", "100%", "300%"];
 
     [Theory]
-    [InlineData("DAMAGED", "PURE_DAMAGE", "ENEMIES", "0.001")] // all answer all
+    [InlineData("DAMAGED", "PURE_DAMAGE", "ENEMIES", "0.001")] // every hit triggers all others
     [InlineData("DAMAGED", "PURE_DAMAGE;HEAL", "AFFECTED", "1,100%")]
     [InlineData("STUNNED", "STUN", "SELF", "0")]
     [InlineData("INSTANT", "STUN", "ENEMIES", "0")]

@@ -36,7 +36,7 @@ public class ConstantsTests : TableTest
         Store("InfraConstants", new ConstantsConfigData { name = ["platforms_for_gdpr"], value = ["Android,Toaster"] });
         _ = new InfraConstants(read_xml: true);
         Assert.Throws<FormatException>(() => InfraConstants.platforms_for_gdpr);
-        Assert.Throws<FormatException>(() => InfraConstants.platforms_for_gdpr); // an empty list would ask nobody for consent
+        Assert.Throws<FormatException>(() => InfraConstants.platforms_for_gdpr); // an empty list would disable the consent
     }
 
     [Fact]

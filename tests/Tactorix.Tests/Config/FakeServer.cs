@@ -3,7 +3,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Tests.Config;
 
-/// <summary>A game server that answers from a list, when told to. It follows the rules for failures that the handlers set.</summary>
+/// <summary>A game server with prepared responses, which it sends on <see cref="Run"/>. It follows the rules for failures that the handlers set.</summary>
 internal sealed class FakeServer : IServerLink
 {
     private readonly Dictionary<string, Func<object?>> _answers = [];
@@ -18,7 +18,7 @@ internal sealed class FakeServer : IServerLink
 
     public List<MvlError> Shown { get; } = [];
 
-    /// <summary>What this address answers from now on; null is a failed request.</summary>
+    /// <summary>Sets the response for an address; null fails the request.</summary>
     public void Answer(string url, object? answer) => _answers[url] = () => answer;
 
     public void AddHandler(MvlHandler handler)
@@ -52,7 +52,7 @@ internal sealed class FakeServer : IServerLink
         _waiting.Clear();
     }
 
-    /// <summary>Answers everything that was asked, also what the answers lead to.</summary>
+    /// <summary>Responds to all requests, also to those that follow from the responses.</summary>
     public void Run()
     {
         while (_waiting.TryDequeue(out var request))

@@ -116,7 +116,7 @@ public class TextLoadingTests : TableTest
 
         ExpectLogged("Texts cannot be read from main_published_en.txt");
         Assert.Equal(["Main", "../x"], found);
-        Assert.Equal("", cache.GetCacheVersion("main")); // so that it is fetched anew
+        Assert.Equal("", cache.GetCacheVersion("main")); // so that it is fetched again
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public class UnlockTests : TableTest
         Assert.Equal(UnlockType.min_gems, new UnlockData("rich", "rich").UniqueType);
     }
 
-    /// <summary>It stands on closed buildings: "Opens with: ...".</summary>
+    /// <summary>The text on closed buildings: "Opens with: ...".</summary>
     [Theory]
     [InlineData("min_gems", "10.4", "10")]
     [InlineData("tutorial_completed", "intro", "#unlock_tutorial_completed_descr_short")]

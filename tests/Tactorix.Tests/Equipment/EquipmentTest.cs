@@ -52,7 +52,7 @@ public abstract class EquipmentTest : PlayerTest
     protected static string Text(IEnumerable<IEquipData> stacks) =>
         string.Join(' ', stacks.Select(stack => stack.UID + (stack.Count == 1 ? "" : $"*{stack.Count}")).Order());
 
-    /// <summary>Starts the game with an inventory, and forgets what the start has told the server.</summary>
+    /// <summary>Starts the game with an inventory, and discards the updates that the start has sent.</summary>
     protected void LoginWith(string inventory, params string[] magicItems)
     {
         var bit = new { equipCollection = Stacks(inventory).ToDictionary(stack => stack.UID, stack => stack.Count), magicEquipCollection = magicItems };

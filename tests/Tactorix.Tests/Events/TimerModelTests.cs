@@ -42,7 +42,7 @@ public sealed class TimerModelTests : GameTest, ITimerListener
     public void A_listener_may_come_and_go_during_a_tick()
     {
         Register("a", new(_now.AddHours(1)));
-        Register("b", new(_now.AddHours(1))); // the same timer, described anew
+        Register("b", new(_now.AddHours(1))); // an equal timer
         Register("c", new(_now.AddHours(2)));
         _told.Clear();
         _onEnd = id =>

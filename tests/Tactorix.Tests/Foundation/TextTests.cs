@@ -1,6 +1,6 @@
 namespace Tactorix.Tests.Foundation;
 
-/// <summary>No texts are loaded here, so the keys stand for the units and suffixes.</summary>
+/// <summary>No texts are loaded here, so keys appear in place of units and suffixes.</summary>
 public class TextTests : GameTest
 {
     [Theory]

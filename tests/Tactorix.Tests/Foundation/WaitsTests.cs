@@ -34,7 +34,7 @@ public class WaitsTests : GameTest
             case "never":
                 Frames(30);
                 ExpectLogged("Gave up waiting");
-                work.Resolve(); // too late to be heard
+                work.Resolve(); // too late to have an effect
                 break;
             case "owner gone":
                 SceneObject.DestroyNow(owner);

@@ -3,7 +3,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Tests.Match;
 
-/// <summary>A match side that says what the test wants it to, and notes what it is asked for. It answers nothing by itself.</summary>
+/// <summary>A match side that is controlled by the test, and records requests. It never responds by itself.</summary>
 internal sealed class MatchSide : IChessSocketsController
 {
     public event Action<ConnectionClosedInfo>? OnConnectionClose;

@@ -6,7 +6,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Tests.Match;
 
-/// <summary>What the local player does, before the match side has answered.</summary>
+/// <summary>The local player's actions, before the match side's response.</summary>
 public sealed class PlayerActionTests : MatchTest
 {
     private readonly ServerBattleShopController _shop;

@@ -87,7 +87,7 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
         turns.OnPhaseStarted += phase => phases.Add(phase.PhaseType);
 
         StartFight();
-        Side.Start(RoundPhases.Fight); // told twice
+        Side.Start(RoundPhases.Fight); // reported twice
         var battle = Round().battles[1];
         battle.state = SocketsBattleState.Finished;
         battle.winner = Foe;

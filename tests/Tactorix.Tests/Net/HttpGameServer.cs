@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Tactorix.Tests.Net;
 
-/// <summary>A small game server on 127.0.0.1 that keeps what it is asked, and answers as the test says.</summary>
+/// <summary>A small game server on 127.0.0.1 that records requests, and sends the test's responses.</summary>
 internal sealed class HttpGameServer : IDisposable
 {
     private readonly HttpListener _listener = new();

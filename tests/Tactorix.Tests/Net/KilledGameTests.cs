@@ -35,7 +35,7 @@ public sealed class KilledGameTests : ServerTest
                 else
                     Frames(_chance.Next(5));
             }
-            Engine.Shutdown(); // nobody is told
+            Engine.Shutdown(); // as in a crash
         }
         Start();
         Assert.True(confirmed.Count > Kills);
@@ -51,7 +51,7 @@ public sealed class KilledGameTests : ServerTest
         ProfileHandler.Instance.FinishAction(action);
     }
 
-    /// <summary>Each batch counts once, and its answer may get lost.</summary>
+    /// <summary>Each batch counts once, and its response may get lost.</summary>
     private HttpGameServer.Answer Take(HttpGameServer.Request request)
     {
         if (_luck.Next(8) == 0)

@@ -45,7 +45,7 @@ public sealed class ProfileSendingTests : ServerTest
     }
 
     [Theory]
-    [InlineData(703, true)] // else nobody could ever play this profile again
+    [InlineData(703, true)] // otherwise the profile would be unusable for ever
     [InlineData(500, false)]
     [InlineData(1421, false)]
     public void Only_a_refusal_of_the_changes_themselves_drops_them(int code, bool isDropped)

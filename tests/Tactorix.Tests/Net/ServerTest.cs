@@ -20,7 +20,7 @@ public abstract class ServerTest : GameTest, INetworkErrorWindow
 
     private protected HttpGameServer Server { get; }
 
-    /// <summary>By path. What isn't here is answered with an empty result.</summary>
+    /// <summary>The responses by path. Other requests get an empty result.</summary>
     private protected Dictionary<string, Func<HttpGameServer.Request, HttpGameServer.Answer>> Answers { get; } = [];
 
     protected List<MvlError> Shown { get; } = [];

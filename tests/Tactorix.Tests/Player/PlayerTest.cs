@@ -14,7 +14,7 @@ using Tactorix.Tests.Config;
 
 namespace Tactorix.Tests.Player;
 
-/// <summary>Base of the tests of the player's modules: a profile on a game server that answers at once, and small tables.</summary>
+/// <summary>Base of the tests of the player's modules: a profile on a game server that responds at once, and small tables.</summary>
 public abstract class PlayerTest : MonsterTest
 {
     private readonly FakeServer _server = new();
@@ -66,7 +66,7 @@ public abstract class PlayerTest : MonsterTest
         PlayerServices.Register();
     }
 
-    /// <summary>What the server has been told since the last time, one text for each change.</summary>
+    /// <summary>The updates that were sent since the last call, one text for each change.</summary>
     protected List<string> Told()
     {
         _server.Sent.Clear();

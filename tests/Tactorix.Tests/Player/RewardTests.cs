@@ -103,7 +103,7 @@ public sealed class RewardTests : PlayerTest
         gift.Claim(ProfileHandler.Instance.InitAction(UpdateActionType.ClaimReward));
         Assert.Equal(507, UserResourceModule.instance[ResourceType.gold]);
 
-        rewards.HandleRewards([Waiting("b2", RewardSource.custom)]); // the server has not heard of it yet
+        rewards.HandleRewards([Waiting("b2", RewardSource.custom)]); // the server has not received the claim yet
         Assert.Empty(rewards.GetRewardsForShow());
         Assert.Equal(-1, rewards.GetLastSeasonPlace());
     }

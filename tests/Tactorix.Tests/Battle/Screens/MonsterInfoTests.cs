@@ -12,7 +12,7 @@ public sealed class MonsterInfoTests : MatchScreenTest
     [Theory]
     [InlineData(PhaseType.Prepare, false, ArmySide.Left, true)]
     [InlineData(PhaseType.Battle, false, ArmySide.Left, false)]
-    [InlineData(PhaseType.Battle, true, ArmySide.Left, true)] // whoever sits on the bench doesn't fight
+    [InlineData(PhaseType.Battle, true, ArmySide.Left, true)] // monsters in the hand don't fight
     [InlineData(PhaseType.Prepare, false, ArmySide.Right, false)]
     public void Own_friends_can_be_sold_unless_they_fight(PhaseType phase, bool inHand, ArmySide side, bool expected)
     {

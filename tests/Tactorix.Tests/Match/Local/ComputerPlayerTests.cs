@@ -18,7 +18,7 @@ public sealed class ComputerPlayerTests : LocalMatchTest
     [InlineData("8@2:1 9@1:2 10@1:1", "", 0, "-1", 9, "PlaceUnit 12")] // a guardian belongs in front
     [InlineData("12@2:2 13@2:3 8@1:2", "0@2:1 1@2:1 2@1:1 3@3:1", 1, "2", 9, "BuyUnit 2 from 0")] // a full hand, but it merges
     [InlineData("12@3:2 13@3:3 14@3:1", "0@2:1 1@1:1 2@3:1 3@1:2", 4, "3", 9, "SellUnit u_me4_2_1_4")] // a full hand
-    [InlineData("12@3:2 13@3:3 14@3:2", "0@3:1 1@3:1 2@1:1 3@1:2", 4, "2", 9, "None")] // nobody better to be had
+    [InlineData("12@3:2 13@3:3 14@3:2", "0@3:1 1@3:1 2@1:1 3@1:2", 4, "2", 9, "None")] // no better monster on offer
     [InlineData("12@3:2 13@3:2 8@1:2", "0@1:1 1@2:1 2@2:1 3@3:1", 4, "3", 9, "SellUnit u_me4_2_1_5")] // whose merges have come less far
     [InlineData("12@2:1 13@2:2 8@1:2", "", 5, "-1", 9, "RefreshShop")]
     public void A_computer_player_decides(string board, string hand, int coins, string offers, int slotPrice, string move) =>

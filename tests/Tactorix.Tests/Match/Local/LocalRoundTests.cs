@@ -3,7 +3,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Tests.Match.Local;
 
-/// <summary>The rounds as a client hears of them. Frames last a second; all fights are those that the client reports.</summary>
+/// <summary>The rounds as they are reported to a client. Frames last a second; all fights are those that the client reports.</summary>
 public sealed class LocalRoundTests : LocalMatchTest
 {
     private readonly List<string> _told = [];

@@ -3,7 +3,7 @@ using Tactorix.Match.Shop;
 
 namespace Tactorix.Tests.Match.Local;
 
-/// <summary>The client shows each action before the match side has answered: what it has shown must be what then happens.</summary>
+/// <summary>The client shows each action before the match side's response: both must have the same result.</summary>
 public sealed class MatchSideAgreementTests : LocalMatchTest
 {
     [Theory]

@@ -3,7 +3,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Tests.Match.Local;
 
-/// <summary>What a player cannot do leaves everything as it was, and the answer says why.</summary>
+/// <summary>Invalid actions change nothing, and the response has the reason.</summary>
 public sealed class RefusedActionTests : LocalMatchTest
 {
     public static TheoryData<string, MatchErrorCode, bool> Actions => new()

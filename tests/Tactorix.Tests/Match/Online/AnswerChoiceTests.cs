@@ -4,14 +4,14 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Tests.Match.Online;
 
-/// <summary>An answer doesn't bring back what the player has changed since.</summary>
+/// <summary>A response doesn't undo what the player has changed since the request.</summary>
 public class AnswerChoiceTests : ISocketEventHandler
 {
     private readonly List<string> _told = [];
 
     [Theory]
     [InlineData("BuyUnit", "me", "Unit Desk Hand Shop Coins")]
-    [InlineData("BuyUnit SellUnit", "me", "Unit Shop")] // the sale will tell the rest
+    [InlineData("BuyUnit SellUnit", "me", "Unit Shop")] // the response to the sale has the rest
     [InlineData("BuyUnit SellUnit", "foe", "Unit Desk Hand Shop Coins")]
     [InlineData("SellUnit BuyUnit", "me", "Unit Desk Hand Shop Coins")]
     [InlineData("BuyUnit LeaveMatch BattleResult", "me", "Unit Desk Hand Shop Coins")]

@@ -8,7 +8,7 @@ using Tactorix.Tests.Config;
 
 namespace Tactorix.Tests.Match.Online;
 
-/// <summary>What becomes of a client's requests, and what the match hears.</summary>
+/// <summary>A client's requests, and the resulting events of the match.</summary>
 public sealed class MatchLineTests : TableTest
 {
     private readonly SocketMatchServer _server = new();

@@ -43,7 +43,7 @@ public sealed class SceneEffectTests : GameTest
         effect.ApplyAlphaToParticlesInstantly = true;
         Assert.Equal(127, Oldest());
 
-        effect.IsChild = false; // looks anew, and must not take what it has applied for how the effect was made
+        effect.IsChild = false; // reads the effect again, and must not take its own changes for the original values
         Assert.Equal((1, 5), Look());
         effect.UseActions(actions => actions.PushAction(new MainModuleScaleAction(system)));
         Assert.Equal((2, 2), Look());

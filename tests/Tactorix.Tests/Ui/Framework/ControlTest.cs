@@ -7,7 +7,7 @@ public abstract class ControlTest : GameTest
 
     protected ControlTest() => Place<Initializer>();
 
-    /// <summary>Puts an item with this content into the scene, and answers the first such component on it or below it.</summary>
+    /// <summary>Puts an item with this content into the scene, and returns the first such component on it or below it.</summary>
     protected T Make<T>(string content, string attributes = "")
         where T : SceneNode
     {

@@ -38,7 +38,7 @@ public sealed class PlacingTests : ControlTest
         }
         SceneObject.DestroyNow(widget.Owner);
         Host.IsTurned = true;
-        Frames(3, 0.5f); // nobody is told any more
+        Frames(3, 0.5f); // no callback runs any more
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public sealed class SliderTests : ControlTest
         Frames(1);
         Assert.Equal("a3 a5 a1 a3 a4", Order());
         Assert.Equal([2, 1, 0, -1, 3], _list.Items.Select(row => rows.IndexOf(row)));
-        Assert.Equal([1, 2, 2, 1, 1], _list.Items.Select(row => row.Bindings)); // the equal "a1" is shown anew, by its old view
+        Assert.Equal([1, 2, 2, 1, 1], _list.Items.Select(row => row.Bindings)); // the equal "a1" is bound again, to its old view
         _list.Init([words[3]]);
         Frames(1);
         Assert.Equal("a4", Order());

@@ -16,7 +16,7 @@ public class WaitingTests : GameTest
         void Once()
         {
             _told.Add("once");
-            PvpTimers.RemoveDelegate(Once); // while they are told
+            PvpTimers.RemoveDelegate(Once); // while the delegates run
         }
         void Always() => _told.Add("always");
         PvpTimers.AddDelegate(Once);

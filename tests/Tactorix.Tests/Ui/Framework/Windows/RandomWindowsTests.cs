@@ -52,7 +52,7 @@ public sealed class RandomWindowsTests : WindowTest
         Told.Clear();
     }
 
-    /// <summary>Whatever was under way, the player can use the window that he sees on top.</summary>
+    /// <summary>Whatever was in progress, the player can use the topmost window.</summary>
     private void ComeToRest()
     {
         Frames(60);

@@ -41,7 +41,7 @@ public abstract class WindowTest : GameTest
 
     protected WindowManager Manager { get; }
 
-    /// <summary>The triggers that the tutorials have heard, the general ones left out.</summary>
+    /// <summary>The triggers that the tutorials have received, without the general ones.</summary>
     protected List<string> Told { get; } = [];
 
     /// <summary>Shows a window at once, over the others.</summary>
