@@ -14,7 +14,11 @@ public sealed class SavedChangesTests : ScreenTest
         Game.AllowsErrors = true;
         Assert.Equal("", NameOfPlayer);
         RenameWithoutServer("Teacup");
-        Game.UntilStarted(() => Game.Click(SceneItem.Find("NetworkErrorWindow")!.Transform.Child("Frame/Restart")!.Owner));
+        Game.UntilStarted(() =>
+        {
+            Game.Click(SceneItem.Find("NetworkErrorWindow")!.Transform.Child("Frame/Restart")!.Owner);
+            Assert.NotNull(SceneItem.Find("Tap_Locked_Effect")); // every touch has an effect
+        });
         Assert.Contains("Teacup", NameOfPlayer);
 
         RenameWithoutServer("Saucer");
