@@ -1,5 +1,4 @@
 using Tactorix.Config.GameConstants;
-using Tactorix.Economy.Shop.Screens;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Player.Rewards;
 using Tactorix.Tools.Tours;
@@ -24,7 +23,7 @@ internal sealed class GiftsRoutine : DailyRoutine
         }
         foreach (var parcel in ServerRewardModule.instance.GetRewardsForShow())
         {
-            ServerRewardItemVisual.Claim(parcel);
+            ServerRewardModule.Claim(parcel);
             Did("parcel");
         }
         for (var left = Day % 7 == 3 ? int.MaxValue : 1; left > 0 && Playtime?.NextReward() != null; left--)

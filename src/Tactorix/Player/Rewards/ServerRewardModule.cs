@@ -1,3 +1,5 @@
+using Tactorix.Economy.Rewards;
+using Tactorix.Net;
 using Tactorix.Net.Rewards;
 using Tactorix.Player.Army;
 
@@ -64,6 +66,17 @@ public sealed partial class ServerRewardModule : PlayerModule<ServerRewardModule
 
     public int GetLastSeasonfame() => GetLastSeasonRewards().FirstOrDefault()?.Extra.fame ?? -1;
 
+    /// <summary>Claims a reward in an update action of its own, and returns what the player got.</summary>
+    /// <param name="complete">Adds to that action before it is sent.</param>
+    internal static List<IReward> Claim(ServerReward reward, Action<ProfileUpdateData>? complete = null)
+    {
+        var action = StartClaim(reward.Source.ToString(), reward.serverRewardId);
+        var claimed = reward.Claim(action);
+        complete?.Invoke(action);
+        Profile.FinishAction(action);
+        return claimed;
+    }
+
     /// <summary>Remembers what was claimed: the server may list it once more before it has processed the claim.</summary>
     internal void SendClaimed(IEnumerable<string> ids) => _claimedIds.UnionWith(ids);
 
@@ -78,11 +91,4 @@ public sealed partial class ServerRewardModule : PlayerModule<ServerRewardModule
     }
 
     protected override void Init() { }
-
-    private static void Claim(ServerReward reward)
-    {
-        var action = StartClaim(reward.Source.ToString(), reward.serverRewardId);
-        reward.Claim(action);
-        Profile.FinishAction(action);
-    }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Economy.Rewards.Cards;
@@ -84,15 +85,7 @@ public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterIn
     public IFieldUnit? GetCurrentUnit() => _fieldUnit;
 
     /// <summary>Whether a point of the windows' world lies on it.</summary>
-    public bool Collided(Vector3 worldPosition)
-    {
-        foreach (var collider in _boxColliders)
-        {
-            if (collider.Owner.ActiveInHierarchy && MyUtil.Collided(collider, worldPosition))
-                return true;
-        }
-        return false;
-    }
+    public bool Collided(Vector3 worldPosition) => FrameColliders.Contain(_boxColliders, worldPosition);
 
     public void OnClose() => WindowManager.HideWindow(NAME);
 

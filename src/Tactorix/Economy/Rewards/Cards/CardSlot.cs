@@ -1,3 +1,5 @@
+using Tactorix.Ui.Framework;
+
 namespace Tactorix.Economy.Rewards.Cards;
 
 /// <summary>A card that must release something before it returns to its pool.</summary>
@@ -18,8 +20,7 @@ internal sealed class CardSlot
     public CardSlot(Transform container)
     {
         _container = container;
-        for (var i = container.ChildCount - 1; i >= 0; i--)
-            SceneObject.Destroy(container[i].Owner);
+        container.RemoveChilds();
     }
 
     /// <summary>The card that is shown, if any.</summary>

@@ -74,7 +74,7 @@ public sealed class InboxPage : BankWindowPage
 
     private void OnClaimAllButton()
     {
-        var claimed = ServerRewardModule.instance.GetRewardsForShow().SelectMany(ServerRewardItemVisual.Claim).ToList();
+        var claimed = ServerRewardModule.instance.GetRewardsForShow().SelectMany(reward => ServerRewardModule.Claim(reward)).ToList();
         if (claimed.Count == 0) // a second click
             return;
         RewardUtils.CheckEnableToPromoteMonsters(claimed);

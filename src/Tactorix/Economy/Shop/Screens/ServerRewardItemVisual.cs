@@ -4,7 +4,6 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Economy.Rewards.Pictures;
 using Tactorix.Economy.Rewards.Windows;
-using Tactorix.Net;
 using Tactorix.Player.Rewards;
 using Tactorix.Ui.Framework.Buttons;
 
@@ -37,17 +36,7 @@ public sealed class ServerRewardItemVisual : SceneNode
 
     public void PlayHide() => _rewardAnimator.SetTrigger(HideTrigger);
 
-    /// <summary>Claims the reward in an action of its own, and returns what the player got.</summary>
-    public static List<IReward> Claim(ServerReward reward)
-    {
-        var profile = ProfileHandler.Instance;
-        var action = profile.InitAction(UpdateActionType.ClaimReward);
-        profile.AddInfo(action, "source", reward.Source.ToString());
-        profile.AddData(action, "reward_id", reward.serverRewardId);
-        var claimed = reward.Claim(action);
-        profile.FinishAction(action);
-        return claimed;
-    }
+
 
     protected override void OnCreated() => ButtonEventListener.AddFunctionToButton(claimButton, ClaimReward);
 
@@ -57,7 +46,7 @@ public sealed class ServerRewardItemVisual : SceneNode
     {
         if (_serverReward is not { IsClaimed: false })
             return;
-        var claimed = Claim(_serverReward);
+        var claimed = ServerRewardModule.Claim(_serverReward);
         RewardUtils.CheckEnableToPromoteMonsters(claimed);
         BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(claimed);
         _claimRewardAction?.Invoke();

@@ -2,8 +2,8 @@ using Tactorix.Config.Activities;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Events;
-using Tactorix.Net;
 using Tactorix.Net.Rewards;
+using Tactorix.Player.Rewards;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Waiting;
@@ -34,16 +34,13 @@ public sealed class DailyPvpChest : SceneNode
         if (Info is not { CanClaim: true, LastReward: { } reward } info)
             return null;
         info.SetClaimed();
-        var profile = Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile to give the chest to");
-        var action = profile.InitAction(UpdateActionType.ClaimReward);
-        profile.AddInfo(action, "source", reward.Source.ToString());
-        profile.AddData(action, "reward_id", reward.serverRewardId);
-        var claimed = reward.Claim(action);
         var extras = GetExtras();
-        extras.ForEach(extra => extra.ApplyReward(action));
-        if (onConfirmed != null)
-            action.AddCompleteCallback(onConfirmed);
-        profile.FinishAction(action);
+        var claimed = ServerRewardModule.Claim(reward, action =>
+        {
+            extras.ForEach(extra => extra.ApplyReward(action));
+            if (onConfirmed != null)
+                action.AddCompleteCallback(onConfirmed);
+        });
         return [.. claimed, .. extras];
     }
 

@@ -1,5 +1,6 @@
 using Tactorix.Config.Texts;
 using Tactorix.Player.Leagues;
+using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Framework.Portraits;
 
@@ -16,8 +17,7 @@ public sealed class LeagueEmblem : SceneNode
     /// <summary>Replaces all that is in the container; without a league it stays empty.</summary>
     public static void Show(Transform container, ILeague? league)
     {
-        for (var i = container.ChildCount - 1; i >= 0; i--)
-            Destroy(container[i].Owner);
+        container.RemoveChilds();
         if (league == null || BlueprintCreator.CreateDefault<LeagueEmblem>(container).Live() is not { } emblem)
             return;
         emblem._badge.ShowBigSprite(league, scaleToWidth: true);

@@ -5,6 +5,7 @@ using System.Text;
 using Tactorix.Battle.View;
 using Tactorix.Config.Tables;
 using Tactorix.Startup;
+using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.DevTools;
 
@@ -28,11 +29,7 @@ public sealed class EffectSceneController : SceneNode
         place.LocalScale = new(Size);
     }
 
-    public void ClearEffects()
-    {
-        for (var i = Transform.ChildCount - 1; i >= 0; i--)
-            Destroy(Transform[i].Owner);
-    }
+    public void ClearEffects() => Transform.RemoveChilds();
 
     /// <param name="onDebug">Is told the number of frames, and the seconds of the longest, after <paramref name="debugTime"/>.</param>
     public void PlayEffect(string effectName, float debugTime = ReportTime, Action<int, float>? onDebug = null)
