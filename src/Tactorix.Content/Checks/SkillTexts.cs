@@ -101,7 +101,7 @@ internal sealed class SkillTexts : IContentCheck
         if (action.IsSummonAction || action.IsTransformAction)
             Find("Monsters", action.ActionName.Split(':')[^1]);
         if (action.IsAddSkillAction)
-            Find("Skills", AddedSkill.Parse(action.ActionName).Name);
+            Find("Skills", AddedSkill.ParseAddSkillActionSignature(action.ActionName).Name);
         else if (!action.IsSummonAction)
             _actions.CreateActionStack([action], [], _field, _owner, _owner, variables, preloadVisual: false);
 

@@ -111,7 +111,7 @@ public sealed class FightLab : IDisposable
     private sealed class Synergies(bool areOn) : ISynergyControllerFabric
     {
         public ISynergyController CreateSynergyController(IFieldController fieldController) => areOn
-            ? new SynergyController(fieldController, null, useWarlordSynergy: false, withHand: false)
+            ? new BoardOnlySynergyController(fieldController, null, useWarlordSynergy: false)
             : new NoSynergyController(fieldController);
     }
 }

@@ -16,10 +16,6 @@ internal sealed class BestArmyFinder
     private readonly IParticipant _participant;
     private readonly IModeDataProvider _mode;
     private readonly SynergiesMightCounter _might;
-    private readonly bool _useBestSynergies;
-    private readonly bool _useMostSynergies;
-    private readonly bool _tryEvery;
-    private readonly int _tryAllMaxSlots; // up to this number of slots all combinations are tried, and no other method
 
     /// <param name="methods">"best_synergies", "most_synergies", "try_all_5" (up to 5 slots) and "try_every".</param>
     public BestArmyFinder(IParticipant participant, IModeDataProvider mode, IReadOnlyList<string> methods)
@@ -27,12 +23,22 @@ internal sealed class BestArmyFinder
         _participant = participant;
         _mode = mode;
         _might = new SynergiesMightCounter(new ActiveSynergiesProvider(mode));
-        _useBestSynergies = methods.Contains("best_synergies");
-        _useMostSynergies = methods.Contains("most_synergies");
-        _tryEvery = methods.Any(method => method.Contains("try_every"));
+        UseBestPossibleSynergiesMethod = methods.Contains("best_synergies");
+        UseMostPossibleSynergiesMethod = methods.Contains("most_synergies");
+        TryEveryNCombination = methods.Any(method => method.Contains("try_every"));
         var tryAll = methods.FirstOrDefault(method => method.Contains("try_all"));
-        int.TryParse(tryAll?.Split('_')[^1], NumberStyles.None, CultureInfo.InvariantCulture, out _tryAllMaxSlots);
+        int.TryParse(tryAll?.Split('_')[^1], NumberStyles.None, CultureInfo.InvariantCulture, out var maxSlots);
+        TryAllMaxSlotsCount = maxSlots;
     }
+
+    public bool UseBestPossibleSynergiesMethod { get; }
+
+    public bool UseMostPossibleSynergiesMethod { get; }
+
+    public bool TryEveryNCombination { get; }
+
+    /// <summary>Up to this number of slots all combinations are tried, and no other method.</summary>
+    public int TryAllMaxSlotsCount { get; }
 
     /// <summary>The best army and its might; empty without monsters or slots.</summary>
     public (IReadOnlyList<IHandMonster> Army, float Might) GetBestMonstersFromArmyAndHand(IEnumerable<IHandMonster> monsters, int slots)
@@ -54,14 +60,14 @@ internal sealed class BestArmyFinder
 
     private IEnumerable<List<IHandMonster>> Candidates(List<IHandMonster> sorted, int slots)
     {
-        if (slots <= _tryAllMaxSlots)
+        if (slots <= TryAllMaxSlotsCount)
             return AllCombinations(sorted, slots);
         List<List<IHandMonster>> armies = [[.. sorted.Take(slots)]];
-        if (_useBestSynergies)
+        if (UseBestPossibleSynergiesMethod)
             armies.Add(BestSynergiesByMight(sorted, slots));
-        if (_useMostSynergies)
+        if (UseMostPossibleSynergiesMethod)
             armies.Add(MostPossibleSynergies(sorted, slots));
-        return _tryEvery ? armies.Concat(AllCombinations(sorted, slots).Take(CombinationCount(sorted.Count, slots) / slots)) : armies;
+        return TryEveryNCombination ? armies.Concat(AllCombinations(sorted, slots).Take(CombinationCount(sorted.Count, slots) / slots)) : armies;
     }
 
     /// <summary>Fills the army with complete synergies, those with the highest might first.</summary>

@@ -16,11 +16,17 @@ public sealed class SynergyControllerFabric(ITurnController? turnController, IMo
     {
         if (turnController == null || modeDataProvider == null)
             return new NoSynergyController(fieldController);
-        var type = modeDataProvider.GetSynergyToUse();
-        if (type is SynergyType.OnDesk or SynergyType.WithHand)
-            return new SynergyController(fieldController, turnController, modeDataProvider.IncludeWarlordSkills, type == SynergyType.WithHand);
-        if (type != SynergyType.No)
-            Log.Error("Unsupported synergy type " + type);
-        return new NoSynergyController(fieldController);
+        switch (modeDataProvider.GetSynergyToUse())
+        {
+            case SynergyType.No:
+                return new NoSynergyController(fieldController);
+            case SynergyType.OnDesk:
+                return new BoardOnlySynergyController(fieldController, turnController, modeDataProvider.IncludeWarlordSkills);
+            case SynergyType.WithHand:
+                return new BoardWithHandSynergyController(fieldController, turnController, modeDataProvider.IncludeWarlordSkills);
+            case var unknown:
+                Log.Error("Unsupported synergy type " + unknown);
+                return new NoSynergyController(fieldController);
+        }
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class BattleUnit
             return; // a skill has started casting
         _attackTarget = target;
         _heldTarget = target as BattleUnit;
-        _heldTarget?.BlockMovement();
+        _heldTarget?.AddMovementBlocker();
         SetState(UnitState.Attacking);
         Picture?.AnimateAttackPrepare(target);
         _pace.AnimateAttackPrepare(target).Done(_strike ??= Strike);
@@ -91,7 +91,7 @@ public sealed partial class BattleUnit
 
     private void ReleaseTarget()
     {
-        _heldTarget?.UnblockMovement();
+        _heldTarget?.RemoveMovementBlocker();
         _heldTarget = null;
     }
 

@@ -29,9 +29,9 @@ public sealed partial class BattleUnit
     }
 
     /// <summary>Keeps the unit from starting to move while an attack on it is under way.</summary>
-    private void BlockMovement() => _movementBlockers++;
+    private void AddMovementBlocker() => _movementBlockers++;
 
-    private void UnblockMovement() => _movementBlockers = Math.Max(0, _movementBlockers - 1);
+    private void RemoveMovementBlocker() => _movementBlockers = Math.Max(0, _movementBlockers - 1);
 
     private void StartMove()
     {

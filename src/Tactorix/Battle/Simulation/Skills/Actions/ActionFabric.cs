@@ -89,7 +89,7 @@ public sealed partial class ActionFabric
             "DISARM" => new SetStatusAction(controller, StatusSkillType.Disarm),
             "IMPERVIOUS" => new SetStatusAction(controller, StatusSkillType.Impervious),
             "UNSTUN" => new UnsetStatusAction(controller, [StatusSkillType.Stun]),
-            "CLEANSE" => new UnsetStatusAction(controller, MonsterDataUtils.CleansableStatuses),
+            "CLEANSE" => new CleanseAction(controller),
             "TAUNT" => new TauntAction(controller, owner),
             "SET_TARGET" => new SetTargetAction(controller, owner),
             "PHYSIC_DOT" => new PeriodicAction(controller, parent, PeriodicAction.Type.Physical_DOT),
@@ -129,11 +129,17 @@ public sealed partial class ActionFabric
 
     private static AddSkillAction CreateAddSkillAction(string name, IFieldController controller, IFieldElement parent, bool preloadVisual)
     {
-        var reference = AddedSkill.Parse(name);
+        var reference = AddedSkill.ParseAddSkillActionSignature(name);
         var skill = SkillDataHelper.GetSkillByName(reference.Name) ?? throw new ArgumentException($"Can't find skill {reference.Name}");
         if (preloadVisual)
             PrepareAnimations(skill);
-        return new(controller, parent, reference.Kind, skill, reference.Value, reference.Variables);
+        return reference.Keyword switch
+        {
+            "ADD_SKILL" => new AddSkillAction(controller, parent, skill, reference),
+            "ADD_SKILL_PERMANENT" => new AddSkillPermanentAction(controller, parent, skill, reference),
+            "ADD_SKILL_REPLACE" => new AddSkillReplaceAction(controller, parent, skill, reference),
+            _ => throw new NotSupportedException($"Action {reference.Keyword} isn't supported"),
+        };
     }
 
     private static SummonAction CreateSummonAction(string name, IFieldController controller, IFieldElement parent, bool preloadVisual)

@@ -4,45 +4,47 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
-internal enum AddSkillKind
+/// <summary>Adds a skill to the targets until the activation ends.</summary>
+internal class AddSkillAction(IFieldController controller, IFieldElement skillParent, SkillStaticData skillData, AddedSkill reference) : ISkillAction
 {
-    /// <summary>The skill is removed when the activation that added it ends.</summary>
-    Temporary,
-    Permanent,
+    protected virtual bool IsLasting => true;
 
-    /// <summary>Replaces a skill of the same name, which is not restored.</summary>
-    Replacing,
-}
+    protected string SkillName => reference.Name;
 
-/// <summary>Adds a skill to the targets.</summary>
-internal sealed class AddSkillAction(
-    IFieldController controller,
-    IFieldElement skillParent,
-    AddSkillKind kind,
-    SkillStaticData skillData,
-    string skillValue,
-    IReadOnlyDictionary<string, string> skillVariables) : ISkillAction
-{
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)
     {
         var result = new SkillParameters();
         Action? cancellation = null;
         foreach (var target in parameters.GetTargetUnits(controller))
         {
-            if (kind == AddSkillKind.Replacing)
-                RemoveNamesake(target);
-            if (target.AddSkill(skillParent, skillData, skillValue, skillVariables) is not { } skill)
+            if (AddTo(target) is not { } skill)
                 continue;
             result.Add(target);
-            if (kind != AddSkillKind.Permanent)
+            if (IsLasting)
                 cancellation += () => target.RemoveSkill(skill);
         }
         return new(cancellation, result);
     }
 
-    private void RemoveNamesake(IFieldUnit unit)
+    /// <returns>The new skill, if the unit accepts it.</returns>
+    protected virtual IBattleSkill? AddTo(IFieldUnit unit) => unit.AddSkill(skillParent, skillData, reference.Value, reference.Variables);
+}
+
+/// <summary>Adds a skill to the targets for the rest of the fight.</summary>
+internal sealed class AddSkillPermanentAction(IFieldController controller, IFieldElement skillParent, SkillStaticData skillData, AddedSkill reference)
+    : AddSkillAction(controller, skillParent, skillData, reference)
+{
+    protected override bool IsLasting => false;
+}
+
+/// <summary>Adds a skill in place of one with the same name, which is not restored.</summary>
+internal sealed class AddSkillReplaceAction(IFieldController controller, IFieldElement skillParent, SkillStaticData skillData, AddedSkill reference)
+    : AddSkillAction(controller, skillParent, skillData, reference)
+{
+    protected override IBattleSkill? AddTo(IFieldUnit unit)
     {
-        if (unit.GetSkills().FirstOrDefault(skill => skill.GetName() == skillData.NameId) is { } old)
+        if (unit.GetSkills().FirstOrDefault(skill => skill.GetName() == SkillName) is { } old)
             unit.RemoveSkill(old);
+        return base.AddTo(unit);
     }
 }

@@ -1,9 +1,9 @@
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
 /// <summary>The parsed text of an add-skill action, such as ADD_SKILL_PERMANENT(thorns[turns=3|power=2]:25).</summary>
-internal sealed record AddedSkill(AddSkillKind Kind, string Name, string Value, IReadOnlyDictionary<string, string> Variables)
+internal sealed record AddedSkill(string Keyword, string Name, string Value, IReadOnlyDictionary<string, string> Variables)
 {
-    public static AddedSkill Parse(string actionName)
+    public static AddedSkill ParseAddSkillActionSignature(string actionName)
     {
         var open = actionName.IndexOf('(');
         var colon = actionName.LastIndexOf(':');
@@ -16,14 +16,6 @@ internal sealed record AddedSkill(AddSkillKind Kind, string Name, string Value, 
             var pieces = variable.Split('=');
             variables.Add(pieces[0], pieces[1]);
         }
-        return new(ParseKind(actionName[..open]), head[0], actionName[(colon + 1)..].TrimEnd(')'), variables);
+        return new(actionName[..open], head[0], actionName[(colon + 1)..].TrimEnd(')'), variables);
     }
-
-    private static AddSkillKind ParseKind(string keyword) => keyword switch
-    {
-        "ADD_SKILL" => AddSkillKind.Temporary,
-        "ADD_SKILL_PERMANENT" => AddSkillKind.Permanent,
-        "ADD_SKILL_REPLACE" => AddSkillKind.Replacing,
-        _ => throw new NotSupportedException($"Action {keyword} isn't supported"),
-    };
 }

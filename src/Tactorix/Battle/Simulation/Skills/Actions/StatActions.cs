@@ -10,12 +10,15 @@ internal sealed class BuffAction(IFieldController controller, StatType statType)
 
     protected override void Affect(in Effect effect)
     {
-        var isSpeed = statType == StatType.AttackSpeed;
         if (effect.IsPercent)
-            effect.Target.ChangeStatValuePercent(statType, isSpeed ? (1 / (effect.Value + 1)) - 1 : effect.Value, effect.Condition);
+            effect.Target.ChangeStatValuePercent(statType, GetBuffPercent(effect.Value), effect.Condition);
         else
-            effect.Target.ChangeStatValue(statType, isSpeed ? -effect.Value : effect.Value, effect.Condition);
+            effect.Target.ChangeStatValue(statType, GetBuffValue(effect.Value), effect.Condition);
     }
+
+    private float GetBuffPercent(float skillValue) => statType == StatType.AttackSpeed ? (1 / (skillValue + 1)) - 1 : skillValue;
+
+    private float GetBuffValue(float skillValue) => statType == StatType.AttackSpeed ? -skillValue : skillValue;
 }
 
 /// <summary>Reduces a stat.</summary>
@@ -26,20 +29,19 @@ internal sealed class DebuffAction(IFieldController controller, StatType statTyp
     protected override void Affect(in Effect effect)
     {
         if (effect.IsPercent)
-        {
-            var change = statType == StatType.AttackSpeed ? (1 / (1 - effect.Value)) - 1 : -effect.Value;
-            effect.Target.ChangeStatValuePercent(statType, change, effect.Condition);
-            return;
-        }
-        effect.Target.ChangeStatValue(statType, GetChange(effect), effect.Condition);
+            effect.Target.ChangeStatValuePercent(statType, GetDebuffPercent(effect.Value), effect.Condition);
+        else
+            effect.Target.ChangeStatValue(statType, GetDebuffValue(effect.Value, effect.Target), effect.Condition);
     }
 
-    private float GetChange(in Effect effect) => statType switch
+    private float GetDebuffPercent(float skillValue) => statType == StatType.AttackSpeed ? (1 / (1 - skillValue)) - 1 : -skillValue;
+
+    private float GetDebuffValue(float skillValue, IFieldUnit target) => statType switch
     {
-        StatType.AttackSpeed => effect.Value,
+        StatType.AttackSpeed => skillValue,
         // A debuff leaves at least 1 health.
-        StatType.Health when effect.Value >= effect.Target.GetStatValue(StatType.Health) => 1 - effect.Target.GetCurrentValue(StatType.Health),
-        _ => -effect.Value,
+        StatType.Health when skillValue >= target.GetStatValue(StatType.Health) => 1 - target.GetCurrentValue(StatType.Health),
+        _ => -skillValue,
     };
 }
 

@@ -1,3 +1,4 @@
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 
@@ -12,7 +13,7 @@ internal sealed class SetStatusAction(IFieldController controller, StatusSkillTy
 }
 
 /// <summary>Removes statuses permanently, from the units and from those on the cells.</summary>
-internal sealed class UnsetStatusAction(IFieldController controller, IReadOnlyList<StatusSkillType> statuses) : ISkillAction
+internal class UnsetStatusAction(IFieldController controller, IReadOnlyList<StatusSkillType> statuses) : ISkillAction
 {
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)
     {
@@ -30,6 +31,8 @@ internal sealed class UnsetStatusAction(IFieldController controller, IReadOnlyLi
         return new(null, new SkillParameters(units));
     }
 }
+
+internal sealed class CleanseAction(IFieldController controller) : UnsetStatusAction(controller, MonsterDataUtils.CleansableStatuses);
 
 /// <summary>Forces the targets to attack the skill's owner, which becomes the target of the next action.</summary>
 internal sealed class TauntAction(IFieldController controller, IFieldElement owner) : ISkillAction

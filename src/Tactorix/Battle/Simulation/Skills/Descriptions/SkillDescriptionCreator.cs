@@ -84,12 +84,18 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
         var text = GenerateLocalizationString(entityType, entityId, entityGrade);
         for (var i = 0; i < values.Count; i++)
             for (var j = 0; j < values[i].Count; j++)
-                text = text.Replace($"%val{i + 1}-{j + 1}%", values[i][j]);
+                text = text.Replace(GetValueString(i, j), values[i][j]);
         for (var i = 0; i < parameters.Count; i++)
             foreach (var (name, value) in parameters[i])
-                text = text.Replace($"%s{i + 1}_{name}%", value);
+                text = text.Replace(GetParamString(i, name), value);
         return DescriptionFormulas.ReplaceFormulas(ReplaceMATK(LocalizationUtils.ApplyEndings(text)));
     }
+
+    /// <summary>The placeholder of a value. The indexes are counted from 0, those of the placeholder from 1.</summary>
+    public static string GetValueString(int index1, int index2) => $"%val{index1 + 1}-{index2 + 1}%";
+
+    /// <summary>The placeholder of a variable. The index is counted from 0, that of the placeholder from 1.</summary>
+    public static string GetParamString(int index, string paramName) => $"%s{index + 1}_{paramName}%";
 
     private string LocalizeUnitInternal(IUnitDataProvider monster) => Localize(
         DescriptionType.Monster, Id(monster), monster.GetGrade(), monster.GetSkillVariables(), Split(monster.GetSkillValues()));

@@ -81,24 +81,24 @@ internal sealed class SkillActivatedTrigger(IFieldController field, IReadOnlyLis
     }
 }
 
-/// <summary>The synergy preview starts or stops.</summary>
-internal sealed class PreviewTrigger(SynergyPreview preview, bool atStart) : SkillTriggerBase
+/// <summary>The synergy preview starts.</summary>
+internal sealed class PreviewStartTrigger(SynergyPreview preview) : SkillTriggerBase
 {
-    protected override void StartListening()
-    {
-        if (atStart)
-            preview.Started += OnPreview;
-        else
-            preview.Stopped += OnPreview;
-    }
+    protected override void StartListening() => preview.Started += OnStarted;
 
-    protected override void StopListening()
-    {
-        preview.Started -= OnPreview;
-        preview.Stopped -= OnPreview;
-    }
+    protected override void StopListening() => preview.Started -= OnStarted;
 
-    private void OnPreview() => InvokeOnTrigger(Bag());
+    private void OnStarted() => InvokeOnTrigger(Bag());
+}
+
+/// <summary>The synergy preview stops.</summary>
+internal sealed class PreviewStopTrigger(SynergyPreview preview) : SkillTriggerBase
+{
+    protected override void StartListening() => preview.Stopped += OnStopped;
+
+    protected override void StopListening() => preview.Stopped -= OnStopped;
+
+    private void OnStopped() => InvokeOnTrigger(Bag());
 }
 
 /// <summary>Never fires.</summary>

@@ -53,7 +53,7 @@ public sealed class TriggerFabric
         var pieces = signature.Split(':');
         var trigger = Create(pieces[0], data.PreparedData.IsSkillActivatedPrefix, parameter, field, timeline, owner)
             ?? throw new NotSupportedException($"Trigger {signature}isn't supported");
-        if (pieces.Length > 1 && trigger is not PreviewTrigger) // a preview always shows
+        if (pieces.Length > 1 && trigger is not (PreviewStartTrigger or PreviewStopTrigger)) // a preview always shows
             SetCount(trigger, pieces[1], signature);
         return trigger;
     }
@@ -87,8 +87,8 @@ public sealed class TriggerFabric
             "HP_VALUE" => new ParamValueTrigger(timeline, Unit<ParamValueTrigger>(), StatType.Health, NeededComparator(parameter)),
             "SUMMON_LIMIT_TRIGGER" => SummonLimit(),
             "DUMMY" => new DummyTrigger(),
-            "PREVIEW_START" => new PreviewTrigger(field.SynergyPreview, true),
-            "PREVIEW_STOP" => new PreviewTrigger(field.SynergyPreview, false),
+            "PREVIEW_START" => new PreviewStartTrigger(field.SynergyPreview),
+            "PREVIEW_STOP" => new PreviewStopTrigger(field.SynergyPreview),
             _ => null,
         };
 

@@ -3,13 +3,23 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Skills.Validators;
 
 /// <summary>Ranks units by a stat: health and mana by their current share, others by value.</summary>
-public sealed class StatUnitPreferential(StatType statType, bool chooseByMin) : IUnitPreferential
+public abstract class StatUnitPreferential(StatType statType) : IUnitPreferential
 {
     public float GetValidationMetric(IFieldUnit unit) => FightUtils.StatUsesCurrentValue(statType)
         ? unit.GetCurrentValue(statType) / unit.GetStatValue(statType)
         : unit.GetStatValue(statType);
 
-    public bool ChooseByMin() => chooseByMin;
+    public abstract bool ChooseByMin();
+}
+
+public sealed class LeastStatUnitPreferential(StatType statType) : StatUnitPreferential(statType)
+{
+    public override bool ChooseByMin() => true;
+}
+
+public sealed class MostStatUnitPreferential(StatType statType) : StatUnitPreferential(statType)
+{
+    public override bool ChooseByMin() => false;
 }
 
 /// <summary>Prefers the highest damage of basic attacks over time.</summary>
@@ -29,9 +39,19 @@ public sealed class MostMightUnitPreferential : IUnitPreferential
 }
 
 /// <summary>Ranks units by their distance from the skill's owner.</summary>
-public sealed class DistanceUnitPreferential(IFieldUnit thisUnit, bool chooseByMin) : IUnitPreferential
+public abstract class DistanceUnitPreferential(IFieldUnit thisUnit) : IUnitPreferential
 {
     public float GetValidationMetric(IFieldUnit unit) => FightUtils.GetDistanceByPatternRules(thisUnit.GetPosition(), unit.GetPosition());
 
-    public bool ChooseByMin() => chooseByMin;
+    public abstract bool ChooseByMin();
+}
+
+public sealed class NearestUnitPreferential(IFieldUnit thisUnit) : DistanceUnitPreferential(thisUnit)
+{
+    public override bool ChooseByMin() => true;
+}
+
+public sealed class MostFarUnitPreferential(IFieldUnit thisUnit) : DistanceUnitPreferential(thisUnit)
+{
+    public override bool ChooseByMin() => false;
 }

@@ -27,14 +27,14 @@ public sealed class UnitValidatorFabric
             return new StatValueUnitValidator(stat, ValueComparatorFabric.CreateComparator(Parameter(parts))!);
         return parts[0] switch
         {
-            "SELF" => new ConcreteUnitValidator(fieldElement, true),
-            "EXCEPT_THIS" => new ConcreteUnitValidator(fieldElement, false),
+            "SELF" => new ConcreteUnitValidator(fieldElement),
+            "EXCEPT_THIS" => new NotConcreteUnitValidator(fieldElement),
             "FRIENDS" => new SideUnitValidator(fieldElement.GetSide()),
             "ENEMIES" => new SideUnitValidator(fieldElement.GetSide() == ArmySide.Left ? ArmySide.Right : ArmySide.Left),
-            "CLASS" => new ClassUnitValidator(ClassOf(parts), true),
-            "NOT_CLASS" => new ClassUnitValidator(ClassOf(parts), false),
-            "RACE" => new RaceUnitValidator(RaceOf(parts), true),
-            "NOT_RACE" => new RaceUnitValidator(RaceOf(parts), false),
+            "CLASS" => new ClassUnitValidator(ClassOf(parts)),
+            "NOT_CLASS" => new NotClassUnitValidator(ClassOf(parts)),
+            "RACE" => new RaceUnitValidator(RaceOf(parts)),
+            "NOT_RACE" => new NotRaceUnitValidator(RaceOf(parts)),
             "WOUNDED" => new WoundedUnitValidator(),
             "WITH_SKILL" => new HasSkillUnitValidator(Parameter(parts), true),
             "NO_SKILL" => new HasSkillUnitValidator(Parameter(parts), false),
@@ -48,13 +48,13 @@ public sealed class UnitValidatorFabric
 
     public IUnitPreferential CreatePreferential(string[] parts, IFieldElement fieldElement) => parts[0] switch
     {
-        "LEAST" => new StatUnitPreferential(StatOf(parts), true),
-        "MOST" => new StatUnitPreferential(StatOf(parts), false),
-        "MOST_WOUNDED" => new StatUnitPreferential(StatType.Health, true),
+        "LEAST" => new LeastStatUnitPreferential(StatOf(parts)),
+        "MOST" => new MostStatUnitPreferential(StatOf(parts)),
+        "MOST_WOUNDED" => new LeastStatUnitPreferential(StatType.Health),
         "MOST_DANGER" => new MostDangerousUnitPreferential(),
         "MOST_MIGHT" => new MostMightUnitPreferential(),
-        "MOST_NEAR" => new DistanceUnitPreferential(fieldElement.AsOwnerOf<DistanceUnitPreferential>(), true),
-        "MOST_FAR" => new DistanceUnitPreferential(fieldElement.AsOwnerOf<DistanceUnitPreferential>(), false),
+        "MOST_NEAR" => new NearestUnitPreferential(fieldElement.AsOwnerOf<NearestUnitPreferential>()),
+        "MOST_FAR" => new MostFarUnitPreferential(fieldElement.AsOwnerOf<MostFarUnitPreferential>()),
         _ => throw new NotSupportedException($"Unit preferential validator {parts[0]} isn't supported"),
     };
 

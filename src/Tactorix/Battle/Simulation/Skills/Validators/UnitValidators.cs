@@ -10,20 +10,34 @@ public sealed class SideUnitValidator(ArmySide armySide) : IUnitValidator
     public bool IsUnitValid(IFieldUnit unit) => unit.GetSide() == armySide;
 }
 
-/// <summary>Accepts only the given element, or every unit except it.</summary>
-public sealed class ConcreteUnitValidator(IFieldElement fieldElement, bool shouldBe) : IUnitValidator
+public sealed class ConcreteUnitValidator(IFieldElement fieldElement) : IUnitValidator
 {
-    public bool IsUnitValid(IFieldUnit unit) => ReferenceEquals(unit, fieldElement) == shouldBe;
+    public bool IsUnitValid(IFieldUnit unit) => ReferenceEquals(unit, fieldElement);
 }
 
-public sealed class ClassUnitValidator(Class monsterClass, bool shouldBe) : IUnitValidator
+public sealed class NotConcreteUnitValidator(IFieldElement element) : IUnitValidator
 {
-    public bool IsUnitValid(IFieldUnit unit) => (unit.GetData()?.GetClass() == monsterClass) == shouldBe;
+    public bool IsUnitValid(IFieldUnit unit) => !ReferenceEquals(unit, element);
 }
 
-public sealed class RaceUnitValidator(Race race, bool shouldBe) : IUnitValidator
+public sealed class ClassUnitValidator(Class monsterClass) : IUnitValidator
 {
-    public bool IsUnitValid(IFieldUnit unit) => (unit.GetData()?.GetRace() == race) == shouldBe;
+    public bool IsUnitValid(IFieldUnit unit) => unit.GetData()?.GetClass() == monsterClass;
+}
+
+public sealed class NotClassUnitValidator(Class monsterClass) : IUnitValidator
+{
+    public bool IsUnitValid(IFieldUnit unit) => unit.GetData()?.GetClass() != monsterClass;
+}
+
+public sealed class RaceUnitValidator(Race race) : IUnitValidator
+{
+    public bool IsUnitValid(IFieldUnit unit) => unit.GetData()?.GetRace() == race;
+}
+
+public sealed class NotRaceUnitValidator(Race race) : IUnitValidator
+{
+    public bool IsUnitValid(IFieldUnit unit) => unit.GetData()?.GetRace() != race;
 }
 
 public sealed class WoundedUnitValidator : IUnitValidator

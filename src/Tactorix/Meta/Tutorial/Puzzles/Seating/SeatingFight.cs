@@ -57,7 +57,7 @@ public sealed class SeatingFight : IFieldDataProvider, ITimeProvider, IMightBoos
     float IMightBoostHandler.GetBoost(int mightMax, int mightMin) => 0;
 
     ISynergyController ISynergyControllerFabric.CreateSynergyController(IFieldController fieldController) =>
-        new SynergyController(fieldController, turnController: null, useWarlordSynergy: false, withHand: false);
+        new BoardOnlySynergyController(fieldController, turnController: null, useWarlordSynergy: false);
 
     ITimer ITimeProvider.CreateTimer(TimerType type, string name) => new BattleTimer(BattleTimers);
 
