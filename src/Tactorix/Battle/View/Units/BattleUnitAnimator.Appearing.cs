@@ -1,15 +1,16 @@
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Simulation.Board;
+using Tactorix.Battle.View.Effects.Skills;
 
 namespace Tactorix.Battle.View.Units;
 
 public sealed partial class BattleUnitAnimator
 {
     private const string ALLY_APPEAR_EFFECT_NAME = "fx_appearance_alpha", ENEMY_APPEAR_EFFECT_NAME = "fx_appearance_enemy_down",
-        ALLY_DISAPPEAR_EFFECT_NAME = "fx_appearance_ray_top", ENEMY_DISAPPEAR_EFFECT_NAME = "fx_appearance_enemy_top";
+        ALLY_DISAPPEAR_EFFECT_NAME = "fx_appearance_ray_top", ENEMY_DISAPPEAR_EFFECT_NAME = "fx_appearance_enemy_top", DEATH_EFFECT_NAME = "fx_death";
 
     private static readonly string[] AppearanceEffects =
-        [ALLY_APPEAR_EFFECT_NAME, ENEMY_APPEAR_EFFECT_NAME, ALLY_DISAPPEAR_EFFECT_NAME, ENEMY_DISAPPEAR_EFFECT_NAME];
+        [ALLY_APPEAR_EFFECT_NAME, ENEMY_APPEAR_EFFECT_NAME, ALLY_DISAPPEAR_EFFECT_NAME, ENEMY_DISAPPEAR_EFFECT_NAME, DEATH_EFFECT_NAME];
 
     public IPromise AnimateAppear(ArmySide side, float delay)
     {
@@ -34,6 +35,7 @@ public sealed partial class BattleUnitAnimator
         StopAllTweens();
         Fade(1, 0, Times.deathDuration, 0, null).Done(Dispose);
         _currentTween!.SetEase(Ease.InQuart); // who falls is seen falling
+        EffectAnimationUtils.PlaceStandardEffect(DEATH_EFFECT_NAME, stayInWorld: true, Unit!, source: null);
         PlaySound(_watchedMonster?.staticData.deathSound);
         PlaySound(_watchedMonster?.staticData.deathVoice);
     }
