@@ -80,7 +80,7 @@ public sealed class GemFundElement : SceneNode
     protected override void OnDisabled()
     {
         if (_premiumGlow != null)
-            Destroy(_premiumGlow);
+            UiEffectManager.PushEffect(_premiumGlow);
         _premiumGlow = null;
     }
 

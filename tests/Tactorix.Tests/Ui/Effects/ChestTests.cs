@@ -1,6 +1,7 @@
 using Tactorix.Assets.Loaders;
 using Tactorix.Assets.Packages;
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.View.Settings;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Pictures;
 using Tactorix.Startup;
@@ -107,6 +108,20 @@ public sealed class ChestTests : GameTest
         Assert.Equal(1, throb.Transform.LocalScale.X);
     }
 
+    [Theory]
+    [InlineData("UIElements/AnimatedChest")]
+    [InlineData("CanvasElements/AnimatedChest")]
+    public void A_chest_opens_at_the_speed_of_its_settings(string blueprint)
+    {
+        var chest = Loaded("chest_common", blueprint);
+        var seconds = chest.Skeleton!.AnimationState!.Data.SkeletonData.FindAnimation("open")!.Duration / TimeDebugController.instance.chestOpenAnimMultiplier;
+        chest.AnimateOpen(() => _told.Add("open"));
+        Frames((int)(seconds * 60) - 2);
+        Assert.Empty(_told);
+        Frames(5);
+        Assert.Single(_told);
+    }
+
     [Fact]
     public void A_chest_that_waits_rattles_and_keeps_its_place()
     {
@@ -183,9 +198,9 @@ public sealed class ChestTests : GameTest
     private static T Make<T>(string blueprint)
         where T : SceneNode => Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/" + blueprint)!).Get<T>()!;
 
-    private static AnimatedChest Loaded(string name)
+    private static AnimatedChest Loaded(string name, string blueprint = "UIElements/AnimatedChest")
     {
-        var chest = Make<AnimatedChest>("UIElements/AnimatedChest");
+        var chest = Make<AnimatedChest>(blueprint);
         chest.Init(name);
         Until(() => chest.Inited);
         return chest;

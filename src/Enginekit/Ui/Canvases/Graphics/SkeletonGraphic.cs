@@ -19,6 +19,12 @@ public sealed class SkeletonGraphic : Graphic
     [field: Data]
     public string? StartingAnimation { get; set; }
 
+    /// <summary>Speed factor of the frames' updates, besides that of the <see cref="AnimationState"/>.</summary>
+    public float TimeScale { get; set; } = 1;
+
+    /// <summary>Moves in real time, also while the game is paused.</summary>
+    public bool IgnoreTimeScale { get; set; }
+
     /// <summary>Null while there is no data, like <see cref="Skeleton"/>.</summary>
     public AnimationState? AnimationState { get; private set; }
 
@@ -94,6 +100,6 @@ public sealed class SkeletonGraphic : Graphic
     protected override void OnFrame()
     {
         if (!_freeze)
-            Update(Time.Delta);
+            Update(TimeScale * (IgnoreTimeScale ? Time.RealDelta : Time.Delta));
     }
 }

@@ -16,6 +16,7 @@ public sealed class ParticleEnableAnimator : SceneNodeExt
     private int[]? _colorPropertyIDs;
     private Color[] _targetColors = [];
     private PropertyBlock?[] _propertyBlocks = [];
+    private Tween? _fading;
 
     public enum AnimationType
     {
@@ -65,7 +66,8 @@ public sealed class ParticleEnableAnimator : SceneNodeExt
         }
         SetParticlesAlpha(0);
         var shown = 0f;
-        Tween.Float(() => shown, value => SetParticlesAlpha(shown = value), 1, alphaTweenSettings.time)
+        _fading?.Kill(); // its end would show the new fade's particles in full
+        _fading = Tween.Float(() => shown, value => SetParticlesAlpha(shown = value), 1, alphaTweenSettings.time)
             .SetEase(alphaTweenSettings.ease)
             .SetDelay(alphaTweenSettings.delay)
             .SetTarget(this)

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>Lets what drives a widget's skeleton, such as an animated chest, drive one on a canvas. It always follows the game's time.</summary>
+/// <summary>Lets what drives a widget's skeleton, such as an animated chest, drive one on a canvas.</summary>
 public sealed class CanvasSkeleton : SceneNode, ISkeletonExtended
 {
     // From the blueprint.
     private SkeletonGraphic _graphic = null!;
 
-    private string? _lastAnimationName;
+    private string? _animationName;
 
     public Skeleton? Skeleton => _graphic.Skeleton;
     public AnimationState? AnimationState => _graphic.AnimationState;
-    public bool IsLoaded => Skeleton != null;
-    public bool Valid => IsLoaded;
+    public bool IsLoaded => SkeletonDataAsset != null;
+    public bool Valid => Skeleton != null;
     public Panel? BoundTo => null;
     public IEffectsManager? Effects => null;
     public bool Loop { get; set; }
@@ -29,11 +29,11 @@ public sealed class CanvasSkeleton : SceneNode, ISkeletonExtended
         get => AnimationState?.GetCurrent(0)?.Animation.Name;
         set
         {
-            _lastAnimationName = AnimationName;
-            if (string.IsNullOrEmpty(value))
-                AnimationState?.ClearTracks();
-            else
-                AnimationState?.SetAnimation(0, value, Loop);
+            Paused = false;
+            if (value == _animationName)
+                return;
+            _animationName = value;
+            Play();
         }
     }
 
@@ -45,24 +45,20 @@ public sealed class CanvasSkeleton : SceneNode, ISkeletonExtended
 
     public bool IgnoreTimeScale
     {
-        get => false;
-        set => throw new NotSupportedException("A skeleton on a canvas follows the game's time");
+        get => _graphic.IgnoreTimeScale;
+        set => _graphic.IgnoreTimeScale = value;
     }
 
     public float TimeScale
     {
         get;
-        set => AnimationState?.TimeScale = (field = value) * TimeMultiplier;
+        set => _graphic.TimeScale = (field = value) * TimeMultiplier;
     } = 1;
 
     public float TimeMultiplier
     {
         get;
-        set
-        {
-            field = value;
-            AnimationState?.TimeScale = TimeScale * value;
-        }
+        set => _graphic.TimeScale = (field = value) * TimeScale;
     } = 1;
 
     public float LocalScale
@@ -83,13 +79,28 @@ public sealed class CanvasSkeleton : SceneNode, ISkeletonExtended
         set => _graphic.Color = value;
     }
 
-    public void Initialize(bool overwrite) => _graphic.Initialize(overwrite);
+    public void Initialize(bool overwrite)
+    {
+        if (Valid && !overwrite)
+            return;
+        _graphic.Initialize(overwrite);
+        if (!string.IsNullOrEmpty(_animationName))
+            Play();
+    }
 
-    public string? GetLastAnimationName() => AnimationName ?? _lastAnimationName;
+    public string? GetLastAnimationName() => _animationName;
 
-    public void ResetCurrentAnimation() => AnimationName = GetLastAnimationName();
+    public void ResetCurrentAnimation() => _animationName = "";
 
-    public void Update() => Update(Time.Delta);
+    public void Update() => Update(IgnoreTimeScale ? Time.RealDelta : Time.Delta);
 
-    public void Update(float deltaTime) => _graphic.Update(deltaTime);
+    public void Update(float deltaTime) => _graphic.Update(TimeScale * TimeMultiplier * deltaTime);
+
+    private void Play()
+    {
+        if (string.IsNullOrEmpty(_animationName))
+            AnimationState?.ClearTrack(0);
+        else
+            AnimationState?.SetAnimation(0, _animationName, Loop);
+    }
 }
