@@ -11,8 +11,10 @@ internal static class ReaderStatics
 
     private static readonly Action[] Steps = [.. Fields.Select(StepFor).OfType<Action>()];
 
+    /// <summary>Those of a generic base count too: each reader has its own.</summary>
     public static IEnumerable<FieldInfo> Fields => typeof(XMLHandler).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(XMLHandler)) && !type.ContainsGenericParameters)
+        .SelectMany(type => type.BaseType is { IsGenericType: true } parent ? [type, parent] : new[] { type })
         .SelectMany(type => type.GetFields(OwnStatics))
         .Where(member => !member.IsLiteral);
 

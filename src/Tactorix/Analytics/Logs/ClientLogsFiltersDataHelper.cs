@@ -9,33 +9,21 @@ namespace Tactorix.Analytics.Logs;
 /// The table "ClientLogsFilters": the rules of the log for the kind of server in use. A bad row fails the read, and the rules in
 /// force stay: without one of its rules a list could hide every error.
 /// </summary>
-public sealed class ClientLogsFiltersDataHelper : XMLHandler
+public sealed class ClientLogsFiltersDataHelper(bool read_xml)
+    : LazyTable<ClientLogsFiltersDataHelper, List<MvlLogFilter>>("ClientLogsFilters", read_xml)
 {
-    private static ClientLogsFiltersDataHelper? _instance;
-
-    private List<MvlLogFilter>? _filters;
-
-    public ClientLogsFiltersDataHelper(bool read_xml)
-    {
-        _initPaths("ClientLogsFilters");
-        _instance = this;
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     public static event Action<IReadOnlyList<MvlLogFilter>>? ParseCompleted;
 
     /// <summary>Reads the table when it hasn't been read yet.</summary>
-    public static IReadOnlyList<MvlLogFilter> Filters => _instance == null ? [] : _instance._filters ??= _instance.ReadFromXml();
+    public static IReadOnlyList<MvlLogFilter> Filters => Rows;
 
     public override void ReadObjectsListFromConfig()
     {
         base.ReadObjectsListFromConfig();
-        _filters = ReadFromXml();
-        ParseCompleted?.Invoke(_filters);
+        ParseCompleted?.Invoke(Filters);
     }
 
-    private List<MvlLogFilter> ReadFromXml()
+    protected override List<MvlLogFilter> Read()
     {
         var filters = new List<MvlLogFilter>();
         var state = Locator.GetService<IServerState>()?.ServerStateType ?? ServerStateUtils.DEFAULT_STATE;

@@ -4,31 +4,13 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Match.Pve;
 
 /// <summary>The table "LevelsAutoGeneration", for tools that write campaign levels. The game itself never reads it.</summary>
-public sealed class LevelsAutoGenerationDataHelper : XMLHandler
+public sealed class LevelsAutoGenerationDataHelper(bool readXml)
+    : LazyTable<LevelsAutoGenerationDataHelper, Dictionary<int, List<RoundDataForGeneration>>>("LevelsAutoGeneration", readXml)
 {
-    private static LevelsAutoGenerationDataHelper? _instance;
-
-    private Dictionary<int, List<RoundDataForGeneration>>? _levelsAutoGenerationsDict;
-
-    public LevelsAutoGenerationDataHelper(bool readXml)
-    {
-        _initPaths("LevelsAutoGeneration");
-        _instance = this;
-        if (readXml)
-            ReadObjectsListFromConfig();
-    }
-
     /// <summary>The rounds of each level in the table's order; none without a reader.</summary>
-    public static IReadOnlyDictionary<int, List<RoundDataForGeneration>> LevelsAutoGenerationDict =>
-        _instance == null ? new Dictionary<int, List<RoundDataForGeneration>>() : _instance._levelsAutoGenerationsDict ??= _instance.ReadRounds();
+    public static IReadOnlyDictionary<int, List<RoundDataForGeneration>> LevelsAutoGenerationDict => Rows;
 
-    public override void ReadObjectsListFromConfig()
-    {
-        base.ReadObjectsListFromConfig();
-        _levelsAutoGenerationsDict = ReadRounds();
-    }
-
-    private Dictionary<int, List<RoundDataForGeneration>> ReadRounds()
+    protected override Dictionary<int, List<RoundDataForGeneration>> Read()
     {
         var levels = new Dictionary<int, List<RoundDataForGeneration>>();
         if (ReadXmlObjectFromZipFile<LevelsAutoGenerationConfigData>() is { } table)

@@ -4,23 +4,11 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Meta.Equipment;
 
 /// <summary>The table "Items".</summary>
-public sealed class ConsumableDataHelper : XMLHandler, IConsumables
+public sealed class ConsumableDataHelper(bool read_xml)
+    : LazyTable<ConsumableDataHelper, OrderedDictionary<string, ConsumableData>>("Items", read_xml), IConsumables
 {
-    private static ConsumableDataHelper? _instance;
-
-    private OrderedDictionary<string, ConsumableData>? _consumables;
-
-    public ConsumableDataHelper(bool read_xml)
-    {
-        _initPaths("Items");
-        _instance = this;
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     /// <summary>By id, in the table's order; reads the table when it hasn't been read yet.</summary>
-    public static IReadOnlyDictionary<string, ConsumableData> Consumables =>
-        _instance == null ? new Dictionary<string, ConsumableData>() : _instance._consumables ??= _instance.ReadFromXml();
+    public static IReadOnlyDictionary<string, ConsumableData> Consumables => Rows;
 
     /// <summary>Null, with an error in the log, for an unknown id.</summary>
     public static ConsumableData? GetConsumable(string id)
@@ -35,13 +23,7 @@ public sealed class ConsumableDataHelper : XMLHandler, IConsumables
 
     IConsumablePictures? IConsumables.Find(string id) => Consumables.GetValueOrDefault(id);
 
-    public override void ReadObjectsListFromConfig()
-    {
-        base.ReadObjectsListFromConfig();
-        _consumables = ReadFromXml();
-    }
-
-    private OrderedDictionary<string, ConsumableData> ReadFromXml()
+    protected override OrderedDictionary<string, ConsumableData> Read()
     {
         var consumables = new OrderedDictionary<string, ConsumableData>();
         if (ReadXmlObjectFromZipFile<ConsumableConfigData>() is { } table)

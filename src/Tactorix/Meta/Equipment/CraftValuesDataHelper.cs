@@ -6,23 +6,11 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Meta.Equipment;
 
 /// <summary>The table "CraftValues". Its rows ascend, so the neighbours of a row are the grades above and below it.</summary>
-public sealed class CraftValuesDataHelper : XMLHandler
+public sealed class CraftValuesDataHelper(bool read_xml)
+    : LazyTable<CraftValuesDataHelper, OrderedDictionary<CraftValueKey, ICraftValueData>>("CraftValues", read_xml)
 {
-    private static CraftValuesDataHelper? _instance;
-
-    private OrderedDictionary<CraftValueKey, ICraftValueData>? _craftValues;
-
-    public CraftValuesDataHelper(bool read_xml)
-    {
-        _initPaths("CraftValues");
-        _instance = this;
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     /// <summary>In the table's order; reads the table when it hasn't been read yet.</summary>
-    public static OrderedDictionary<CraftValueKey, ICraftValueData> craftValues =>
-        _instance == null ? [] : _instance._craftValues ??= _instance.ReadFromConfig();
+    public static OrderedDictionary<CraftValueKey, ICraftValueData> craftValues => Rows;
 
     /// <summary>The most valuable grade that a sum reaches, with its value; the default key and the least number when it reaches none.</summary>
     /// <param name="craftValue">The sum.</param>
@@ -61,13 +49,7 @@ public sealed class CraftValuesDataHelper : XMLHandler
     public static float GetNextInneridCraftValue(CraftValueKey key) =>
         (craftValues.GetValueOrDefault(key with { inner_id = key.inner_id + 1 }) ?? craftValues[key]).craftValue;
 
-    public override void ReadObjectsListFromConfig()
-    {
-        base.ReadObjectsListFromConfig();
-        _craftValues = ReadFromConfig();
-    }
-
-    public OrderedDictionary<CraftValueKey, ICraftValueData> ReadFromConfig()
+    protected override OrderedDictionary<CraftValueKey, ICraftValueData> Read()
     {
         var values = new OrderedDictionary<CraftValueKey, ICraftValueData>();
         if (ReadXmlObjectFromZipFile<CraftValueConfigData>() is { } table)

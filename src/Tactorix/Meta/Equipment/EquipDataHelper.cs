@@ -5,22 +5,11 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Meta.Equipment;
 
 /// <summary>The table "Equip". An item's uid is its id, "_" and its inner grade: "paper_hat_3".</summary>
-public sealed class EquipDataHelper : XMLHandler, IEquipTable
+public sealed class EquipDataHelper(bool read_xml)
+    : LazyTable<EquipDataHelper, OrderedDictionary<string, ItemIdCollection>>("Equip", read_xml), IEquipTable
 {
-    private static EquipDataHelper? _instance;
-
-    private OrderedDictionary<string, ItemIdCollection>? _items;
-
-    public EquipDataHelper(bool read_xml)
-    {
-        _initPaths("Equip");
-        _instance = this;
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     /// <summary>By id, in the table's order; reads the table when it hasn't been read yet.</summary>
-    public static OrderedDictionary<string, ItemIdCollection> Items => _instance == null ? [] : _instance._items ??= _instance.ReadFromXml();
+    public static OrderedDictionary<string, ItemIdCollection> Items => Rows;
 
     /// <summary>Null for an unknown item.</summary>
     /// <param name="strict">Without it an id alone means the item's lowest grade.</param>
@@ -64,22 +53,7 @@ public sealed class EquipDataHelper : XMLHandler, IEquipTable
 
     IReadOnlyList<ItemSetData> IEquipTable.GetSets(string itemId) => Items.GetValueOrDefault(itemId)?.boundSets ?? [];
 
-    public override void ReadObjectsListFromConfig()
-    {
-        base.ReadObjectsListFromConfig();
-        _items = ReadFromXml();
-    }
-
-    private static List<EquipStaticData> Find(Func<EquipStaticData, bool> test) => [.. Items.Values.SelectMany(item => item.Grades).Where(test)];
-
-    private static bool TrySplit(string uid, out string id, out int innerId)
-    {
-        var cut = uid.LastIndexOf('_');
-        id = cut < 0 ? uid : uid[..cut];
-        return int.TryParse(uid.AsSpan(cut + 1), NumberStyles.Integer, CultureInfo.InvariantCulture, out innerId) && cut >= 0;
-    }
-
-    private OrderedDictionary<string, ItemIdCollection> ReadFromXml()
+    protected override OrderedDictionary<string, ItemIdCollection> Read()
     {
         var items = new OrderedDictionary<string, ItemIdCollection>();
         if (ReadXmlObjectFromZipFile<EquipStaticConfigData>() is { } table)
@@ -90,5 +64,14 @@ public sealed class EquipDataHelper : XMLHandler, IEquipTable
                 items[item.Id].AddItem(item);
             });
         return items;
+    }
+
+    private static List<EquipStaticData> Find(Func<EquipStaticData, bool> test) => [.. Items.Values.SelectMany(item => item.Grades).Where(test)];
+
+    private static bool TrySplit(string uid, out string id, out int innerId)
+    {
+        var cut = uid.LastIndexOf('_');
+        id = cut < 0 ? uid : uid[..cut];
+        return int.TryParse(uid.AsSpan(cut + 1), NumberStyles.Integer, CultureInfo.InvariantCulture, out innerId) && cut >= 0;
     }
 }

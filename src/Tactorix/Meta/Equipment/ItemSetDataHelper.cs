@@ -4,30 +4,12 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Meta.Equipment;
 
 /// <summary>The table "EquipSets". Reading it binds every set to its items, so "Equip" is read first.</summary>
-public sealed class ItemSetDataHelper : XMLHandler
+public sealed class ItemSetDataHelper(bool read_xml) : LazyTable<ItemSetDataHelper, OrderedDictionary<string, ItemSetData>>("EquipSets", read_xml)
 {
-    private static ItemSetDataHelper? _instance;
-
-    private OrderedDictionary<string, ItemSetData>? _itemSets;
-
-    public ItemSetDataHelper(bool read_xml)
-    {
-        _initPaths("EquipSets");
-        _instance = this;
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     /// <summary>By id, in the table's order; reads the table when it hasn't been read yet.</summary>
-    public static OrderedDictionary<string, ItemSetData> ItemSets => _instance == null ? [] : _instance._itemSets ??= _instance.ReadFromXml();
+    public static OrderedDictionary<string, ItemSetData> ItemSets => Rows;
 
-    public override void ReadObjectsListFromConfig()
-    {
-        base.ReadObjectsListFromConfig();
-        _itemSets = ReadFromXml();
-    }
-
-    private OrderedDictionary<string, ItemSetData> ReadFromXml()
+    protected override OrderedDictionary<string, ItemSetData> Read()
     {
         var sets = new OrderedDictionary<string, ItemSetData>();
         if (ReadXmlObjectFromZipFile<ItemSetConfigData>() is { } table)

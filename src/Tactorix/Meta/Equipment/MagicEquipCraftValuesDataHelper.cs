@@ -6,39 +6,19 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Meta.Equipment;
 
 /// <summary>The table "MagicEquipCraftValues": what each star of a magic item costs. A key's inner id is the star.</summary>
-public sealed class MagicEquipCraftValuesDataHelper : XMLHandler
+public sealed class MagicEquipCraftValuesDataHelper(bool read_xml)
+    : LazyTable<MagicEquipCraftValuesDataHelper, Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>>>("MagicEquipCraftValues", read_xml)
 {
-    private static MagicEquipCraftValuesDataHelper? _instance;
-
-    private Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>>? _craftValues;
-
-    public MagicEquipCraftValuesDataHelper(bool read_xml)
-    {
-        _initPaths("MagicEquipCraftValues");
-        _instance = this;
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
-    private static Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>> Prices =>
-        _instance == null ? [] : _instance._craftValues ??= _instance.ReadFromConfig();
-
     /// <summary>The price of reaching a star; null when the table names none, and then it cannot be reached.</summary>
     public static IReadOnlyDictionary<ResourceType, int>? GetResourceValues(ItemRarity rarity, int inner_id) =>
-        Prices.GetValueOrDefault(new(rarity, inner_id));
+        Rows.GetValueOrDefault(new(rarity, inner_id));
 
     /// <summary>The price of an item as it is; null when the table names none.</summary>
     public static IReadOnlyDictionary<ResourceType, int>? GetCraftValues(MagicEquipData item) => GetResourceValues(item.Rarity, item.star);
 
-    public static CraftValueKey GetNextKey(CraftValueKey key) => key.Next(Prices.ContainsKey);
+    public static CraftValueKey GetNextKey(CraftValueKey key) => key.Next(Rows.ContainsKey);
 
-    public override void ReadObjectsListFromConfig()
-    {
-        base.ReadObjectsListFromConfig();
-        _craftValues = ReadFromConfig();
-    }
-
-    private Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>> ReadFromConfig()
+    protected override Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>> Read()
     {
         var prices = new Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>>();
         if (ReadXmlObjectFromZipFile<MagicEquipCraftValueConfigData>() is { } table)

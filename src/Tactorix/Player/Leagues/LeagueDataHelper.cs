@@ -5,28 +5,13 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Player.Leagues;
 
 /// <summary>The table "Leagues". Its first league has the id 1, and the fame that a league needs rises with its id.</summary>
-public sealed class LeagueDataHelper : XMLHandler
+public sealed class LeagueDataHelper(bool read_xml) : LazyTable<LeagueDataHelper, OrderedDictionary<int, ILeague>>("Leagues", read_xml)
 {
-    private static LeagueDataHelper? _instance;
-
-    private OrderedDictionary<int, ILeague>? _leagues;
-    private List<ILeague>? _leaguesForShow;
-
-    public LeagueDataHelper(bool read_xml)
-    {
-        _initPaths("Leagues");
-        _instance = this;
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     /// <summary>By id, in the table's order; reads the table when it hasn't been read yet.</summary>
-    public static IReadOnlyDictionary<int, ILeague> Leagues =>
-        _instance == null ? new Dictionary<int, ILeague>() : _instance._leagues ??= _instance.ReadFromConfig();
+    public static IReadOnlyDictionary<int, ILeague> Leagues => Rows;
 
     /// <summary>The highest league first.</summary>
-    public static IReadOnlyList<ILeague> LeaguesForShow =>
-        _instance == null ? [] : _instance._leaguesForShow ??= [.. Leagues.Values.OrderByDescending(league => league.GetId())];
+    public static IReadOnlyList<ILeague> LeaguesForShow => [.. Leagues.Values.OrderByDescending(league => league.GetId())];
 
     public static int GetStartLeague() => Leagues.Keys.Min();
 
@@ -53,14 +38,7 @@ public sealed class LeagueDataHelper : XMLHandler
     /// <summary>Whether no league allows the monster another promotion.</summary>
     public static bool MonsterIsMaxLeague(MonsterData monsterData) => !Leagues.Values.Any(league => league.CanPromote(monsterData));
 
-    public override void ReadObjectsListFromConfig()
-    {
-        base.ReadObjectsListFromConfig();
-        _leagues = ReadFromConfig();
-        _leaguesForShow = null;
-    }
-
-    private OrderedDictionary<int, ILeague> ReadFromConfig()
+    protected override OrderedDictionary<int, ILeague> Read()
     {
         var leagues = new OrderedDictionary<int, ILeague>();
         if (ReadXmlObjectFromZipFile<LeagueConfigData>() is { } table)

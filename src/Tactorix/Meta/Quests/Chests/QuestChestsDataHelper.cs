@@ -33,38 +33,21 @@ public sealed class QuestChestsStaticData(QuestChestConfigData table, int i)
     }
 }
 
-public sealed class QuestChestsDataHelper : XMLHandler
+public sealed class QuestChestsDataHelper(bool read_xml) : LazyTable<QuestChestsDataHelper, List<QuestChestsStaticData>>("QuestChests", read_xml)
 {
-    private static QuestChestsDataHelper? _instance;
-
-    private List<QuestChestsStaticData>? _chests;
-
-    public QuestChestsDataHelper(bool read_xml)
-    {
-        _initPaths("QuestChests");
-        _instance = this;
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     public static IReadOnlyList<QuestChestsStaticData> DailyQuestChests => Of(QuestMetatype.Daily);
 
     public static IReadOnlyList<QuestChestsStaticData> WeeklyQuestChests => Of(QuestMetatype.Weekly);
 
-    public override void ReadObjectsListFromConfig()
-    {
-        base.ReadObjectsListFromConfig();
-        _chests = ReadFromConfig();
-    }
 
-    private static List<QuestChestsStaticData> Of(QuestMetatype metatype) =>
-        _instance == null ? [] : (_instance._chests ??= _instance.ReadFromConfig()).FindAll(chest => chest.Metatype == metatype);
 
-    private List<QuestChestsStaticData> ReadFromConfig()
+    protected override List<QuestChestsStaticData> Read()
     {
         var chests = new List<QuestChestsStaticData>();
         if (ReadXmlObjectFromZipFile<QuestChestConfigData>() is { } table)
             ReadRows(table.id, "QuestChest", i => chests.Add(new(table, i)));
         return chests;
     }
+
+    private static List<QuestChestsStaticData> Of(QuestMetatype metatype) => Rows.FindAll(chest => chest.Metatype == metatype);
 }
