@@ -12,6 +12,9 @@ public sealed record EngineSettings
     /// <summary>Where the game keeps its own files.</summary>
     public string DataFolder { get; init; } = "";
 
+    /// <summary>Whether <see cref="KeptFile"/> also survives a power cut, for which each write waits for the disk. Scripted games do without.</summary>
+    public bool FlushesFiles { get; init; } = true;
+
     /// <summary>The log goes to its file only: for programs whose console a player looks at.</summary>
     public bool QuietConsole { get; init; }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Reflection;
 using Tactorix.Server;
 
@@ -38,13 +39,18 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         _process?.WaitForExit();
     }
 
-    /// <summary>For a server that was started with "--stepped-from". Returns whether that has triggered anything.</summary>
-    internal bool MoveClock(TimeSpan by)
+    /// <summary>
+    /// For a server with a stepped clock. Returns when it has done all that is due, with the numbers of messages that it has sent to the last player to
+    /// connect, and received.
+    /// </summary>
+    internal (int Sent, int Received) Settle()
     {
         if (_address is not { IsCompletedSuccessfully: true })
-            return false;
-        _process!.StandardInput.WriteLine(by.ToString("c"));
-        return _process.StandardOutput.ReadLine() == bool.TrueString;
+            return default;
+        _process!.StandardInput.WriteLine();
+        return _process.StandardOutput.ReadLine()?.Split(' ') is [var sent, var received]
+            ? (int.Parse(sent, CultureInfo.InvariantCulture), int.Parse(received, CultureInfo.InvariantCulture))
+            : default;
     }
 
     private async Task<Uri> Start()

@@ -43,7 +43,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         _options = options;
         _folder = folder;
-        _store = new(options.DataFolder);
+        _store = new(options.DataFolder, flushes: options.Time is not SteppedClock); // a scripted game has no power cuts
         _content = new(options.ContentFolder);
         var (time, sessions) = (options.Time, new Sessions(_store, options.Time));
         var bonuses = new DailyBonuses(_store, _content, time);
@@ -116,8 +116,8 @@ public sealed class GameServer : IAsyncDisposable
         _folder.Dispose();
     }
 
-    /// <inheritdoc cref="MatchHall.AwaitRules"/>
-    internal void AwaitMatches() => _matches.AwaitRules();
+    /// <inheritdoc cref="MatchHall.Settle"/>
+    internal Traffic AwaitMatches() => _matches.Settle();
 
     private async Task Listen()
     {

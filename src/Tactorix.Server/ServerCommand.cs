@@ -12,11 +12,12 @@ public static class ServerCommand
 
     private const string Usage = """
         server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--match-speed 1] [--min-version 1.2]
-               [--certificate FILE.pfx] [--seed 1] [--stepped-from 2026-03-02T10:00:00Z]
+               [--certificate FILE.pfx] [--seed 1] [--stepped-clock FILE]
 
         Without an address it is for games on this machine only. It prints its address and runs until its input is closed.
         For an address with https:// it needs a certificate, whose password it takes from TACTORIX_CERTIFICATE_PASSWORD.
-        A stepped clock is for scripted games: it moves only by the time span that each line of the input gives.
+        A stepped clock is for scripted games, which set it. Each line of the input lets the server do what is due by then; the response says how many
+        messages it has sent to the last player to connect, and received.
         """;
 
     public static async Task<int> RunAsync(IReadOnlyList<string> args)
@@ -84,13 +85,12 @@ public static class ServerCommand
 
         void WaitForGame()
         {
-            while (Console.ReadLine() is { } line)
+            while (Console.ReadLine() != null)
             {
-                if (options.Time is not SteppedClock clock || !TimeSpan.TryParse(line, CultureInfo.InvariantCulture, out var span))
+                if (options.Time is not SteppedClock clock)
                     continue;
-                var wasDue = clock.Move(span);
-                server.AwaitMatches();
-                Console.WriteLine(wasDue);
+                clock.RunDue();
+                Console.WriteLine(server.AwaitMatches());
             }
             while (GamesLock.IsHeld(options.DataFolder) && !end.Task.Wait(TimeBetweenAttempts))
             {
@@ -121,7 +121,7 @@ public static class ServerCommand
                 "--test-accounts" => options with { TestAccounts = value == "yes" },
                 "--match-speed" when float.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed > 0 => options with { MatchSpeed = speed },
                 "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed) => options with { Seed = seed },
-                "--stepped-from" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, out var start) => options with { Time = new SteppedClock(start) },
+                "--stepped-clock" => options with { Time = new SteppedClock(value) },
                 "--min-version" => options with { MinVersion = value },
                 "--certificate" => options with { Certificate = value },
                 "--lobby-wait" when int.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 => options with { LobbyWait = TimeSpan.FromSeconds(seconds) },

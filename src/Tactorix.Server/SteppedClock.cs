@@ -1,18 +1,41 @@
+using System.IO.MemoryMappedFiles;
 using ITimer = System.Threading.ITimer;
 
 namespace Tactorix.Server;
 
-/// <summary>A clock that only advances when it is moved: a scripted game takes its server through a match or a month at its own pace.</summary>
-internal sealed class SteppedClock(DateTimeOffset start) : TimeProvider
+/// <summary>
+/// A clock that only advances when it is set: a scripted game takes its server through a match or a month at its own pace. Both have the time in a file
+/// that they map into memory.
+/// </summary>
+internal sealed class SteppedClock : TimeProvider, IDisposable
 {
+    private const int NowAt = 0, DueAt = sizeof(long), Size = 2 * sizeof(long);
+
     private readonly List<Timer> _timers = [];
-    private long _ticks = start.UtcTicks;
+    private readonly MemoryMappedFile _file;
+    private readonly MemoryMappedViewAccessor _memory;
+
+    public SteppedClock(string file)
+    {
+        _file = MemoryMappedFile.CreateFromFile(file, FileMode.OpenOrCreate, null, Size);
+        _memory = _file.CreateViewAccessor(0, Size);
+    }
+
+    /// <summary>In UTC.</summary>
+    public DateTime Now
+    {
+        get => new(_memory.ReadInt64(NowAt), DateTimeKind.Utc);
+        set => _memory.Write(NowAt, value.Ticks);
+    }
+
+    /// <summary>Whether a timer of the server is due, which then waits for <see cref="RunDue"/>.</summary>
+    public bool IsAnyDue => _memory.ReadInt64(DueAt) <= _memory.ReadInt64(NowAt);
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public override long GetTimestamp() => Interlocked.Read(ref _ticks);
+    public override long GetTimestamp() => Now.Ticks;
 
-    public override DateTimeOffset GetUtcNow() => new(GetTimestamp(), TimeSpan.Zero);
+    public override DateTimeOffset GetUtcNow() => Now;
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
@@ -21,15 +44,20 @@ internal sealed class SteppedClock(DateTimeOffset start) : TimeProvider
         return timer;
     }
 
-    /// <summary>Runs the timers that become due, each once, and returns whether there were any.</summary>
-    public bool Move(TimeSpan by)
+    /// <summary>Runs the timers that are due, each once.</summary>
+    public void RunDue()
     {
-        var now = Interlocked.Add(ref _ticks, by.Ticks);
+        var now = GetTimestamp();
         List<Timer> due;
         lock (_timers)
             due = [.. _timers.Where(timer => timer.Due <= now).OrderBy(timer => timer.Due)];
         due.ForEach(timer => timer.Fire());
-        return due.Count > 0;
+    }
+
+    public void Dispose()
+    {
+        _memory.Dispose();
+        _file.Dispose();
     }
 
     private sealed class Timer(SteppedClock clock, Action callback) : ITimer
@@ -47,6 +75,7 @@ internal sealed class SteppedClock(DateTimeOffset start) : TimeProvider
                 clock._timers.Remove(this);
                 if (dueTime != Timeout.InfiniteTimeSpan)
                     clock._timers.Add(this);
+                clock._memory.Write(DueAt, clock._timers.Select(timer => timer.Due).DefaultIfEmpty(long.MaxValue).Min());
             }
             return true;
         }

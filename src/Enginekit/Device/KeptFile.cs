@@ -30,8 +30,10 @@ public static class KeptFile
             using (var fresh = File.Create(file + ".new"))
             {
                 fresh.Write(Encoding.UTF8.GetBytes(text));
-                fresh.Flush(flushToDisk: true); // else a power cut could leave the new name on an empty file
+                fresh.Flush(flushToDisk: Engine.Settings.FlushesFiles); // else a power cut could leave the new name on an empty file
             }
+            if (!Engine.Settings.FlushesFiles)
+                File.Delete(file); // some file systems flush a file that replaces another one
             File.Move(file + ".new", file, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

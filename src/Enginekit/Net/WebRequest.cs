@@ -77,6 +77,13 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
         _stop.Cancel();
     }
 
+    /// <summary>Blocks until no request is underway, or the time is over.</summary>
+    internal static void AwaitAll(TimeSpan patience)
+    {
+        if (IsAnyUnderway)
+            Task.WhenAll(Running.Select(request => request._work!)).Wait(patience);
+    }
+
     /// <summary>Takes over what the threads have done since the last frame.</summary>
     internal static void Publish()
     {

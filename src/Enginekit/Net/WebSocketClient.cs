@@ -19,12 +19,14 @@ public sealed class WebSocketClient(string url)
 {
     private const int LostConnection = 1006;
 
-    private static long _messages;
-    private static int _open;
+    private static volatile WebSocketClient? _last;
 
     private readonly ClientWebSocket _socket = new();
     private readonly Channel<byte[]> _outbox = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     private volatile bool _dropped;
+    private volatile bool _isClosing;
+    private volatile bool _isOver;
+    private volatile int _sent, _received;
 
     /// <summary>Inside <see cref="Connect"/>, before it returns.</summary>
     public event Action? Opened;
@@ -51,10 +53,20 @@ public sealed class WebSocketClient(string url)
         _ => SocketState.Closed,
     };
 
-    /// <summary>How many all sockets have sent and received: for tools whose frames take no time.</summary>
-    internal static long Messages => Interlocked.Read(ref _messages);
+    /// <summary>The socket that was connected last, until its connection has ended: for tools whose frames take no time.</summary>
+    internal static WebSocketClient? Current => _last is { _isOver: false } last ? last : null;
 
-    internal static bool IsAnyOpen => Volatile.Read(ref _open) > 0;
+    /// <summary>Hold it to let no message in.</summary>
+    internal static Lock Delivery { get; } = new();
+
+    /// <summary>It was closed, and waits for the other side's good-bye.</summary>
+    internal bool IsClosing => _isClosing;
+
+    /// <summary>How many messages were given to <see cref="Send"/>.</summary>
+    internal int Sent => _sent;
+
+    /// <summary>For how many messages <see cref="Message"/> has been raised.</summary>
+    internal int Received => _received;
 
     /// <summary>Returns when the connection is open, or has failed.</summary>
     public void Connect()
@@ -70,6 +82,7 @@ public sealed class WebSocketClient(string url)
             Lose(e);
             return;
         }
+        _last = this;
         Opened?.Invoke();
         _ = Task.Run(SendAll);
         _ = Task.Run(ReceiveAll);
@@ -78,8 +91,8 @@ public sealed class WebSocketClient(string url)
     /// <summary>Sends one binary message. It is queued until the connection is open, and dropped once it is closed.</summary>
     public void Send(byte[] message)
     {
-        Interlocked.Increment(ref _messages);
-        _outbox.Writer.TryWrite(message);
+        if (_outbox.Writer.TryWrite(message))
+            Interlocked.Increment(ref _sent);
     }
 
     /// <summary>Reports whether the connection is still open: the socket itself tests it all the time.</summary>
@@ -94,7 +107,11 @@ public sealed class WebSocketClient(string url)
     }
 
     /// <summary>Sends what waits, then says good-bye; <see cref="Closed"/> follows.</summary>
-    public void Close() => _outbox.Writer.TryComplete();
+    public void Close()
+    {
+        _isClosing = true;
+        _outbox.Writer.TryComplete();
+    }
 
     private async Task SendAll()
     {
@@ -121,7 +138,6 @@ public sealed class WebSocketClient(string url)
     {
         var buffer = new byte[16 * 1024];
         var message = new MemoryStream();
-        Interlocked.Increment(ref _open);
         try
         {
             while (true)
@@ -132,9 +148,12 @@ public sealed class WebSocketClient(string url)
                 message.Write(buffer, 0, part.Count);
                 if (!part.EndOfMessage)
                     continue;
-                Interlocked.Increment(ref _messages);
-                if (!_dropped)
-                    Message?.Invoke(part.MessageType == WebSocketMessageType.Binary, message.ToArray());
+                lock (Delivery)
+                {
+                    if (!_dropped)
+                        Message?.Invoke(part.MessageType == WebSocketMessageType.Binary, message.ToArray());
+                    _received++;
+                }
                 message.SetLength(0);
             }
             _outbox.Writer.TryComplete(); // which responds to the close frame
@@ -145,7 +164,7 @@ public sealed class WebSocketClient(string url)
         {
             Lose(e);
         }
-        Interlocked.Decrement(ref _open);
+        _isOver = true;
     }
 
     private void Lose(Exception e)

@@ -13,14 +13,13 @@ internal sealed class MatchCalls(Store store, Sessions sessions, MatchHall hall,
 {
     private const int FameBelowZero = 30009;
 
+    private readonly Random _seeds = new(options.Seed ?? RandomNumberGenerator.GetInt32(int.MaxValue));
+
     public void AddTo(Router router)
     {
         router.AddPages("/ws/", Connect);
         router.Add("match/get_active_match", FindActive);
-        router.Add("match/get_pve_seed", _ => Task.FromResult<JsonNode?>(new JsonObject
-        {
-            ["seed"] = RandomNumberGenerator.GetInt32(1, int.MaxValue).ToString(CultureInfo.InvariantCulture),
-        }));
+        router.Add("match/get_pve_seed", _ => Task.FromResult<JsonNode?>(new JsonObject { ["seed"] = NewSeed().ToString(CultureInfo.InvariantCulture) }));
         router.Add("pvp/change_fame", ChangeFame);
     }
 
@@ -36,6 +35,12 @@ internal sealed class MatchCalls(Store store, Sessions sessions, MatchHall hall,
         hall.Post(() => hall.Open(link));
         await link.Run(frame => hall.Post(() => hall.Receive(link, frame)));
         hall.Post(() => hall.Lose(link));
+    }
+
+    private int NewSeed()
+    {
+        lock (_seeds)
+            return _seeds.Next(1, int.MaxValue);
     }
 
     private async Task<JsonNode?> FindActive(Call call)

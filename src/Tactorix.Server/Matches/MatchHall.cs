@@ -31,6 +31,8 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     private readonly Dictionary<int, Lobby> _lobbies = [];
     private readonly Dictionary<string, MatchRoom> _rooms = [];
     private readonly ConcurrentDictionary<string, MatchRoom> _active = [];
+    private MatchSocket? _lastLink;
+    private Task _writing = Task.CompletedTask; // of the last result
     private bool _isClosed;
 
     public MatchHall(ServerOptions options, Store store, LiveContent content, MatchResults results)
@@ -49,12 +51,20 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     public bool Post(Action job) => _rules.Post(job);
 
-    /// <summary>Blocks another thread until the rules thread has finished all work posted so far.</summary>
-    public void AwaitRules()
+    /// <summary>Blocks another thread until all work is done that has begun so far. Returns the traffic of the last player to connect.</summary>
+    public Traffic Settle()
     {
-        var done = new TaskCompletionSource();
-        if (_rules.IsRunning && Post(done.SetResult))
-            done.Task.Wait();
+        while (_rules.IsRunning)
+        {
+            var state = new TaskCompletionSource<(Task Writing, bool HasMore, Traffic Traffic)>();
+            if (!Post(() => state.SetResult((_writing, _rules.HasMore, _lastLink?.Traffic ?? default))))
+                break;
+            var (writing, hasMore, traffic) = state.Task.Result;
+            if (writing.IsCompleted && !hasMore)
+                return traffic;
+            writing.Wait();
+        }
+        return default;
     }
 
     /// <summary>The match that a player is still in.</summary>
@@ -64,6 +74,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     /// <summary>A line has been opened. It takes the place of the player's last one.</summary>
     public void Open(MatchSocket link)
     {
+        _lastLink = link;
         if (_links.Remove(link.ProfileId, out var last))
             last.Close();
         if (_isClosed)
@@ -110,7 +121,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     /// <summary>Stores the result before sending it: a result that a player has seen must never be lost.</summary>
     public void Finish(MatchRoom room, Seat seat, int place, bool isSurrender)
     {
-        _ = Write();
+        _writing = Write();
 
         async Task Write()
         {

@@ -1,7 +1,14 @@
+using System.Globalization;
 using System.Net.WebSockets;
 using System.Threading.Channels;
 
 namespace Tactorix.Server.Matches;
+
+/// <summary>How many messages a connection has carried.</summary>
+internal readonly record struct Traffic(int Sent, int Received)
+{
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Sent} {Received}");
+}
 
 /// <summary>A player's connection to the matches. It is closed when the client sends too much or reads too slowly.</summary>
 /// <param name="speed">How much faster than usual matches run, and may be played.</param>
@@ -13,13 +20,19 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
+    private volatile int _sent, _received;
+
     private readonly Channel<byte[]> _outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(LongestQueue) { SingleReader = true });
 
     public string ProfileId => profileId;
 
+    public Traffic Traffic => new(_sent, _received);
+
     public void Send(byte[] frame)
     {
-        if (!_outbox.Writer.TryWrite(frame))
+        if (_outbox.Writer.TryWrite(frame))
+            _sent++;
+        else
             socket.Abort();
     }
 
@@ -60,6 +73,7 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
             }
             if (part.MessageType == WebSocketMessageType.Binary && !receive(buffer.AsSpan(0, length).ToArray()))
                 return;
+            _received++;
             length = 0;
             var now = time.GetTimestamp() / time.TimestampFrequency;
             (second, count) = second == now ? (second, count + 1) : (now, 1);

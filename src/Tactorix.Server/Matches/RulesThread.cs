@@ -32,6 +32,9 @@ internal sealed class RulesThread : IAsyncDisposable
 
     public bool IsRunning => _thread.IsValueCreated;
 
+    /// <summary>Whether other jobs follow the running one.</summary>
+    public bool HasMore => _jobs.Count > 0;
+
     /// <summary>Runs it after everything that waits already. False when the thread has ended, and the job will never run.</summary>
     public bool Post(Action job)
     {

@@ -17,12 +17,13 @@ internal sealed class Store : IAsyncDisposable
     private readonly Db _db;
     private readonly Thread _writer;
 
-    public Store(string folder)
+    /// <param name="flushes">Whether a change that is done survives a power cut, too. Otherwise it survives only the end of the program.</param>
+    public Store(string folder, bool flushes = true)
     {
         Directory.CreateDirectory(folder);
         _file = Path.Combine(folder, "server.db");
         _db = StoreCheck.Open(_file);
-        _db.Script("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+        _db.Script($"PRAGMA journal_mode = WAL; PRAGMA synchronous = {(flushes ? "FULL" : "OFF")}");
         Schema.Update(_db, _file);
         _writer = new(WriteAll) { Name = "Store", IsBackground = true };
         _writer.Start();

@@ -10,6 +10,7 @@ namespace Tactorix.Tools.Harness;
 internal sealed partial class ServedGame
 {
     private readonly Dictionary<string, UserDataSaveBit> _bits = [];
+    private readonly Dictionary<string, (string Client, string Server)> _agreed = [];
     private readonly Queue<string> _lastLines = [];
     private readonly List<string> _allowed = [];
     private int _serverLinesRead;
@@ -91,10 +92,13 @@ internal sealed partial class ServedGame
     /// <summary>The stored record is read as the next start would read it, so that defaults count as stored.</summary>
     private IEnumerable<string> Differences(UserDataSaveBit bit, JsonNode? stored)
     {
+        var texts = (Client: MyUtil.ObjectToJsonString(bit), Server: stored?.ToJsonString() ?? "");
+        if (_agreed.GetValueOrDefault(bit.name) == texts)
+            return [];
         var loaded = (UserDataSaveBit)Activator.CreateInstance(bit.GetType(), nonPublic: true)!;
-        loaded.LoadFromString(stored?.ToJsonString() ?? "");
+        loaded.LoadFromString(texts.Server);
         _bits[bit.name] = bit; // the copy has taken its place
-        var (client, server) = (JsonNode.Parse(MyUtil.ObjectToJsonString(bit)), JsonNode.Parse(MyUtil.ObjectToJsonString(loaded)));
+        var (client, server) = (JsonNode.Parse(texts.Client), JsonNode.Parse(MyUtil.ObjectToJsonString(loaded)));
         if (stored == null && server is JsonObject defaults)
         {
             // A date whose default is the moment of reading cannot agree before it is stored.
@@ -102,7 +106,10 @@ internal sealed partial class ServedGame
             foreach (var (key, _) in defaults.Where(member => AreNearTimes(member.Value, now)).ToList())
                 defaults[key] = client![key]?.DeepClone();
         }
-        return Differences(bit.name, client, server);
+        var differences = Differences(bit.name, client, server).ToList();
+        if (differences.Count == 0)
+            _agreed[bit.name] = texts;
+        return differences;
     }
 
     private static IEnumerable<string> Differences(string path, JsonNode? client, JsonNode? server) =>

@@ -16,16 +16,20 @@ internal sealed partial class ServedGame
 {
     public const float Frame = 1 / 30f;
 
-    private static readonly TimeSpan ServerTick = TimeSpan.FromSeconds(0.25), Silence = TimeSpan.FromMilliseconds(12), LongestRequest = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan LongestRequest = TimeSpan.FromSeconds(10), LongestMessage = TimeSpan.FromSeconds(1);
 
-    private DateTime _serverTime;
-    private long _messages;
+    private (int Sent, int Received) _serverTraffic;
+    private int _received;
 
     /// <summary>Runs after each frame that has taken time.</summary>
     public event Action? Stepped;
 
     /// <summary>The time of server and device, in UTC. Set it before the first start; later use <see cref="Skip"/>.</summary>
-    public DateTime Now { get; set; } = new(2026, 3, 2, 10, 0, 0, DateTimeKind.Utc);
+    public DateTime Now
+    {
+        get => _clock.Now;
+        set => _clock.Now = value;
+    }
 
     /// <summary>Continues with the folder's player, on the day after the last visit. Returns false if there is none. Call it before the first start.</summary>
     public bool GoOn()
@@ -42,11 +46,12 @@ internal sealed partial class ServedGame
     public void Step(float seconds = Frame)
     {
         Now = Now.AddSeconds(seconds);
-        var isServerBusy = Now - _serverTime >= ServerTick && MoveServer();
+        if (_clock.IsAnyDue)
+            SettleServer();
         if (!ShowsPopups && Locator.GetService<IShowPopupsProvider>() is ShowPopupsController)
             Locator.Register<IShowPopupsProvider>(new SkipPopupsController());
-        HasQuit |= !Engine.Step(seconds);
-        AwaitNetwork(isServerBusy);
+        HasQuit |= !FrameAlone(seconds);
+        AwaitNetwork();
         Stepped?.Invoke();
     }
 
@@ -72,7 +77,7 @@ internal sealed partial class ServedGame
     public void Skip(TimeSpan time)
     {
         Now += time;
-        MoveServer();
+        SettleServer();
         if (Engine.IsPlaying)
             Hand.Pass(time.TotalSeconds);
     }
@@ -97,25 +102,33 @@ internal sealed partial class ServedGame
     private static void Pause() => Thread.Sleep(1);
 #pragma warning restore RS0030
 
-    private bool MoveServer()
+    private void SettleServer() => _serverTraffic = _server?.Settle() ?? default;
+
+    /// <summary>A match's messages come between the frames, so that the same frame gets them in each run.</summary>
+    private bool FrameAlone(float seconds)
     {
-        var by = Now - _serverTime;
-        _serverTime = Now;
-        return _server?.MoveClock(by) == true;
+        lock (WebSocketClient.Delivery)
+        {
+            _received = WebSocketClient.Current?.Received ?? 0;
+            return Engine.Step(seconds);
+        }
     }
 
-    private void AwaitNetwork(bool isServerBusy)
+    private void AwaitNetwork()
     {
-        var start = Stopwatch.GetTimestamp();
-        while (WebRequest.IsAnyUnderway && Stopwatch.GetElapsedTime(start) < LongestRequest)
-            Pause();
+        WebRequest.AwaitAll(LongestRequest);
         LocalPackages.Await();
-        // A match's messages come unasked: all that can be waited for is silence.
-        for (isServerBusy &= WebSocketClient.IsAnyOpen; isServerBusy || _messages != WebSocketClient.Messages; isServerBusy = false)
+        var start = Stopwatch.GetTimestamp();
+        while (WebSocketClient.Current is { } line && Stopwatch.GetElapsedTime(start) < LongestMessage)
         {
-            _messages = WebSocketClient.Messages;
-            for (start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < Silence && _messages == WebSocketClient.Messages; Pause())
-                Engine.Step(0);
+            if (line.Received != _received)
+                FrameAlone(0);
+            else if (line.Sent != _serverTraffic.Received || line.Received > _serverTraffic.Sent)
+                SettleServer();
+            else if (line.Received != _serverTraffic.Sent || line.IsClosing)
+                Pause();
+            else
+                return;
         }
     }
 }

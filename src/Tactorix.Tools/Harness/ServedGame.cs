@@ -6,6 +6,7 @@ using Tactorix.Foundation.Clock;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Player.SaveBits;
+using Tactorix.Server;
 using Tactorix.Startup;
 using Tactorix.Tools.Gallery;
 using Tactorix.Ui.Framework.Windows.Dialogs;
@@ -19,10 +20,16 @@ namespace Tactorix.Tools.Harness;
 internal sealed partial class ServedGame : IDisposable
 {
     private readonly string? _temporary;
+    private readonly SteppedClock _clock;
     private ServerProcess? _server;
 
     /// <param name="folder">Where client and server keep their files; null for a folder that is deleted at the end.</param>
-    public ServedGame(string? folder = null) => Folder = folder ?? (_temporary = Directory.CreateTempSubdirectory("tactorix").FullName);
+    public ServedGame(string? folder = null)
+    {
+        Folder = folder ?? (_temporary = Directory.CreateTempSubdirectory("tactorix").FullName);
+        Directory.CreateDirectory(Folder);
+        _clock = new(ClockFile) { Now = new(2026, 3, 2, 10, 0, 0, DateTimeKind.Utc) };
+    }
 
     public string Folder { get; }
 
@@ -61,6 +68,8 @@ internal sealed partial class ServedGame : IDisposable
 
     public string ServerFolder => Path.Combine(Folder, "server");
 
+    private string ClockFile => Path.Combine(Folder, "clock");
+
     /// <summary>Starts the program, after ending the running one, and returns when the hub is shown, or the match that the player was in.</summary>
     public void Start() => UntilStarted(Launch);
 
@@ -70,11 +79,12 @@ internal sealed partial class ServedGame : IDisposable
         Kill();
         HasQuit = false;
         Hand = new(Host) { IsBorrowing = true };
-        Engine.Start(Hand, Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = ClientFolder });
+        Engine.Start(Hand, Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = ClientFolder, FlushesFiles = false });
         Engine.DrawsOnDemand = Host is not HeadlessHost;
-        EngineRandom.Seed(Seed);
+        EngineRandom.Seed(Seed + Starts);
         Preferences.SetString(Localization.PREFERED_LANGUAGE_KEY, Language.ToString());
         DateTimeModule.Device = new DeviceClock(this);
+        Common.ResetRandom();
         Watch();
         if (ChoosesGuest)
             Play.ChooseGuest();
@@ -113,6 +123,7 @@ internal sealed partial class ServedGame : IDisposable
     public void Dispose()
     {
         Kill();
+        _clock.Dispose();
         if (_temporary == null)
         {
             _server?.Dispose();
@@ -126,10 +137,9 @@ internal sealed partial class ServedGame : IDisposable
     {
         if (_server == null)
         {
-            _serverTime = Now;
             _server = new(
                 "--data", ServerFolder, "--content", BuiltContent.Folder, "--test-accounts", IsTester ? "yes" : "no",
-                "--seed", (Seed + Starts).ToString(CultureInfo.InvariantCulture), "--stepped-from", Now.ToString("O", CultureInfo.InvariantCulture));
+                "--seed", (Seed + Starts).ToString(CultureInfo.InvariantCulture), "--stepped-clock", ClockFile);
         }
         try
         {
