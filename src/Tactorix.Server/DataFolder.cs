@@ -3,7 +3,7 @@ namespace Tactorix.Server;
 /// <summary>Another server runs on the same data.</summary>
 public sealed class FolderInUseException(string folder, Uri? address) : IOException($"Another server uses {folder}")
 {
-    /// <summary>Where that one listens. Null while it starts or ends.</summary>
+    /// <summary>The address of that server. Null while it starts or ends.</summary>
     public Uri? Address => address;
 }
 

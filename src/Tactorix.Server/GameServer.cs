@@ -22,7 +22,7 @@ using Tactorix.Server.Updates;
 
 namespace Tactorix.Server;
 
-/// <summary>Everything that clients of the game talk to, in one program.</summary>
+/// <summary>The whole backend of the game's clients in one program.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
     private const string AnyPort = "http://127.0.0.1:0";

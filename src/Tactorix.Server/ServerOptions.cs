@@ -40,6 +40,6 @@ public sealed record ServerOptions
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>Decides all chance but secrets. Null: by the clock.</summary>
+    /// <summary>The seed of all random numbers except secrets. Null: by the clock.</summary>
     public int? Seed { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Tactorix.Tools;
 
-/// <summary>Runs a tool that plays the game, whose log would drown what the tool has to say.</summary>
+/// <summary>Runs a tool that plays the game, without the game's log, which would hide the tool's output.</summary>
 internal static class QuietCommand
 {
     /// <summary>Returns 2 for invalid options, and 1 for a check that has failed.</summary>

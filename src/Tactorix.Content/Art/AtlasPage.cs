@@ -12,7 +12,7 @@ internal sealed class AtlasPage
     /// <summary>From so many pixels on a sprite gets a page of its own: the game holds only the pages that it shows.</summary>
     private const int Large = 120 * 120;
 
-    /// <summary>Around each sprite its edge goes on for this many pixels: smaller versions of the page must not mix neighbours.</summary>
+    /// <summary>Each sprite's edge is repeated outwards for this many pixels, so that smaller versions of the page don't mix neighbours.</summary>
     private const int Rim = 4;
 
     private readonly List<(int X, int Y, int Width)> _skyline;
@@ -107,7 +107,7 @@ internal sealed class AtlasPage
         return pages;
     }
 
-    /// <summary>Sets the sprite where its top edge lies highest; the skyline is the lower border of what is taken.</summary>
+    /// <summary>Places the sprite as high as possible; the skyline is the lower border of the occupied area.</summary>
     private bool TryAdd(DrawnSprite sprite)
     {
         var (width, height) = (sprite.Width + 2 * Rim, sprite.Height + 2 * Rim);

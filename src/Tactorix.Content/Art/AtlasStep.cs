@@ -12,7 +12,7 @@ internal sealed class AtlasStep : IContentStep
 {
     public const string Chests = "chests/";
 
-    /// <summary>The folders of those who have a face.</summary>
+    /// <summary>The folders of figures that have a portrait.</summary>
     public static readonly string[] Characters = ["monsters/", "warlords/", "bosses/"];
 
     public static readonly string[] Figures = [.. Characters, Chests];

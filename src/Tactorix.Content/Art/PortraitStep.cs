@@ -4,7 +4,7 @@ using Tactorix.Content.Building;
 
 namespace Tactorix.Content.Art;
 
-/// <summary>Cuts the face of everybody for round frames: sprites of the atlas "portraits", named like their files. Friends also get a picture for their cards, in "busts".</summary>
+/// <summary>Cuts the figures' faces for round frames: sprites of the atlas "portraits", named like their files. Friends also get a picture for their cards, in "busts".</summary>
 internal sealed class PortraitStep : IContentStep
 {
     public string Version => "7";

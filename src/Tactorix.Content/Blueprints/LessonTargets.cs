@@ -6,7 +6,7 @@ using Tactorix.Meta.Tutorial.Actions;
 
 namespace Tactorix.Content.Blueprints;
 
-/// <summary>Looks in the blueprints for everything that lessons point at, and for everybody who speaks in them.</summary>
+/// <summary>Looks in the blueprints for all items that lessons point at, and for their speakers.</summary>
 /// <param name="roots">All blueprints and scenes.</param>
 internal sealed class LessonTargets(IReadOnlyList<SceneItem> roots)
 {

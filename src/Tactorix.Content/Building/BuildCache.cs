@@ -4,7 +4,7 @@ using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Building;
 
-/// <summary>What the last good build has seen and made. It lies beside the outputs as "cache.json".</summary>
+/// <summary>The inputs and outputs of the last good build. Stored beside the outputs as "cache.json".</summary>
 internal sealed class BuildCache
 {
     private const string FileName = "cache.json";

@@ -11,7 +11,7 @@ internal sealed class Builder(string source, string output, Report report, TimeP
     private readonly BuildCache _next = new();
     private readonly string _drafts = output.TrimEnd('/', '\\') + ".new";
 
-    /// <summary>Told of each job that ends, from any thread: its step, how many of that step's jobs are done, and how many there are.</summary>
+    /// <summary>Runs for each finished job, on any thread. Gets its step, how many of that step's jobs are done, and how many there are.</summary>
     public Action<IContentStep, int, int>? OnProgress { get; init; }
 
     /// <summary>Returns whether the content is without errors. The output folder stays as it is otherwise, or when <paramref name="write"/> is off.</summary>

@@ -15,7 +15,7 @@ public interface IContentStep
 
 /// <summary>
 /// The smallest piece of work that is done or skipped as a whole. It runs when an input, the list of inputs or the version of
-/// its step has changed. It reads nothing but its inputs, and the same inputs give the same bytes: no clock, no chance.
+/// its step has changed. It reads nothing but its inputs, and the same inputs give the same bytes: no clock, no random numbers.
 /// </summary>
 public sealed record ContentJob(string Name, IEnumerable<string> Inputs, Action<JobRun> Run)
 {

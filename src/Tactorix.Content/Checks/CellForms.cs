@@ -7,7 +7,7 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Finds cells that don't hold what their column is for, and rows that lack a cell they must have.</summary>
+/// <summary>Finds cells whose text doesn't have their column's form, and rows that lack a required cell.</summary>
 internal sealed partial class CellForms : ICellCheck
 {
     public void Run(ContentSet content, Report report)

@@ -8,7 +8,7 @@ using Tactorix.Meta.Tutorial.Engine;
 namespace Tactorix.Content.Checks;
 
 /// <summary>
-/// Finds what the game would pass over in silence in lessons: unknown words, texts, windows, rows and triggers, and steps that nothing ends.
+/// Finds mistakes in lessons that the game would ignore without an error: unknown words, texts, windows, rows and triggers, and steps that nothing ends.
 /// What they point at is looked for with the blueprints.
 /// </summary>
 internal sealed class LessonSteps : IContentCheck

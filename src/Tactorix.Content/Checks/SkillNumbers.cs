@@ -3,7 +3,7 @@ using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Finds descriptions that tuning has left behind: a number that is written out, as in "for 6 s", must be one of the skill's own.</summary>
+/// <summary>Finds descriptions with outdated numbers: a number that is written out, as in "for 6 s", must be one of the skill's own.</summary>
 internal sealed partial class SkillNumbers : IContentCheck
 {
     private static readonly string[] _columns = ["trigger_param", "stop_trigger_param", "action", "filter", "modifiers"];

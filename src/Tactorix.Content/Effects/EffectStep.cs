@@ -35,7 +35,7 @@ internal sealed class EffectStep : IContentStep
         run.WriteText($"resources/Blueprints/Effects/{path[Folder.Length..^".yaml".Length]}.xml", Compose(layers).ToString());
     }
 
-    /// <summary>The root draws nothing: it lasts as long as the whole, and who plays, stops or asks it means all layers.</summary>
+    /// <summary>The root draws nothing: it lasts as long as the whole effect, and playing, stopping or querying it applies to all layers.</summary>
     private static XElement Compose(List<EffectLayer> layers) => new(
         "item",
         new XElement(

@@ -12,7 +12,7 @@ internal sealed record FigurePart(string Name, FigurePart? Parent, Vector2 Pivot
     /// <summary>Null for bones that only carry others.</summary>
     public DrawnSprite? Sprite { get; init; }
 
-    /// <summary>The middle of what is seen of it, which is where its weight lies.</summary>
+    /// <summary>The middle of its visible pixels, used as its centre of mass.</summary>
     public Vector2 Middle { get; init; }
 
     /// <summary>Where it points to: the tip of a weapon, the hand of an arm.</summary>

@@ -8,7 +8,7 @@ namespace Tactorix.Content.Figures;
 /// <summary>Makes skeletons of the drawn figures: bones from their parts, animations from the poses of their kind.</summary>
 internal sealed class FigureStep : IContentStep
 {
-    /// <summary>What the game asks every friend and host for.</summary>
+    /// <summary>The animations that the game expects of every friend and host.</summary>
     private static readonly string[] Wanted =
     [
         "idle", "walking", "transition", "transition_back", "stand", "hit", "rangehit", "damage", "death", "win",

@@ -7,7 +7,7 @@ using YamlDotNet.RepresentationModel;
 namespace Tactorix.Content.Figures;
 
 /// <summary>
-/// Reads "skeletons/KIND.yaml": the animations of all figures of a kind. "like" names a kind whose animations hold where
+/// Reads "skeletons/KIND.yaml": the animations of all figures of a kind. "like" names a kind whose animations are used where
 /// this one has none of its own.
 /// </summary>
 internal sealed class PoseBook(JobRun run)

@@ -6,7 +6,7 @@ public readonly record struct Place(string File, int Line = 0)
     public override string ToString() => Line == 0 ? File : $"{File}:{Line}";
 }
 
-/// <summary>One thing that is wrong with the content, or looks so.</summary>
+/// <summary>An error in the content, or a warning.</summary>
 public sealed record Mistake(string File, int Line, string Text, bool IsWarning)
 {
     public override string ToString() => $"{new Place(File, Line)}: {(IsWarning ? "warning: " : "")}{Text}";

@@ -3,7 +3,7 @@ using YamlDotNet.RepresentationModel;
 
 namespace Tactorix.Content.Sounds;
 
-/// <summary>What is done to a sound as a whole; in recipes the entry "mix".</summary>
+/// <summary>The final processing of a sound; in recipes the entry "mix".</summary>
 /// <param name="Loud">Decibels of its loudest moment; 0 is all that can be stored.</param>
 /// <param name="RoomSize">0..1, and <paramref name="RoomShare"/> of the room is heard.</param>
 /// <param name="EchoAfter">Seconds between echoes, each <paramref name="EchoShare"/> as loud as the last.</param>

@@ -16,7 +16,7 @@ internal sealed class Score
     private readonly Dictionary<string, Instrument> _instruments;
     private readonly Action<YamlNode, string> _refuse;
 
-    /// <param name="refuse">Told what is wrong with a line; the others are played.</param>
+    /// <param name="refuse">Gets the error of an unreadable line. The other lines are played.</param>
     public Score(YamlMappingNode file, Dictionary<string, Instrument> instruments, Action<YamlNode, string> refuse)
     {
         _instruments = instruments;

@@ -29,7 +29,7 @@ public sealed partial class TextFamilies
         return families;
     }
 
-    /// <summary>Every key that the rows and words ask for, with the place that asks.</summary>
+    /// <summary>Every key that the rows and words need, with the place that needs it.</summary>
     public IEnumerable<(string Key, Place Place)> Expand(ContentSet content) => _families.SelectMany(family => family.Source is YamlSequenceNode words
         ? words.Select(word => (Fill(family.Pattern, _ => word.ToString()), family.Place))
         : family.Source.ToString().Split(", ").SelectMany(table => Expand(family.Pattern, table.Split(' '), content)));

@@ -1,6 +1,6 @@
 namespace Tactorix.Server.Http;
 
-/// <summary>Lets only so many of a kind work at a time; the others wait without a thread.</summary>
+/// <summary>Limits how many tasks run at a time; the others wait without blocking a thread.</summary>
 internal sealed class Turns(int atATime)
 {
     private readonly SemaphoreSlim _free = new(atATime);

@@ -8,7 +8,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Matches;
 
-/// <summary>The way into the matches.</summary>
+/// <summary>The calls that lead into matches.</summary>
 internal sealed class MatchCalls(Store store, Sessions sessions, MatchHall hall, MatchResults results, ServerOptions options)
 {
     private const int FameBelowZero = 30009;

@@ -71,7 +71,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     public (string Id, ModeType Mode)? FindActive(string profileId) =>
         _active.TryGetValue(profileId, out var room) && !room.IsClosed ? (room.Id, room.Mode.modeType) : null;
 
-    /// <summary>A line has been opened. It takes the place of the player's last one.</summary>
+    /// <summary>A connection has been opened. It replaces the player's previous one.</summary>
     public void Open(MatchSocket link)
     {
         _lastLink = link;

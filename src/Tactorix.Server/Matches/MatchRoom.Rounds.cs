@@ -61,7 +61,7 @@ internal sealed partial class MatchRoom
             TellPlayer(Find(id));
     }
 
-    /// <summary>Lets those go whose match is over, and ends it when no person is left.</summary>
+    /// <summary>Releases the players whose match is over, and ends the match when no person is left.</summary>
     public bool CheckBattleEnded(bool isSurrender)
     {
         var living = Match.players.Values.Count(player => player.profile.hp > 0);

@@ -50,7 +50,7 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
         }
         catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException)
         {
-            // The line is lost, which players get over.
+            // The connection was lost: the player can reconnect.
         }
         Close();
         await sending;

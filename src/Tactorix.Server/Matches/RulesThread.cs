@@ -9,8 +9,8 @@ using Tactorix.Startup;
 namespace Tactorix.Server.Matches;
 
 /// <summary>
-/// The one thread on which the game's own rules run: they are made for one, and live as long as the process. So there can only be one
-/// of these, too. It starts with the first job.
+/// The one thread on which the game's own rules run: they are single-threaded and static, so there can be only one object of this
+/// class. It starts with the first job.
 /// </summary>
 internal sealed class RulesThread : IAsyncDisposable
 {

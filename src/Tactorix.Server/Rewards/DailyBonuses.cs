@@ -6,7 +6,7 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server.Rewards;
 
 /// <summary>
-/// The daily gifts, on up to three tracks: one for everybody, one for newcomers and one for returning players. A track advances at
+/// The daily gifts, on up to three tracks: one for all players, one for newcomers and one for returning players. A track advances at
 /// midnight, but only past a claimed gift. The player sees one track at a time: the general one waits while another runs.
 /// </summary>
 internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvider time)

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tactorix.Server.Sinks;
 
-/// <summary>Files of a day, one line for each thing that clients report. Beyond a day's measure they take nothing more.</summary>
+/// <summary>Daily files with one line for each event that clients report. When a day's limit is reached, further events are dropped.</summary>
 internal sealed class EventFiles(string dataFolder, TimeProvider time) : IDisposable
 {
     private const long MostADay = 100 << 20;

@@ -36,7 +36,7 @@ internal static class Schema
         """,
     ];
 
-    /// <summary>Brings the database up to date; before that it is copied, when it holds something.</summary>
+    /// <summary>Brings the database up to date. A database with data is backed up before that.</summary>
     public static void Update(Db db, string file)
     {
         var done = db.One("PRAGMA user_version", row => row.GetInt32(0));

@@ -83,7 +83,7 @@ internal sealed class Store : IAsyncDisposable
                 together.ForEach(job => job.Run(_db));
                 _db.Script("COMMIT");
             }
-            catch (Exception error) // a full disk, for one: then nothing has happened
+            catch (Exception error) // for example a full disk: then nothing was changed
             {
                 Log.Error($"The store cannot write: {error.Message}");
                 together.ForEach(job => job.Failure = error);

@@ -7,7 +7,7 @@ namespace Tactorix.Server.Updates;
 /// <summary>A profile while a batch of changes is applied to it.</summary>
 internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, string Now)
 {
-    /// <summary>A save bit for changing; it begins as clients believe that it does.</summary>
+    /// <summary>A save bit for changing. A new one gets the initial values that clients assume.</summary>
     public JsonObject Bit(string name)
     {
         var isNew = Profile.Peek(name) == null;

@@ -2,7 +2,7 @@ using Tactorix.Server.Profiles;
 
 namespace Tactorix.Server.Updates;
 
-/// <summary>Takes over values as the client has them after a change. They mend whatever our own reckoning got wrong.</summary>
+/// <summary>Takes over values as the client has them after a change. They correct errors in the server's own calculation.</summary>
 internal static class SyncValues
 {
     private const int Most = 1_000_000_000;

@@ -5,7 +5,7 @@ using Tactorix.Tools.Tours;
 namespace Tactorix.Tools.Doors;
 
 /// <summary>
-/// <c>preview guilds</c>, <c>missions</c>, <c>meters</c> and <c>menustrip</c>: what the game carries and never opens. They draw their tour; with
+/// <c>preview guilds</c>, <c>missions</c>, <c>meters</c> and <c>menustrip</c>: screens that the game never opens. They draw their tour; with
 /// <c>--window</c> the game starts and opens them, to be used by mouse.
 /// </summary>
 internal static class DoorsCommand

@@ -120,7 +120,7 @@ internal sealed record GuildList(GuildRows result);
 
 internal sealed record GuildRows(List<GuildRankingData> top, GuildRankingData? my);
 
-/// <summary>A guild with everybody who is something to it.</summary>
+/// <summary>A guild with its members, requests, suggestions and invitations.</summary>
 internal sealed class TownGuild(GuildDataInner data)
 {
     public GuildDataInner Data { get; } = data;

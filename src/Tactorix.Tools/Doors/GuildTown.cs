@@ -18,7 +18,7 @@ internal sealed partial class GuildTown : IGuildServer
     private readonly List<TownGuild> _guilds = [];
     private int _ids;
 
-    /// <summary>Who is asking.</summary>
+    /// <summary>The player who sends the requests.</summary>
     public required TownPlayer Me { get; set; }
 
     /// <summary>The player's amount of the resource that a new guild costs.</summary>
@@ -27,13 +27,13 @@ internal sealed partial class GuildTown : IGuildServer
     /// <summary>Delivers a response, at once or later.</summary>
     public Action<Action> Deliver { get; init; } = answer => answer();
 
-    /// <summary>Told of each new guild.</summary>
+    /// <summary>Runs for each new guild.</summary>
     public Action<TownGuild>? Founded { get; set; }
 
     /// <summary>Refuses the next request, once.</summary>
     public ErrorType? Refusal { get; set; }
 
-    /// <summary>The addresses that were asked.</summary>
+    /// <summary>The addresses of all requests so far.</summary>
     public List<string> Asked { get; } = [];
 
     public Dictionary<string, TownPlayer> Players { get; } = [];
@@ -107,7 +107,7 @@ internal sealed partial class GuildTown : IGuildServer
         _ => AnswerMember(request, Mine()),
     };
 
-    /// <summary>What only members can ask.</summary>
+    /// <summary>Handles the requests that only members can send.</summary>
     private object AnswerMember<TRequest>(TRequest request, TownGuild mine)
     {
         var me = mine.Find(Me.Id);

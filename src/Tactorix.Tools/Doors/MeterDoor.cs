@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Doors;
 
-/// <summary>Puts what developers measure with over the running game, as on one of their own servers, and the side buttons that no map has.</summary>
+/// <summary>Shows the developers' meters over the running game, as on a developers' server, and the side buttons that no map has.</summary>
 internal static class MeterDoor
 {
     private const float EveryHalfSecond = 0.5f;

@@ -6,7 +6,7 @@ using Tactorix.Battle.Simulation.Headless;
 
 namespace Tactorix.Tools.Fights;
 
-/// <summary>Reads armies as one types them: "radlin:2@3,1 skillet_oona@2,0".</summary>
+/// <summary>Reads armies from the command line: "radlin:2@3,1 skillet_oona@2,0".</summary>
 internal static partial class Army
 {
     public static List<FightMonsterData> Parse(string text, ArmySide side)

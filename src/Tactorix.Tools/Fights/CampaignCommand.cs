@@ -13,7 +13,7 @@ internal static class CampaignCommand
     /// <summary>Enough matches for a first estimate.</summary>
     private const int FewMatches = 60;
 
-    /// <summary>So far from the wished share of wins, the search is content.</summary>
+    /// <summary>The search ends when it is this close to the wanted share of wins.</summary>
     private const double CloseEnough = 0.035;
 
     private const string Usage = """
@@ -121,7 +121,7 @@ internal static class CampaignCommand
         int[] Share(int first) => [first, .. level.Rounds.Skip(1).Select(_ => (first + 2) / 3)];
     }
 
-    /// <summary>The last number of a range for which something holds that holds up to some number; the first when it never does.</summary>
+    /// <summary>The last number of the range for which the condition is true, found by bisection; the first when it is never true.</summary>
     private static int Last(int first, int last, Func<int, bool> holds)
     {
         while (first < last)

@@ -9,7 +9,7 @@ using Tactorix.Match.Pve;
 namespace Tactorix.Tools.Fights;
 
 /// <summary>
-/// Plays campaign fights as a player without great plans does: fill the board, then buy whatever merges. All friends have
+/// Plays campaign fights like a player without a strategy: fill the board, then buy whatever merges. All friends have
 /// the recommended promotion.
 /// </summary>
 internal sealed class CampaignPlayer

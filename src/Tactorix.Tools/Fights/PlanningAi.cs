@@ -7,7 +7,7 @@ namespace Tactorix.Tools.Fights;
 
 /// <summary>
 /// Computer players who are each set on one company from the first round on, no two on the same. They buy every member they lack,
-/// and strangers only to fill the board; all else they do as ordinary ones.
+/// and others only to fill the board. Otherwise they play like ordinary ones.
 /// </summary>
 internal sealed class PlanningAi(ILocalServerAiDecider ordinary, Random random) : ILocalServerAiDecider
 {

@@ -19,7 +19,7 @@ public sealed class GalleryPlayer
 
     public GalleryScene Scene { get; }
 
-    /// <summary>What did not hold.</summary>
+    /// <summary>The checks that have failed.</summary>
     public List<string> Failures { get; } = [];
 
     /// <summary>The last step taken, for the caption.</summary>

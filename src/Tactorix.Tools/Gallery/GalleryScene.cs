@@ -1,7 +1,7 @@
 namespace Tactorix.Tools.Gallery;
 
 /// <summary>
-/// One kind of control on a small stage. Its steps lead it through its states and its checks say what must hold after the step before:
+/// One kind of control on a small stage. Its steps lead it through its states, and its checks verify the result of the step before:
 /// a person clicks through them in a window, the tests play them without one.
 /// </summary>
 public abstract class GalleryScene
@@ -39,5 +39,5 @@ public abstract class GalleryScene
     protected void Check(string name, Func<bool> holds) => _steps.Add(new(name, null, holds, 0));
 }
 
-/// <summary>Something to do, or something that must hold.</summary>
+/// <summary>An action or a check.</summary>
 public sealed record GalleryStep(string Name, Action? Act, Func<bool>? Holds, float Seconds);

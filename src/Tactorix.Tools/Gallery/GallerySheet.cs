@@ -10,7 +10,7 @@ internal static class GallerySheet
     private const int Columns = 3, Gap = 4;
     private const float Frame = 1 / 60f;
 
-    /// <summary>False when one of the scene's checks did not hold.</summary>
+    /// <summary>False when one of the scene's checks has failed.</summary>
     public static bool Draw(Type scene, SdlHost host, ScriptedInput hand)
     {
         host.Hurry();

@@ -3,7 +3,7 @@ using Enginekit.Platform;
 
 namespace Tactorix.Tools.Gallery;
 
-/// <summary>A host with a second pair of hands: what is asked of them comes frame by frame, on top of the real input.</summary>
+/// <summary>A host that adds scripted input, frame by frame, to the real input.</summary>
 public sealed class ScriptedInput(IHost host) : IHost
 {
     private const float UsualWidth = 1280;
@@ -87,7 +87,7 @@ public sealed class ScriptedInput(IHost host) : IHost
         _frames.Enqueue(input => input.Scroll = new(0, steps));
     }
 
-    /// <summary>Drops what is left to do, and lets go at a harmless place.</summary>
+    /// <summary>Drops the remaining input, and releases the pointer at a harmless place.</summary>
     public void Interrupt(Vector2 at)
     {
         _frames.Clear();

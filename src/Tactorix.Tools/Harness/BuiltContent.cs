@@ -3,7 +3,7 @@ namespace Tactorix.Tools.Harness;
 /// <summary>What the scripts have compiled before a tool or a test runs.</summary>
 internal static class BuiltContent
 {
-    /// <summary>The repository that the running program lies in.</summary>
+    /// <summary>The repository that contains the running program.</summary>
     public static string Repository { get; } = FindRepository();
 
     public static string Folder { get; } = Path.Combine(Repository, "build", "content");

@@ -22,7 +22,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Harness;
 
-/// <summary>A game has its process for itself; tests share one. Readers are cleared by reflection, features by the game's own restart; the rest has a line here.</summary>
+/// <summary>Resets the statics between tests, which share one process. Readers are cleared by reflection, features by a restart, the rest here.</summary>
 internal static class FreshServices
 {
     public static void Make()

@@ -4,7 +4,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Tools.Harness;
 
-/// <summary>What a running game has gathered: listeners of static events, entries of static collections, and components in the scenes.</summary>
+/// <summary>Counts what a running game accumulates: listeners of static events, entries of static collections, and components in the scenes.</summary>
 internal static class Leftovers
 {
     private const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -31,7 +31,7 @@ internal static class Leftovers
         return counts;
     }
 
-    /// <summary>What has grown by at least one with each of so many rounds.</summary>
+    /// <summary>The entries that have grown by at least one in each of so many rounds.</summary>
     public static List<string> Grown(Dictionary<string, int> before, int rounds) =>
         [.. Count().Where(now => now.Value >= before.GetValueOrDefault(now.Key) + rounds).Select(now => $"{now.Key}: {before.GetValueOrDefault(now.Key)} to {now.Value}")];
 

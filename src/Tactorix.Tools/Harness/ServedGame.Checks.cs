@@ -24,7 +24,7 @@ internal sealed partial class ServedGame
     /// <summary>Errors of the game and complaints of the server that contain this text are expected from now on.</summary>
     public void Allow(string text) => _allowed.Add(text.Length > 0 ? text : throw new ArgumentException("That would allow every error"));
 
-    /// <exception cref="InvalidOperationException">It doesn't hold. The message has the end of the log.</exception>
+    /// <exception cref="InvalidOperationException">The condition is false. The message has the end of the log.</exception>
     public void Check([DoesNotReturnIf(false)] bool holds, string otherwise)
     {
         if (!holds)
@@ -41,7 +41,7 @@ internal sealed partial class ServedGame
         Check(Errors.Count == 0, "The game has logged errors:");
     }
 
-    /// <summary>What the server holds of the player.</summary>
+    /// <summary>The player's profile on the server.</summary>
     public Profile StoredProfile() => WithProfile(save: false, profile => profile);
 
     /// <summary>Changes the player in the server's store and starts the game again: the short way to a later state.</summary>

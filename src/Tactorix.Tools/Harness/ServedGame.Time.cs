@@ -55,14 +55,14 @@ internal sealed partial class ServedGame
         Stepped?.Invoke();
     }
 
-    /// <summary>Frames for so many seconds: by default long enough for a window to come or go.</summary>
+    /// <summary>Runs frames for so many seconds: by default long enough for a window to open or close.</summary>
     public void Rest(float seconds = 1, float frame = 0.1f)
     {
         for (var passed = 0f; passed < seconds; passed += frame)
             Step(frame);
     }
 
-    /// <summary>Frames until it holds. Fails after <paramref name="patience"/> seconds of the game's time.</summary>
+    /// <summary>Runs frames until the condition is true. Fails after <paramref name="patience"/> seconds of the game's time.</summary>
     public void Until(Func<bool> condition, float patience = 120, float frame = Frame, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         var clock = Stopwatch.StartNew(); // other threads may need a moment, too
@@ -82,14 +82,14 @@ internal sealed partial class ServedGame
             Hand.Pass(time.TotalSeconds);
     }
 
-    /// <summary>Frames until the server has confirmed every change of the profile.</summary>
+    /// <summary>Runs frames until the server has confirmed every change of the profile.</summary>
     public void Settle()
     {
         Step();
         Until(() => !ProfileHandler.Instance.HasPendingUpdates);
     }
 
-    /// <summary>Frames until the promise is settled. Fails if it is rejected.</summary>
+    /// <summary>Runs frames until the promise is settled. Fails if it is rejected.</summary>
     public void Await(IPromise promise, [CallerArgumentExpression(nameof(promise))] string what = "")
     {
         bool? isKept = null;

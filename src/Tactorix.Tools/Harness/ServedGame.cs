@@ -36,7 +36,7 @@ internal sealed partial class ServedGame : IDisposable
     /// <summary>Outlives the starts of the game. Without a window by default.</summary>
     public IHost Host { get; init; } = new HeadlessHost();
 
-    /// <summary>Holds from the next <see cref="Start"/> on.</summary>
+    /// <summary>Takes effect at the next <see cref="Start"/>.</summary>
     public Language Language { get; set; } = Language.English;
 
     public int Seed { get; init; } = 1;

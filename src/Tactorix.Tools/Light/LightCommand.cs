@@ -3,7 +3,7 @@ using Tactorix.Tools.Tours;
 
 namespace Tactorix.Tools.Light;
 
-/// <summary><c>light</c>: what each screen and a match cost the machine, a line for each. <c>./bench light</c> holds these against the goals.</summary>
+/// <summary><c>light</c>: what each screen and a match cost the machine, a line for each. <c>./bench light</c> compares these with the goals.</summary>
 internal static class LightCommand
 {
     public const string Floor = "floor", Hub = "hub", Match = "match", Matches = "matches", Screens = "screens", Windows = "windows";

@@ -12,7 +12,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Light;
 
-/// <summary>Leads the real game to the moments that are weighed. On the way pictures come and go as in play, but nothing is drawn.</summary>
+/// <summary>Leads the real game to the moments that are measured. On the way pictures are loaded and unloaded as in play, but nothing is drawn.</summary>
 internal sealed class LightWalk(SdlHost host, TextWriter report)
 {
     public const string InMatch = "round", AfterMatch = "after the match";

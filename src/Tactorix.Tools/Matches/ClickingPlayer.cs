@@ -16,7 +16,7 @@ using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Tools.Matches;
 
-/// <summary>Plays a match with the mouse alone: buys, places, and does what impatient people do.</summary>
+/// <summary>Plays a match with the mouse alone: buys, places, and acts like an impatient person.</summary>
 /// <param name="hasty">Clicks anywhere, twice, and drags through the changes of phases.</param>
 /// <param name="helped">A computer player sometimes acts for the script, also during its drags. This leads to late rounds and victories.</param>
 /// <param name="rich">The help also brings coins.</param>

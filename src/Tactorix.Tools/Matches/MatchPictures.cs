@@ -6,7 +6,7 @@ using Tactorix.Match;
 namespace Tactorix.Tools.Matches;
 
 /// <summary>
-/// Saves what is worth a look in matches: the lobby, every phase and summary, the first drags and merges, the second fight in windows of other
+/// Saves pictures of matches: the lobby, every phase and summary, the first drags and merges, the second fight in windows of other
 /// shapes, and what follows the end.
 /// </summary>
 internal sealed class MatchPictures

@@ -40,7 +40,7 @@ internal static class ScreenMatch
 
     /// <summary>Plays matches one after the other without a window, by hasty clicks, as fast as they can be computed.</summary>
     /// <param name="frame">Seconds that each frame lasts.</param>
-    /// <param name="onEnd">Told how each match went, and what was wrong with it.</param>
+    /// <param name="onEnd">Gets the result of each match and its errors.</param>
     public static void Rush(int times, int seed, float frame, string dataFolder, Action<string, List<string>> onEnd)
     {
         var errors = new List<string>();

@@ -56,7 +56,7 @@ internal static class WatchCommand
                 var hurries = !isOnline && !options.Window;
                 if (hurries)
                     host.Hurry();
-                // A full purse leads to full boards and a victory, the script's own wits to a defeat. Of a third match the start is enough.
+                // With many coins the script gets full boards and wins; without help it loses. Of a third match the start is enough.
                 _ = PlayUntil(new(hand!, seed, hasty: false, helped: true, rich: !isOnline), () => pictures.Ends == 1)
                     && (isOnline || PlayUntil(new(hand!, seed, hasty: false), () => pictures.Ends == 2))
                     && PlayUntil(new(hand!, seed, hasty: false), () => pictures.HasBegun);

@@ -94,7 +94,7 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
         }
     }
 
-    /// <summary>Leads through what the game is at, a lesson or a match, but for so long at most.</summary>
+    /// <summary>Plays the current lesson or match to its end, but no longer than this.</summary>
     public void Walk(TimeSpan time)
     {
         var end = game.Now + time;
@@ -245,7 +245,7 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
         Wait();
     }
 
-    /// <summary>What wants nothing is closed.</summary>
+    /// <summary>Closes windows that ask for nothing.</summary>
     private void Leave()
     {
         Look(ServedGame.TopWindow.Live()?.Name ?? "nothing");

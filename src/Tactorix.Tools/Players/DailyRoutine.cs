@@ -4,7 +4,7 @@ using Tactorix.Player.Leagues;
 namespace Tactorix.Tools.Players;
 
 /// <summary>
-/// What a player, who usually never pays, does with one feature on each visit, through its real modules: <c>./tactorix player --days</c> lives by these.
+/// What a player, who usually never pays, does with one feature on each visit, through its real modules: <c>./tactorix player --days</c> plays these.
 /// A routine does nothing while its feature is locked. Routines are found without a registration, and last for the player's whole life.
 /// </summary>
 internal abstract class DailyRoutine

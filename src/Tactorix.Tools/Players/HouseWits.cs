@@ -18,7 +18,7 @@ internal sealed class HouseWits(IMatch match)
 
     private IReadOnlyList<IShopMonster?> Offers => match.GetShop().GetAvailableMonsters(Me);
 
-    /// <summary>Makes the moves that the present offers allow. True when it has asked for new ones, with which it wants to go on.</summary>
+    /// <summary>Makes the moves that the present offers allow. True when it has requested new offers, for which it must be called again.</summary>
     public bool Prepare()
     {
         var round = match.GetTurnController().GetCurrentRound()!.GetRoundNumber();

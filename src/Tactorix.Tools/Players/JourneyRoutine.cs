@@ -16,7 +16,7 @@ using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>About ten minutes of campaign a day, played as plainly as <c>CampaignPlayer</c> does, by whom the fights are measured. Puzzles are skipped.</summary>
+/// <summary>About ten minutes of campaign a day, played as simply as by <c>CampaignPlayer</c>, with which the fights are balanced. Puzzles are skipped.</summary>
 internal sealed class JourneyRoutine : DailyRoutine
 {
     private const int Looks = 40; // at the shop, in one round

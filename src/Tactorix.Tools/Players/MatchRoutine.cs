@@ -6,7 +6,7 @@ using Tactorix.Player.Leagues;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>Three Ranked matches in two days, with a computer player's wits.</summary>
+/// <summary>Three Ranked matches in two days, with a computer player's decisions.</summary>
 internal sealed class MatchRoutine : DailyRoutine
 {
     private const float Frame = 1, LongestMatch = 2 * 60 * 60;

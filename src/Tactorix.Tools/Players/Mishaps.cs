@@ -57,7 +57,7 @@ internal sealed class Mishaps : IDisposable
         }
         catch (Exception) when (_hasStruck)
         {
-            // A routine knows nothing of mishaps. Whether the game has got over it shows after the next start.
+            // A routine knows nothing of mishaps. The next start shows whether the game has recovered.
         }
         var kind = _kind;
         _kind = Kind.None;

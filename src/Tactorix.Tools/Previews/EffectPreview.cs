@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Tools.Previews;
 
-/// <summary>Effects as strips of film beside their moving selves, each with a friend for its size.</summary>
+/// <summary>Effects as strips of frames beside the running effect, each with a friend to compare the size.</summary>
 internal sealed class EffectPreview : IPreviewKind
 {
     private const string Sheet = "effects", Folder = "Blueprints/Effects/", Friend = "Figures/Quilthorn";

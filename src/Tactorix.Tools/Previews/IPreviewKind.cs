@@ -1,6 +1,6 @@
 namespace Tactorix.Tools.Previews;
 
-/// <summary>A kind of thing that ./preview can show. Add yours to <see cref="PreviewCommand.Kinds"/>.</summary>
+/// <summary>A kind of content that ./preview can show. Add new ones to <see cref="PreviewCommand.Kinds"/>.</summary>
 internal interface IPreviewKind
 {
     /// <summary>An example and what it shows, for the command's help.</summary>

@@ -23,7 +23,7 @@ internal sealed class Stage(SdlHost host)
     /// <summary>Frames of a sixtieth of a second that pass before the picture is taken.</summary>
     public int Frames { get; set; }
 
-    /// <summary>Ends what would go on without its picture. It runs once, before the stage is cleared.</summary>
+    /// <summary>Stops what would otherwise continue after the picture. Runs once, before the stage is cleared.</summary>
     public Action? OnClear { get; set; }
 
     public void Clear()
@@ -91,7 +91,7 @@ internal sealed class Stage(SdlHost host)
         LocalPackages.Await(); // the picture is the same however long it takes
     }
 
-    /// <summary>The part of the window, from the bottom left, in which something else than the ground is seen.</summary>
+    /// <summary>The part of the window, from the bottom left, that shows anything but the background.</summary>
     private Rect? FindDrawn()
     {
         var (width, height) = (host.Width, host.Height);

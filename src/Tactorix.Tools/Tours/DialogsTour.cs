@@ -66,7 +66,7 @@ internal sealed class DialogsTour : Tour
         Game.Rest(frame: 0.25f);
     }
 
-    /// <summary>The real packages have long come.</summary>
+    /// <summary>The real packages have been loaded long before.</summary>
     private void Packages()
     {
         var real = Locator.Require<IBundleManager>();

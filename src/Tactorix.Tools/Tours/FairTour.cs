@@ -74,7 +74,7 @@ internal sealed class FairTour : Tour
         Game.Rest();
     }
 
-    /// <summary>One that has come since the player did.</summary>
+    /// <summary>A letter that is newer than the player's account.</summary>
     private void Letter()
     {
         Game.EnterFair();

@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>A guild's life, on a guild server in memory: the game keeps this door shut.</summary>
+/// <summary>A guild's life, on a guild server in memory: the game itself never opens it.</summary>
 internal sealed class GuildsTour : Tour
 {
     protected override void Walk()

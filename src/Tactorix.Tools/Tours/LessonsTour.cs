@@ -9,7 +9,7 @@ using Tactorix.Meta.Tutorial.Actions;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>What lessons show, in the hub and in a match: the hand, frames with the veil around them, and bubbles.</summary>
+/// <summary>What lessons show, in the hub and in a match: the hand, frames with the dimmed screen around them, and bubbles.</summary>
 internal sealed class LessonsTour : Tour
 {
     private static readonly object _fullSize = new { x = 1, y = 1, z = 1 };

@@ -4,7 +4,7 @@ using Tactorix.Tools.Doors;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>Errands for friends, dealt in memory: the game keeps this door shut.</summary>
+/// <summary>Errands for friends, drawn in memory: the game itself never opens this window.</summary>
 internal sealed class MissionsTour : Tour
 {
     protected override void Walk()

@@ -6,7 +6,7 @@ using Tactorix.Meta.Tutorial.Film;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>The film, and all dialogs with Brockwyn. <c>./bench road</c> draws the lessons where they belong.</summary>
+/// <summary>The film, and all dialogs with Brockwyn. <c>./bench road</c> draws the lessons in their place in the game.</summary>
 internal sealed class RoadTour : Tour
 {
     protected override void Walk()

@@ -35,7 +35,7 @@ internal sealed class SeasonEndTour : Tour
         Look("next-menu");
     }
 
-    /// <summary>Lets the windows come that the hub's queue would open.</summary>
+    /// <summary>Opens the windows that the hub's queue would open.</summary>
     private void Announce()
     {
         MenuShortcuts.Passes.GetEventResolver()!.PerformEventsVisual();

@@ -100,7 +100,7 @@ internal static class StartShortcuts
         DeviceServices.SocialLogin = new SocialAccount("aunt");
     }
 
-    /// <summary>The running game's guest has come far, and an account of the social network has begun. Returns when that one's player is asked.</summary>
+    /// <summary>Gives the running game's guest progress, and a new social account some, too. Returns when the player is asked which to keep.</summary>
     public static void LaunchWithTwoAccounts(this ServedGame game)
     {
         game.ReachLeague(3);

@@ -5,7 +5,7 @@ using Tactorix.Ui.Tooltips;
 namespace Tactorix.Tools.Tours;
 
 /// <summary>
-/// Leads through one feature's screens in the real game, with everything that they can say. <c>./preview screens</c> draws its stops, and the
+/// Leads through one feature's screens in the real game, with all texts that they can show. <c>./preview screens</c> draws its stops, and the
 /// tests proofread them in every language. Tours are found without a registration; each gets a game and a player of its own.
 /// </summary>
 internal abstract class Tour
@@ -15,7 +15,7 @@ internal abstract class Tour
     public static IReadOnlyList<Type> All { get; } =
         [.. typeof(Tour).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(Tour))).OrderBy(type => type.Name, StringComparer.Ordinal)];
 
-    /// <summary>Whether the player begins behind the first lessons.</summary>
+    /// <summary>Whether the player begins after the first lessons.</summary>
     public virtual bool IsTester => true;
 
     /// <summary>Has been started.</summary>

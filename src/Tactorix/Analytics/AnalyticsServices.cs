@@ -4,7 +4,7 @@ using Tactorix.Player.Identity;
 
 namespace Tactorix.Analytics;
 
-/// <summary>The part of statistics and error reports in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up statistics and error reports at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class AnalyticsServices
 {
     /// <summary>What must work before anybody has logged in. The three components outlive a restart.</summary>

@@ -23,7 +23,7 @@ using Tactorix.Ui.Framework.EventLooks;
 
 namespace Tactorix.Events;
 
-/// <summary>The part of the live events in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up the live events at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class EventServices
 {
     public static void RegisterScreens() => Locator.Register<IMiniEventsWindow>(new MiniEventsMainWindow.Service());

@@ -3,7 +3,7 @@ namespace Tactorix.Events;
 /// <summary>Starts and ends activities by the calendar. It has no clock of its own: the screens that show events call it.</summary>
 public interface IActivitiesController
 {
-    /// <summary>Asks the server for the members of weekly chains that have their turn, if what is known is out of date.</summary>
+    /// <summary>Asks the server which members of the weekly chains run now, if the last response is out of date.</summary>
     void UpdateChainActivitiesDataFromServer();
 
     /// <summary>Ends what is over and starts what is due.</summary>

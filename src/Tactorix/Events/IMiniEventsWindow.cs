@@ -13,7 +13,7 @@ public interface IMiniEventsWindow
 {
     bool IsShown { get; }
 
-    /// <summary>Opens it on what is asked for.</summary>
+    /// <summary>Opens it on the requested page.</summary>
     void ShowMiniEventWindow(MiniEventServices services, MiniEventRequest customParameters);
 
     /// <summary>Turns to the first group of offers that sells the resource.</summary>

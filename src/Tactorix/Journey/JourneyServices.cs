@@ -24,7 +24,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Journey;
 
-/// <summary>The part of the campaign in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up the campaign at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class JourneyServices
 {
     private static SectorFactory? _sectors;

@@ -23,7 +23,7 @@ public abstract class JourneyWindow<T> : CNVSBaseWindow<T>, IJourneyWindow
 }
 
 /// <summary>
-/// A presenter's hold on its window, which is loaded on first use and again after it was unloaded. It listens to no event, so that
+/// Gives a presenter its window, which is loaded on first use and again after it was unloaded. It subscribes to no event, so that
 /// nothing of a presenter outlives a restart of the game.
 /// </summary>
 /// <param name="onLoaded">Runs once for each copy of the window, before it is handed out.</param>

@@ -1,9 +1,9 @@
 namespace Tactorix.Match;
 
-/// <summary>Seeds come as texts. Every device must make the same number of them.</summary>
+/// <summary>Seeds are sent as texts. Every device must turn them into the same number.</summary>
 public static class BattleSeed
 {
-    /// <summary>-1, which leaves all to chance, for no text.</summary>
+    /// <summary>-1, a random seed, for an empty text.</summary>
     public static int FromText(string? seed)
     {
         if (string.IsNullOrEmpty(seed))

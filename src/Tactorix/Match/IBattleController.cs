@@ -20,7 +20,7 @@ public interface IBattleController
     /// <summary>Joins the match again after a lost connection.</summary>
     IPromise TryRestoreMatch();
 
-    /// <summary>Goes on with a picture that has outlived a lost link.</summary>
+    /// <summary>Continues with a view that was kept when the connection was lost.</summary>
     IPromise RestoreBattleController(IBattleVisualController visualController);
 
     IMatch? GetCurrentMatch();

@@ -8,7 +8,7 @@ public interface IMatch : IDisposable
 {
     event Action<IMatchResult> OnMatchFinished;
 
-    /// <summary>The match was lost to a fault.</summary>
+    /// <summary>The match has ended by an error.</summary>
     event Action<IMatchResult> OnMatchFailed;
 
     /// <summary>Empty until the match side has reported the match.</summary>

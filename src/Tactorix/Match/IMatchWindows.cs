@@ -3,7 +3,7 @@ namespace Tactorix.Match;
 /// <summary>What the windows show when the link to a match is lost. The screens register it; nothing is shown without it.</summary>
 public interface IMatchWindows
 {
-    /// <summary>Another error is being shown, or a fault is being dealt with already.</summary>
+    /// <summary>Another error is shown or being handled already.</summary>
     bool IsBusyWithError { get; }
 
     /// <summary>Whether the game's start is rejoining a match, or has just done so.</summary>
@@ -12,7 +12,7 @@ public interface IMatchWindows
     /// <summary>The player sees the hub or the lobby, not the battle.</summary>
     bool IsOutsideBattle { get; }
 
-    /// <summary>Goes to the hub, and resolves there after telling that the match is lost.</summary>
+    /// <summary>Goes to the hub and reports there that the match is lost. Resolves after that.</summary>
     IPromise LeaveBattleWithError();
 
     /// <summary>Offers to restart the game and, if possible, to try again.</summary>

@@ -112,7 +112,7 @@ public interface IParticipantController : IComparable<IParticipantController>
 /// <summary>Acts for the local player.</summary>
 public interface IPlayerParticipantController : IParticipantController
 {
-    /// <summary>A board as the match side knows it: uid to the number of the cell.</summary>
+    /// <summary>A board in the match side's form: uid to the number of the cell.</summary>
     Dictionary<string, int> ConvertArmyToServerUpdate(IReadOnlyDictionary<BattlePosition, IHandMonster> board);
 
     Dictionary<string, int> ConvertHandToServerUpdate(IReadOnlyDictionary<int, IHandMonster> hand);

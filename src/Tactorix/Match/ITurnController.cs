@@ -23,7 +23,7 @@ public interface ITurnController : IUpdatableObject
 
     IBattleInfo GetBattleInfo();
 
-    /// <summary>Whom the local player meets in this round, or null.</summary>
+    /// <summary>The local player's opponent in this round, or null.</summary>
     IParticipantController? GetCurrentOpponent();
 
     IModeDataProvider ModeDataProvider { get; }

@@ -66,7 +66,7 @@ public sealed partial class ServerMatch : IMatch
 
     public IModeDataProvider GetModeDataProvider() => _modeDataProvider;
 
-    /// <summary>Finds a new match, or joins one that runs already, and resolves with it. One that cannot be joined is disposed.</summary>
+    /// <summary>Finds a new match, or joins a running one, and resolves with it. A match that cannot be joined is disposed.</summary>
     public IPromise<IMatch> Enter(string config_ctx = "", string runningMatchId = "")
     {
         var entered = new Deferred<IMatch>();

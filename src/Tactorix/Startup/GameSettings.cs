@@ -1,6 +1,6 @@
 namespace Tactorix.Startup;
 
-/// <summary>How this build of the game is set: a component of the main scene. Without one the defaults hold.</summary>
+/// <summary>The settings of this build: a component of the main scene. Without one the defaults apply.</summary>
 public sealed class GameSettings : SceneNode
 {
     private static readonly GameSettingsOptions DefaultOptions = new();
@@ -39,7 +39,7 @@ public sealed class GameSettings : SceneNode
     /// <summary>Replaces the table of servers.</summary>
     public static void UpdateStates(IReadOnlyDictionary<string, ServerStateData> dict) => states.states = dict;
 
-    /// <summary>Guesses from any text that names a server.</summary>
+    /// <summary>Finds the type in any text that contains a server's name.</summary>
     public static ServerStateType GenerateStateTypeFromString(string text) =>
         text.Contains("stage", StringComparison.Ordinal) ? ServerStateType.Stage
         : text.Contains("release", StringComparison.Ordinal) ? ServerStateType.Release

@@ -10,7 +10,7 @@ public sealed class ServerState
     public IReadOnlyDictionary<string, ServerStateData> states { get; set; } = new Dictionary<string, ServerStateData>();
 }
 
-/// <summary>Says which server environment the game talks to. A component of the main scene, whose file holds the table and the choice.</summary>
+/// <summary>Determines which server environment the game uses. A component of the main scene, whose file contains the table and the choice.</summary>
 public sealed class ServerStateController : SceneNode, IServerState
 {
     private const string ReleaseState = "release", StageState = "stage1";
@@ -94,13 +94,13 @@ public sealed class ServerStateController : SceneNode, IServerState
 
     public bool IsStateNotAvailable() => !ValidateState(StateName);
 
-    /// <summary>Opens the page of the chosen server's keepers in the browser.</summary>
+    /// <summary>Opens the chosen server's admin page in the browser.</summary>
     public void OpenAdminPage() => Device.OpenUrl(ServerState.Address + "/__admin__/#/");
 
     /// <summary>Selects another server. The next client of the game server uses it.</summary>
     public void ChangedState(string value) => states.currentState = value.ToLowerInvariant();
 
-    /// <summary>Takes the servers that the present one names.</summary>
+    /// <summary>Loads the table of servers from the current one.</summary>
     public void UpdateStates() => ServerStatesHandler.UpdateStates(ServerState, OnUpdateStates);
 
     public void OnUpdateStates(IReadOnlyDictionary<string, ServerStateData> dict)

@@ -10,7 +10,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Startup;
 
-/// <summary>The pools that are full when the game begins, in the order of their making. A feature adds its own here.</summary>
+/// <summary>The pools that are filled at the game's start, in the order of their creation. A feature adds its own here.</summary>
 internal static class StartPools
 {
     public static IReadOnlyList<StartPool> All { get; } =

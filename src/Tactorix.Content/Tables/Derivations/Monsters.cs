@@ -41,7 +41,7 @@ internal sealed class Monsters : IDerivation
         foreach (var (name, field) in sources.Map(sources.Map(frames.Find("races")).Find(friend["race"])).Fields)
             friend.Derive(name, field.Text, Source);
 
-        // Staying power and blows are worth the same together in every class: who lasts longer strikes softer.
+        // Staying power times damage is the same for every class: units that last longer do less damage.
         var (staying, blows, turn) = (kind.Number("staying_power"), kind.Number("blows"), friend.Number("attack_speed"));
         friend.Derive("hp", Text(5 * Math.Round(frames.NeedNumber("health") * staying * rarity / 5)), Source);
         friend.Derive("attack", Text(frames.NeedNumber("damage_per_second") * rarity * blows / Math.Sqrt(staying) * turn), Source);

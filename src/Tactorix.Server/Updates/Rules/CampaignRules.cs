@@ -62,7 +62,7 @@ internal static class CampaignRules
         },
     };
 
-    /// <summary>Behind the last cell any place will do.</summary>
+    /// <summary>After the last cell any position is accepted.</summary>
     private static void CheckNextCell(Changes changes, UpdateAction action)
     {
         var (bit, cells) = (changes.Bit("JourneyBit"), Cells.Of(changes.Content).InOrder);

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.SmallControls;
 
 namespace Tactorix.Tools.Gallery.Controls;
 
-/// <summary>A box to tick, a number to edit, a bar that glides, and the ways to show that something is out of reach.</summary>
+/// <summary>A box to tick, a number to edit, a bar that glides, and the ways to show that something is not available.</summary>
 public sealed class SmallControls : GalleryScene
 {
     private const string Elements = "Blueprints/UIElements/";

@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Gallery.Effects;
 
-/// <summary>What pushes a scene into the distance: the blur behind a window, and a camera's fog.</summary>
+/// <summary>What makes a scene look distant: the blur behind a window, and a camera's fog.</summary>
 public sealed class BlurAndFog : EffectsScene
 {
     protected override void Arrange()

@@ -32,7 +32,7 @@ public sealed class WidgetWindow : GalleryScene
     }
 }
 
-/// <summary>Hears of the end of its showing and hiding from the animator.</summary>
+/// <summary>The animator notifies it when showing and hiding have ended.</summary>
 public sealed class SampleWindow : SceneNode
 {
     public bool IsShown { get; private set; }

@@ -9,7 +9,7 @@ using FloatingHint = Tactorix.Ui.Tooltips.Widgets.FloatingHint;
 
 namespace Tactorix.Tools.Gallery.Windows;
 
-/// <summary>Things of both toolkits that explain themselves when they are clicked.</summary>
+/// <summary>Items of both toolkits that show a tooltip when they are clicked.</summary>
 public sealed class Hints : GalleryScene
 {
     /// <summary>Of the tooltip that is up, whichever kind it is.</summary>

@@ -7,7 +7,7 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Economy.Rewards;
 
-/// <summary>The player's stock of free cards: full again at an hour of the day, and a card at a time in between.</summary>
+/// <summary>The player's stock of free cards: refilled completely at a fixed time of day, and by single cards in between.</summary>
 public sealed class MultichestCounterModule : PlayerModule<MultichestCounterModule>, IMultichestCounter
 {
     private const int RequiredIncreaseForNotification = 5;

@@ -5,7 +5,7 @@ using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Economy.Rewards;
 
-/// <summary>The part of the rewards in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up the rewards at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class RewardServices
 {
     public static void RegisterScreens()

@@ -7,7 +7,7 @@ using Tactorix.Player.Identity;
 
 namespace Tactorix.Economy.Shop;
 
-// What was paid for and not delivered, because the game or the line broke off.
+// Purchases that were paid for but not delivered, because the game or the connection ended.
 public sealed partial class BankModule
 {
     private const string ProcessedTransactionsKey = "ProcessedTransactions";

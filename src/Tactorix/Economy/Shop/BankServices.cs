@@ -6,7 +6,7 @@ using static Tactorix.Economy.Shop.BankVisualUtils;
 
 namespace Tactorix.Economy.Shop;
 
-/// <summary>The part of the bank in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up the bank at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class BankServices
 {
     public static void RegisterScreens() => Locator.Register<IBankErrorVisualization>(new BankErrorWindow.Service());

@@ -2,14 +2,14 @@ using Tactorix.Config.Currencies;
 
 namespace Tactorix.Economy.Shop;
 
-// What the rest of the game asks of the shop's windows.
+// The shop's windows, as other features use them.
 
 public interface IBankWindow
 {
     /// <summary>Does nothing while a page is turning, unless forced.</summary>
     void TrySetBankWindowTab(BankVisualUtils.Page page, bool force = false);
 
-    /// <summary>Chooses the page that has something to say.</summary>
+    /// <summary>Opens a page that has a badge.</summary>
     void TrySetPimpedBankWindowTab();
 }
 

@@ -4,7 +4,7 @@ using Tactorix.Player.Leagues;
 
 namespace Tactorix.Economy.Shop;
 
-/// <summary>What a multichest is given for.</summary>
+/// <summary>The result that earns a multichest.</summary>
 public interface IMultichestInputProvider
 {
     /// <summary>How many of its cards are free.</summary>

@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Economy.Shop;
 
-/// <summary>What the screens say of a summon.</summary>
+/// <summary>Texts and numbers that the screens show about a summon.</summary>
 public static class SummonUtils
 {
     /// <summary>From this weight on, a rarity of equipment is listed as guaranteed.</summary>

@@ -3,7 +3,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Events.Activities;
 
-/// <summary>Knows which members of the weekly chains have their turn: the server says so, for all players alike.</summary>
+/// <summary>Knows which members of the weekly chains run now. The server decides that for all players alike.</summary>
 /// <param name="known">What the server has said so far.</param>
 public sealed class ActivitiesGroupUpdateController(
     IActivitiesDataHelper table, IActivitiesConstants constants, IActivitiesDateTimeModule dateTimeModule,

@@ -101,7 +101,7 @@ public sealed class ActivityData
         return StartDate <= now && now < GetActualStartDate.AddSeconds(Duration);
     }
 
-    /// <summary>The same for the member of a chain: the server says whose turn it is, and until when.</summary>
+    /// <summary>The same for a member of a chain: the server determines which member runs now, and until when.</summary>
     public bool CanStartGroupForCurrentWeek(IReadOnlyDictionary<string, GetChainActivitiesResponseData> chains)
     {
         if (!chains.TryGetValue(Group, out var chain) || chain.cur_activity_num != GroupActivityNumber

@@ -8,7 +8,7 @@ using Tactorix.Foundation.Services;
 
 namespace Tactorix.Events.BattlePass;
 
-/// <summary>The part of the battle pass in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up the battle pass at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class BattlePassServices
 {
     public static void CreateUserData() =>

@@ -69,7 +69,7 @@ public interface IBattlePass
 
     bool TryClaimEndlessReward();
 
-    /// <summary>How many levels from this one on, without the highest, have no lot.</summary>
+    /// <summary>The number of levels without a lot, from this one up to the one below the highest.</summary>
     int GetCompletelyEmptyStepsCount(int currentLevel);
 
     /// <summary>What the premium track would pay at once.</summary>

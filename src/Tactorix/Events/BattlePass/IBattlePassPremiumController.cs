@@ -9,14 +9,14 @@ public interface IBattlePassPremiumController
     /// <summary>Opens the offer. Without one nothing happens, and no callback runs.</summary>
     void ShowWindow(Action? onCloseAction, Action? onCompleteShow);
 
-    /// <summary>The same, unasked.</summary>
+    /// <summary>The same, when the offer opens by itself.</summary>
     void ShowPushWindow(Action? onCloseAction, Action? onCompleteShow);
 
     bool IsPremiumBundleDiscounted();
 
     IBattlePassPremiumPushHandler GetPremiumPushHandler();
 
-    /// <summary>Looks which offer runs now, and waits for its end.</summary>
+    /// <summary>Finds the offer that runs now, and waits for its end.</summary>
     void ReinitBundle();
 
     /// <summary>Whether the player has opened the present offer, or needs none.</summary>

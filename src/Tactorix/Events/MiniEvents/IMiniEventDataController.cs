@@ -13,7 +13,7 @@ public interface IMiniEventDataController
     IReadOnlyDictionary<int, MiniEventQuestData> ActiveQuestDatas { get; }
     IReadOnlyDictionary<int, MiniEventRouletteData> ActiveRouletteDatas { get; }
 
-    /// <summary>All shops that there are, running or not.</summary>
+    /// <summary>All shops of the tables, running or not.</summary>
     IReadOnlyDictionary<int, MiniEventShopConfigData> ConfigShopData { get; }
 
     /// <summary>When each running activity ends.</summary>

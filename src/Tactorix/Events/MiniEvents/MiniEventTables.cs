@@ -4,7 +4,7 @@ using Tactorix.Meta.Quests.Tables;
 
 namespace Tactorix.Events.MiniEvents;
 
-/// <summary>What is written of live events. The category of an event leads to all that it holds.</summary>
+/// <summary>The tables of the live events. An event's category selects its rows in the other tables.</summary>
 public sealed record MiniEventTables(
     IMiniEventDataHelper Events,
     IEventShopLotsDataHelper ShopLots,

@@ -1,6 +1,6 @@
 namespace Tactorix.Events.Views;
 
-/// <summary>The lock over a lot that is not open yet. It breaks.</summary>
+/// <summary>The lock over a lot that is not open yet, and its breaking.</summary>
 public sealed class LockVisualizer : SceneNode
 {
     private static readonly int ChainLotItemAnimationTrigger = Animator.Hash("ChainLotItemAnimation");

@@ -66,7 +66,7 @@ public sealed class MiniEventChainLot : SceneNode, IRecyclingCell
     /// <summary>Breaks the lock. The callback runs once, also if the row gets another lot meanwhile.</summary>
     public void PlayLockAnimation(Action onAnimationEnd) => _lockedState.PlayAnimation(onAnimationEnd);
 
-    /// <summary>Stops following what the player has, and lets the lot go.</summary>
+    /// <summary>Stops following the player's resources, and forgets the lot.</summary>
     public void TryRemoveConsumableCallback()
     {
         _watch?.End();

@@ -11,7 +11,7 @@ public interface IRewardClaimPresenter
     void Hide();
 }
 
-/// <summary>What the claim asks of the game's reward window.</summary>
+/// <summary>The game's reward window, as the claim uses it.</summary>
 public interface IRewardClaimView : IJourneyWindow
 {
     Vector2 ItemSize { get; }

@@ -6,7 +6,7 @@ using Tactorix.Journey.Trophies;
 
 namespace Tactorix.Journey.Fights;
 
-/// <summary>Someone who would play cells outside the campaign's own fights. The game has none.</summary>
+/// <summary>A feature that plays cells outside the campaign's own fights. The game has none.</summary>
 public interface IExternalJourneyFighter
 {
     void Init(IExternalFightController fightController, IRewardClaimWindowController rewardClaim, ISectorWindowController sectorWindowController);

@@ -104,7 +104,7 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
         ButtonEventListener.SetFunctionToButton(_settingsButton, () => eventReceiver.OnSettingsAction(_settingsButton.Owner, _settingsAnimator));
     }
 
-    /// <summary>Stops telling a presenter that is gone.</summary>
+    /// <summary>Stops notifying a presenter that no longer exists.</summary>
     public void Unbind() => _eventReceiver = null;
 
     public override IPromise Show(Action? onCompleteShow)
@@ -162,10 +162,10 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
         _gemsContainer.Release(animate: true, effect: true);
     }
 
-    /// <summary>Destroys the map before it.</summary>
+    /// <summary>Destroys the previous map.</summary>
     public void SetNewSector(SectorCellsMap map) => Replace(ref _spawnedSector, map);
 
-    /// <summary>Destroys the pin before it.</summary>
+    /// <summary>Destroys the previous pin.</summary>
     public void SetWarlordPoint(WarlordPoint point) => Replace(ref _warlordPoint, point);
 
     /// <param name="sprite">Null keeps the placeholder.</param>

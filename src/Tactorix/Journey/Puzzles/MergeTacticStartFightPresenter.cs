@@ -26,7 +26,7 @@ public sealed class MergeTacticStartFightPresenter(JourneyServiceContainer servi
         var view = View;
         view.LoadSpriteForBg(record.GetBundleName()).Surely(view).Done(() =>
         {
-            _running = null; // one that has never ended shall not keep the buttons dead
+            _running = null; // a puzzle that has never ended must not keep the buttons disabled
             view.Show(null);
             ShowRewards(reward);
         });

@@ -10,13 +10,13 @@ public interface IGridElementFabric<T, in D>
 
     void UpdateData(T spawned, D data, VisualOptions options);
 
-    /// <summary>Takes away all elements that it has made.</summary>
+    /// <summary>Removes all elements that it has made.</summary>
     void HideAll();
 
     /// <summary>For the elements that are made from now on.</summary>
     void SetSize(Vector2 size);
 
-    /// <summary>In the order of their making.</summary>
+    /// <summary>In the order of their creation.</summary>
     IReadOnlyList<T> GetAllElements();
 }
 

@@ -3,7 +3,7 @@ using Tactorix.Battle.View;
 
 namespace Tactorix.Match.ClientRounds;
 
-/// <summary>Shows the local player's fight and tosses a coin for all others.</summary>
+/// <summary>Shows the local player's fight. All others are decided at random.</summary>
 public sealed class BattlePhase(
     IMatchmaking matchmaking, IParticipantController playerParticipant, IBattleVisualController visualController, ITimeProvider timeProvider)
     : ITurnPhase, IFightDataProvider

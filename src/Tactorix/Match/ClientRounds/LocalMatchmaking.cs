@@ -2,7 +2,7 @@ namespace Tactorix.Match.ClientRounds;
 
 // The classes of this folder run rounds on the client alone. No match does so today: each has a match side.
 
-/// <summary>Who meets whom in a round.</summary>
+/// <summary>Pairs the players of a round.</summary>
 public interface IMatchmaking
 {
     List<BattleData> GetBattleMatches();

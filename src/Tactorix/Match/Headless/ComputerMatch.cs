@@ -8,7 +8,7 @@ namespace Tactorix.Match.Headless;
 /// <summary>A whole match among computer players, as fast as it can be computed. Every battle is fought.</summary>
 public sealed class ComputerMatch : ILocalMatchHost
 {
-    // Two armies may be unable to harm each other.
+    // Ends matches in which the last two armies can't harm each other.
     private const int LastRound = 100;
 
     private readonly FastClock _clock = new();

@@ -6,7 +6,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Match.Headless;
 
-/// <summary>Lets the armies fight it out unseen, just as a client would compute it: the battle's seed and the players' records decide.</summary>
+/// <summary>Computes each battle without showing it, exactly as a client does: from the battle's seed and the players' records.</summary>
 public sealed class FoughtBattles : IBattleJudge
 {
     private readonly BattleResultCalculator _calculator = new();

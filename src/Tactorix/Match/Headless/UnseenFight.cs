@@ -4,7 +4,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Match.Headless;
 
-/// <summary>Two players' armies in the battle phase of a match that has nothing else: what a fight asks of a match is here.</summary>
+/// <summary>Two players' armies in the battle phase of a minimal match: it has only what a fight needs.</summary>
 public sealed class UnseenFight(IModeDataProvider mode, SocketsPlayerData left, SocketsPlayerData right) : ITurnController, ITurnPhase, IFightDataProvider
 {
     private readonly ServerParticipantController _left = Enter(left, mode);

@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Match.Participants;
 
-// What a participant does whom the match side moves is decided there, not here.
+// The match side decides for these participants, so every action is refused here.
 public abstract partial class ParticipantControllerBase
 {
     public virtual void SetReadyToStartMatch() => throw Refusal("SetReadyToStartMatch");

@@ -61,7 +61,7 @@ public sealed partial class ServerParticipant
             FireUpdateEvent(UpdateEventType.Field);
     }
 
-    /// <summary>Makes several moves look like one: events wait until the last has been made.</summary>
+    /// <summary>Combines several moves: their events are raised after the last one.</summary>
     public void ChangeAtOnce(Action moves)
     {
         _updateLocked = true;

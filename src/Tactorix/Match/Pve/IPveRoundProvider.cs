@@ -14,6 +14,6 @@ public interface IPveRoundProvider
 
     IPveRoundData GetFirstRound();
 
-    /// <summary>Past the last round the last one holds on.</summary>
+    /// <summary>Numbers beyond the last round return the last one.</summary>
     IPveRoundData GetRound(int round);
 }

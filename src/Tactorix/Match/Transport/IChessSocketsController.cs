@@ -8,10 +8,10 @@ namespace Tactorix.Match.Transport;
 /// </summary>
 public interface IChessSocketsController
 {
-    /// <summary>The link is gone, or the match with it.</summary>
+    /// <summary>The connection is closed, or the match has ended with it.</summary>
     event Action<ConnectionClosedInfo> OnConnectionClose;
 
-    /// <summary>The whole match is known.</summary>
+    /// <summary>The whole state of the match has been received.</summary>
     event Action<SocketsMatchData> OnMatchUpdated;
 
     /// <summary>A round has begun, or its battles have ended.</summary>
@@ -81,7 +81,7 @@ public interface IChessSocketsController
     /// <summary>Whether the link is open.</summary>
     bool CheckConnectionState();
 
-    /// <summary>Keeps the link alive from so many seconds on. Does nothing while that is under way.</summary>
+    /// <summary>Sends pings, beginning after so many seconds. Does nothing when they are sent already.</summary>
     void StartWebSocketPingPong(float firstPingDelay);
 
     void StopWebSocketPingPong();

@@ -1,8 +1,8 @@
 namespace Tactorix.Match.Transport;
 
-/// <summary>The way to the match servers.</summary>
+/// <summary>Connects to the match servers.</summary>
 public interface IMatchServers
 {
-    /// <summary>Makes the side of one match that runs there.</summary>
+    /// <summary>Creates the match side for one match on such a server.</summary>
     IChessSocketsController Connect(string profileId, string socketsUrl);
 }

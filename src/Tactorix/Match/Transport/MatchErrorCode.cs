@@ -1,9 +1,9 @@
 namespace Tactorix.Match.Transport;
 
-/// <summary>Why the match side refuses something. Peers know the numbers.</summary>
+/// <summary>Why the match side refuses something. The numbers are part of the protocol.</summary>
 public enum MatchErrorCode
 {
-    /// <summary>It doesn't refuse.</summary>
+    /// <summary>No error.</summary>
     None = 0,
     AuthFail = 101,
     BadFirstOperation = 102,

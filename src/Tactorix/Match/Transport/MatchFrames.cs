@@ -10,7 +10,7 @@ public static class MatchFrames
 {
     private const int DeepestRequest = 8;
 
-    // What a request holds goes back to everybody in the match, so it must be small.
+    // The server sends a request's data to all players of the match, so it must be small.
     private const int LongestText = 100, LongestData = 4096;
 
     public static byte[] FromClient<T>(SocketsClientData<T> request) => MessagePackSerializer.Serialize(request, RecordSerializer.Options);

@@ -1,6 +1,6 @@
 namespace Tactorix.Match.Transport;
 
-/// <summary>The phases of a round, as peers number them. They follow each other as Prepare, PrepareToFightGap, Fight, FightToPrepareGap.</summary>
+/// <summary>The phases of a round. The numbers are part of the protocol. Their order is Prepare, PrepareToFightGap, Fight, FightToPrepareGap.</summary>
 public enum RoundPhases
 {
     Prepare = 4,

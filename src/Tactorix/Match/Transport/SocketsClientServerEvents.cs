@@ -1,6 +1,6 @@
 namespace Tactorix.Match.Transport;
 
-/// <summary>What a frame between client and match server is about. From 100 on only the server speaks.</summary>
+/// <summary>The type of a frame between client and match server. From 100 on only the server sends them.</summary>
 public enum SocketsClientServerEvents
 {
     JoinLobby = 1,

@@ -7,7 +7,7 @@ using Tactorix.Match.Transport.Records;
 namespace Tactorix.Match.Turns;
 
 /// <summary>
-/// The armies fight. The match side says who meets whom and gives a seed; the fight is computed here at once, so that its result is
+/// The armies fight. The match side sends the pairs and a seed; the fight is computed here at once, so that its result is
 /// known even if the player never sees the end, and then shown.
 /// </summary>
 public sealed partial class ServerBattlePhase(

@@ -2,7 +2,7 @@ using Tactorix.Match.Transport.Local;
 
 namespace Tactorix.Match.Tutorial;
 
-/// <summary>Gives the tutorial its hold on the running match, and chooses the mode of the next tutorial match.</summary>
+/// <summary>Lets the tutorial control the running match, and chooses the mode of the next tutorial match.</summary>
 public interface ITutorialMatchController
 {
     /// <summary>Takes the controls of a match that is being built, in place of the last one's.</summary>

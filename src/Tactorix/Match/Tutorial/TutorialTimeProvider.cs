@@ -2,7 +2,7 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Match.Tutorial;
 
-/// <summary>The time of a match that can be paused: it remembers the phase's timer, which is the one to stop.</summary>
+/// <summary>The time of a match that can be paused: it keeps the phase's timer, which a pause stops.</summary>
 public sealed class TutorialTimeProvider(LocalTimeProvider timeProvider) : ITimeProvider
 {
     public ITimer? LastStartedTimer { get; private set; }

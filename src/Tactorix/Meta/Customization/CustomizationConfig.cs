@@ -4,7 +4,7 @@ using Tactorix.Player.Arenas;
 
 namespace Tactorix.Meta.Customization;
 
-/// <summary>The hosts and arenas that there are.</summary>
+/// <summary>All hosts and arenas of the game.</summary>
 public interface ICustomizationConfig
 {
     IEnumerable<ICustomizationItem> GetAllItems(CustomizationType type);

@@ -4,7 +4,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Meta.Customization;
 
-/// <summary>The rules by which hosts and arenas become the player's.</summary>
+/// <summary>The rules for getting hosts and arenas.</summary>
 public sealed class PlayerCustomizationModule(ICustomizationConfig config, ICustomizationUserData userData, IProfileHandler profile) : ICustomizationModule
 {
     public const string LogPrefix = "[Customization]";

@@ -14,7 +14,7 @@ public sealed class EquipStatBoost(IPromoteEntity<float> equipEntity) : IStatBoo
         (decimal)(_isPercentile ? _value / 100 * (float)statsProvider.GetRawStatValue(Type) : _value);
 }
 
-/// <summary>The boosts of one item. Its record holds it, so it goes when the table is read again.</summary>
+/// <summary>The boosts of one item. The item's row keeps them, so reading the table again replaces them.</summary>
 public sealed class EquipStatBoostProvider(IEquipDataProvider equipData) : IStatBoostProvider
 {
     private readonly List<IStatBoost> _cachedBoosts = [.. equipData.ItemStatUpgrades.Select(upgrade => new EquipStatBoost(upgrade))];

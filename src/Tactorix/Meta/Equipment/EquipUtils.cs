@@ -3,7 +3,7 @@ using Tactorix.Meta.Heroes;
 
 namespace Tactorix.Meta.Equipment;
 
-/// <summary>What components are worth, what comes of them, and the orders in which stacks are listed.</summary>
+/// <summary>What components are worth, what they are crafted into, and the orders in which stacks are listed.</summary>
 public static class EquipUtils
 {
     public static MonsterSlot.SlotType ParseIntToSlotType(int id) =>

@@ -4,7 +4,7 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Meta.Equipment;
 
-/// <summary>The part of equipment and forge in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up equipment and forge at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class ForgeServices
 {
     public static void RegisterScreens() => Locator.Register<IEquipHints>(new EquipHints());

@@ -2,7 +2,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Meta.Equipment;
 
-/// <summary>The way to the player's equipment. The inventory counts only the pieces that no monster wears.</summary>
+/// <summary>Gives access to the player's equipment. The inventory counts only the pieces that no monster wears.</summary>
 public interface IForgeModule : IService
 {
     /// <summary>In place of a slot number: every slot.</summary>

@@ -4,7 +4,7 @@ namespace Tactorix.Meta.Equipment;
 
 public static class ItemsUtil
 {
-    /// <summary>How a card shows one item's icon that doesn't fit as it is. Scenes hold them.</summary>
+    /// <summary>Adjusts one item's icon that doesn't fit its card. Scenes contain these settings.</summary>
     public sealed class ItemImageScale
     {
         /// <summary>The icon that this is for.</summary>

@@ -16,7 +16,7 @@ public sealed class AltarRefill(long neededGrade)
     /// <summary>Stacks of the inventory that were taken, whole or in part.</summary>
     public List<IEquipData> RemovedFromInventory { get; } = [];
 
-    /// <summary>What goes back of them.</summary>
+    /// <summary>The pieces of those stacks that are returned.</summary>
     public List<IEquipData> AddedToInventory { get; set; } = [];
 }
 

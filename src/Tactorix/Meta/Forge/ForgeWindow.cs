@@ -35,7 +35,7 @@ public sealed class ForgeWindow : CNVSBaseWindow<ForgeWindow>
 
     protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_arrowButton, () => _forgeWindowEventReceiver?.Close());
 
-    /// <summary>However the window has gone, its cells must take no more touches.</summary>
+    /// <summary>Its cells must stop handling touches, whatever has closed the window.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -165,7 +165,7 @@ public sealed class GuildMemberData(GuildPlayerDataInternal data) : GuildPlayerD
     public override string GetRoleText() => Localization.Localize("#guild_player_role_" + ParseRole(Role));
 }
 
-/// <summary>Somebody who is no member, and of whom only the managers know.</summary>
+/// <summary>A player who is no member, and whom only the managers see.</summary>
 public abstract class GuildCandidateData(GuildPlayerDataInternal data) : GuildPlayerData(data)
 {
     public override bool ShowSelf(GuildMemberRole playerRole) => GuildManager(playerRole);
@@ -183,7 +183,7 @@ public abstract class GuildCandidateData(GuildPlayerDataInternal data) : GuildPl
     public override string GetRoleText() => Localization.Localize("#guild_player_role_" + GuildPlayerTypeUtils.ParseType(type));
 }
 
-/// <summary>Somebody who asks to join.</summary>
+/// <summary>A player who has requested to join.</summary>
 public sealed class GuildRequestData(GuildPlayerDataInternal data) : GuildCandidateData(data)
 {
     /// <summary>The member that the requesting player becomes.</summary>
@@ -194,7 +194,7 @@ public sealed class GuildRequestData(GuildPlayerDataInternal data) : GuildCandid
     public override bool ShowBlackList(GuildMemberRole playerRole) => false;
 }
 
-/// <summary>Somebody whom the server suggests.</summary>
+/// <summary>A player whom the server suggests.</summary>
 public sealed class GuildRecruitData(GuildPlayerDataInternal data) : GuildCandidateData(data)
 {
     public override bool ShowInvite(GuildMemberRole playerRole) => CanSendInvite(playerRole);

@@ -1,6 +1,6 @@
 namespace Tactorix.Meta.Guilds;
 
-/// <summary>The part of the guilds in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up the guilds at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class GuildServices
 {
     public static void RegisterScreens() => Locator.Register<IGuildsModule>(() => GuildsModule.instance);

@@ -1,6 +1,6 @@
 namespace Tactorix.Meta.Guilds;
 
-/// <summary>How one thing differs between two ranks. What is unlocked counts 1.</summary>
+/// <summary>How one value differs between two ranks. An unlocked feature has the value 1.</summary>
 public sealed record GuildUpgradeData(GuildUpgradeData.UpdadeType Type, int PrevValue, int NewValue)
 {
     public enum UpdadeType

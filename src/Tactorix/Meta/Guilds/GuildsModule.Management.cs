@@ -9,7 +9,7 @@ namespace Tactorix.Meta.Guilds;
 // The player's changes to guilds. Those shown before the server's response are undone on the same objects if it refuses.
 public sealed partial class GuildsModule
 {
-    /// <summary>How two ranks differ: always in their places, and in what the second one unlocks.</summary>
+    /// <summary>How two ranks differ: the numbers of members and officers, and the features that the second one unlocks.</summary>
     public static List<GuildUpgradeData> GetStatsDiff(GuildStaticData guild1, GuildStaticData guild2)
     {
         List<GuildUpgradeData> differences =

@@ -11,7 +11,7 @@ public sealed partial class GuildsModule
 
     public bool CanEditGuild() => GuildMemberRoleUtils.CanEditGuild(GetMyGuildRole());
 
-    /// <summary>Only the last one can.</summary>
+    /// <summary>Only the last member can.</summary>
     public bool CanDisbandGuild => GetMyGuildRole() == GuildMemberRole.Master && _myGuild is { current_members: 1 };
 
     public bool CanUpgradeShop() => GuildMemberRoleUtils.CanUpgradeShop(GetMyGuildRole());

@@ -23,7 +23,7 @@ public sealed partial class GuildsModule : IGuildsModule
     /// <summary>When the player last left a guild. Memberships from before that are outdated.</summary>
     private DateTime _quitTime;
 
-    /// <summary>Why the player's guild is another one than before.</summary>
+    /// <summary>Why the player's guild has changed.</summary>
     public enum ChangeGuildStateEvent
     {
         Default = 0,

@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Meta.Heroes;
 
-/// <summary>The part of heroes and customization in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up heroes and customization at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class HeroServices
 {
     public static void RegisterScreens() => Locator.Register<ICustomizationWindow>(new CustomizationWindowOpener());

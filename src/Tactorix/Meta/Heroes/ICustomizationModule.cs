@@ -27,7 +27,7 @@ public interface ICustomizationModule : IService
 
     IReadOnlyList<ICustomizationItem> GetAllItems(CustomizationType type);
 
-    /// <summary>Takes one for its price in gems. False, with an error in the log, if that can't be.</summary>
+    /// <summary>Buys one for its price in gems. False, with an error in the log, when that is impossible.</summary>
     bool ClaimCustomizationItem(ICustomizationItem item);
 
     void SetCurrentItem(ICustomizationItem? item);
@@ -72,7 +72,7 @@ public interface ICustomizationItem
     /// <summary>Its price; see <see cref="IsFree"/>.</summary>
     int GemCost { get; }
 
-    /// <summary>What everybody has.</summary>
+    /// <summary>Whether every player has it.</summary>
     bool IsDefault { get; }
 
     bool IsHidden { get; }

@@ -1,6 +1,6 @@
 namespace Tactorix.Meta.Heroes;
 
-/// <summary>What the rest of the game asks of the window of heroes.</summary>
+/// <summary>The window of heroes, as other features use it.</summary>
 public interface IMetaWindow
 {
     void ShowMetaWindow(Action? onHide = null);

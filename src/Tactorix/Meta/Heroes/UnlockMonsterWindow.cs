@@ -101,7 +101,7 @@ public sealed class UnlockMonsterWindow : WindowScriptCore<UnlockMonsterWindow>
         _monsterBigPresets.GetMonsterPresetById(id)?.ApplyTo(_animatedMonsterRectTransform);
         var earlier = _cheered;
         var cheered = _cheered = new();
-        earlier.End(); // the friend before this one cheers no more
+        earlier.End(); // the previous friend's cheering no longer matters
         cheered.Surely(this, LongestPreview).Done(() =>
         {
             if (cheered == _cheered)

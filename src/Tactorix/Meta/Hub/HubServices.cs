@@ -7,7 +7,7 @@ using Tactorix.Meta.Hub.RateUs;
 
 namespace Tactorix.Meta.Hub;
 
-/// <summary>The part of the hub in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up the hub at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class HubServices
 {
     public static void RegisterScreens()

@@ -6,7 +6,7 @@ public interface IMainWindow
 {
     void ShowGameModeWindow(Action? showAction);
 
-    /// <summary>A match is about to cover the hub.</summary>
+    /// <summary>Called before a match covers the hub.</summary>
     void PrepareForFight();
 }
 

@@ -1,6 +1,6 @@
 namespace Tactorix.Meta.Quests;
 
-/// <summary>What the rest of the game asks of the quest window; it implements it when it comes.</summary>
+/// <summary>The quest window, as other features use it.</summary>
 public interface IQuestWindow
 {
     /// <summary>The tab that it opens on.</summary>

@@ -11,7 +11,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Meta.Quests;
 
-/// <summary>The part of the quests in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up the quests at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class QuestServices
 {
     private static SceneItem? _visitTracker;

@@ -2,7 +2,7 @@ using Tactorix.Meta.Results.Ranks;
 
 namespace Tactorix.Meta.Results;
 
-/// <summary>The part of results and ranks in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up results and ranks at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class ResultServices
 {
     public static void RegisterScreens() => Locator.Register<IResultScreens>(() => new ResultScreens());

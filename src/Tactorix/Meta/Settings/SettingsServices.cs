@@ -4,10 +4,10 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Settings;
 
-/// <summary>The part of settings, support and notifications in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up settings, support and notifications at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class SettingsServices
 {
-    /// <summary>What must work before anybody has logged in.</summary>
+    /// <summary>Registers what must work before a player has logged in.</summary>
     public static void Register()
     {
         Locator.Register<INotificationManager>(NotificationManager.instance);
@@ -21,7 +21,7 @@ public static class SettingsServices
         Locator.Register<ILoadingVisualization>(loading);
     }
 
-    /// <summary>Everything is loaded.</summary>
+    /// <summary>Runs when everything is loaded.</summary>
     public static void AddRecharchNotifications() => NotificationManager.instance.AddRecharchNotifications();
 
     public static void Reset() => (Locator.GetService<INotificationManager>() as NotificationManager).Live()?.ForgetFeatures();

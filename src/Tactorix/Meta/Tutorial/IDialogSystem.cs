@@ -26,7 +26,7 @@ public interface IDialogPhraseData
 
     AnimationDialogEndType DialogEndType { get; set; }
 
-    /// <summary>Shows that any tap goes on. The lesson itself waits for it.</summary>
+    /// <summary>Shows that any tap continues. Waiting for the tap is up to the lesson.</summary>
     bool TapToContinue { get; set; }
 }
 

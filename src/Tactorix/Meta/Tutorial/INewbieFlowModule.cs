@@ -3,13 +3,13 @@ using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Meta.Tutorial;
 
-/// <summary>The fixed row of first matches and puzzles that a new player goes through. Whoever asks has looked whether the game uses it.</summary>
+/// <summary>The fixed sequence of first matches and puzzles for new players. Callers check beforehand whether the game uses it.</summary>
 public interface INewbieFlowModule
 {
-    /// <param name="step">From 0. Past the last there is the first again.</param>
+    /// <param name="step">From 0. After the last step the first follows again.</param>
     INewbieFlowData GetNewbieFlowDataByOrder(int step);
 
-    /// <summary>Goes on with another record of the player's progress.</summary>
+    /// <summary>Continues with another record of the player's progress.</summary>
     void Init(TutorialBit bit, ITutorialSkipProvider skipProvider);
 
     int GetNewbieFlowStepsCount();
@@ -18,7 +18,7 @@ public interface INewbieFlowModule
     void PreloadCurrentCreativeStep();
     void UnloadCreativeStepIfPreloaded();
 
-    /// <param name="setAsCompleted">Ends the row; else it stays ended if it was.</param>
+    /// <param name="setAsCompleted">Marks the sequence as completed. False doesn't reopen a completed one.</param>
     void AdvanceStep(int stepsNum, bool setAsCompleted);
 
     void SetCompleted(bool completed);

@@ -3,7 +3,7 @@ using Tactorix.Journey;
 
 namespace Tactorix.Meta.Tutorial;
 
-/// <summary>What the start of the game and the result of a puzzle ask of the window that plays it.</summary>
+/// <summary>The window that plays a puzzle, as the game's start and the result screen use it.</summary>
 public interface IPuzzleWindow
 {
     bool isPreloading { get; }

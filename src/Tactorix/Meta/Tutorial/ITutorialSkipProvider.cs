@@ -8,7 +8,7 @@ public interface ITutorialSkipProvider
     bool CanSkipTutorial(ITutorialData? tutorial);
 }
 
-/// <summary>Nobody skips any.</summary>
+/// <summary>No tutorial is skipped.</summary>
 public sealed class TestUtilTutorialSkipProvider : ITutorialSkipProvider
 {
     public bool CanSkipTutorial(ITutorialData? tutorial) => false;

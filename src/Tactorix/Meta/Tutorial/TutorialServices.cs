@@ -9,7 +9,7 @@ using Tactorix.Startup.WebViews;
 
 namespace Tactorix.Meta.Tutorial;
 
-/// <summary>The part of the tutorial in the start of the game. <c>Startup/GameServices.cs</c> says when each step runs.</summary>
+/// <summary>Sets up the tutorial at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class TutorialServices
 {
     public static void RegisterScreens()
@@ -18,7 +18,7 @@ public static class TutorialServices
         Locator.Register<IWebViewModule>(new SeatingWebViewModule());
     }
 
-    /// <summary>Somebody has logged in; the start-game resolver is about to look it up.</summary>
+    /// <summary>Runs after the login, before the start-game resolver looks the player up.</summary>
     public static void RegisterVideoclipPlayer() => VideoclipPlayerController.Register();
 
     public static void InitializeMatchTypeProviders() => Locator.Register<IFightMatchTypeProvider>(new FightMatchTypeProvider(new OnlineMatchType("")));
@@ -32,7 +32,7 @@ public static class TutorialServices
         root.InitializeTutorialConditionFactory();
     }
 
-    /// <summary>Profile and tables are there; the modules are still to come.</summary>
+    /// <summary>Runs when profile and tables are loaded, but before the modules are created.</summary>
     public static void InitializeTutorial() => Locator.Require<ITutorialRoot>().InitializeTutorial();
 
     public static void CreateNewbieFlowModule() => Locator.Register<INewbieFlowModule>(

@@ -75,7 +75,7 @@ public abstract class EmailWindow<T> : WindowScriptCore<T>
     /// <summary>Locks the buttons whose fields are not filled.</summary>
     protected abstract void CheckButtons();
 
-    /// <summary>The player has read the outcome.</summary>
+    /// <summary>Runs when the player has closed the panel with the result.</summary>
     protected abstract void OnTold(SupportStates outcome);
 
     protected void Tell(SupportStates state, string key) => UpdateProgressState(true, Localization.Localize(key), state);

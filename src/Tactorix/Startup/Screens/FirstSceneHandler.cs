@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Waiting;
 
 namespace Tactorix.Startup.Screens;
 
-/// <summary>Runs the small scene that the program opens with: it brightens, rests, and makes way for the main scene.</summary>
+/// <summary>Runs the small scene that the program opens with: it fades in, waits, and is replaced by the main scene.</summary>
 public sealed class FirstSceneHandler : SceneNode
 {
     private const float NearlyWhite = 0.98f, PauseSeconds = 2;

@@ -74,7 +74,7 @@ public abstract partial class BundleCore : SceneNode
     public void Init(BundleDataWithGroup data, IMiniEventColorsPreset visualHelper) =>
         Init(data.bundleData, data.groupData, visualHelper, isNeedBigVisualPattern: false, onEnableBundlePattern: null);
 
-    /// <summary>Lets go the picture and the cards, for the page's end.</summary>
+    /// <summary>Releases the picture and the cards when the page is closed.</summary>
     public virtual void Dispose()
     {
         _characterLoader.Live()?.UnloadSprite();
@@ -101,7 +101,7 @@ public abstract partial class BundleCore : SceneNode
         onEnableSuperBundle?.Invoke(new(style._enableSuperBundle, style._bgName));
     }
 
-    /// <summary>The picture has come. The concrete view places it and shows it.</summary>
+    /// <summary>Runs when the picture has been loaded. The concrete view places and shows it.</summary>
     protected virtual void SetRectTransform(TopElement topElement)
     {
     }

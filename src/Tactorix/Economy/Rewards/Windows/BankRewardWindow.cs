@@ -109,7 +109,7 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
         return placed;
     }
 
-    // What the campaign's reward claim asks of its view.
+    // Called by the campaign's reward claim.
     public void Init(ILocalizationService localization) => _localization = localization;
 
     public void SetTitle(string title) => _localization!.Localize(_title, title);

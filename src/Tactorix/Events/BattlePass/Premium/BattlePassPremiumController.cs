@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework.EventLooks;
 
 namespace Tactorix.Events.BattlePass.Premium;
 
-/// <summary>Hears from the offer's window.</summary>
+/// <summary>Receives the events of the offer's window.</summary>
 public interface IBattlePassPremiumEventReceiver
 {
     void OnCloseAction();

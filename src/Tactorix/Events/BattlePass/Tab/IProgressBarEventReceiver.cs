@@ -1,6 +1,6 @@
 namespace Tactorix.Events.BattlePass.Tab;
 
-/// <summary>Hears the clicks on the track of rewards.</summary>
+/// <summary>Receives the clicks on the track of rewards.</summary>
 public interface IProgressBarEventReceiver
 {
     void ClaimFinalReward();

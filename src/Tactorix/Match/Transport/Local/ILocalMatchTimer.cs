@@ -19,12 +19,12 @@ public interface ILocalMatchTimer
     void Dispose();
 }
 
-/// <summary>Something that the clock will do.</summary>
+/// <summary>A planned action of the clock.</summary>
 public interface ITimerInstance
 {
     bool IsCompleted { get; }
 
-    /// <summary>Does it now, unless it is done.</summary>
+    /// <summary>Runs the action now, unless it has run already.</summary>
     void Complete();
 
     void AddTime(TimeSpan timeSpan);

@@ -1,8 +1,8 @@
 namespace Tactorix.Match.Transport.Local;
 
 /// <summary>
-/// Counts the game's frames, so a change of the device's clock cannot hang a match, and time that runs twice as fast on screen does
-/// so here, too. What is due in one frame runs in the reverse order of its making.
+/// Adds up the game's frames, so changing the device's clock can't hang a match, and speeding up the game speeds up the match, too.
+/// Actions that are due in the same frame run in the reverse order of their creation.
 /// </summary>
 public sealed class LocalMatchTimer : SceneNode, ILocalMatchTimer
 {
@@ -79,7 +79,7 @@ public sealed class LocalMatchTimer : SceneNode, ILocalMatchTimer
 
         public void AddTime(TimeSpan timeSpan) => EndTime += timeSpan.TotalSeconds;
 
-        /// <summary>Lets it come so many seconds sooner.</summary>
+        /// <summary>Makes it due so many seconds earlier.</summary>
         public void ApplyOffset(float offset) => EndTime -= offset;
 
         /// <summary>Ends it without its action.</summary>

@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Match.Transport.Online;
 
-// What goes wrong.
+// The handling of errors.
 public sealed partial class ChessSocketsController
 {
     /// <summary>After these the request counts as done: it came too late, or changes nothing.</summary>
@@ -61,7 +61,7 @@ public sealed partial class ChessSocketsController
         }
     }
 
-    /// <summary>The match can't go on. It decides itself what becomes of the line.</summary>
+    /// <summary>The match can't continue. The match itself decides whether the connection stays open.</summary>
     private void Fail(SocketsServerErrorData error)
     {
         _requests.Reject(error.uid);

@@ -6,7 +6,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Match.Transport.Online;
 
-// What the server says.
+// The handling of the server's frames.
 public sealed partial class ChessSocketsController
 {
     private const int LatencySamples = 5;
@@ -209,7 +209,7 @@ public sealed partial class ChessSocketsController
         return new();
     }
 
-    /// <summary>Counted messages follow each other without a gap, or we have missed something.</summary>
+    /// <summary>Counted messages are numbered without gaps: a gap means that a message was lost.</summary>
     private void CheckRevision(SocketsServerMessage message)
     {
         var revision = message.match_revision;

@@ -6,7 +6,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Match.Transport.Online;
 
-/// <summary>A match that a server runs. The requests are here, what comes back is in the other parts.</summary>
+/// <summary>A match that a server runs. This file has the requests; the other parts handle responses and errors.</summary>
 public sealed partial class ChessSocketsController : IChessSocketsController, ISocketEventHandler
 {
     private const int MortalPvpMode = 666;
@@ -24,7 +24,7 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
     private DateTime _lastLatencyUpdate;
     private int _uid;
 
-    /// <summary>Connects at once. Lines of earlier matches are closed.</summary>
+    /// <summary>Connects at once. Connections of earlier matches are closed.</summary>
     public ChessSocketsController(string profileId, string socketsUrl, ISocketRequestResolver socketsResolver)
     {
         _currentProfileId = profileId;
@@ -90,7 +90,7 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
         return new Deferred().Resolve();
     }
 
-    /// <summary>Who comes back to a running match is ready at once.</summary>
+    /// <summary>A player who returns to a running match is ready at once.</summary>
     public IPromise ReadyToStartMatch()
     {
         if (!_isReconnect)

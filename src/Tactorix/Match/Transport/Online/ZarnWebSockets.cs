@@ -12,7 +12,7 @@ public enum SerializTypes
     Json = 1,
 }
 
-/// <summary>The line to a match server. It is opened once: after a loss there is a new one.</summary>
+/// <summary>A connection to a match server. It is opened only once: after a loss a new object is created.</summary>
 public interface IZarnWebSockets
 {
     /// <summary>Opens the connection, and returns when it is open or has failed. The callbacks run on any thread.</summary>
@@ -23,14 +23,14 @@ public interface IZarnWebSockets
 
     bool CheckConnectionState();
 
-    /// <summary>On a line that is closed this reports the loss once more.</summary>
+    /// <summary>Reports the loss once more when the connection is closed.</summary>
     void SendMessageToServer<T>(T dataToSend);
 
     T DeserializeObject<T>(ReadOnlyMemory<byte> data);
 
     void CloseConnection();
 
-    /// <summary>Tests the line from so many seconds on. Does nothing while it is being tested.</summary>
+    /// <summary>Sends pings, beginning after so many seconds. Does nothing when they are sent already.</summary>
     void StartWebSocketPingPong(float firstPingDelay);
 
     void StopWebSocketPingPong();
@@ -77,7 +77,7 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
         };
         _webSocket.Failed += error =>
         {
-            if (_isConnected || !wasOpened) // how a line ends that we have given up is of no concern
+            if (_isConnected || !wasOpened) // the end of an abandoned connection doesn't matter
                 Log.Error(error.Length == 0 ? "OnError without message" : $"OnError:{error}");
         };
         _webSocket.Closed += OnClosed;
@@ -146,7 +146,7 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
 
     protected override void OnDestroyed()
     {
-        if (_isConnected) // else it has said good-bye, which may still be on its way
+        if (_isConnected) // otherwise it has sent its close frame, which may still be in transit
             _webSocket!.HardClose();
         _isConnected = false;
     }

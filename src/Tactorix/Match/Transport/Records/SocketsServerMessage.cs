@@ -3,7 +3,7 @@ using Tactorix.Player;
 
 namespace Tactorix.Match.Transport.Records;
 
-/// <summary>What a match server says; this record alone when there is nothing more to say.</summary>
+/// <summary>Base of a match server's messages, and the message itself when it has no other data.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public class SocketsServerMessage
 {

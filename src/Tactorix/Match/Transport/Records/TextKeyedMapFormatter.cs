@@ -5,7 +5,7 @@ using Tactorix.Player;
 
 namespace Tactorix.Match.Transport.Records;
 
-/// <summary>Writes the numbers that are a map's keys as texts, because peers know no others.</summary>
+/// <summary>Writes the numbers that are a map's keys as texts, as the protocol requires.</summary>
 public abstract class TextKeyedMapFormatter<TValue> : IMessagePackFormatter<Dictionary<int, TValue>?>
 {
     public void Serialize(ref MessagePackWriter writer, Dictionary<int, TValue>? value, MessagePackSerializerOptions options)

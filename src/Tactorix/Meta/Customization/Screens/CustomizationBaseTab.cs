@@ -9,7 +9,7 @@ public sealed record CustomizationTabParameters(string? profileId, string? custo
     public bool isMine => string.IsNullOrEmpty(profileId);
 }
 
-/// <summary>A tab of the <see cref="CustomizationWindow"/>, which waits for it to go off at the end of its hiding.</summary>
+/// <summary>A tab of the <see cref="CustomizationWindow"/>, which waits until the hidden tab has switched itself off.</summary>
 public abstract class CustomizationBaseTab : SceneNode
 {
     // From the blueprint.

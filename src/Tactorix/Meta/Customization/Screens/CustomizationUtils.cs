@@ -36,7 +36,7 @@ public static class CustomizationUtils
         ];
     }
 
-    /// <summary>Likewise, with those that leagues bring in the order of the leagues.</summary>
+    /// <summary>Likewise; those that leagues unlock are sorted by league.</summary>
     public static List<WarlordData> SortWarlords(ICustomizationModule module, IEnumerable<WarlordData> warlords) =>
     [
         .. OffersAndOwnFirst(module, warlords, new())

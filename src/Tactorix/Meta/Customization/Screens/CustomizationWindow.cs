@@ -29,7 +29,7 @@ public sealed class CustomizationWindow : WindowScriptCore<CustomizationWindow>
 
     private static IEnumerable<WarlordData> Warlords => WarlordsDataHelper.Warlords.Where(warlord => !warlord.IsInvalidWarlord());
 
-    /// <summary>Whether the last tab is still going.</summary>
+    /// <summary>Whether the previous tab is still being hidden.</summary>
     private bool TabButtonsLocked => _tabButtons.Exists(entry => entry.tabElement != _currentTab && entry.tabElement.Owner.ActiveSelf);
 
     /// <param name="warlordsToKeep">Hosts whose figures stay loaded when the window closes.</param>

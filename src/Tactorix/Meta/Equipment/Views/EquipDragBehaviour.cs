@@ -40,14 +40,14 @@ public class EquipDragBehaviour : DragBehaviourCnvs<EquipItem, IEquipData>
         Init(collectionCollider, targetCollider, () => items, selectionController.GetSelectionCollection, scrollRect);
     }
 
-    /// <summary>Begins to take touches. Calling it twice does no harm.</summary>
+    /// <summary>Starts to handle touches. A second call has no effect.</summary>
     public void Register()
     {
         if (!MonsterActionListener.HasBehaviourRegistered(this))
             MonsterActionListener.RegisterBehaviour(this);
     }
 
-    /// <summary>Ends a drag that is under way, and takes no more touches.</summary>
+    /// <summary>Ends a running drag, and stops handling touches.</summary>
     public void Unregister()
     {
         if (draggedObject != null && dragObjectCopy != null && dragObjectCopy.Owner.ActiveInHierarchy)

@@ -15,7 +15,7 @@ public enum CraftButtonLockedState
 /// <summary>The altar as the forge's logic sees it.</summary>
 public interface IForgeAltarPresenter
 {
-    /// <summary>Waits for the altar end with it.</summary>
+    /// <summary>Code that waits for the altar stops when this object is destroyed.</summary>
     SceneObject? View { get; }
 
     void Initialize(IForgeEquipInteractions equipInteractions);

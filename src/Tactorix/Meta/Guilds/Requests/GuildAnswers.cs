@@ -7,18 +7,18 @@ public record GuildAnswer
     public GuildPlayerDataInternal? guild_player_info { get; set; }
 }
 
-/// <summary>Says nothing: that it has come is enough.</summary>
+/// <summary>An empty response: its arrival confirms the request.</summary>
 public sealed record DoneAnswer;
 
 public sealed record CreateGuildResponse : GuildAnswer
 {
-    /// <summary>The guild is there once its price has been paid.</summary>
+    /// <summary>Whether the guild's price must be paid before it exists.</summary>
     public bool need_activation { get; set; }
 }
 
 public sealed record JoinGuildResponse : GuildAnswer
 {
-    /// <summary>Off: the managers will decide.</summary>
+    /// <summary>False when the managers still have to accept the player.</summary>
     public bool joined { get; set; }
 }
 

@@ -29,7 +29,7 @@ public sealed record GuildDataInner
     public int rating_points { get; set; }
 }
 
-/// <summary>Somebody who is something to a guild.</summary>
+/// <summary>A member of a guild, or a player who may become one.</summary>
 public sealed record GuildPlayerDataInternal
 {
     public string id { get; set; } = "";

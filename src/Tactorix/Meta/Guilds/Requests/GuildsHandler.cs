@@ -26,7 +26,7 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = Retried.ToDictionary(path => path, _ => CallRules.Retry);
 
-    /// <summary>Entries of any kind, in the classes of their kinds.</summary>
+    /// <summary>Creates the entry's class by its type.</summary>
     public static GuildPlayerData ConvertToClientType(GuildPlayerDataInternal data) => GuildPlayerTypeUtils.ParseType(data.type) switch
     {
         GuildPlayerType.Member => new GuildMemberData(data),
@@ -39,7 +39,7 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
 
     public void GetMyGuild(Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild<GetMyGuildRequest>(MyGuild, new(), onCompleted);
 
-    /// <summary>Pays for the guild first, if the server wants that.</summary>
+    /// <summary>Pays for the guild first, if the server requires it.</summary>
     public void CreateGuild(CreateGuildRequest request, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
         Send<CreateGuildRequest, CreateGuildResponse>(Create, request, (error, answer) =>
         {
@@ -82,7 +82,7 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
     public void CheckUniqueGuildName(string name, Action<bool, MvlError>? onCompleted) =>
         Send<CheckUniqueRequest, CheckUniqueResponse>(CheckUnique, new(name), (error, answer) => onCompleted?.Invoke(error.noError && answer is { exists: true }, error));
 
-    /// <summary>Everybody in the player's guild and, for its managers, at its door.</summary>
+    /// <summary>The members of the player's guild and, for its managers, the requests and suggestions.</summary>
     public void GetMyGuildMembers(Action<List<GuildPlayerData>?, GuildData?, GuildMemberData?, MvlError>? onCompleted)
     {
         var isManager = GuildMemberRoleUtils.CanAcceptRequest(GuildsModule.instance.GetMyGuildRole());

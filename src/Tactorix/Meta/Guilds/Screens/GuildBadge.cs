@@ -14,10 +14,10 @@ public sealed class GuildBadge : SceneNodeExt
     private ChangeStateButton SelectButton = null!;
     private List<Widget> WidgetChildren = [];
 
-    /// <summary>It is the chosen one.</summary>
+    /// <summary>Whether it is the selected one.</summary>
     public bool Select { get; set; }
 
-    /// <summary>Among others, to choose from: with a ground, and a button.</summary>
+    /// <summary>Whether it is one of several to choose from, with a background and a button.</summary>
     public bool ShowAllMode
     {
         get => _showAllMode;

@@ -14,7 +14,7 @@ public static class GuildBadgesLoader
     /// <summary>The badge of a place that no guild holds.</summary>
     public const string NO_GUILD_BADGE = "Badge_void_war_map";
 
-    /// <summary>They are no choice for a guild.</summary>
+    /// <summary>Guilds can't choose these.</summary>
     private static readonly string[] ExcludingForShowGuilds = ["GuildBadge_Container", EMPTY_BADGE, NO_GUILD_BADGE];
 
     private static OrderedDictionary<string, GuildBadge>? _badges;
@@ -41,7 +41,7 @@ public static class GuildBadgesLoader
 
     public static string GetDefaultBadgeName() => Choosable[0];
 
-    /// <summary>The first one after the last, and after an unknown one.</summary>
+    /// <summary>Starts over after the last badge, and after an unknown one.</summary>
     public static string GetNextBadgeByName(string badge_name) => Choosable is var names && names.IndexOf(badge_name) is var at ? names[(at + 1) % names.Count] : "";
 
     public static string GetPrevBadgeByName(string badge_name) => Choosable is var names && names.IndexOf(badge_name) is var at ? names[(at < 1 ? names.Count : at) - 1] : "";

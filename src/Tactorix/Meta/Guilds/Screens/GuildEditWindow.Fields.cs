@@ -27,7 +27,7 @@ public sealed partial class GuildEditWindow
         MinMightCount_Input.OnSelect += OnMinMightSelected;
     }
 
-    /// <param name="place">Where to show that the field is full. Without it, as for the might, the next character brings the message.</param>
+    /// <param name="place">Shows that the field is full. Without it (for the might) a message appears when the player types another character.</param>
     private void Init(WidgetInput input, int limit, string placeholder, Func<string, bool> isRight, SceneItem? place)
     {
         input.CharacterLimit = place == null ? 0 : limit;

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Meta.Guilds.Screens;
 
-/// <summary>The people of a guild, in sections by role, and those at its door by what they are.</summary>
+/// <summary>The members of a guild in sections by role, and the other entries in sections by type.</summary>
 public sealed class GuildMembersSlider : SliderCore<GuildMemberItem, GuildPlayerData>
 {
     private const string DividerKey = "#members_slider_divider_";

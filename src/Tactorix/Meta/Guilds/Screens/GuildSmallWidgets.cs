@@ -68,7 +68,7 @@ public sealed class GuildBoostEffectSynchronizer : SceneNode
         Synchronize();
     }
 
-    /// <summary>Begins what waits, at once.</summary>
+    /// <summary>Starts the waiting effects at once.</summary>
     public void Synchronize()
     {
         foreach (var effect in activateQueue)

@@ -19,7 +19,7 @@ public sealed class GuildUpgradeItem : SceneNodeExt
     private GuildUpgradeData Data = null!;
     private Color? initialTextColor;
 
-    /// <summary>It changes with the next rank.</summary>
+    /// <summary>Whether the next rank changes the value.</summary>
     public bool ShowAnim { get; private set; }
 
     /// <param name="disable">The guild has it already.</param>

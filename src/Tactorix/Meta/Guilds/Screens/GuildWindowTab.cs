@@ -37,7 +37,7 @@ public sealed class GuildWindowTab : SceneNodeExt
 
     private static GuildsModule Guilds => GuildsModule.instance;
 
-    /// <param name="update">Off, the list begins at its start.</param>
+    /// <param name="update">False scrolls the list back to its start.</param>
     public void InitGuildInfo(GuildData guild, bool update)
     {
         Guild = guild;

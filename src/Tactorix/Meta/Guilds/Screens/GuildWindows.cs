@@ -66,7 +66,7 @@ public sealed class GuildWindow : WindowScriptCore<GuildWindow>
     }
 }
 
-/// <summary>What others may know of a guild.</summary>
+/// <summary>A guild as players outside it see it.</summary>
 public sealed class GuildInfoWindow : WindowScriptCore<GuildInfoWindow>
 {
     // From the blueprint.
@@ -130,7 +130,7 @@ internal static class GuildHub
     });
 }
 
-/// <summary>What a player outside any guild can do about one.</summary>
+/// <summary>The actions on a guild for players who are in none.</summary>
 public static class GuildButtonsRequestHelper
 {
     public static void UpdateVisualButtons(

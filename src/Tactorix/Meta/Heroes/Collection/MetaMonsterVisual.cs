@@ -81,7 +81,7 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
         _promoteBarWdgt.PlayToAlpha(0);
     }
 
-    /// <summary>The lock shakes and bursts. Templates can start it: no friend waits behind one yet.</summary>
+    /// <summary>The lock shakes and bursts. Only templates start it: the game doesn't lock any friend yet.</summary>
     public void PlayUnlockAnimation() => RunRoutine(Unlock());
 
     public void Dispose() => _promoteBarWdgt.Dispose();

@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Heroes.Collection;
 
-/// <summary>The collection: a card for every friend that there is, on the shelves of a dresser.</summary>
+/// <summary>The collection: a card for every friend of the game, on the shelves of a dresser.</summary>
 public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
 {
     // From the blueprint.

@@ -48,7 +48,7 @@ public sealed class MetaWindowTop : SceneNode
 
     public void RefreshFilters() => SetFilter(new());
 
-    /// <summary>Switches the toggles off when the last friend who was ready has been seen to.</summary>
+    /// <summary>Switches the toggles off when no friend is left that can be improved.</summary>
     public void CheckFilters()
     {
         if (!ReadyToPromoteIsPressed || _metaDropList.HasMonsterForShow())

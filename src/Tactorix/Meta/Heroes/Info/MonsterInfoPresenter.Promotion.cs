@@ -16,7 +16,7 @@ public sealed partial class MonsterInfoPresenter
 {
     private DateTime _lastPromoteTime = DateTime.MinValue;
 
-    /// <summary>While it is, the friend's own news are not followed: the page is refreshed once, afterwards.</summary>
+    /// <summary>Changes of the friend are ignored during a promotion: the page is refreshed once, afterwards.</summary>
     public bool IsPromoting { get; private set; }
 
     private void UpdatePromote(bool monsterIdChanged)

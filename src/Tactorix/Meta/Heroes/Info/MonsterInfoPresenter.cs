@@ -43,7 +43,7 @@ public sealed partial class MonsterInfoPresenter
         if (isOther)
         {
             _starGrade = 1;
-            _view.OnClose(); // whatever still plays belongs to the last friend
+            _view.OnClose(); // animations that still run belong to the previous friend
             _view.SetMonsterVisual(data);
         }
         _view.SetGrade(_starGrade);

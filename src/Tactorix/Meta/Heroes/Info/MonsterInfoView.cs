@@ -121,7 +121,7 @@ public sealed partial class MonsterInfoView : SceneNode
             monster.IsFoiled, "#foil_title_charged"));
     }
 
-    /// <summary>Ends all that plays, and all that it has locked.</summary>
+    /// <summary>Stops all animations, and unlocks what they have locked.</summary>
     public void OnClose()
     {
         OnPromoteRelease();

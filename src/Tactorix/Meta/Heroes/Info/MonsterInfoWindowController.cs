@@ -6,7 +6,7 @@ using static Tactorix.Meta.Heroes.MonsterInfoTabButton;
 
 namespace Tactorix.Meta.Heroes.Info;
 
-/// <summary>The way to a friend's page.</summary>
+/// <summary>Opens a friend's page.</summary>
 public sealed class MonsterInfoWindowController : IMonsterInfoWindowController
 {
     private readonly MonsterInfoWindowPresenter _presenter = new(() => MonsterInfoWindow.instance);

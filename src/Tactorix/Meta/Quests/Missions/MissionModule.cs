@@ -19,7 +19,7 @@ public sealed class MissionModule : PlayerModule<MissionModule>
 
     public int CurrentExp => missionsLoaded ? playerInfo.exp : 0;
 
-    /// <summary>What it takes to leave the rank. There is no way out of one that the table doesn't have.</summary>
+    /// <summary>The experience that leads to the next rank; the largest number for a rank that the table lacks.</summary>
     public int RequiredExp => MissionRankDataHelper.GetRank(Rank)?.required_exp ?? int.MaxValue;
 
     public static bool IsComplete(CurrentMission mission) =>

@@ -50,10 +50,10 @@ public sealed class MissionRankData(MyDataRow row)
 {
     public int rank { get; } = MissionTable.Int(row["rank"]);
 
-    /// <summary>What it takes to leave this rank.</summary>
+    /// <summary>The experience that leads to the next rank.</summary>
     public int required_exp { get; } = MissionTable.Int(row["rank_exp"]);
 
-    // The server deals by these.
+    // Only the server uses these, when it draws missions.
     public int slot_count { get; } = MissionTable.Int(row["slots"]);
     public List<ItemRarity> mission_rarities { get; } = MyUtil.StringToStringList(row["missions_rarity"]).ConvertAll(EquipDataHelper.GetItemRaritybyString);
     public List<int> max_mission_count { get; } = MyUtil.StringToIntList(row["max_value"]);

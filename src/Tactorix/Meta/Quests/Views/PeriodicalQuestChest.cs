@@ -72,7 +72,7 @@ public sealed class PeriodicalQuestChest : SceneNode
     private void Pose()
     {
         if (!_animatedChest.Inited)
-            return; // it takes its pose when it has been loaded
+            return; // the pose is set once the chest has been loaded
         if (_currentState == State.Locked)
             _animatedChest.AnimateStatic();
         else if (_currentState == State.ReadyToCollect)

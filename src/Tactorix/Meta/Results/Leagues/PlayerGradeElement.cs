@@ -4,7 +4,7 @@ using Tactorix.Player.Leagues;
 
 namespace Tactorix.Meta.Results.Leagues;
 
-/// <summary>An animation that another one holds back for a while.</summary>
+/// <summary>An animation that another one can pause.</summary>
 public interface ITweenControlled
 {
     void Pause();

@@ -5,7 +5,7 @@ namespace Tactorix.Meta.Tutorial.Actions;
 
 // What lessons say.
 
-/// <summary>Says something about a thing on the screen, in a small bubble beside it.</summary>
+/// <summary>Shows a small bubble with a text beside an item on the screen.</summary>
 public sealed class ShowDialogHintAction(string attributes, IDialogSystem dialogSystem, Transform root)
     : TutorialAction<ShowDialogHintAction.Attributes>(TutorialActionType.ShowDialogHint, attributes)
 {

@@ -52,7 +52,7 @@ public sealed class StartGameFromNewbieFlowAction(string attributes, IStartGameR
 {
     public sealed class Attributes
     {
-        /// <summary>The only step that is meant, from 1; any without it. It needs the modules, which a start has not made yet when it asks the lessons.</summary>
+        /// <summary>The only step to start with, from 1; null for any. Checking it needs modules that don't exist yet when the game's start asks for it.</summary>
         public string? StepId { get; set; }
     }
 

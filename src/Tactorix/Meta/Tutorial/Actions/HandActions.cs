@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Tutorial.Actions;
 
-/// <summary>Lets the hand point at a thing.</summary>
+/// <summary>Lets the hand point at an item.</summary>
 public sealed class ShowHandAction(string attributes, Transform root) : TutorialAction<ShowHandAction.Attributes>(TutorialActionType.ShowHand, attributes)
 {
     private readonly TutorialHandElementSpawner _spawner = new();
@@ -47,7 +47,7 @@ public sealed class ShowHandAction(string attributes, Transform root) : Tutorial
     }
 }
 
-/// <summary>Lets the hand point after a while, and again and again.</summary>
+/// <summary>Lets the hand point after a delay, repeatedly.</summary>
 public sealed class ShowHandWithTimer(string attributes, Transform root)
     : TutorialAction<ShowHandWithTimer.Attributes>(TutorialActionType.ShowHandWithTimer, attributes)
 {
@@ -101,7 +101,7 @@ public sealed class ShowHandWithTimer(string attributes, Transform root)
     }
 }
 
-/// <summary>Lets the hand show how something is dragged from one thing to another.</summary>
+/// <summary>Lets the hand show how something is dragged from one item to another.</summary>
 public sealed class ShowTrailHandAction(string attributes, Transform root)
     : TutorialAction<ShowTrailHandAction.Attributes>(TutorialActionType.ShowTrailHand, attributes)
 {

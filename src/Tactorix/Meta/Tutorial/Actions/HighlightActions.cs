@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Tutorial.Actions;
 
-/// <summary>Frames a thing on the screen. It keeps no press away: <see cref="LimitedAreaAction"/> does.</summary>
+/// <summary>Frames an item on the screen. It blocks no presses: <see cref="LimitedAreaAction"/> does.</summary>
 public sealed class ShowHighlightAction(string attributes, Transform root)
     : TutorialAction<ShowHighlightAction.Attributes>(TutorialActionType.ShowHighlight, attributes)
 {
@@ -54,7 +54,7 @@ public sealed class ShowHighlightAction(string attributes, Transform root)
         where T : TutorialHighlightElement => BlueprintCreator.CreateDefault<T>(root, "highlight_element", usePool: true);
 }
 
-/// <summary>Frames a thing after a while.</summary>
+/// <summary>Frames an item after a delay.</summary>
 public sealed class ShowHighlightActionWithTimer(string attributes, Transform root)
     : TutorialAction<ShowHighlightActionWithTimer.Attributes>(TutorialActionType.ShowHighlightWithTimer, attributes)
 {

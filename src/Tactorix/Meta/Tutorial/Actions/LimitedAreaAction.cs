@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Meta.Tutorial.Actions;
 
-/// <summary>Lets presses count only on one thing, or on several when a step has several of these: for buttons, and for the board.</summary>
+/// <summary>Limits presses, on buttons and on the board, to one item; to several when a step has several of these actions.</summary>
 public sealed class LimitedAreaAction(string attributes) : TutorialAction<LimitedAreaAction.Attributes>(TutorialActionType.LimitedArea, attributes)
 {
     private DynamicRectArea? _buttonArea;

@@ -3,7 +3,7 @@ using Tactorix.Analytics;
 
 namespace Tactorix.Meta.Tutorial.Actions;
 
-/// <summary>A thing on the screen that a lesson points at.</summary>
+/// <summary>An item on the screen that a lesson points at.</summary>
 public sealed class ObjectRelativePosition
 {
     /// <summary>Its names from the scene's root down, joined by "/". It is found only while it is active.</summary>
@@ -28,7 +28,7 @@ public sealed class ObjectRelativePosition
 
     public Vector3 GetShift() => Shift;
 
-    /// <summary>Where something of that layer lies over it on the screen.</summary>
+    /// <summary>The position at which something of that layer covers it on the screen.</summary>
     internal Vector3 GetPositionOn(int layer)
     {
         var item = NeedObject();
@@ -37,7 +37,7 @@ public sealed class ObjectRelativePosition
 
     internal SceneItem NeedObject() => GetObject().Live() ?? throw new InvalidOperationException($"There is no {Path}");
 
-    /// <summary>Looks it up without a report, for those who ask all the time.</summary>
+    /// <summary>Looks it up without logging errors, for calls in every frame.</summary>
     internal SceneItem? Find() => string.IsNullOrEmpty(Path) ? null : SceneItem.Find(Path);
 }
 

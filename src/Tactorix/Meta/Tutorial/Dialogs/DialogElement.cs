@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Tutorial.Dialogs;
 
-/// <summary>The small bubble beside a thing.</summary>
+/// <summary>The small bubble beside an item.</summary>
 [DefaultBlueprint("Blueprints/Tutorial/DialogElement"), PoolSize(1)]
 public sealed class DialogElement : BaseDialogElement, IDialogElement
 {

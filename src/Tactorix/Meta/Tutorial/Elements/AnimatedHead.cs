@@ -2,7 +2,7 @@ using Tactorix.Ui.Effects.Skeletons;
 
 namespace Tactorix.Meta.Tutorial.Elements;
 
-/// <summary>The living speaker of a bubble. Another one fades in.</summary>
+/// <summary>The animated speaker of a bubble. A new speaker fades in.</summary>
 public sealed class AnimatedHead : LoadedFigure
 {
     [Data] private float showAlphaTime = 0.1f;
@@ -14,7 +14,7 @@ public sealed class AnimatedHead : LoadedFigure
         _fading = Tween.Float(() => start, ApplyAlpha, end, seconds).SetTarget(this);
     }
 
-    /// <summary>The end of a match frees all figures, also this one's.</summary>
+    /// <summary>The end of a match unloads all figures, including this one.</summary>
     protected override void OnEnabled()
     {
         if (Inited && Skeleton is { } skeleton && skeleton.SkeletonDataAsset.Live() == null)

@@ -9,7 +9,7 @@ public abstract class PressCatcher : SceneNodeExt
     private Action? _action;
     private int _setIn;
 
-    /// <summary>The press that has led here doesn't count any more.</summary>
+    /// <summary>The press that has triggered this call is ignored.</summary>
     public void SetOnClick(Action action) => (_action, _setIn) = (action, Time.Frame);
 
     /// <summary>Before it returns to the pool, so that it never calls its last user.</summary>

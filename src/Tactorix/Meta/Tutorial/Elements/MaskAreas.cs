@@ -20,7 +20,7 @@ public sealed class RectangleArea(float x, float y, float w, float h) : IMaskAre
     public override string ToString() => FormattableString.Invariant($"x:{_x}, y:{_y}, h:{h}, w:{w}");
 }
 
-/// <summary>An area of the world that follows a thing.</summary>
+/// <summary>An area of the world that follows an item.</summary>
 public sealed class DynamicRectArea(Func<Bounds> boundsGetter) : IMaskArea
 {
     public bool Contains(Vector2 coords) => boundsGetter().Contains(new(coords, 0));
@@ -30,7 +30,7 @@ public sealed class DynamicRectArea(Func<Bounds> boundsGetter) : IMaskArea
     }
 }
 
-/// <summary>An area of the screen that follows a thing.</summary>
+/// <summary>An area of the screen that follows an item.</summary>
 public sealed class ScreenBoundsCollider(Func<Bounds> bounds) : IMaskArea
 {
     public bool Contains(Vector2 coords) => bounds().Contains(new(coords, 0));

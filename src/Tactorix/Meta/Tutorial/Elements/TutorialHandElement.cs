@@ -20,7 +20,7 @@ public sealed class TutorialHandElement : SceneNodeExt
         Follow();
     }
 
-    /// <summary>Mirrors the hand; the next time puts it right again.</summary>
+    /// <summary>Mirrors the hand; false restores it.</summary>
     public void FlipSprite(bool flip)
     {
         if (flip)
@@ -49,7 +49,7 @@ public interface IHandData
     bool ShouldFlip { get; set; }
 }
 
-/// <summary>Puts the hand where it points at a thing, whichever camera draws that.</summary>
+/// <summary>Places the hand so that it points at an item, whichever camera draws the item.</summary>
 public sealed class TutorialHandElementSpawner
 {
     public TutorialHandElement? SpawnHandBlueprint(Transform root, IHandData data)

@@ -4,11 +4,11 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Tutorial.Elements;
 
-/// <summary>A frame around what a lesson speaks of; the rest of the screen is veiled. It follows its target in place and size.</summary>
+/// <summary>A frame around the target of a lesson; the rest of the screen is dimmed. It follows its target in place and size.</summary>
 [DefaultBlueprint("Blueprints/Tutorial/HighlightElement"), PoolSize(1)]
 public class TutorialHighlightElement : SceneNodeExt
 {
-    /// <summary>Sizes may go to and fro by this much without a change of the frame.</summary>
+    /// <summary>The frame ignores changes of the size up to this.</summary>
     private protected const int DeadBand = 2;
 
     // From the blueprint. Whatever else it has must be left out of measuring.
@@ -16,7 +16,7 @@ public class TutorialHighlightElement : SceneNodeExt
     [Data] private protected Widget _frameWidget = null!; // hangs on it
     [Data] private protected Panel _panel = null!;
 
-    /// <summary>The frame closes in on its target for so long, from a size that many times as large.</summary>
+    /// <summary>How long the frame shrinks to its target's size, and how many times as large it is at first.</summary>
     [Data] private float _closingSeconds = 0.35f, _widening = 2;
 
     private Func<Bounds?>? _boundsFunc;

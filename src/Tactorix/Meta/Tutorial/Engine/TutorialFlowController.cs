@@ -2,10 +2,10 @@ using Tactorix.Config.Tutorials;
 
 namespace Tactorix.Meta.Tutorial.Engine;
 
-/// <summary>Walks through the steps of the tutorial that runs.</summary>
+/// <summary>Keeps the current step of the running tutorial.</summary>
 public interface ITutorialFlowController
 {
-    /// <summary>Null behind the last step.</summary>
+    /// <summary>Null after the last step.</summary>
     ITutorialStepData? CurrentStep { get; }
 
     bool IsCompleted { get; }

@@ -6,7 +6,7 @@ namespace Tactorix.Meta.Tutorial.Engine;
 /// <summary>Holds the gift of a tutorial until its progress is saved, which grants it.</summary>
 public interface ITutorialRewardsProvider
 {
-    /// <summary>Gives it away; null the next time.</summary>
+    /// <summary>Returns the gift and forgets it: further calls return null.</summary>
     IReward? PullAndRemoveReward();
 }
 

@@ -4,7 +4,7 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Meta.Tutorial.Film;
 
-/// <summary>From its first second to just before its last.</summary>
+/// <summary>A period of a video. Its end doesn't belong to it.</summary>
 public sealed class TimeFrame(float fromSecond, float toSecond) : IComparable<TimeFrame>, IComparable<float>
 {
     public float fromSecond { get; } = fromSecond;

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Tactorix.Meta.Tutorial.Puzzles;
 
-/// <summary>What the game and a puzzle's page say to each other.</summary>
+/// <summary>The messages between the game and a puzzle's page.</summary>
 public static class PuzzleBridge
 {
     // Scripts that the game runs in the page.

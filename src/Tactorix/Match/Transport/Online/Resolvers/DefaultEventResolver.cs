@@ -3,7 +3,7 @@ using static Tactorix.Match.Transport.Online.Resolvers.EventUpdateTarget;
 
 namespace Tactorix.Match.Transport.Online.Resolvers;
 
-/// <summary>Lets the match know everything.</summary>
+/// <summary>Applies all responses to the match.</summary>
 public class DefaultEventResolver(ISocketEventHandler eventHandler) : ISocketEventResolver
 {
     private static readonly Dictionary<SocketEventType, EventUpdateTarget[]> _eventData = new()

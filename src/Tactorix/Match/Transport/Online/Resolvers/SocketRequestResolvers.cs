@@ -1,6 +1,6 @@
 namespace Tactorix.Match.Transport.Online.Resolvers;
 
-/// <summary>Decides when a frame is really sent, and when one that has come is looked at.</summary>
+/// <summary>Decides when frames are sent, and when received ones are handled.</summary>
 public interface ISocketRequestResolver
 {
     void ResolveSend(Action sendAction);
@@ -15,7 +15,7 @@ public sealed class DefaultSocketResolver : ISocketRequestResolver
     public void ResolveReceive(Action receiveAction) => receiveAction();
 }
 
-/// <summary>Plays a slow line. A delay of 0 is none.</summary>
+/// <summary>Simulates a slow connection. 0 means no delay.</summary>
 public sealed class DelayedSocketResolver(float defaultValue) : ISocketRequestResolver
 {
     private readonly DefaultSocketResolver _defaultResolver = new();

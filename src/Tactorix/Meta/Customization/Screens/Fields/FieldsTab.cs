@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Meta.Customization.Screens.Fields;
 
-/// <summary>A card for each arena, and the one that is looked at, large.</summary>
+/// <summary>A card for each arena, and a large view of the selected one.</summary>
 public sealed class FieldsTab : CustomizationChoiceTab
 {
     // From the blueprint.

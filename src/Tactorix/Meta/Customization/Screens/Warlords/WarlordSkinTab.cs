@@ -29,7 +29,7 @@ public sealed class WarlordSkinTab : CustomizationChoiceTab
 
     public override CustomizationTabType Type => CustomizationTabType.Warlord;
 
-    /// <summary>The one before the mirror.</summary>
+    /// <summary>The host that is shown as a figure.</summary>
     public WarlordData? LastShownItem { get; private set; }
 
     internal WarlordSkinSlider Slider => _skinsSlider;

@@ -78,7 +78,7 @@ public sealed class MissionWindow : WindowScriptCore<MissionWindow>
         if (_generateMissionsTime <= now)
         {
             if (_generateMissionsTime != default)
-                Missions.UpdateMissions(ReinitSlider); // the moment has come
+                Missions.UpdateMissions(ReinitSlider); // new missions are due
             _generateMissionsTime = Constants.missionUpdateTime.GetClosestServerTime();
         }
         nextMissionsText.Text = _generateMissionsTime == default ? "" : DateTimeModule.GetTimeSpanString(_generateMissionsTime - now);

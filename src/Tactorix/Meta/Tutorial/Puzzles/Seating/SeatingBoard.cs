@@ -16,7 +16,7 @@ public sealed partial class SeatingBoard : SceneNode, IBeginDrag, IDragHandler, 
 
     private static readonly Vector2 CellSize = new(156, 112);
 
-    // From a figure's feet to where players take hold of it.
+    // The offset from a figure's feet to the point where it is dragged.
     private static readonly Vector2 Grip = new(0, 45);
 
     private readonly List<SceneItem> _plates = [];
