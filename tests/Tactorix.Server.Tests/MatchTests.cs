@@ -137,6 +137,21 @@ public sealed class MatchTests : ServerTest
         Assert.Equal((8, true), (client.Result!.place, client.Result.is_surrender));
     }
 
+    /// <summary>The client would take a refusal for the failure of its match.</summary>
+    [Fact]
+    public async Task Requests_after_the_end_of_a_match_are_ignored()
+    {
+        using var client = await Connect();
+        await client.Enter(Ranked);
+        await client.Send(SocketsClientServerEvents.LeaveMatch, new SocketsLeaveMatchRequestData { is_surrender = true });
+        await client.Send(SocketsClientServerEvents.BuySlot, Array.Empty<string>());
+        await client.Receive(SocketsClientServerEvents.PlayerMatchResult);
+        await client.Send(SocketsClientServerEvents.BuySlot, Array.Empty<string>());
+        await client.Send(SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = client.Player.Id, match_id = "x" });
+        await client.Receive(SocketsClientServerEvents.ServerError);
+        Assert.Equal([MatchErrorCode.NoMatchToJoin], client.Errors);
+    }
+
     [Fact]
     public async Task Only_the_sessions_secret_opens_a_line()
     {

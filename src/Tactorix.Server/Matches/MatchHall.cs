@@ -109,7 +109,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
                 JoinMatch(link, uid, MatchFrames.Read<SocketsJoinMatchRequestData>(data));
             else if (_active.TryGetValue(link.ProfileId, out var room) && room.FindPerson(link.ProfileId) is { } seat && seat.Link == link)
                 room.Guard(() => room.Receive(seat, uid, operation, data));
-            else
+            else if (!link.HasPlayed) // otherwise it was sent before the client knew that its match is over
                 Refuse(link, uid, MatchErrorCode.BadFirstOperation);
         }
         catch (Exception error) when (error is MessagePackSerializationException or EndOfStreamException or OverflowException)

@@ -18,6 +18,7 @@ internal sealed partial class MatchRoom
     public void Join(Seat seat, MatchSocket link, string uid, SocketsJoinMatchRequestData request)
     {
         seat.Link = link;
+        link.HasPlayed = true;
         Player(seat).state = SocketsPhaseState.Online;
         var left = _phase == null ? 0 : _phase.duration - (int)(_time.GetElapsedTime(_phaseStart).TotalSeconds * _speed);
         link.Send(MatchFrames.FromServer(SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchResponseData
@@ -31,10 +32,7 @@ internal sealed partial class MatchRoom
     public void Receive(Seat seat, string uid, SocketsClientServerEvents operation, ReadOnlyMemory<byte> data)
     {
         if (seat.IsOut)
-        {
-            Refuse(seat, uid, MatchErrorCode.MatchAlreadyFinished);
-            return;
-        }
+            return; // sent before the client knew; a refusal would look like a failed match
         var (error, answer) = TryAnswer(seat, operation, data);
         if (error != MatchErrorCode.None)
         {

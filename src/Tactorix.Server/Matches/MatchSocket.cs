@@ -28,6 +28,9 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
 
     public Traffic Traffic => new(_sent, _received);
 
+    /// <summary>Whether the player has joined a match over this connection.</summary>
+    public bool HasPlayed { get; set; }
+
     public void Send(byte[] frame)
     {
         if (_outbox.Writer.TryWrite(frame))
