@@ -16,7 +16,6 @@ public sealed class WarlordFigure : SceneNode
     private bool _isLarge;
 
     private WarlordSizeSetup? _defaultSize;
-    private float _alpha = 1;
 
     public void Init(WarlordData warlord) => Init(warlord, warlord.Id);
 
@@ -34,21 +33,10 @@ public sealed class WarlordFigure : SceneNode
         {
             _animatedWarlord.InitWarlordAnimations();
             _animatedWarlord.AnimateIdleLooped();
-            _animatedWarlord.ApplyAlpha(_alpha);
         });
     }
 
     public void PlayNextAnimation() => _animatedWarlord.ShowNextAnimation();
-
-    // The panel fades its own widgets alone.
-    protected override void OnLateFrame()
-    {
-        var alpha = GetInParents<Panel>()?.FinalAlpha ?? 1;
-        if (alpha == _alpha)
-            return;
-        _alpha = alpha;
-        _animatedWarlord.ApplyAlpha(alpha);
-    }
 
     /// <summary>The figure's package may be unloaded from now on.</summary>
     public void Unload() => _animatedWarlord.UnloadAnimation();

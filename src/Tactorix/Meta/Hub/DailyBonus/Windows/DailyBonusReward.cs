@@ -22,7 +22,7 @@ public sealed class DailyBonusReward : CarouselVisualObject<DailyRewardItemData>
     private ChangeStateButton _stateButton = null!;
     private Dictionary<RewardStatus, List<SceneItem>> _statusObjects = [];
     private Animator _animator = null!;
-    private Widget _alpha = null!;
+    private Panel _alpha = null!;
     private List<ParticleAnimatedAlpha> _particleAlphas = [];
     private Color _todayParticlesColor;
     private ChangeStateButton? _claimButton;
