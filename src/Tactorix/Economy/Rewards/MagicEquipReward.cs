@@ -17,6 +17,8 @@ public sealed class MagicEquipReward(string rewardId, IRewardQuantity quantity) 
 
     public override int ItemInnerId => _item.star;
 
+    public override string GetSprite() => _item.SpriteName;
+
     public override Color GetRewardColor() => ColorOf(ItemRarity);
 
     public override void ApplyReward(ProfileUpdateData updateData)

@@ -19,7 +19,13 @@ public sealed class RewardChest : SceneNode, IRewardPicture
 /// <summary>A reward as its plain sprite.</summary>
 public sealed class DefaultRewardItem : SceneNode, IRewardPicture
 {
-    private SpriteWithResizeSettings image = null!; // from the blueprint
+    // From the blueprint.
+    private SpriteWithResizeSettings image = null!;
+    private WidgetAtlas _items = null!, _keepsakes = null!;
 
-    public void Initialize(IReward reward, string blueprint) => image.Init(reward.GetSprite());
+    public void Initialize(IReward reward, string blueprint)
+    {
+        image.Sprite.Atlas = reward.RewardType == RewardType.magic_equip ? _keepsakes : _items;
+        image.Init(reward.GetSprite());
+    }
 }
