@@ -20,7 +20,7 @@ public class ForgeWindowTests : ScreenTest
         Game.DragToAltar("paper_hat_1");
 
         Game.Drag(forge.AltarView.GetEquipItems()[0].Owner, forge.Transform.Child("Title")!.Owner);
-        Assert.Equal(["paper_ring_1", "paper_hat_1"], OnAltar); // let go over nothing
+        Assert.Equal(["paper_ring_1", "paper_hat_1"], OnAltar); // dropped over an empty place
         Game.Drag(forge.AltarView.GetEquipItems()[0].Owner, forge.InventoryView.Owner);
         Assert.Equal(["paper_hat_1"], OnAltar);
 

@@ -308,7 +308,7 @@ public sealed class RewardTests : ScreenTest
         return steps[1..].Aggregate((JsonNode?)bit(steps[0]), (at, step) => at is JsonArray list ? list.Count(entry => (string?)entry == step) : at?[step]);
     }
 
-    /// <summary>All that cards can give, as the server holds it.</summary>
+    /// <summary>The server's amounts of everything that cards can give.</summary>
     private string Wealth()
     {
         var profile = Game.StoredProfile();

@@ -19,16 +19,16 @@ internal sealed class MatchClient(TestClient player) : IDisposable
 
     public SocketsServerPlayerMatchResultData? Result { get; private set; }
 
-    /// <summary>What was refused, by its code.</summary>
+    /// <summary>The codes of all refused requests.</summary>
     public List<MatchErrorCode> Errors { get; } = [];
 
-    /// <summary>All that has come, in its order.</summary>
+    /// <summary>The types of all received frames, in order.</summary>
     public List<SocketsClientServerEvents> Events { get; } = [];
 
-    /// <summary>Whose whole state has come, in its order.</summary>
+    /// <summary>The players whose whole state was received, in order.</summary>
     public List<string> Told { get; } = [];
 
-    /// <summary>Whether it says that it has won its fights.</summary>
+    /// <summary>Whether it reports its fights as won.</summary>
     public bool Wins { get; set; }
 
     public bool Buys { get; set; } = true;
@@ -92,7 +92,7 @@ internal sealed class MatchClient(TestClient player) : IDisposable
         return code;
     }
 
-    /// <summary>Cuts the line.</summary>
+    /// <summary>Closes the connection without a close frame.</summary>
     public void Dispose() => _socket.Dispose();
 
     public async Task Fight()

@@ -4,10 +4,10 @@ using Enginekit;
 
 namespace Tactorix.Server.Tests;
 
-/// <summary>What holds for every call that the server has, also for those that are added later.</summary>
+/// <summary>Rules for all calls of the server, including those that are added later.</summary>
 public sealed class StrangerTests : ServerTest
 {
-    /// <summary>All that any call reads.</summary>
+    /// <summary>The keys that any call reads.</summary>
     private static readonly string[] Keys =
     [
         "login_id", "login_ids", "profile_id", "update_revision", "update", "config_names", "source", "summon_id", "count", "group_type", "minievent_id",

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tactorix.Server.Tests;
 
-/// <summary>Talks to a server as the game does, but says just what a test wants.</summary>
+/// <summary>Talks to a server as the game does, but sends exactly what a test specifies.</summary>
 internal sealed class TestClient(Uri server, string login) : IDisposable
 {
     private readonly HttpClient _http = new() { BaseAddress = server };

@@ -6,7 +6,7 @@ public sealed partial class EngineSuite
 {
     private const int Minute = 60 * 60; // frames
 
-    /// <summary>The hub with all friends on it: what its frames cost and allocate.</summary>
+    /// <summary>Measures what the frames of the hub with all friends cost and allocate.</summary>
     private void RestOnHub()
     {
         using var game = new ServedGame();

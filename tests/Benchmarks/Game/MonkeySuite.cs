@@ -10,8 +10,8 @@ public sealed class MonkeySuite : Suite
     private const int ActionsOfOne = 5000;
 
     /// <summary>
-    /// No door leads there: guilds, missions and the old menu strip are carried only, accounts by letter and the consent belong to other systems,
-    /// and nothing in the content asks for the others. That of the downloads is open while they last, for which the harness stops the time.
+    /// Windows that a player of this game can't open: guilds, missions and the old menu strip are unused, e-mail accounts and the consent
+    /// belong to other platforms, and no content needs the others. The one for downloads is only open while the harness stops the time.
     /// </summary>
     private static readonly HashSet<string> Doorless =
     [

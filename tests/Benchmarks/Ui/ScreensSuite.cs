@@ -41,7 +41,7 @@ public sealed partial class ScreensSuite : Suite
     /// <summary>There and back again, for a list that is scrolled: each round has the same frames.</summary>
     private static float Swing(int frame) => Math.Abs(frame % Round - Round / 2) * 2f / Round;
 
-    /// <summary>The most that a frame allocates every round, once warm. What only one round has is talk with the server.</summary>
+    /// <summary>The most that a frame allocates every round, once warm. Allocations of a single round come from requests to the server.</summary>
     private static long BytesOfFrame(Action before)
     {
         const int WarmUp = 2, Rounds = 4;

@@ -1,6 +1,6 @@
 namespace Enginekit.Tests.Graphics;
 
-/// <summary>Draws what a test tells it to.</summary>
+/// <summary>Draws with a method that the test sets.</summary>
 internal sealed class Painted : SceneNode, IDrawn
 {
     public Action<Painter> Action { get; set; } = null!;

@@ -16,7 +16,7 @@ using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests.Events;
 
-/// <summary>Live events, whose weeks follow each other from 2 March 2026: the wheel, the ladder, the lanterns, errands.</summary>
+/// <summary>Live events. From 2 March 2026 on, each week has another one: the wheel, the ladder, the lanterns, errands.</summary>
 public sealed class EventTests : ShopTest
 {
     private const string Beans = "lucky_coin", Lanterns = "event_shop_new_year";

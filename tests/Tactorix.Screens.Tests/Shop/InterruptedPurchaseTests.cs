@@ -9,7 +9,7 @@ using static Tactorix.Economy.Shop.BankVisualUtils;
 
 namespace Tactorix.Screens.Tests.Shop;
 
-/// <summary>Whatever breaks off, and whenever: what is paid arrives once, and what is not paid never.</summary>
+/// <summary>Whatever is interrupted, and whenever: paid purchases are delivered exactly once, unpaid ones never.</summary>
 public sealed class InterruptedPurchaseTests : ShopTest
 {
     private const int GemsOfLot = 550;

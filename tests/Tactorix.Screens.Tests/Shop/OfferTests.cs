@@ -150,7 +150,7 @@ public sealed class OfferTests : ShopTest
         return CountPushes();
     }
 
-    /// <summary>Goes through all that comes up by itself on the hub.</summary>
+    /// <summary>Closes all windows that open by themselves on the hub.</summary>
     private int CountPushes()
     {
         var pushes = 0;

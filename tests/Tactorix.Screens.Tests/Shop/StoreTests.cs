@@ -8,7 +8,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Screens.Tests.Shop;
 
-/// <summary>Stores and portals that do other things than deliver at once.</summary>
+/// <summary>Stores and portals that don't deliver at once.</summary>
 public sealed class StoreTests : ShopTest
 {
     private static BankModule Bank => BankModule.instance;

@@ -47,7 +47,7 @@ public sealed class GameProcess(string dataFolder) : IDisposable
             .ToDictionary(item => item.Key, item => (int)item.Value!);
     }
 
-    /// <summary>At once, without a word.</summary>
+    /// <summary>Ends the process at once, without a shutdown.</summary>
     public void Kill()
     {
         _process?.Kill();

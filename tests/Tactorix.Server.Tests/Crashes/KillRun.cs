@@ -10,7 +10,7 @@ public static class KillRun
     /// <summary>A game reports two steps for each item, so it always gets this far. A new one reports its start first.</summary>
     private const int MostSteps = 2 * EarningGame.ItemsPerLine - 4;
 
-    /// <param name="Confirmed">Items of which the server has said that it has them.</param>
+    /// <param name="Confirmed">Items whose arrival the server has confirmed.</param>
     /// <param name="Lost">Of these, and of all others that had left a game.</param>
     /// <param name="Refusals">Errors other than that of a server that is gone.</param>
     public sealed record Outcome(int Confirmed, int Lost, int Doubled, int Refusals);

@@ -24,10 +24,10 @@ public sealed class ServerProcess : IDisposable
         return Uri.TryCreate(line, UriKind.Absolute, out var address) ? new(process, address) : throw new IOException($"The server does not start: {line}");
     }
 
-    /// <summary>What it has worked so far, on all cores.</summary>
+    /// <summary>The processor time so far, on all cores.</summary>
     public TimeSpan Work => _process.TotalProcessorTime;
 
-    /// <summary>At once, without a word.</summary>
+    /// <summary>Ends the process at once, without a shutdown.</summary>
     public void Kill()
     {
         _process.Kill();

@@ -57,7 +57,7 @@ public abstract class MatchTest : MonsterTest
 
     protected IPlayerParticipantController Player => Participants.GetLocalParticipantController()!;
 
-    /// <summary>A player's whole record. His units are numbered from 1, those on the board first.</summary>
+    /// <summary>A player's whole record. The player's units are numbered from 1, those on the board first.</summary>
     protected static SocketsPlayerData Record(string id, string board = "", string hand = "", int coins = 10, int slots = 3, int hp = 40)
     {
         var player = new SocketsPlayerData

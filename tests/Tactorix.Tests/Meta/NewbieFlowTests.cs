@@ -20,7 +20,7 @@ public sealed class NewbieFlowTests : GameTest
 
         flow.AdvanceStep(1, setAsCompleted: false);
         Assert.Equal((2, false), (bit.newbieStep, flow.IsNewbieFlowCompleted()));
-        flow.LaunchCurrentStep(showLobby: false, null); // the record is behind the last row: not the first one again
+        flow.LaunchCurrentStep(showLobby: false, null); // the record is past the last row, and must not start over
         flow.PreloadCurrentCreativeStep();
         flow.SetCompleted(true);
         flow.AdvanceStep(1, setAsCompleted: false);

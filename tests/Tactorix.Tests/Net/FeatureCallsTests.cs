@@ -14,7 +14,7 @@ using Tactorix.Startup;
 
 namespace Tactorix.Tests.Net;
 
-/// <summary>What features ask the server beside the profile.</summary>
+/// <summary>The features' requests to the server, apart from the profile's.</summary>
 public sealed class FeatureCallsTests : ServerTest
 {
     public FeatureCallsTests() => TableReaders.ReadCompiled(BuiltContent.Tables);

@@ -7,7 +7,7 @@ using Tactorix.Tests.Config;
 
 namespace Tactorix.Tests.Startup;
 
-/// <summary>Nothing of one player, or of one test, may reach the next.</summary>
+/// <summary>No state of one player, or of one test, may be left for the next.</summary>
 public sealed class ResetTests : GameTest
 {
     private const BindingFlags Inherited = BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy;

@@ -23,16 +23,10 @@ public interface IActivityModificationDataHelper
 }
 
 /// <summary>The table "ActivityModifications".</summary>
-public sealed class ActivityModificationDataHelper : XMLHandler, IActivityModificationDataHelper
+public sealed class ActivityModificationDataHelper(bool readXmlImmediately)
+    : XMLHandler("ActivityModifications", readXmlImmediately), IActivityModificationDataHelper
 {
     private readonly List<ActivityModificationsData> _modifications = [];
-
-    public ActivityModificationDataHelper(bool readXmlImmediately)
-    {
-        _initPaths("ActivityModifications");
-        if (readXmlImmediately)
-            ReadObjectsListFromConfig();
-    }
 
     public IReadOnlyList<ActivityModificationsData> ActivityModifications => _modifications;
 

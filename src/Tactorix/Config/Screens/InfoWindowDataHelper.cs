@@ -7,15 +7,8 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 namespace Tactorix.Config.Screens;
 
 /// <summary>The table "InfoWindow": what the message box shows in each situation.</summary>
-public sealed class InfoWindowDataHelper : XMLHandler
+public sealed class InfoWindowDataHelper(bool read_xml) : XMLHandler("InfoWindow", read_xml)
 {
-    public InfoWindowDataHelper(bool read_xml)
-    {
-        _initPaths("InfoWindow");
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     /// <summary>By situation. Empty until the table is read.</summary>
     public static Dictionary<string, InfoWindow.StateData> States { get; set; } = [];
 

@@ -15,16 +15,9 @@ public interface ISupportTreeDataHelper
 }
 
 /// <summary>The table "SupportTree".</summary>
-public sealed class SupportTreeDataHelper : XMLHandler, ISupportTreeDataHelper
+public sealed class SupportTreeDataHelper(bool readXmlImmediately) : XMLHandler("SupportTree", readXmlImmediately), ISupportTreeDataHelper
 {
     private readonly List<SupportTreeData> _tree = [];
-
-    public SupportTreeDataHelper(bool readXmlImmediately)
-    {
-        _initPaths("SupportTree");
-        if (readXmlImmediately)
-            ReadObjectsListFromConfig();
-    }
 
     public IReadOnlyList<SupportTreeData> SupportTreeData => _tree;
 

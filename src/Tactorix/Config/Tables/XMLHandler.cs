@@ -1,8 +1,8 @@
 namespace Tactorix.Config.Tables;
 
 /// <summary>
-/// Base of every configuration table reader. A subclass names its table in the constructor with <see cref="_initPaths"/>,
-/// overrides <see cref="ReadObjectsListFromConfig"/> and decodes its columns there with <see cref="ReadXmlObjectFromZipFile{T}"/>.
+/// Base of every configuration table reader. A subclass names its table in the constructor, overrides
+/// <see cref="ReadObjectsListFromConfig"/> and decodes its columns there with <see cref="ReadXmlObjectFromZipFile{T}"/>.
 /// A row that cannot be read throws: the loader then downloads the table again, and reports the error if that does not help.
 /// (The name is older than the format: tables are gzipped MessagePack.)
 /// </summary>
@@ -19,6 +19,18 @@ public abstract partial class XMLHandler
     protected string _deviceZipPath = "";
 
     private readonly List<string> _tablesRead = [];
+
+    /// <summary>For a subclass that calls <see cref="_initPaths"/> itself, because its static members need it before it reads.</summary>
+    protected XMLHandler()
+    {
+    }
+
+    protected XMLHandler(string name, bool readNow = false)
+    {
+        _initPaths(name);
+        if (readNow)
+            ReadObjectsListFromConfig();
+    }
 
     /// <summary>The tables that the last read has opened or looked for. They are downloaded again if it has failed.</summary>
     internal IReadOnlyList<string> TablesRead => _tablesRead;

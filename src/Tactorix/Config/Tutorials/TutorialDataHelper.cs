@@ -12,16 +12,9 @@ public interface ITutorialDataProvider
 }
 
 /// <summary>The table "Tutorial". The tutorial engine's factories make the steps' actions and the start conditions.</summary>
-public sealed class TutorialDataHelper : XMLHandler, ITutorialDataProvider
+public sealed class TutorialDataHelper(bool read_xml) : XMLHandler("Tutorial", read_xml), ITutorialDataProvider
 {
     private List<ITutorialData> _tutorials = [];
-
-    public TutorialDataHelper(bool read_xml)
-    {
-        _initPaths("Tutorial");
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
 
     public IReadOnlyList<ITutorialData> GetTutorials() => _tutorials.AsReadOnly();
 

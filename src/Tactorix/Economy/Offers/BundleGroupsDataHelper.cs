@@ -13,15 +13,8 @@ public interface IBundleGroupsDataHelper
 }
 
 /// <summary>The table "BundleGroups".</summary>
-public sealed class BundleGroupsDataHelper : XMLHandler, IBundleGroupsDataHelper
+public sealed class BundleGroupsDataHelper(bool read_xml) : XMLHandler("BundleGroups", read_xml), IBundleGroupsDataHelper
 {
-    public BundleGroupsDataHelper(bool read_xml)
-    {
-        _initPaths("BundleGroups");
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     public IReadOnlyDictionary<int, IBundleGroupStaticData> BundleGroups { get; private set; } = new Dictionary<int, IBundleGroupStaticData>();
 
     public IReadOnlySet<string> BundleGroupTypes { get; private set; } = new HashSet<string>();

@@ -13,15 +13,8 @@ public interface IBundlesDataHelper
 }
 
 /// <summary>The table "Bundles". It is read before the groups, which look their offers up here.</summary>
-public sealed class BundlesDataHelper : XMLHandler, IBundlesDataHelper
+public sealed class BundlesDataHelper(bool read_xml) : XMLHandler("Bundles", read_xml), IBundlesDataHelper
 {
-    public BundlesDataHelper(bool read_xml)
-    {
-        _initPaths("Bundles");
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     public IReadOnlyDictionary<int, IBundleData> Bundles { get; private set; } = new Dictionary<int, IBundleData>();
 
     public IReadOnlyDictionary<string, List<IBundleData>> CachedByTypeBundles { get; private set; } = new Dictionary<string, List<IBundleData>>();

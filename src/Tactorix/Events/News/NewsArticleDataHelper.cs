@@ -15,18 +15,11 @@ public interface INewsArticleDataHelper
 }
 
 /// <summary>The table "News".</summary>
-public sealed class NewsArticleDataHelper : XMLHandler, INewsArticleDataHelper
+public sealed class NewsArticleDataHelper(bool read_xml) : XMLHandler(TableName, read_xml), INewsArticleDataHelper
 {
     public const string TableName = "News";
 
     private OrderedDictionary<int, NewsArticleConfigData>? _articles;
-
-    public NewsArticleDataHelper(bool read_xml)
-    {
-        _initPaths(TableName);
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
 
     public IReadOnlyDictionary<int, NewsArticleConfigData> ArticlesData => _articles ??= Read();
 

@@ -37,11 +37,9 @@ public interface IGemFundStaticDataProvider
 }
 
 /// <summary>The table "GemFund".</summary>
-public sealed class GemFundStaticDataProvider : XMLHandler, IGemFundStaticDataProvider
+public sealed class GemFundStaticDataProvider() : XMLHandler("GemFund"), IGemFundStaticDataProvider
 {
     private List<GemFundStaticData> _funds = [];
-
-    public GemFundStaticDataProvider() => _initPaths("GemFund");
 
     public IReadOnlyList<GemFundStaticData> GetAllGemFundStaticData() => _funds;
 

@@ -29,11 +29,9 @@ public interface IGemFundStepDataProvider
 }
 
 /// <summary>The table "GemFundSteps".</summary>
-public sealed class GemFundStepDataProvider : XMLHandler, IGemFundStepDataProvider
+public sealed class GemFundStepDataProvider() : XMLHandler("GemFundSteps"), IGemFundStepDataProvider
 {
     private Dictionary<int, List<GemFundStep>> _milestones = [];
-
-    public GemFundStepDataProvider() => _initPaths("GemFundSteps");
 
     public IReadOnlyDictionary<int, List<GemFundStep>> GetAllMilestones() => _milestones;
 

@@ -14,11 +14,9 @@ public interface IIdleChestDataCollection
 }
 
 /// <summary>The table "IdleChest".</summary>
-public sealed class IdleChestDataHelper : XMLHandler, IIdleChestDataCollection
+public sealed class IdleChestDataHelper() : XMLHandler("IdleChest"), IIdleChestDataCollection
 {
     private List<IdleChestData> _rows = [];
-
-    public IdleChestDataHelper() => _initPaths("IdleChest");
 
     public IIdleChestData? GetChestData(Cell cell) =>
         _rows.Find(row => new Cell(row.Island, row.Sector, row.Level) == cell)

@@ -13,10 +13,8 @@ public interface IFightInfoDataProvider : IService
 }
 
 /// <summary>The table "JourneyLevels": the cells of the campaign's maps.</summary>
-public sealed class FightInfoDataProvider : XMLHandler, IFightInfoDataProvider
+public sealed class FightInfoDataProvider() : XMLHandler("JourneyLevels"), IFightInfoDataProvider
 {
-    public FightInfoDataProvider() => _initPaths("JourneyLevels");
-
     public IReadOnlyList<ISectorCellData> Cells { get; private set; } = [];
 
     public override void ReadObjectsListFromConfig()

@@ -11,11 +11,9 @@ public interface IJourneyDialogsStaticDataProvider : IService
 }
 
 /// <summary>The table "Dialogs": the campaign's story.</summary>
-public sealed class JourneyDialogsStaticDataProvider : XMLHandler, IJourneyDialogsStaticDataProvider
+public sealed class JourneyDialogsStaticDataProvider() : XMLHandler("Dialogs"), IJourneyDialogsStaticDataProvider
 {
     private readonly Dictionary<int, JourneyDialogStaticData> _dialogStaticData = [];
-
-    public JourneyDialogsStaticDataProvider() => _initPaths("Dialogs");
 
     public JourneyDialogStaticData? GetDialogById(int id)
     {

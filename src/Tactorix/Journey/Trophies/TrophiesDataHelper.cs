@@ -35,11 +35,9 @@ public interface ITrophyStaticDataCollectionService : ITrophyStaticDataCollectio
 }
 
 /// <summary>The table "Trophies".</summary>
-public sealed class TrophiesDataHelper : XMLHandler, ITrophyStaticDataCollectionService
+public sealed class TrophiesDataHelper() : XMLHandler("Trophies"), ITrophyStaticDataCollectionService
 {
     private OrderedDictionary<int, TrophyConfigData> _trophies = [];
-
-    public TrophiesDataHelper() => _initPaths("Trophies");
 
     public ITrophyStaticData? GetNewTrophyStaticData() => _trophies.Values.FirstOrDefault(trophy => !UnlockDataUtils.IsLocked(trophy.Unlocks));
 

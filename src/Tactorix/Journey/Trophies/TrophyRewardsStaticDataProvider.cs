@@ -26,11 +26,9 @@ public interface ITrophyRewardsCollection
 public interface ITrophyRewardsCollectionService : ITrophyRewardsCollection;
 
 /// <summary>The table "TrophiesSteps".</summary>
-public sealed class TrophyRewardsStaticDataProvider : XMLHandler, ITrophyRewardsCollectionService
+public sealed class TrophyRewardsStaticDataProvider() : XMLHandler("TrophiesSteps"), ITrophyRewardsCollectionService
 {
     private Dictionary<int, List<ITrophyReward>> _rewards = [];
-
-    public TrophyRewardsStaticDataProvider() => _initPaths("TrophiesSteps");
 
     public List<ITrophyReward> GetPremiumRewards(int trophyId) => _rewards[trophyId].FindAll(row => row.TrophyAccess == TrophyAccess.Premium);
 

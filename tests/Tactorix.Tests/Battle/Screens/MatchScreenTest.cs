@@ -52,7 +52,7 @@ public abstract class MatchScreenTest : MatchTest
 
     protected IBattleController Battles { get; }
 
-    /// <summary>What has been refused, and why.</summary>
+    /// <summary>The refused actions with their reasons.</summary>
     protected List<string> Told { get; } = [];
 
     /// <summary>Five offers, numbers of monsters, -1 for none.</summary>

@@ -41,10 +41,10 @@ public abstract class LocalMatchTest : MatchTest, ILocalMonsterPool
 
     protected LocalShopController Shop { get; }
 
-    /// <summary>The next rows; then they hold mages.</summary>
+    /// <summary>The next offers of the shop. When they have run out, it offers mages.</summary>
     protected Queue<List<int>> Offers { get; } = [];
 
-    /// <summary>What came back into the pool.</summary>
+    /// <summary>The monsters that were returned to the pool.</summary>
     protected List<int> Returned { get; } = [];
 
     protected SocketsPlayerData Mine => Data.thisMatch.players[Me];

@@ -7,7 +7,7 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Tests.Match.Online;
 
-/// <summary>A match server for one client, which says what the test wants.</summary>
+/// <summary>A match server for one client, which sends what the test specifies.</summary>
 internal sealed class SocketMatchServer : IDisposable
 {
     private readonly HttpListener _listener = new();
@@ -38,7 +38,7 @@ internal sealed class SocketMatchServer : IDisposable
     public void Refuse(string uid, MatchErrorCode code, params List<string> info) =>
         Say(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = code, uid = uid, info = info, recover = new() { profile_id = "pz" } });
 
-    /// <summary>Cuts the line.</summary>
+    /// <summary>Closes the connection without a close frame.</summary>
     public void Dispose()
     {
         if (_line.IsCompletedSuccessfully)

@@ -13,15 +13,8 @@ public interface ISubscriptionsDataHelper
 }
 
 /// <summary>The table "Subscriptions".</summary>
-public sealed class SubscriptionsDataHelper : XMLHandler, ISubscriptionsDataHelper
+public sealed class SubscriptionsDataHelper(bool read_xml) : XMLHandler("Subscriptions", read_xml), ISubscriptionsDataHelper
 {
-    public SubscriptionsDataHelper(bool read_xml)
-    {
-        _initPaths("Subscriptions");
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     public IReadOnlyDictionary<int, SubscriptionsData> MonthlyCardsData { get; private set; } = new OrderedDictionary<int, SubscriptionsData>();
 
     public override void ReadObjectsListFromConfig()

@@ -6,16 +6,9 @@ using static Tactorix.Config.GameConstants.ConstantRules;
 namespace Tactorix.Events.BattlePass.Catalogue;
 
 /// <summary>The table "BattlePassSteps". It must be read before the seasons, which look their lots up here.</summary>
-public sealed class BattlePassLotDataHelper : XMLHandler
+public sealed class BattlePassLotDataHelper(bool read_xml) : XMLHandler("BattlePassSteps", read_xml)
 {
     private static Dictionary<int, List<IBattlePassLot>> _battlePassLots = [];
-
-    public BattlePassLotDataHelper(bool read_xml)
-    {
-        _initPaths("BattlePassSteps");
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
 
     /// <summary>Throws for a season without lots.</summary>
     public static IReadOnlyList<IBattlePassLot> GetBattlePassLotsById(int id) => _battlePassLots[id];

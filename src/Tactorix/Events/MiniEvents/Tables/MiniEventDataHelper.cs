@@ -19,15 +19,8 @@ public interface IMiniEventLoginBonusDataHelper
 }
 
 /// <summary>The table "MiniEvents", sorted by kinds. Each keeps the order of its rows.</summary>
-public sealed class MiniEventDataHelper : XMLHandler, IMiniEventDataHelper, IMiniEventLoginBonusDataHelper
+public sealed class MiniEventDataHelper(bool read_xml) : XMLHandler("MiniEvents", read_xml), IMiniEventDataHelper, IMiniEventLoginBonusDataHelper
 {
-    public MiniEventDataHelper(bool read_xml)
-    {
-        _initPaths("MiniEvents");
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
-
     public IReadOnlyDictionary<int, MiniEventShopConfigData> ShopsData { get; private set; } = new OrderedDictionary<int, MiniEventShopConfigData>();
 
     public IReadOnlyDictionary<int, MiniEventQuestConfigData> QuestsData { get; private set; } = new OrderedDictionary<int, MiniEventQuestConfigData>();

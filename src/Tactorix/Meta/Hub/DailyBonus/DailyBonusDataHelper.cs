@@ -33,16 +33,9 @@ public sealed class DayStaticData(DailyBonusType type, int day, IReadOnlyList<IR
 }
 
 /// <summary>Reads the table "DailyBonus".</summary>
-public sealed class DailyBonusDataHelper : XMLHandler, IDayStaticDataProvider
+public sealed class DailyBonusDataHelper(bool read_xml) : XMLHandler("DailyBonus", read_xml), IDayStaticDataProvider
 {
     private readonly Dictionary<(DailyBonusType, int), DayStaticData> _days = [];
-
-    public DailyBonusDataHelper(bool read_xml)
-    {
-        _initPaths("DailyBonus");
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
 
     public IReadOnlyDictionary<int, IDayStaticData> GetDays(DailyBonusType type) =>
         _days.Values.Where(day => day.Type == type).ToDictionary(day => day.Day, day => day.Clone());

@@ -17,18 +17,11 @@ public interface IQuestDataHelper
 }
 
 /// <summary>Reads the four quest tables.</summary>
-public sealed class QuestDataHelper : XMLHandler, IQuestDataHelper
+public sealed class QuestDataHelper(bool read_xml) : XMLHandler("Quests", read_xml), IQuestDataHelper
 {
     private readonly OrderedDictionary<int, QuestStaticData> _byId = [];
     private Dictionary<QuestMetatype, OrderedDictionary<string, List<QuestStaticData>>> _byMetatype = [];
     private List<QuestStaticData>? _quests;
-
-    public QuestDataHelper(bool read_xml)
-    {
-        _initPaths("Quests");
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
 
     public static IReadOnlyDictionary<QuestMetatype, string> QuestConfigFiles { get; } = new OrderedDictionary<QuestMetatype, string>
     {

@@ -5,16 +5,9 @@ using Tactorix.Serialization.Tables;
 namespace Tactorix.Meta.Quests.Tables;
 
 /// <summary>The table "QuestEventRewards": a reward for each place. Of several rows for a place the first counts.</summary>
-public sealed class QuestEventRewardsDataHelper : XMLHandler
+public sealed class QuestEventRewardsDataHelper(bool read_xml) : XMLHandler("QuestEventRewards", read_xml)
 {
     private readonly Dictionary<int, IReward> _rewards = [];
-
-    public QuestEventRewardsDataHelper(bool read_xml)
-    {
-        _initPaths("QuestEventRewards");
-        if (read_xml)
-            ReadObjectsListFromConfig();
-    }
 
     public IReward? GetEventReward(int place) => _rewards.GetValueOrDefault(place);
 

@@ -30,15 +30,8 @@ public interface IRanksDataHelper
 }
 
 /// <summary>The table "Ranks".</summary>
-public sealed class RanksDataHelper : XMLHandler, IRanksDataHelper
+public sealed class RanksDataHelper(bool readXmlImmediately) : XMLHandler("Ranks", readXmlImmediately), IRanksDataHelper
 {
-    public RanksDataHelper(bool readXmlImmediately)
-    {
-        _initPaths("Ranks");
-        if (readXmlImmediately)
-            ReadObjectsListFromConfig();
-    }
-
     public IReadOnlyDictionary<int, IRankConfigData> RankConfigDatas { get; private set; } = new Dictionary<int, IRankConfigData>();
 
     public int GetExperienceToNextRank(int currentRank, int currentExperience) =>

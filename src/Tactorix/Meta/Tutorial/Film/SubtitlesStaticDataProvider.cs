@@ -10,11 +10,9 @@ public interface ISubtitlesStaticDataProvider
 }
 
 /// <summary>The table "Subtitles".</summary>
-public sealed class SubtitlesStaticDataProvider : XMLHandler, ISubtitlesStaticDataProvider
+public sealed class SubtitlesStaticDataProvider() : XMLHandler("Subtitles"), ISubtitlesStaticDataProvider
 {
     private List<VideoSubtitlesContainer> _videos = [];
-
-    public SubtitlesStaticDataProvider() => _initPaths("Subtitles");
 
     public VideoSubtitlesContainer? GetSubtitles(int videoId) => _videos.Find(video => video.VideoId == videoId);
 
