@@ -6,18 +6,18 @@ using Tactorix.Tools.Matches;
 
 namespace Tactorix.Tools.Fights;
 
-/// <summary>The word "fight": lets two armies fight, and describes the fight or, for many fights, counts the victories.</summary>
+/// <summary>The command "fight": runs a fight between two armies and describes it or, for many fights, counts the victories.</summary>
 internal static class FightCommand
 {
     private const string Usage = """
         fight --left "radlin:2@3,1 skillet_oona@2,0" --right "pip_hedgewick@1,1" [--seed 7] [--times 1000]
 
         A monster is its name or number, its grade behind ":", and its cell behind "@": columns 0 to 3 of its own half,
-        where 3 is the front, and rows 0 to 3. With --times only the shares of won fights are told.
+        where 3 is the front, and rows 0 to 3. With --times only the shares of won fights are printed.
 
         fight --stored 10
 
-        Runs each fight of content/resources/TestBattle so many times and tells whether it went the same way.
+        Runs each fight of content/resources/TestBattle that many times and reports whether all runs were identical.
         """;
 
     public static int Run(IReadOnlyList<string> args)

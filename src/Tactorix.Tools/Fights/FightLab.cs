@@ -50,7 +50,7 @@ public sealed class FightLab : IDisposable
     public LabResult Fight(IFightDataProvider armies, int seed, Action<string>? log = null, bool withSynergies = false) =>
         Fight(armies, seed, new Synergies(withSynergies), log);
 
-    /// <summary>Runs a fight with synergies of one's own choice.</summary>
+    /// <summary>Runs a fight with the given synergies.</summary>
     public LabResult Fight(IFightDataProvider armies, int seed, ISynergyControllerFabric synergies, Action<string>? log = null)
     {
         var field = new FieldController(

@@ -7,20 +7,24 @@ using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Modes;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Tools.Fights;
 
-/// <summary>Fights battles of random armies and hosts as each of the two players does, and compares them step by step. It needs the game's tables.</summary>
+/// <summary>Computes fights of random armies, items and hosts from the seat of each player and compares them step by step. The tables must have been read.</summary>
 public sealed class SeatTrial
 {
     private const int Cells = 16;
     private const int MostUnits = 8;
     private const int MostPromotions = 40;
+    private const int MostItems = 6;
 
     private readonly ConfigModeDataProvider _mode = new();
     private readonly List<string> _hosts = [.. WarlordSynergyDataHelper.WarlordSynergyDataList.Select(synergy => synergy.WarlordId).Distinct()];
     private readonly List<(int Id, int Grade)> _monsters =
         [.. MonsterDataHelper.MonstersList.Where(monster => monster.starGrade <= 3).Select(monster => (monster.monsterId, monster.starGrade))];
+    private readonly List<IEquipDataProvider> _items =
+        [.. EquipDataHelper.GetAllItems(useLock: false), .. MagicEquipDataHelper.GetAllItems().Select(item => new MagicEquipData(item, 3))];
 
     public SeatTrial() => _mode.Init(ModeType.Ranked, ignoreLockIfNeeded: true);
 
@@ -49,15 +53,26 @@ public sealed class SeatTrial
         var chance = new SubtractiveRandom(seed);
         var player = new SocketsPlayerData { profile_id = id, profile = { hp = 1, foil_promote = chance.Next(1, MostPromotions), name_bit = new() { currentAvatar = _hosts[chance.Next(0, _hosts.Count)] } } };
         var cells = Enumerable.Range(0, Cells).OrderBy(_ => chance.NextDouble()).Take(chance.Next(2, MostUnits + 1)).ToList();
-        var army = cells.ConvertAll(cell => (Cell: cell, Monster: _monsters[chance.Next(0, _monsters.Count)]));
+        var army = cells.ConvertAll(cell => (Cell: cell, Unit: Unit($"{id}_{cell}", chance)));
         if (isOwn)
             army.Reverse();
-        foreach (var (cell, monster) in army)
+        foreach (var (cell, unit) in army)
         {
-            var uid = $"{id}_{cell}";
-            player.collection[uid] = new() { uid = uid, monster_id = monster.Id, grade = monster.Grade, promote = 1 + (7 * cell % MostPromotions) };
-            player.desk.units_position[uid] = cell;
+            player.collection[unit.uid] = unit;
+            player.desk.units_position[unit.uid] = cell;
         }
         return player;
+    }
+
+    private SocketsUnitData Unit(string uid, SubtractiveRandom chance)
+    {
+        var (id, grade) = _monsters[chance.Next(0, _monsters.Count)];
+        var monster = MonsterDataUtils.CreateMonster(id, grade, chance.Next(1, MostPromotions), useFoil: false);
+        var items = _items.Where(item => item.MonsterFits(monster)).OrderBy(_ => chance.NextDouble()).Take(chance.Next(0, MostItems + 1));
+        return new()
+        {
+            uid = uid, monster_id = id, grade = grade, promote = monster.promote_num,
+            applied_items = items.DistinctBy(item => item.SlotId).ToDictionary(item => item.SlotId, item => item.UID),
+        };
     }
 }

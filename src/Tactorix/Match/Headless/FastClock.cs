@@ -2,7 +2,7 @@ using Tactorix.Match.Transport.Local;
 
 namespace Tactorix.Match.Headless;
 
-/// <summary>A match's clock that waits for nothing: whatever is due next comes at once.</summary>
+/// <summary>A match clock without waiting: whatever is due next happens at once.</summary>
 internal sealed class FastClock : ILocalMatchTimer
 {
     private readonly PriorityQueue<Instance, double> _waiting = new();

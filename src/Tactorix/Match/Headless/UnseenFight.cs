@@ -37,19 +37,19 @@ public sealed class UnseenFight(IModeDataProvider mode, SocketsPlayerData left, 
 
     public IRound? GetCurrentRound() => null;
 
-    public ITimer GetBattleTimer() => throw new NotSupportedException("Who computes a fight brings his own time");
+    public ITimer GetBattleTimer() => throw new NotSupportedException("The caller of the fight provides its timer");
 
-    public IBattleInfo GetBattleInfo() => throw new NotSupportedException("The fight has only begun");
+    public IBattleInfo GetBattleInfo() => throw new NotSupportedException("There is no battle info before the end of a fight");
 
-    public IPromise OnMatchComplete() => throw new NotSupportedException("No match goes on");
+    public IPromise OnMatchComplete() => throw new NotSupportedException("There is only this fight");
 
-    public IPromise StartPhase(IRound? round, bool isReconnect) => throw new NotSupportedException("No match goes on");
+    public IPromise StartPhase(IRound? round, bool isReconnect) => throw new NotSupportedException("There is only this fight");
 
-    public void SkipPhase() => throw new NotSupportedException("No match goes on");
+    public void SkipPhase() => throw new NotSupportedException("There is only this fight");
 
-    public void MoveToNextPhase() => throw new NotSupportedException("No match goes on");
+    public void MoveToNextPhase() => throw new NotSupportedException("There is only this fight");
 
-    public void EndMatch(bool isSurrender, bool isError, bool releaseQuests) => throw new NotSupportedException("No match goes on");
+    public void EndMatch(bool isSurrender, bool isError, bool releaseQuests) => throw new NotSupportedException("There is only this fight");
 
     private static ServerParticipantController Enter(SocketsPlayerData record, IModeDataProvider mode)
     {

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Simulation.Board;
 
-/// <summary>Counts battle time, which stands still between fights.</summary>
+/// <summary>Counts battle time, which stops between fights.</summary>
 public class BattleTimer(BattleTimers timers) : ITimer
 {
     private Deferred? _onTimerPromise;
