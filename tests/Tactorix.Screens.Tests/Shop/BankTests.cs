@@ -13,6 +13,7 @@ using Tactorix.Player.Wallet;
 using Tactorix.Serialization.Tables;
 using Tactorix.Tests.Battle;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Economy.Shop.BankVisualUtils;
 
@@ -208,6 +209,21 @@ public sealed class BankTests : ShopTest
         Assert.All(SummonUtils.GetSumChance(SummonMonstersDataHelper.MajorSummonData[0].GetMultipliedLot()), percent => Assert.Equal(0, percent)); // it has no weights
 
         string Middle() => cards.MinBy(card => Math.Abs(card.Transform.LocalPosition.X))!.Name;
+    }
+
+    [Fact]
+    public void The_counter_of_the_major_summons_shows_what_is_left()
+    {
+        Game.ReachLeague(4);
+        Game.Receive("resource major_summon_resource 3");
+        Game.OpenBank(Page.MajorSummon);
+        var counter = BankWindow.instance.GetInChildren<MajorSummonPage>()!.GetInChildren<AutoResourceContainer>()!;
+        var before = UserResourceModule.instance[ResourceType.major_summon_resource];
+        Assert.Equal($"{before}", counter.ResourceCount_TF.Text);
+        Game.Click("Buttons/One/Buy");
+        Game.WatchSummon();
+        Game.CloseSummon();
+        Assert.Equal($"{before - 1}", counter.ResourceCount_TF.Text);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
 using Tactorix.Player.SaveBits;
+using Tactorix.Player.Wallet;
 
 namespace Tactorix.Player.Items;
 
@@ -81,5 +82,7 @@ public sealed class ItemModule : PlayerModule<ItemModule>
     {
         foreach (var callback in _consumableDelegates.GetValueOrDefault(id)?.ToList() ?? []) // one may remove itself
             callback();
+        if (UserResourceModule.Inited && UserResourcesUtil.GetResourceTypeByString(id).IsItem())
+            UserResourceModule.instance.Notify();
     }
 }

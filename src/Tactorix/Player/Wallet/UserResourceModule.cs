@@ -53,7 +53,6 @@ public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRest
             ChangeItem(type.ToString(), delta, action);
         else
             ChangeOwn(type, delta, action);
-        Notify();
         Log.Info($"ChangeResource {type} {delta}");
         return true;
     }
@@ -98,12 +97,13 @@ public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRest
         else
             Profile.SpendResource(action, type, -delta);
         Profile.SyncResource(action, type);
+        Notify();
     }
 
-    // A listener may remove itself or others meanwhile.
-    private void Notify()
+    /// <summary>Runs the listeners. The item module calls it too, because summons and event lots spend items without this module.</summary>
+    internal void Notify()
     {
-        foreach (var name in _updates.Keys.ToList())
+        foreach (var name in _updates.Keys.ToList()) // a listener may remove itself or others meanwhile
             if (_updates.TryGetValue(name, out var callback))
                 callback();
     }
