@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Tactorix.Ui.Effects.Blur;
 
-/// <summary>Darkens what lies behind a window and, unless <see cref="MyEffectsGlobalBlur"/> forbids it, passes over to a blurred picture of it.</summary>
+/// <summary>Fades in a dark layer behind a window, then cross-fades to a blurred screenshot unless <see cref="MyEffectsGlobalBlur"/> disables that.</summary>
 public sealed class BlurBG : SceneNode
 {
     private const int SKIP_FRAMES_SET_BLUR = 1, ITERATIONS = 2, ITERATION_STEPS = 10, BLUR_SIZE = 2;
-    private const int Rows = 120; // two pixels of a whole screen are a blur that nobody sees, so a small copy is blurred
+    private const int Rows = 120; // height of the blurred copy: a radius of two pixels would be invisible at full size
     private const float TWEEN_DURATION = 0.7f, FadeAlpha = 0.5f;
     private static readonly Color TextureTint = new(0.47f, 0.47f, 0.47f, 0);
 
@@ -20,7 +20,7 @@ public sealed class BlurBG : SceneNode
     private Tween? _fading;
     private Routine? _blurring;
 
-    /// <summary>A picture that is blurred already, for backgrounds that ask for it.</summary>
+    /// <summary>An already blurred screenshot, shown by backgrounds with useStoredScreen.</summary>
     public static Texture? storedScreen { get; set; }
 
     public void Init()
@@ -36,7 +36,7 @@ public sealed class BlurBG : SceneNode
 
     public void TweenFade() => Begin(RegularFade.FadeTo(FadeAlpha, TWEEN_DURATION));
 
-    /// <summary>Takes the last picture of the screen as the one to blur.</summary>
+    /// <summary>Takes a small copy of the last screenshot as the texture to blur.</summary>
     public void SwitchToStatic()
     {
         if (WindowScreenshot.Screenshot.Live() is { } screen)
@@ -44,7 +44,7 @@ public sealed class BlurBG : SceneNode
         FitScreen();
     }
 
-    /// <summary>Passes over from the darkening to the picture.</summary>
+    /// <summary>Cross-fades from the dark layer to the blurred picture.</summary>
     public void TweenBlur()
     {
         RegularFade.Alpha = FadeAlpha;
@@ -56,7 +56,7 @@ public sealed class BlurBG : SceneNode
             .OnComplete(() => RegularFade.Owner.SetActive(false)));
     }
 
-    /// <summary>Blurs what is shown once more, along rows and columns by turns.</summary>
+    /// <summary>Runs one more blur pass over the shown picture, alternating between rows and columns.</summary>
     public void IterateBlur()
     {
         Keep(BlurUtils.BlurImage(_currentTexture!, BLUR_SIZE, _horizontal));
@@ -87,7 +87,7 @@ public sealed class BlurBG : SceneNode
     private void FitScreen() =>
         StaticBlur.Transform.LocalScale = new(WindowScreenshot.CameraHeight * Screen.Width / Screen.Height / StaticBlur.Width, WindowScreenshot.CameraHeight / StaticBlur.Height, 1);
 
-    /// <summary>A band of rows each frame.</summary>
+    /// <summary>Blurs one band of rows per frame.</summary>
     private IEnumerator SetBlur()
     {
         if (!useStoredScreen)
@@ -101,7 +101,7 @@ public sealed class BlurBG : SceneNode
         }
         SwitchToStatic();
         if (_currentTexture == null)
-            yield break; // no camera takes pictures here
+            yield break; // the scene has no WindowScreenshot
         var band = (_currentTexture.Height + ITERATION_STEPS - 1) / ITERATION_STEPS;
         for (var pass = 0; pass < ITERATIONS; pass++)
         {

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Blur;
 
-/// <summary>A box blur on the processor, along rows or along columns. What comes out is opaque.</summary>
+/// <summary>A box blur on the CPU, along rows or along columns. The result is opaque.</summary>
 public static class BlurUtils
 {
-    /// <summary>One pass over a whole picture, into a new one.</summary>
+    /// <summary>Blurs a whole texture in one pass and returns the result as a new texture.</summary>
     public static Texture BlurImage(Texture image, int blurSize, bool horizontal)
     {
         var blurred = new Texture(image.Width, image.Height);
@@ -14,7 +14,8 @@ public static class BlurUtils
         return blurred;
     }
 
-    /// <summary>One pass over a band of rows; seen after <see cref="Texture.Apply"/>. Where both pictures are the same, it smears further.</summary>
+    /// <summary>Blurs a band of rows; call <see cref="Texture.Apply"/> afterwards.</summary>
+    /// <param name="image">The target. If it is also the origin, blurred pixels are read again, which smears further.</param>
     public static void BlurImageIteration(Texture image, Texture origin, int blurSize, bool horizontal, int from, int to)
     {
         var written = image.GetPixels();
@@ -28,7 +29,7 @@ public static class BlurUtils
         image.SetPixels(written);
     }
 
-    /// <summary>A new picture with one pixel, their average, for each square of so many.</summary>
+    /// <summary>Returns a smaller texture in which each pixel is the average of a square of the given side.</summary>
     public static Texture Shrink(Texture image, int side)
     {
         var (from, small) = (image.GetPixels(), new Texture(Math.Max(1, image.Width / side), Math.Max(1, image.Height / side)));
@@ -55,7 +56,7 @@ public static class BlurUtils
             written[line[i]] = color;
     }
 
-    /// <summary>Where the pixels of a row or a column lie among all.</summary>
+    /// <summary>The indices of one row or column in the pixel array.</summary>
     private readonly record struct Line(int First, int Step, int Length)
     {
         public int this[int i] => First + i * Step;
@@ -63,7 +64,7 @@ public static class BlurUtils
 
     private struct Average
     {
-        private Vector4 _sum; // red, green, blue, and how many
+        private Vector4 _sum; // red, green, blue, number of pixels
 
         public void AddPixel(Color32 pixel) => _sum += new Vector4(pixel.R, pixel.G, pixel.B, 1);
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tactorix.Ui.Effects.Blur;
 
-/// <summary>Takes a picture of the screen, as far as the camera on its item has drawn it, when somebody asks for one.</summary>
+/// <summary>Takes screenshots on request, right after the camera on the same item has rendered.</summary>
 public sealed class WindowScreenshot : SceneNode
 {
     private const int Passes = 2, Bands = 10, BlurSize = 2;
@@ -16,16 +16,16 @@ public sealed class WindowScreenshot : SceneNode
     /// <summary>Units from the lower to the upper edge of the screen.</summary>
     public static float CameraHeight { get; private set; }
 
-    /// <summary>The last one; it is destroyed when the next is taken.</summary>
+    /// <summary>The last screenshot. It is destroyed when the next one is taken.</summary>
     public static Texture? Screenshot => Instance.Live()?._tex;
 
-    /// <summary>A picture was asked for and is not taken yet.</summary>
+    /// <summary>A screenshot has been requested but not taken yet.</summary>
     public static bool IsPending => Instance.Live() is { _shouldCapture: true };
 
-    /// <summary>Asks for a picture of the next frame that is drawn.</summary>
+    /// <summary>Requests a screenshot of the next rendered frame.</summary>
     public static void CaptureScreen() => Instance.Live()?._shouldCapture = true;
 
-    /// <summary>Steps that blur the last picture, a band of rows each, and give it to the backgrounds that want one ready.</summary>
+    /// <summary>A routine that blurs the last screenshot, one band of rows per frame, and stores it in <see cref="BlurBG.storedScreen"/>.</summary>
     public IEnumerator Blur()
     {
         if (_tex == null)

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Cameras;
 
-/// <summary>Gives the camera on its item a fog of its own, or none, whatever the scene has.</summary>
+/// <summary>Overrides the scene's fog for the camera on the same item.</summary>
 public sealed class CameraFog : SceneNode
 {
     [Data] public bool fog;

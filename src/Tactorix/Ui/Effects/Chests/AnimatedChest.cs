@@ -3,15 +3,15 @@ using Tactorix.Battle.View.Units;
 
 namespace Tactorix.Ui.Effects.Chests;
 
-/// <summary>A living chest on a screen: it waits, hops, opens. An opening that is cut short by another animation never calls back.</summary>
+/// <summary>An animated chest on a screen. If another animation interrupts an opening, its callback does not run.</summary>
 public sealed class AnimatedChest : LoadedFigure
 {
     private const string OPEN_EMPTY_ANIMATION_NAME = "idle_empty", IDLE_JUMP_ANIMATION_NAME = "idle_jump", IDLE_OPEN_ANIMATION_NAME = "idle_open",
         OPEN_EFFECT_ANIMATION_NAME = "open", OPEN_EMPTY_EFFECT_ANIMATION_NAME = "open2";
 
-    private readonly OneTimeAction _onUpdate = new(); // callers are never called from inside the skeleton's own update
+    private readonly OneTimeAction _onUpdate = new(); // callbacks run in the next frame, never inside the skeleton's update
 
-    /// <summary>Ends all animations, and calls back nobody who waits: for a chest that will serve somebody else.</summary>
+    /// <summary>Stops loading and all animations without running pending callbacks. For chests that go back to a pool.</summary>
     public void Abandon()
     {
         StopWaiting();
@@ -21,17 +21,17 @@ public sealed class AnimatedChest : LoadedFigure
 
     public void AnimateEmptyLooped() => Play(OPEN_EMPTY_ANIMATION_NAME, loop: true, Times.chestIdleAnimMultiplier);
 
-    /// <summary>Empty, and at rest after one move.</summary>
+    /// <summary>Plays the empty animation once and stops.</summary>
     public void AnimateEmpty() => Play(OPEN_EMPTY_ANIMATION_NAME, loop: false, Times.chestIdleAnimMultiplier);
 
     public void AnimateIdleJump() => Play(IDLE_JUMP_ANIMATION_NAME, loop: true, Times.chestIdleAnimMultiplier);
 
     public void AnimateIdleOpen() => Play(IDLE_OPEN_ANIMATION_NAME, loop: true, Times.chestIdleOpenAnimMultiplier);
 
-    /// <summary>Opens, and stays open with its treasure.</summary>
+    /// <summary>Plays the opening, then loops the open idle animation.</summary>
     public void AnimateOpen(Action? onComplete = null) => Open(OPEN_EFFECT_ANIMATION_NAME, speed: 1, AnimateIdleOpen, onComplete);
 
-    /// <summary>Opens and gives all away; what follows is the caller's to say.</summary>
+    /// <summary>Plays the opening that ends empty. No idle animation follows.</summary>
     public void AnimateEmptyOpen(Action? onComplete, float speed) => Open(OPEN_EMPTY_EFFECT_ANIMATION_NAME, speed, null, onComplete);
 
     protected override void OnFrame() => _onUpdate.Execute();

@@ -12,7 +12,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Ui.Effects.Chests;
 
-/// <summary>A chest that comes and opens: as a living figure or, where it has none, as a picture that drops, flashes and shakes.</summary>
+/// <summary>Shows a chest opening: as an animated skeleton, or as a sprite that drops, flashes and shakes if the chest has no skeleton.</summary>
 [DefaultBlueprint("Blueprints/UIElements/ChestElement")]
 public sealed class ChestElement : SceneNodeExt
 {
@@ -33,7 +33,7 @@ public sealed class ChestElement : SceneNodeExt
 
     public Panel ChestPanel => chestContainer.Get<Panel>()!;
 
-    /// <summary>Null, after calling back at once, for a reward that is no chest.</summary>
+    /// <summary>Returns null and runs the callback immediately if the reward is not a chest.</summary>
     public static ChestElement? AnimateChest(IReward reward, Transform parent, Vector3 localPosition, Action? onAnimation)
     {
         if (reward.RewardType == RewardType.chest && Locator.GetService<IRewardDataHelper>()?.GetChestByName(reward.GetID()) is { } chest)
@@ -42,8 +42,8 @@ public sealed class ChestElement : SceneNodeExt
         return null;
     }
 
-    /// <summary>Takes an element from the pool; <see cref="Disappear"/> gives it back.</summary>
-    /// <param name="localPosition">Where the chest stands.</param>
+    /// <summary>Takes an element from the pool. <see cref="Disappear"/> returns it.</summary>
+    /// <param name="localPosition">The middle of the chest's base.</param>
     public static ChestElement AnimateChest(IRewardContainer reward, Transform parent, Vector3 localPosition, Action? onAnimation)
     {
         var element = BlueprintCreator.CreateDefault<ChestElement>(parent, usePool: true)!;
@@ -53,7 +53,7 @@ public sealed class ChestElement : SceneNodeExt
         return element;
     }
 
-    /// <param name="onComplete">Runs when the chest stands open.</param>
+    /// <param name="onComplete">Runs when the chest is open.</param>
     public void AnimateChest(Action? onComplete, IRewardContainer chestData)
     {
         EndLastUse();
@@ -67,14 +67,14 @@ public sealed class ChestElement : SceneNodeExt
             chestAnimation.Init(figure, () => OpenFigure(onComplete));
     }
 
-    /// <summary>One chest needs no number.</summary>
+    /// <summary>Hides the badge for a single chest.</summary>
     public void SetCountInfo(int quantity)
     {
         chestsCountContainer.SetActive(quantity > 1);
         chestsCount.Text = quantity.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <param name="autoDispose">Goes back to the pool when it has faded.</param>
+    /// <param name="autoDispose">Returns the element to the pool after the fade.</param>
     public void Disappear(bool autoDispose)
     {
         _fading?.Kill();
@@ -90,7 +90,7 @@ public sealed class ChestElement : SceneNodeExt
         InstantiateHelper.Push(this);
     }
 
-    /// <summary>A chest that is still to come or to open must not show up in the element's next use.</summary>
+    /// <summary>Cancels everything pending, so that it does not show up in the element's next use.</summary>
     private void EndLastUse()
     {
         _timeline?.Kill();

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Chests;
 
-/// <summary>Lets one of the chests that are shown shake now and then. A component of the main scene.</summary>
+/// <summary>Shakes a random visible chest every 10 to 30 seconds. A component of the main scene.</summary>
 public sealed class ChestShakeController : SceneNodeExt
 {
     private static readonly List<ChestShakeElement> shakeElements = [];
@@ -11,7 +11,7 @@ public sealed class ChestShakeController : SceneNodeExt
     private float nextShakeDelay = 10;
     private float lastShakeTime;
 
-    /// <summary>Seconds between two shakes.</summary>
+    /// <summary>Shortest pause between two shakes, in seconds.</summary>
     public float shakeDelayMin { get; set; } = 10;
 
     public float shakeDelayMax { get; set; } = 30;

@@ -3,10 +3,10 @@ using Tactorix.Ui.Framework.VisualEvents;
 
 namespace Tactorix.Ui.Effects.Chests;
 
-/// <summary>A chest that <see cref="ChestShakeController"/> may choose while it is switched on.</summary>
+/// <summary>Registers its item with <see cref="ChestShakeController"/> while it is enabled.</summary>
 public sealed class ChestShakeElement : SceneNodeExt
 {
-    /// <summary>The first link of the shake; it waits for <see cref="ChangeStateEvent.AnimationStarted"/>.</summary>
+    /// <summary>The first receiver of the animation chain. It must react to <see cref="ChangeStateEvent.AnimationStarted"/>.</summary>
     public IEventRecieverCore? FirstAnimation { get; set; }
 
     public void Shake()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Chests;
 
-/// <summary>Lets something throb while it is active: a chest that can be opened.</summary>
+/// <summary>Pulses an item's scale while <see cref="Active"/> is set, for example on a chest that can be opened.</summary>
 public sealed class EventChestAnimation : SceneNode
 {
     // Blueprints fill these by their names.

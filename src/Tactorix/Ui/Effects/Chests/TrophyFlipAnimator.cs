@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Chests;
 
-/// <summary>The step of claiming a trophy in which its cards are turned. They lie face up, so it is over with the next frame.</summary>
+/// <summary>The card-turning step of claiming a trophy. The cards already lie face up, so it completes in the next frame.</summary>
 public sealed class TrophyFlipAnimator
 {
     public IReadOnlyList<SceneNode> Rewards { get; private set; } = [];

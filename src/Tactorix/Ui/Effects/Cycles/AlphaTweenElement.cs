@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Cycles;
 
-/// <summary>Fades a widget or a canvas's graphic to and fro while it is enabled. Stopped, the alpha stays where it is.</summary>
+/// <summary>Pulses the alpha of a widget or canvas graphic while enabled. Stopping leaves the alpha at its current value.</summary>
 public sealed class AlphaTweenElement : ToAndFroElement<float>
 {
     // Blueprints fill these by their names.
@@ -23,7 +23,7 @@ public sealed class AlphaTweenElement : ToAndFroElement<float>
 
     public override float TargetParam => alphaTo;
 
-    /// <summary>A blueprint that names only the item means what is drawn there.</summary>
+    /// <summary>Blueprints may name just the item; then its graphic or widget is used.</summary>
     private SceneNode Target => tweenComponent is Graphic or Widget ? tweenComponent
         : tweenComponent = tweenComponent.Get<Graphic>() is { } graphic ? graphic : tweenComponent.Get<Widget>()!;
 

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Cycles;
 
-/// <summary>Turns and moves an item around its stored rest pose along six curves, for ever.</summary>
+/// <summary>Rotates and moves an item around its stored rest pose along six curves, in an endless loop.</summary>
 public sealed class CycleRotateElement : SceneNodeExt
 {
     // Blueprints fill these by their names.
@@ -20,22 +20,22 @@ public sealed class CycleRotateElement : SceneNodeExt
     [Data] private Vector3 yDirection = Vector3.UnitY;
     [Data] private Vector3 zDirection = Vector3.UnitZ;
 
-    private bool _execute; // one run was asked for
+    private bool _execute; // a single run was requested
     private float _timer;
 
     public bool execute => alwaysAnimate || _execute || Engine.IsPlaying;
 
-    /// <summary>Seconds of one round: those of the longest curve.</summary>
+    /// <summary>Seconds per cycle: the length of the longest curve.</summary>
     public float Duration => MathF.Max(
         MathF.Max(Length(localRotateX), MathF.Max(Length(localRotateY), Length(localRotateZ))),
         MathF.Max(Length(localMoveX), MathF.Max(Length(localMoveY), Length(localMoveZ))));
 
-    /// <summary>The item stands otherwise than when its rest pose was stored.</summary>
+    /// <summary>The item's pose or axes differ from the stored ones.</summary>
     public bool HasChangedState =>
         Transform.LocalRotation != defaultRotation || Transform.LocalPosition != defaultPosition
         || Transform.Right != xDirection || Transform.Up != yDirection || Transform.Forward != zDirection;
 
-    /// <summary>Begins a round anew.</summary>
+    /// <summary>Restarts the cycle.</summary>
     public void Execute() => (_timer, _execute) = (0, true);
 
     public void StoreDefaultState()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Cycles;
 
-/// <summary>Moves an item between its place at rest and a target, or its scale, to and fro while it is enabled.</summary>
+/// <summary>Animates an item's position or scale between its rest value and a target while enabled.</summary>
 public sealed class CycleTweenElement : ToAndFroElement<Vector3>
 {
     // Blueprints fill these by their names.
@@ -48,7 +48,7 @@ public sealed class CycleTweenElement : ToAndFroElement<Vector3>
         _ => Vector3.Zero,
     };
 
-    /// <summary>Takes the present place and scale as those at rest.</summary>
+    /// <summary>Stores the current position and scale as the rest values.</summary>
     public void Recalculate() => (_defaultPosition, _defaultScale) = (Transform.LocalPosition, Transform.LocalScale);
 
     public void ResetParams() => (Transform.LocalPosition, Transform.LocalScale) = (_defaultPosition, _defaultScale);

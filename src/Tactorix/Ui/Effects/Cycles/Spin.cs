@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Cycles;
 
-/// <summary>Turns an item clockwise for ever.</summary>
+/// <summary>Rotates an item clockwise.</summary>
 public sealed class Spin : SceneNode
 {
     public float DegreesPerSecond { get; set; } = 6;

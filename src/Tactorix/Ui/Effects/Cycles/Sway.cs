@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Cycles;
 
-/// <summary>Moves an item gently out of its place and back, for ever: breathing, leaves in the wind.</summary>
+/// <summary>Moves, turns and stretches an item slightly and back in an endless loop, for example for breathing or leaves in the wind.</summary>
 public sealed class Sway : SceneNode
 {
     private Vector3 _place, _scale, _angles;
 
-    /// <summary>Length of one breath.</summary>
+    /// <summary>Seconds per cycle.</summary>
     public float Seconds { get; set; } = 1.2f;
 
-    /// <summary>By how many seconds the item is behind others.</summary>
+    /// <summary>Phase offset in seconds, so that several items do not move in step.</summary>
     public float Late { get; set; }
 
-    /// <summary>Degrees at the far end.</summary>
+    /// <summary>Rotation at the turning point, in degrees.</summary>
     public float Turn { get; set; }
 
     public Vector2 Shift { get; set; }

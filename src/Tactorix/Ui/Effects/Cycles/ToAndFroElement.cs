@@ -2,12 +2,12 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Cycles;
 
-/// <summary>Tweens a value from where it rests to a target and back, while it is enabled.</summary>
+/// <summary>Tweens a value between its rest value and a target, back and forth, while enabled.</summary>
 public abstract class ToAndFroElement<T> : SceneNodeExt
 {
     // Blueprints fill these by their names.
     [Data] private Ease tweenEase = Ease.InCubic, tweenBackEase = Ease.OutCubic;
-    [Data] private float tweenTime = 0.5f; // of each way
+    [Data] private float tweenTime = 0.5f; // per direction
 
     private Tween? _tween;
 
@@ -17,7 +17,7 @@ public abstract class ToAndFroElement<T> : SceneNodeExt
 
     public abstract T TargetParam { get; }
 
-    /// <summary>Begins anew, from the value at rest.</summary>
+    /// <summary>Restarts from the rest value.</summary>
     public void StartTween()
     {
         StopTween();

@@ -3,14 +3,14 @@ using Tactorix.Ui.Effects.Cameras;
 
 namespace Tactorix.Ui.Effects.DevTools;
 
-/// <summary>Shakes its item, to try a preset out.</summary>
+/// <summary>Plays a shake preset on its own item, for testing.</summary>
 public sealed class CameraShakeTester : SceneNode
 {
     [Data] public string shake_id = "";
 
     private Vector3? _defaultPos;
 
-    /// <exception cref="ArgumentException">No preset has the id.</exception>
+    /// <exception cref="ArgumentException">There is no preset with this id.</exception>
     public Tween Shake()
     {
         var rest = _defaultPos ??= Transform.LocalPosition;
@@ -18,6 +18,6 @@ public sealed class CameraShakeTester : SceneNode
         return Tween.Float(() => 0, time => Transform.LocalPosition = rest + preset.Evaluate(time), preset.Duration, preset.Duration).SetRealTime().SetTarget(this);
     }
 
-    /// <summary>Takes the present place as the one at rest.</summary>
+    /// <summary>Stores the current position as the rest position.</summary>
     public void UpdateDefault() => _defaultPos = Transform.LocalPosition;
 }

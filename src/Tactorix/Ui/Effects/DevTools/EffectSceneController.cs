@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.DevTools;
 
-/// <summary>Finds out what effects cost: plays 55 copies of one at once and counts the frames.</summary>
+/// <summary>Measures the cost of effects: plays 55 copies of one at once and counts the frames.</summary>
 public sealed class EffectSceneController : SceneNode
 {
     private const int Runs = 3;
@@ -20,7 +20,7 @@ public sealed class EffectSceneController : SceneNode
 
     public void ClearPerformanceData() => (_frameCount, _maxFrameTime) = (0, 0);
 
-    /// <summary>An effect that isn't loaded shows as the placeholder.</summary>
+    /// <summary>Shows the placeholder if the effect is not loaded.</summary>
     public void PlaceEffect(string effectName, Vector3 position)
     {
         var place = Locator.Require<IEffectManager>().GetEffect(effectName, useDummy: true)!.Transform;
@@ -31,7 +31,7 @@ public sealed class EffectSceneController : SceneNode
 
     public void ClearEffects() => Transform.RemoveChilds();
 
-    /// <param name="onDebug">Is told the number of frames, and the seconds of the longest, after <paramref name="debugTime"/>.</param>
+    /// <param name="onDebug">Receives the number of frames and the longest frame time in seconds after <paramref name="debugTime"/>.</param>
     public void PlayEffect(string effectName, float debugTime = ReportTime, Action<int, float>? onDebug = null)
     {
         ClearEffects();
@@ -44,18 +44,18 @@ public sealed class EffectSceneController : SceneNode
         }
     }
 
-    /// <summary>Measures each of them three times, and writes a table to the log.</summary>
+    /// <summary>Measures each effect three times and writes a table to the log.</summary>
     public void PayEffects(IReadOnlyList<string> effects)
     {
         StopRoutines();
         RunRoutine(PlayEffectsCoroutine(effects));
     }
 
-    /// <summary>The scene has no server, so it takes the tables that the game was built with.</summary>
+    /// <summary>The scene has no server, so it reads the compiled tables.</summary>
     protected override void OnStarted()
     {
         TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
-        ConfigsStorageManager.UseCompiledTables(null); // for whoever comes next
+        ConfigsStorageManager.UseCompiledTables(null); // so that a game started later reads its own
     }
 
     protected override void OnFrame() => (_frameCount, _maxFrameTime) = (_frameCount + 1, MathF.Max(_maxFrameTime, Time.RealDelta));
@@ -71,6 +71,6 @@ public sealed class EffectSceneController : SceneNode
                 yield return Wait.Seconds(RunTime);
             }
         }
-        Log.Error(table.ToString()); // at this level no filter hides it
+        Log.Error(table.ToString()); // log filters let errors through
     }
 }

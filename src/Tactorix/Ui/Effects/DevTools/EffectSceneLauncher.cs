@@ -6,7 +6,7 @@ using Tactorix.Battle.View.Effects.Skills;
 
 namespace Tactorix.Ui.Effects.DevTools;
 
-/// <summary>Shows the three effects of a skill between two units that don't fight; their names are typed in.</summary>
+/// <summary>Plays the three effects of a skill between two idle units. The effect names come from input fields.</summary>
 public sealed class EffectSceneLauncher : SceneNode
 {
     private const float SkillTime = 1.5f;
@@ -16,7 +16,7 @@ public sealed class EffectSceneLauncher : SceneNode
     [Data] private CanvasInput effectSelfInput = null!, effectFlyInput = null!, effectTargetInput = null!;
     [Data] private EffectSceneUnit castUnit = null!, targetUnit = null!;
 
-    /// <summary>The one that the skill's animations take their effects from.</summary>
+    /// <summary>The service that the skill animations also use.</summary>
     private static IEffectManager Effects => Locator.Require<IEffectManager>();
 
     public void LaunchEffects()
@@ -42,7 +42,7 @@ public sealed class EffectSceneLauncher : SceneNode
 
     public void UnloadAllEffects() => Effects.UnloadAllPools();
 
-    /// <summary>Aims at whom it is told to.</summary>
+    /// <summary>Skill parameters that only hold the target.</summary>
     public sealed class DummySkillParameters : ISkillParameters
     {
         public List<IFieldUnit> units { get; } = [];

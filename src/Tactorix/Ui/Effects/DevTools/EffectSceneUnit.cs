@@ -10,7 +10,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Ui.Effects.DevTools;
 
-/// <summary>A unit that only stands there, for effects to be shown on.</summary>
+/// <summary>A unit without behaviour, as a target for effects.</summary>
 public sealed class EffectSceneUnit : SceneNode, IFieldUnit
 {
     // Blueprints fill these by their names.
@@ -41,7 +41,7 @@ public sealed class EffectSceneUnit : SceneNode, IFieldUnit
     public IUnitAnimator? GetAnimator() => unitAnimator;
     public IFieldUnit? GetTargetUnit() => targetUnit;
 
-    // It has no board, no values and no skills, and nothing happens to it.
+    // No board, no stats, no skills: everything below does nothing.
     public void TurnAction() { }
     public void UpdateTime(float delta) { }
     public float GetTurnInterval() => 0;

@@ -3,14 +3,14 @@ using static System.FormattableString;
 
 namespace Tactorix.Ui.Effects.DevTools;
 
-/// <summary>Shows twice a second how fast the frames come, and how much memory is in use.</summary>
+/// <summary>Shows the frame rate and the used memory, updated twice a second.</summary>
 public sealed class PerformanceDisplay : SceneNode
 {
     private const int MEMORY_DIVIDER = 1048576, MostFps = 999;
 
     // Blueprints fill these by their names.
     [Data] private CanvasText fpsLabel = null!, averageFpsText = null!, minFpsText = null!, frameTimeText = null!, memoryText = null!;
-    [Data] private int _avgSamples = 30; // 0: all there ever were
+    [Data] private int _avgSamples = 30; // 0: average over all samples
     [Data] private float _updateInterval = 0.5f;
 
     private readonly ParamValidator _paramValidator = new();
@@ -18,7 +18,7 @@ public sealed class PerformanceDisplay : SceneNode
     private int _minFps, _currentAVGSamples;
     private float _currentAVGRaw;
 
-    /// <summary>The next measurement is the lowest.</summary>
+    /// <summary>Resets the minimum; the next measurement sets it.</summary>
     public void StartNewTrackingFrame() => _minFps = -1;
 
     protected override void OnEnabled() => RunRoutine(Interval());
@@ -58,10 +58,10 @@ public sealed class PerformanceDisplay : SceneNode
         return (float)_accAVGSamples.Average();
     }
 
-    /// <summary>The colours of the figures. Only the present rate ever warns.</summary>
+    /// <summary>Colours of the numbers. Only the current frame rate has warning colours.</summary>
     public sealed class ParamValidator
     {
-        /// <summary>Warns of frames that come much more slowly than usual.</summary>
+        /// <summary>Yellow or red if the rate is well below the average.</summary>
         public Color GetFpsColor(int fps, int averageFps) => (averageFps == 0 ? 0 : (float)(fps - averageFps) / averageFps) switch
         {
             < -0.15f => Color.Red,

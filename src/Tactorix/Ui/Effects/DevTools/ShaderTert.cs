@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.DevTools;
 
-/// <summary>Switches two things on and off with each press, to compare them.</summary>
+/// <summary>Toggles two items on each press, to compare them.</summary>
 public sealed class ShaderTert : SceneNodeExt
 {
     [Data] private SceneItem blur = null!, optBlur = null!; // from the blueprint

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Counters;
 
 namespace Tactorix.Ui.Effects.Flights;
 
-/// <summary>Keeps the counter on its item still until what was won has flown into it.</summary>
+/// <summary>Holds the counter on its item until the flying icons have reached it, then lets it count up.</summary>
 public class AutoResourceContainerAnimator : SceneNode
 {
     private const float UntilArrival = 1.1f;
@@ -15,7 +15,7 @@ public class AutoResourceContainerAnimator : SceneNode
     public AbstractResourceContainer AutoResourceContainer =>
         _autoResourceContainer != null ? _autoResourceContainer : _autoResourceContainer = Get<AbstractResourceContainer>()!;
 
-    /// <summary>Shows the present amount and stops there. Call it before the player is given more.</summary>
+    /// <summary>Shows the current amount and holds it. Call it before the player receives the resource.</summary>
     public void InitContainer(ResourceType resource, bool ignoreHolding = true)
     {
         if (ignoreHolding)
@@ -24,7 +24,7 @@ public class AutoResourceContainerAnimator : SceneNode
         AutoResourceContainer.Hold();
     }
 
-    /// <summary>Steps for a routine of the caller's: icons fly to the counter, which then counts up.</summary>
+    /// <summary>A routine that flies icons to the counter and then lets it count up. The caller starts it.</summary>
     public IEnumerator AnimateChange(
         Vector3 fromPosition, int elementCount = 5, float delay = 0, Action? onChangeComplete = null, Action? onStartResourceCollect = null)
     {

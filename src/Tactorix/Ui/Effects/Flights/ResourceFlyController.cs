@@ -7,15 +7,14 @@ using Tactorix.Ui.Framework.Pools;
 namespace Tactorix.Ui.Effects.Flights;
 
 /// <summary>
-/// Lets icons fly from where something was won into the counter that receives it. How they fly stands in a preset, by name. All places are
-/// in the world; <c>onComplete</c> runs after the last icon, <c>startResourceCollect</c> with the first, when the counter begins to count.
-/// One component of the main scene.
+/// Flies icons from a reward to the counter that receives it, with the timings of a named preset. All positions are world positions.
+/// <c>startResourceCollect</c> runs when the first icon arrives, <c>onComplete</c> after the last one. A component of the main scene.
 /// </summary>
 public sealed class ResourceFlyController : SceneNodeExt
 {
     private const string Default = "Default", PresetFolder = "ResourceFlyAnimationPresets/";
     private const int ElementCountThreshold = 5;
-    private const float Depth = -20; // before everything else
+    private const float Depth = -20; // in front of everything else
 
     public static ResourceFlyController? instance { get; private set; }
 
@@ -52,7 +51,7 @@ public sealed class ResourceFlyController : SceneNodeExt
     {
         if (preset == null || BlueprintCreator.CreateDefault<ResourceFlyEffect>(parent.Live() ?? instance!.Transform, "Resource fly effect", usePool: true).Live() is not { } burst)
         {
-            startResourceCollect?.Invoke(); // the counter must count, seen or not
+            startResourceCollect?.Invoke(); // the counter must be updated even if nothing can be shown
             onComplete?.Invoke();
             return;
         }
@@ -72,8 +71,8 @@ public sealed class ResourceFlyController : SceneNodeExt
         int count, Vector3 start, Vector3 target, string presetName = Default, Action? onComplete = null, Action? startResourceCollect = null) =>
         ShowExperienceEffect(count, start, target, presetName, onComplete, startResourceCollect);
 
-    /// <summary>How many icons stand for an amount: more for more, but never a crowd.</summary>
-    /// <param name="lowestResourceAmount">At least so many.</param>
+    /// <summary>Returns the number of icons for an amount. It grows with the square root, so it stays small.</summary>
+    /// <param name="lowestResourceAmount">The smallest result.</param>
     public static int GetPartsCount(int count, int lowestResourceAmount = 0)
     {
         var parts = (int)MathF.Ceiling(MathF.Sqrt(count) * 0.5f);

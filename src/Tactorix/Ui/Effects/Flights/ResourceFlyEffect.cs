@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Ui.Effects.Flights;
 
-/// <summary>One burst of icons; <see cref="ResourceFlyController"/> lets it fly.</summary>
+/// <summary>One burst of icons, started by <see cref="ResourceFlyController"/>.</summary>
 [DefaultBlueprint("Blueprints/UIElements/ResourceFlyEffect"), PoolSize(3)]
 public sealed class ResourceFlyEffect : SceneNodeExt
 {
@@ -13,14 +13,14 @@ public sealed class ResourceFlyEffect : SceneNodeExt
 
     private readonly List<SpriteWidget> _items = [];
 
-    private SpriteWidget Example = null!; // what the icons are made from
+    private SpriteWidget Example = null!; // template of the icons
     private ResourceFlyEffectPreset _preset = null!;
     private int _count;
 
     /// <summary>Runs when the first icon arrives.</summary>
     public Action? FirstComplete { get; set; }
 
-    /// <summary>Runs when all have arrived, or can't any more.</summary>
+    /// <summary>Runs when all icons have arrived or the flight was cancelled.</summary>
     public Action? OnFlyComplete { get; set; }
 
     public void Prepare(string spriteName, int count, ResourceFlyEffectPreset preset)
@@ -45,7 +45,7 @@ public sealed class ResourceFlyEffect : SceneNodeExt
     }
 
     /// <param name="endPos">In the world.</param>
-    /// <param name="scale">What the icons grow to; 1 if null.</param>
+    /// <param name="scale">Final scale of the icons; 1 if null.</param>
     public void Fly(Vector3 endPos, Vector2? scale = null)
     {
         var flights = new Sequence();
@@ -64,7 +64,7 @@ public sealed class ResourceFlyEffect : SceneNodeExt
         flights.OnKill(Complete);
     }
 
-    /// <summary>Somewhere in the icon's lane, in the upper half of the ring around the start.</summary>
+    /// <summary>Returns a random point in the icon's lane, in the upper half of the ring around the start.</summary>
     private Vector2 ChoosePlace(int icon)
     {
         var (min, max) = (_preset.MinRadius, _preset.MaxRadius);
@@ -79,7 +79,7 @@ public sealed class ResourceFlyEffect : SceneNodeExt
     private Sequence Flight(Transform icon, int index, Vector2 place, Vector3 target)
     {
         var peak = place * _preset.PeakMult;
-        // Neighbours trace different curves, one easing its way across and the next its way up.
+        // Neighbouring icons take different curves: one eases horizontally, the next vertically.
         var (across, up) = _preset.IgnoreDoubleTraceFly ? (_preset.FlyEase, _preset.FlyEase)
             : index % 2 == 1 ? (_preset.FlyEase, Ease.Linear) : (Ease.Linear, _preset.FlyEase);
         var flight = new Sequence()
@@ -97,7 +97,7 @@ public sealed class ResourceFlyEffect : SceneNodeExt
         return flight;
     }
 
-    /// <summary>Those behind still fly: who has arrived shall not cover the target.</summary>
+    /// <summary>Hides an icon that has arrived, so that it does not cover the target while others still fly.</summary>
     private void Arrive(SceneItem icon, bool isFirst)
     {
         icon.SetActive(false);

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Flights;
 
-/// <summary>How a burst of icons flies: it springs up, hovers, and then goes to its target one after the other. Times are seconds.</summary>
+/// <summary>Timings and shape of a burst of icons: they spring up, hover, then fly to the target one after another. Times are in seconds.</summary>
 public sealed class ResourceFlyEffectPreset : SettingsAsset
 {
-    /// <summary>Of one icon.</summary>
+    /// <summary>Width and height of an icon.</summary>
     public Vector2 Size { get; set; }
 
-    /// <summary>Columns that the icons spread over; 0 gives each its own.</summary>
+    /// <summary>Number of columns the icons are spread over; 0 means one per icon.</summary>
     public int Lanes { get; set; }
 
-    // The icons hover between these distances from the start.
+    // Distances from the start between which the icons hover.
     public float MaxRadius { get; set; } = 200;
     public float MinRadius { get; set; } = 100;
 
-    // Up to the peak, which is the hovering point times PeakMult, and back to that point.
+    // Step 1 goes up to the peak (the hovering point times PeakMult), step 2 back to the hovering point.
     public float Step1 { get; set; } = 0.15f;
     public Ease Step1Ease { get; set; } = Ease.OutCubic;
     public Vector2 PeakMult { get; set; } = new(0.66f, 1.5f);
@@ -25,20 +25,20 @@ public sealed class ResourceFlyEffectPreset : SettingsAsset
 
     public float BounceHalftime { get; set; } = 0.05f;
 
-    /// <summary>Before they go on to the target.</summary>
+    /// <summary>Pause before the flight to the target.</summary>
     public float Delay { get; set; } = 0.2f;
     public float FlyTime { get; set; } = 0.3f;
     public Ease FlyEase { get; set; } = Ease.InCubic;
 
-    /// <summary>All fly in a straight line, and may hover close to the start, too.</summary>
+    /// <summary>All icons fly in a straight line, and MinRadius is ignored.</summary>
     public bool IgnoreDoubleTraceFly { get; set; }
 
     public bool EnableRotation { get; set; }
 
-    /// <summary>Those to the left turn the other way.</summary>
+    /// <summary>Icons left of the start rotate the other way.</summary>
     public bool NegateRotationIfXIsLowerThanZero { get; set; }
 
-    // Whole turns over the time up to the hovering point.
+    // Full turns, over the time until the icon hovers.
     public Curve XRotationCurve { get; set; } = Curve.Linear();
     public Curve YRotationCurve { get; set; } = Curve.Linear();
     public Curve ZRotationCurve { get; set; } = Curve.Linear();

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Flights;
 
-/// <summary>One reward that comes up, is looked at, and flies to its place.</summary>
+/// <summary>Shows one reward in the middle of the screen, then flies it to its target.</summary>
 public sealed class RewardFlyEffect : SceneNodeExt
 {
     private const string Template = "Blueprints/UIElements/RewardFlyEffect";
@@ -16,10 +16,10 @@ public sealed class RewardFlyEffect : SceneNodeExt
     private SpriteWidget image = null!;
     private LabelWidget count = null!;
 
-    /// <summary>How long it is looked at, in seconds.</summary>
+    /// <summary>How long it stays in the middle, in seconds.</summary>
     private float delayTime = 0.7f;
 
-    /// <summary>Shows it over all windows. Both places are in the world.</summary>
+    /// <summary>Shows the reward above all windows. Both positions are world positions.</summary>
     public static RewardFlyEffect ShowRewardEffect(IReward data, Vector3 startPos, Vector3 endPos, bool fly = true)
     {
         var card = InstantiateRewardEffect(Initializer.GetUIRoot(LayerName.GUI).Transform, startPos);
@@ -43,7 +43,7 @@ public sealed class RewardFlyEffect : SceneNodeExt
         count.Text = reward.Quantity.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Destroys itself when it has arrived.</summary>
+    /// <summary>Flies to the position and destroys the item there.</summary>
     public void Fly(Vector3 endPos)
     {
         var (scale, z) = (Transform.LocalScale, Transform.Position.Z);

@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Lifetimes;
 
-/// <summary>Destroys its item after a time, and at once when it is switched off: for effects that belong to no pool.</summary>
+/// <summary>Destroys its item after a time, or immediately when it is disabled. For effects outside of pools.</summary>
 public sealed class AutoDestroyObject : SceneNodeExt
 {
     private float _curLifeTime;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tactorix.Ui.Effects.Lifetimes;
 
-/// <summary>Gives an effect back when its particles are gone, when it has lasted too long, or when it is switched off.</summary>
+/// <summary>Returns an effect to its pool when its particles are gone, after a maximum time, or when it is disabled.</summary>
 public sealed class AutoDestructParticleEffect : SelfReturningEffect
 {
     private const float Interval = 0.2f;

@@ -1,6 +1,8 @@
 namespace Tactorix.Ui.Effects.Lifetimes;
 
-/// <summary>Gives an effect back as soon as its last particle is gone. One that doesn't loop gets this, unless it says otherwise.</summary>
+/// <summary>
+/// Returns an effect to its pool when its last particle is gone. The effect manager adds it to effects that neither loop nor have another such component.
+/// </summary>
 public sealed class ReturnAfterLastParticle : SelfReturningEffect
 {
     private ParticleSystem? _particles;
@@ -13,7 +15,7 @@ public sealed class ReturnAfterLastParticle : SelfReturningEffect
             RemoveObject();
     }
 
-    /// <summary>It stays its user's, who may only be hidden for a moment.</summary>
+    /// <summary>Does not return the effect: its unit may only be hidden for a moment.</summary>
     protected override void OnDisabled()
     {
     }

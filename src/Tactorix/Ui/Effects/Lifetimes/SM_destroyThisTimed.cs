@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Lifetimes;
 
-/// <summary>Gives an effect back after a time, or when it is switched off before.</summary>
+/// <summary>Returns an effect to its pool after a time, or earlier if it is disabled.</summary>
 public sealed class SM_destroyThisTimed : SelfReturningEffect
 {
     private float _timer;

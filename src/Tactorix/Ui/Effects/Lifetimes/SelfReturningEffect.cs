@@ -2,16 +2,16 @@ using Tactorix.Battle.View;
 
 namespace Tactorix.Ui.Effects.Lifetimes;
 
-/// <summary>Gives an effect of the battle back to its pool, once for each use. Its kinds differ in when.</summary>
+/// <summary>Base of components that return a battle effect to its pool, once per use. Subclasses decide when.</summary>
 public abstract class SelfReturningEffect : SceneNode
 {
     private bool _alive;
     private bool _lockOnce = true; // a new copy is parked once before its first use
 
-    /// <summary>How often the effect has ended: tells whoever has kept it that it serves somebody else by now.</summary>
+    /// <summary>Number of finished uses. If it has changed, the effect now belongs to another user.</summary>
     public int Uses { get; private set; }
 
-    /// <summary>Where there are no pools, the effect is destroyed.</summary>
+    /// <summary>Returns the effect to its pool, or destroys it if there is no effect manager.</summary>
     public void RemoveObject()
     {
         if (!_alive)

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Particles;
 
-/// <summary>Fades an effect in and out after a moment: the glow behind a reward.</summary>
+/// <summary>Fades an effect in or out after a short delay, such as the glow behind a reward.</summary>
 public sealed class AnimatedEffect : SceneNode
 {
     // Blueprints fill these by their names.
@@ -20,7 +20,7 @@ public sealed class AnimatedEffect : SceneNode
 
     private void FadeTo(float alpha, bool animated)
     {
-        _fading?.Kill(); // a fade from before would undo this one
+        _fading?.Kill(); // an earlier fade would undo this one
         if (_particleAnimatedAlpha.Live() is not { } effect)
             return;
         if (animated)

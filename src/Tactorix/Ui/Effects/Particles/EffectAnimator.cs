@@ -3,28 +3,28 @@ using Tactorix.Ui.Effects.Particles.Actions;
 namespace Tactorix.Ui.Effects.Particles;
 
 /// <summary>
-/// Gives a whole effect three controls: its size, its opacity, and its order over the panel that it lies on. Switched off, it leaves the
-/// effect as it was made.
+/// Controls the scale, the alpha and the sorting order (relative to the panel above) of a whole effect. Disabling the component
+/// restores the authored values.
 /// </summary>
 public sealed class EffectAnimator : SceneNode
 {
     private const float TOLERANCE = 0.000001f;
 
-    // Blueprints and animations write these by their names; the next frame sees it.
+    // Blueprints and animations set these fields directly; changes are applied in the next frame.
     [Data] private float _scale = 1, _alpha = 1;
     [Data] private bool _alphaToParticlesInstantly = true;
     [Data] private int _sortingOrder;
     [Data] private bool _isChild = true;
 
     private EffectActionDataSerialized _serializedData = new();
-    private bool _wasInitedInEditor; // the actions were chosen by hand
+    private bool _wasInitedInEditor; // UseActions has chosen the actions
     private List<EffectAction<float>> _scaleActions = [], _alphaActions = [], _particleAlphaActions = [];
     private List<EffectAction<int>> _sortingOrderActions = [];
     private int _farrest = int.MaxValue, _nearest = int.MinValue;
     private bool _isOn;
     private Panel? _parentPanel;
     private float _scalePrevious, _alphaPrevious;
-    private int _sortingOrderPrevious; // with the panel's
+    private int _sortingOrderPrevious; // including the panel's order
 
     public float Scale
     {
@@ -46,7 +46,7 @@ public sealed class EffectAnimator : SceneNode
         }
     }
 
-    /// <summary>Off, particles keep the opacity that they were born with.</summary>
+    /// <summary>If off, living particles keep the alpha that they were emitted with.</summary>
     public bool ApplyAlphaToParticlesInstantly
     {
         get => _alphaToParticlesInstantly;
@@ -59,7 +59,7 @@ public sealed class EffectAnimator : SceneNode
         }
     }
 
-    /// <summary>Added to the orders that the effect's layers have themselves.</summary>
+    /// <summary>Offset added to the authored orders of the effect's renderers.</summary>
     public int SortingOrder
     {
         get => _sortingOrder;
@@ -70,7 +70,7 @@ public sealed class EffectAnimator : SceneNode
         }
     }
 
-    /// <summary>The order counts from the panel above.</summary>
+    /// <summary>The order is relative to the panel above.</summary>
     public bool IsChild
     {
         get => _isChild;
@@ -87,11 +87,11 @@ public sealed class EffectAnimator : SceneNode
 
     public Panel? GetParentPanel() => _parentPanel;
 
-    /// <summary>The lowest and the highest order that the effect's layers had on their panel when they were found, without <see cref="SortingOrder"/>.</summary>
+    /// <summary>The lowest and highest order of the effect's renderers, including the panel's order but not <see cref="SortingOrder"/>.</summary>
     public Pair GetSortingOrderEffectBounds() => new(_farrest, _nearest);
 
-    /// <summary>Lets the controls drive these from now on, and nothing else: for an effect whose speeds or shape shall change, but not its size.</summary>
-    /// <param name="choose">Runs at once, while the effect is as it was made.</param>
+    /// <summary>Replaces the actions that the controls drive, for example to scale an effect's speeds but not its size.</summary>
+    /// <param name="choose">Adds the actions. Runs immediately, while the effect has its authored values.</param>
     public void UseActions(Action<EffectActionDataSerialized> choose)
     {
         ResetAll();
@@ -104,17 +104,17 @@ public sealed class EffectAnimator : SceneNode
         Renew();
     }
 
-    /// <summary>Looks anew for the effect's layers and its panel; <see cref="UpdateAll"/> applies the controls to them.</summary>
+    /// <summary>Finds the effect's renderers and its panel again. Call <see cref="UpdateAll"/> afterwards to apply the controls.</summary>
     public void Init()
     {
         if (_wasInitedInEditor)
             return;
-        ResetAll(); // new actions must find the effect as it was made, not as the old ones have left it
+        ResetAll(); // new actions must capture the authored values
         _serializedData = new();
         _farrest = int.MaxValue;
         _nearest = int.MinValue;
         _parentPanel = _isChild && Transform.Parent != null ? Transform.Parent.GetInParents<Panel>() : null;
-        // Places, sizes, speeds, forces and widths all follow the root's scale. Scaling them, too, would take the factor twice.
+        // Positions, sizes, speeds, forces and widths follow the root's scale. Scaling them as well would apply the factor twice.
         _serializedData.PushAction(new SceneItemScaleAction(Transform));
         InitParticleSystemActions();
         InitTrailRendererActions();
@@ -123,7 +123,7 @@ public sealed class EffectAnimator : SceneNode
             action.CheckBounds(_farrest, _nearest);
     }
 
-    /// <summary>A size that isn't above 0, or an opacity outside 0 to 1, becomes 1.</summary>
+    /// <summary>Applies all controls. A scale that is not positive, or an alpha outside 0 to 1, becomes 1.</summary>
     public void UpdateAll()
     {
         _scale = _scale > 0 ? _scale : 1;
@@ -131,7 +131,7 @@ public sealed class EffectAnimator : SceneNode
         ApplyControls();
     }
 
-    /// <summary>Puts back what the effect was made with; the controls stay as they are.</summary>
+    /// <summary>Restores the authored values; the controls keep theirs.</summary>
     public void ResetAll()
     {
         ResetScale();
@@ -149,7 +149,7 @@ public sealed class EffectAnimator : SceneNode
 
     public void ResetSortingOrder() => Reset(_sortingOrderActions);
 
-    /// <summary>Puts the controls back, too.</summary>
+    /// <summary>Also resets the controls.</summary>
     public void ResetInspectorValues()
     {
         Scale = 1;
@@ -171,7 +171,7 @@ public sealed class EffectAnimator : SceneNode
         ResetAll();
         if (_wasInitedInEditor)
             return;
-        _serializedData = new(); // its pool or its next user may give the effect another size
+        _serializedData = new(); // the next user may give the effect another scale
         PullSerializedActions();
     }
 
@@ -216,7 +216,7 @@ public sealed class EffectAnimator : SceneNode
             _serializedData.PushAction(new MainModuleAlphaAction(system));
             if (system.Get<ParticleRenderer>() is { } renderer)
                 _serializedData.PushAction(new ParticleSystemSortingOrderAction(renderer, _parentPanel));
-            if (system.inheritVelocity.Enabled) // the one speed that comes from outside, and so doesn't follow the root
+            if (system.inheritVelocity.Enabled) // the only speed that does not follow the root's scale
                 _serializedData.PushAction(new InheritVelocityModuleScaleAction(system));
             if (system.trails.Enabled)
                 _serializedData.PushAction(new TrailModuleAlphaAction(system));

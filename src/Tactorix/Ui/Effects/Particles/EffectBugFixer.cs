@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Particles;
 
-/// <summary>Begins an effect anew whenever it is switched on, also the layers that wouldn't by themselves.</summary>
+/// <summary>Restarts an effect with all its layers whenever it is enabled.</summary>
 public sealed class EffectBugFixer : SceneNode
 {
     protected override void OnEnabled()

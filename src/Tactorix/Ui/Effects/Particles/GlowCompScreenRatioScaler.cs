@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework.Layout;
 
 namespace Tactorix.Ui.Effects.Particles;
 
-/// <summary>Fits the glow over the board to narrow screens. The visuals of the board give it the board's collider.</summary>
+/// <summary>Adjusts the board's glow to narrow screens. The board's factory sets the collider.</summary>
 public sealed class GlowCompScreenRatioScaler : SceneNode
 {
     // Blueprints fill these by their names.

@@ -3,10 +3,10 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Ui.Effects.Particles;
 
-/// <summary>Answers every tap on the screen with a small effect, another one while the buttons are locked.</summary>
+/// <summary>Plays a small effect at every tap, or another one while the buttons are locked.</summary>
 public sealed class MouseEffectListener : SceneNode
 {
-    private const float LifeTime = 1; // nobody else takes the effects away
+    private const float LifeTime = 1; // nothing else removes the effects
 
     protected override void OnFrame()
     {

@@ -1,12 +1,12 @@
 namespace Tactorix.Ui.Effects.Particles;
 
-/// <summary>An effect that stands ready in a screen, switched off. It doesn't play again when the screen comes back.</summary>
+/// <summary>An effect that is part of a screen and disabled until it is played. It does not play again when the screen is shown again.</summary>
 public sealed class OneShotEffect : SceneNode
 {
     private SceneItem effect = null!; // from the blueprint
     private float _secondsLeft;
 
-    /// <summary>Begins anew. Does nothing while the screen is hidden.</summary>
+    /// <summary>Restarts the effect. Does nothing while the screen is hidden.</summary>
     public void Play(float lifeTime = 1.5f)
     {
         Stop();

@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Particles;
 
-/// <summary>Fades several particle systems by one value. Each keeps the opacity of its own that the blueprint gives.</summary>
+/// <summary>Fades several particle systems with one value, multiplied by a base alpha for each.</summary>
 public sealed class ParticleAnimatedAlpha : SceneNode
 {
     private IReadOnlyList<AlphaKey> _startTrailAlphaKeysValues = [];
@@ -17,7 +17,7 @@ public sealed class ParticleAnimatedAlpha : SceneNode
 
     public void SetAlpha(float value) => alpha = value;
 
-    /// <summary>Notes which trail keys are transparent from the beginning: they stay so.</summary>
+    /// <summary>Stores which alpha keys of the trails are transparent at the start. They stay transparent.</summary>
     public void SetBaseTrailGradientAlphaKeys()
     {
         foreach (var system in particleSystems)

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Particles;
 
-/// <summary>Shows a particle effect for a while.</summary>
+/// <summary>Shows a particle effect for a given time.</summary>
 public sealed class ParticleEffectVisualController : SceneNodeExt
 {
     private const float Check = 1;
@@ -13,8 +13,8 @@ public sealed class ParticleEffectVisualController : SceneNodeExt
     private DateTime _disableEffectTime;
     private Routine? _checking;
 
-    /// <summary>Begins the effect anew. It goes at the first full second after its time.</summary>
-    /// <param name="lifeTime">Seconds of the device's clock.</param>
+    /// <summary>Restarts the effect. It is hidden at the first full second after its time.</summary>
+    /// <param name="lifeTime">In seconds of the device's clock.</param>
     public void Show(float lifeTime)
     {
         _disableEffectTime = DateTimeModule.now.AddSeconds(lifeTime);

@@ -10,7 +10,7 @@ public sealed class ParticleEnableAnimator : SceneNodeExt
     [Data] private AnimationType animationType;
     [Data] private ParticleSystem? parentSystem;
     [Data] private ParticleRenderer[] particleRenderers = [];
-    [Data] private string[] propertyNames = []; // the colour of each renderer; an empty one leaves it alone
+    [Data] private string[] propertyNames = []; // colour property of each renderer; an empty name leaves that renderer unchanged
     [Data] private TweenSettings alphaTweenSettings = new();
 
     private int[]? _colorPropertyIDs;

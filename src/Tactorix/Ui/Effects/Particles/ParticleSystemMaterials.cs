@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Particles;
 
-/// <summary>Remembers the shaders of an effect's materials by name, to give them back after loading.</summary>
+/// <summary>Stores the shader names of an effect's materials, to assign the shaders again after loading.</summary>
 public sealed class ParticleSystemMaterials : SceneNodeExt
 {
     [field: Data] public List<MaterialInfo> MaterialInfos { get; set; } = [];
@@ -16,7 +16,7 @@ public sealed class ParticleSystemMaterials : SceneNodeExt
         }
     }
 
-    /// <summary>Answers whether something was new.</summary>
+    /// <summary>Returns whether the record was new or has changed.</summary>
     public bool StoreMaterial(Material? material)
     {
         if (material == null)
@@ -30,7 +30,7 @@ public sealed class ParticleSystemMaterials : SceneNodeExt
         return true;
     }
 
-    /// <summary>Takes up the materials of all active renderers below and forgets those that are gone; answers whether anything has changed.</summary>
+    /// <summary>Stores the materials of all active renderers below and removes destroyed ones. Returns whether anything has changed.</summary>
     public bool ForceUpdate()
     {
         var renderers = ListPool<ParticleRenderer>.Get();

@@ -1,7 +1,7 @@
 namespace Tactorix.Ui.Effects.Particles;
 
-/// <summary>Keeps what an effect draws above the panel that holds it, also when the panel moves up or down.</summary>
-/// <typeparam name="T">What it draws with.</typeparam>
+/// <summary>Keeps an effect's renderers sorted relative to the panel above, also when the panel's order changes.</summary>
+/// <typeparam name="T">The renderers to sort.</typeparam>
 public abstract class PanelEffect<T> : SceneNode
     where T : Renderer
 {
@@ -10,15 +10,15 @@ public abstract class PanelEffect<T> : SceneNode
     private int _orderAdjustment;
     private bool _isStarted;
 
-    /// <summary>Added to the orders that the renderers have themselves.</summary>
+    /// <summary>Offset added to the renderers' own orders.</summary>
     [field: Data]
     public int sortingOrder { get; set; }
 
-    /// <summary>Counts from the panel above, not from 0.</summary>
+    /// <summary>The offset is relative to the panel above.</summary>
     [field: Data]
     public bool isChild { get; set; }
 
-    /// <summary>Leaves <see cref="parentPanel"/> as it was set.</summary>
+    /// <summary>Do not search for <see cref="parentPanel"/>; it is set from outside.</summary>
     [field: Data]
     public bool customParent { get; set; }
 
@@ -26,7 +26,7 @@ public abstract class PanelEffect<T> : SceneNode
 
     public int OrderAdjustment() => sortingOrder + (isChild && parentPanel != null ? parentPanel.SortingOrder : 0);
 
-    /// <summary>For code that has put the effect somewhere else.</summary>
+    /// <summary>Call it after moving the effect to another parent.</summary>
     public void UpdateForced()
     {
         FindParent();
@@ -73,12 +73,12 @@ public abstract class PanelEffect<T> : SceneNode
     }
 }
 
-/// <summary>For effects whose templates were made for a place without panels.</summary>
+/// <summary>Sorts effects whose templates have no <see cref="UIEffect"/>.</summary>
 public static class PanelOrder
 {
     private const int Above = 500;
 
-    /// <summary>Lifts an effect over the panel that it hangs on, and all that lies on that.</summary>
+    /// <summary>Sorts an effect above its panel and the panels on it.</summary>
     public static void PutOver(SceneItem effect)
     {
         Put(effect.Get<UIEffect>().Live() ?? effect.Add<UIEffect>());

@@ -2,12 +2,12 @@ using Tactorix.Battle.Data.Monsters;
 
 namespace Tactorix.Ui.Effects.Pools;
 
-/// <summary>The glow under a friend that stands on a podium, by his rarity.</summary>
+/// <summary>The glow on a monster's podium, by rarity.</summary>
 public static class MonsterPodiumEffect
 {
     private const float Below = 20;
 
-    /// <summary>Empty for common friends, who don't glow.</summary>
+    /// <summary>Returns an empty name for common monsters, which have no glow.</summary>
     public static string GetFxByRarity(Rarity rarity) => rarity switch
     {
         Rarity.NO or Rarity.COMMON => "",
@@ -18,7 +18,7 @@ public static class MonsterPodiumEffect
         _ => throw new ArgumentOutOfRangeException(nameof(rarity), rarity, null),
     };
 
-    /// <summary>Null for common friends. Give it back to <see cref="UiEffectManager"/>.</summary>
+    /// <summary>Returns null for common monsters. Return the effect to <see cref="UiEffectManager"/>.</summary>
     public static SceneItem? PutEffectOnPodium(Transform podium, Rarity rarity)
     {
         if (rarity == Rarity.COMMON || UiEffectManager.GetEffect(GetFxByRarity(rarity), "/").Live() is not { } effect)

@@ -5,8 +5,8 @@ using Tactorix.Battle.View.Effects;
 namespace Tactorix.Ui.Effects.Pools;
 
 /// <summary>
-/// Lends out the small effects that decorate screens: glows, foils, stars. An effect is known by its name alone, which is also its item's
-/// name: don't rename what you have borrowed. What nobody needs is unloaded before a fight.
+/// Pools the small effects that decorate screens, such as glows, foils and stars. The item's name is the key of its pool, so don't rename
+/// it. Most pools are unloaded before a fight.
 /// </summary>
 public static class UiEffectManager
 {
@@ -18,8 +18,8 @@ public static class UiEffectManager
     private static readonly Dictionary<string, EffectsPool> _effectPools = [];
     private static readonly List<string> _exceptUnloadPatterns = [FoilEffectWdgtName];
 
-    /// <summary>A copy that is neither placed nor switched on. Null, with an error in the log, when there is no such effect.</summary>
-    /// <param name="effectDirectory">Below the folder of effects, with a slash at both ends. Only the first request for a name needs it.</param>
+    /// <summary>Returns a copy that is neither placed nor activated. Returns null and logs an error if there is no such effect.</summary>
+    /// <param name="effectDirectory">Subfolder of the effects, with a slash at both ends. Only used by the first request for a name.</param>
     public static SceneItem? GetEffect(string effectName, string effectDirectory)
     {
         if (!ContainsEffect(effectName, effectDirectory))
@@ -43,7 +43,7 @@ public static class UiEffectManager
         return true;
     }
 
-    /// <summary>What the copies of an effect are made from. Null, with an error in the log, before the first one was asked for.</summary>
+    /// <summary>Returns an effect's template. Returns null and logs an error if the effect has no pool yet.</summary>
     public static SceneItem? GetBlueprintEffect(string effectName)
     {
         if (_effectPools.TryGetValue(effectName, out var pool))
@@ -52,8 +52,8 @@ public static class UiEffectManager
         return null;
     }
 
-    /// <summary>Shows one effect on an object, in place of the caller's last one. Without a name the object is switched off.</summary>
-    /// <param name="curEffect">What the caller shows now; it is kept if it is the same effect.</param>
+    /// <summary>Shows an effect on a parent item and returns the caller's previous one to its pool. An empty name deactivates the parent.</summary>
+    /// <param name="curEffect">The effect that the caller shows now. It is kept if it has the same name.</param>
     public static void SetEffectOnParent(string? effectName, string effectDirectory, SceneItem effectsParent, ref SceneItem? curEffect, bool resetEffectPosition)
     {
         effectsParent.SetActive(!string.IsNullOrEmpty(effectName));
@@ -76,7 +76,7 @@ public static class UiEffectManager
         curEffect.SetActive(true);
     }
 
-    /// <summary>Gives a copy back. One whose effect has been unloaded is destroyed.</summary>
+    /// <summary>Returns a copy to its pool, or destroys it if the pool has been unloaded.</summary>
     public static void PushEffect(SceneItem effect)
     {
         if (_effectPools.TryGetValue(effect.Name, out var pool))
@@ -85,7 +85,7 @@ public static class UiEffectManager
             SceneObject.Destroy(effect);
     }
 
-    /// <summary>Gives the caller's effect back, and everything else that hangs on the parent. Does nothing without an effect.</summary>
+    /// <summary>Returns the caller's effect and all other children of the parent to their pools. Does nothing if the effect is null.</summary>
     public static void PushEffect(SceneItem effectParent, ref SceneItem? effect)
     {
         if (effect == null)
@@ -96,7 +96,7 @@ public static class UiEffectManager
             PushEffect(effectParent.Transform[i].Owner);
     }
 
-    /// <summary>Unloads all effects but the foil of the units, which fights show, too.</summary>
+    /// <summary>Unloads all pools except the foil, which is also shown in fights.</summary>
     public static void DisposeAll()
     {
         foreach (var name in _effectPools.Keys.ToList())

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Shaders;
 
-/// <summary>Lets a stripe of light run over an object along a curve.</summary>
+/// <summary>Moves a stripe of light over an object along a curve.</summary>
 public sealed class GlobalBlinkAnimator(float size, Color color, Curve curve, bool isLooped, bool isHorisontal) : ShaderAnimatorCore
 {
     private Tween? _tween;
@@ -21,7 +21,7 @@ public sealed class GlobalBlinkAnimator(float size, Color color, Curve curve, bo
         IsActive = true;
     }
 
-    /// <summary>Also gives the object its own look back.</summary>
+    /// <summary>Also restores the object's own materials.</summary>
     public void Stop()
     {
         if (!IsActive)

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Shaders;
 
-/// <summary>What an object seems to be made of.</summary>
+/// <summary>The material that an object is shown in.</summary>
 public enum MaterialType
 {
     Stone,
@@ -11,12 +11,12 @@ public enum MaterialType
     GoldNoShake,
 }
 
-/// <summary>Turns an object into another material and leaves it so until <see cref="Revert"/>.</summary>
+/// <summary>Fades an object into another material. The effect stays until <see cref="Revert"/>.</summary>
 public sealed class MaterializationAnimator(MaterialType type, float duration, Ease ease, float endValue) : ShaderAnimatorCore
 {
     private const float GoldStart = 0.9f;
 
-    /// <summary>Gold fades away; everything else rises.</summary>
+    /// <summary>The gold effect fades out; all others fade in.</summary>
     public override void Animate()
     {
         var (from, to) = type == MaterialType.GoldNoShake ? (GoldStart, 0f) : (0f, endValue);
@@ -25,7 +25,7 @@ public sealed class MaterializationAnimator(MaterialType type, float duration, E
         Move(from, to, duration, ease);
     }
 
-    /// <summary>Gives the object its own look back, at once or by a tween from the full effect.</summary>
+    /// <summary>Restores the object's own materials, at once if the time is 0, otherwise after fading from the full effect.</summary>
     public void Revert(float time, Ease by)
     {
         if (time == 0)

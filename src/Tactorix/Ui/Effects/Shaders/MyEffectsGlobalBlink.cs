@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Tactorix.Ui.Effects.Shaders;
 
-/// <summary>Blinks over the shader animation of its item, once or for ever.</summary>
+/// <summary>Plays a blink on the shader animation of its item, once or in a loop.</summary>
 public sealed class MyEffectsGlobalBlink : SceneNode, IActivatable
 {
     private const int Unplanned = -1;
-    private const int FramesToWait = 7; // until then the object has its materials
+    private const int FramesToWait = 7; // the object needs some frames to get its materials
 
     // Blueprints fill these by their names.
     [Data] private Curve? animationCurve;
@@ -22,7 +22,7 @@ public sealed class MyEffectsGlobalBlink : SceneNode, IActivatable
     private Routine? _delay;
     private int _animateCount = Unplanned;
 
-    /// <summary>While set, nothing blinks.</summary>
+    /// <summary>While set, no blink is played.</summary>
     public bool blockBlink { get; set; }
 
     public bool Inited => _objectToAnimate != null && animationCurve != null;
@@ -40,7 +40,7 @@ public sealed class MyEffectsGlobalBlink : SceneNode, IActivatable
         StopBlink();
     }
 
-    /// <summary>Blinks anew, after the delay that the blueprint gives.</summary>
+    /// <summary>Restarts the blink after the configured delay.</summary>
     public void Animate()
     {
         StopBlink();
@@ -50,7 +50,7 @@ public sealed class MyEffectsGlobalBlink : SceneNode, IActivatable
             _delay = RunRoutine(StartLater(EngineRandom.Float(MathF.Min(delayBeforeStartFrom, delayBeforeStartTo), MathF.Max(delayBeforeStartFrom, delayBeforeStartTo))));
     }
 
-    /// <summary>Called on every component when the language changes: texts have other materials then.</summary>
+    /// <summary>Called on every component when the language changes, because texts then have other materials.</summary>
     public void OnLocalize()
     {
         var wasActive = IsActive;

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Shaders;
 
-/// <summary>Lays shader effects over all that the panel on its item draws.</summary>
+/// <summary>Applies shader effects to everything that the panel on its item draws.</summary>
 public sealed class PanelShaderAnimation : ShaderAnimation
 {
     private Panel Panel => Get<Panel>()!;

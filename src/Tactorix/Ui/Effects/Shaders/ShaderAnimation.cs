@@ -3,24 +3,23 @@ using System.Numerics;
 namespace Tactorix.Ui.Effects.Shaders;
 
 /// <summary>
-/// Gives an object copies of its materials that draw with an effect, and its own ones back. What the materials are is said
-/// by the derived component.
+/// Replaces an object's materials by copies with an effect shader, and restores them. Subclasses provide access to the materials.
 /// </summary>
 public abstract class ShaderAnimation : SceneNode
 {
     private static readonly int MainTex = Shader.PropertyId("_MainTex");
 
-    private List<Material> _bufferedMaterials = []; // the copies that the object draws with now
+    private List<Material> _bufferedMaterials = []; // the copies in use
 
-    /// <summary>There is something to lay an effect over.</summary>
+    /// <summary>The object has materials.</summary>
     public bool IsInited => GetMaterials() is { Count: > 0 };
 
-    /// <summary>Draws with these from now on.</summary>
+    /// <summary>Makes the object draw with these materials.</summary>
     public virtual void SetMaterials(List<Material> materials) => throw new NotImplementedException("Method SetMaterials should be overwritten");
 
     public virtual List<Material>? GetMaterials() => throw new NotImplementedException("Method GetMaterials should be overwritten");
 
-    /// <summary>Goes back to the materials from before the effect.</summary>
+    /// <summary>Restores the materials from before the effect.</summary>
     public virtual void ResetMaterials() => throw new NotImplementedException("Method ResetMaterials should be overwritten");
 
     public virtual void FreezeMeshes(bool freeze)
@@ -37,11 +36,11 @@ public abstract class ShaderAnimation : SceneNode
         ResetMaterials();
     }
 
-    /// <summary>Lets the animator work on this object.</summary>
-    /// <param name="canUseWithAsianFonts">Off, texts in Asian languages keep their look: their glyphs would not survive the effect.</param>
+    /// <summary>Makes this object the animator's target.</summary>
+    /// <param name="canUseWithAsianFonts">If off, texts in Asian languages keep their materials, since the effect would break their glyphs.</param>
     public void AttachShaderAnimator(ShaderAnimatorCore animator, bool canUseWithAsianFonts) => animator.Attach(this, canUseWithAsianFonts);
 
-    /// <summary>A shader that nobody knows changes nothing.</summary>
+    /// <summary>Does nothing if there is no shader with this name.</summary>
     public void ApplyShader(string name, bool canUseWithAsianFonts)
     {
         if (GetMaterials() is not { } materials || Shader.Find(name) is not { } shader)

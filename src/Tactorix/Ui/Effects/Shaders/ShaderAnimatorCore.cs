@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Shaders;
 
-/// <summary>Moves the values of a shader effect on the object that it is attached to.</summary>
+/// <summary>Base of animators that change the parameters of a shader effect on a <see cref="ShaderAnimation"/>.</summary>
 public abstract class ShaderAnimatorCore
 {
     private ShaderAnimation? _target;
@@ -12,7 +12,7 @@ public abstract class ShaderAnimatorCore
 
     internal void Attach(ShaderAnimation target, bool canUseWithAsianFonts) => (_target, _canUseWithAsianFonts) = (target, canUseWithAsianFonts);
 
-    // The object may go while a tween of the animator runs: then nothing is left to change.
+    // The target may be destroyed while a tween still runs.
     protected void SetShader(string name) => _target.Live()?.ApplyShader(name, _canUseWithAsianFonts);
     protected void SetParameter(string name, float value) => _target.Live()?.SetMaterialParameter(name, value);
     protected void SetParameter(string name, Color value) => _target.Live()?.SetMaterialParameter(name, value);

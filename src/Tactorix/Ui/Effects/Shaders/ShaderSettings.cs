@@ -2,7 +2,7 @@ using Tactorix.Battle.View;
 
 namespace Tactorix.Ui.Effects.Shaders;
 
-/// <summary>How figures look that a skill holds.</summary>
+/// <summary>Shader settings for units that a skill has frozen, stunned or poisoned.</summary>
 public sealed class SOFxSettings : SettingsAsset
 {
     public List<FreezeShaderSettings> freezeShaders = [];
@@ -12,13 +12,13 @@ public sealed record FreezeShaderSettings
 {
     public FreezeShaderType type { get; init; }
 
-    /// <summary>Laid over the figure; without one there is only the colour.</summary>
+    /// <summary>Overlay texture; only the colour is used if it is null.</summary>
     public Texture? texture { get; init; }
 
     public Color color { get; init; } = Color.White;
     public float intensity { get; init; } = 1;
 
-    /// <summary>The figure stands still.</summary>
+    /// <summary>Pauses the skeleton's animation.</summary>
     public bool freezeAnimation { get; init; }
 }
 

@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Shaders;
 
-/// <summary>Has the settings of the shaders read when its scene starts, not at their first use.</summary>
+/// <summary>Loads the shader settings when the scene starts instead of at their first use.</summary>
 public sealed class ShaderUtil : SceneNodeExt
 {
     public static SOFxSettings instance

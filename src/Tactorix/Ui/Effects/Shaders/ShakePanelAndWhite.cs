@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Shaders;
 
-/// <summary>Shakes a panel while it turns white, then lets effects burst over it: for a card that becomes something better.</summary>
+/// <summary>Shakes a panel while it turns white, then plays effects on it, for example when a card is upgraded.</summary>
 public sealed class ShakePanelAndWhite : SceneNodeExt
 {
     // Blueprints fill these by their names.
@@ -19,7 +19,7 @@ public sealed class ShakePanelAndWhite : SceneNodeExt
     private Vector3 _normalPosition;
     private MaterializationAnimator? _animator;
 
-    /// <summary>Takes the present place as the panel's own, once.</summary>
+    /// <summary>Stores the current position as the rest position. Only the first call has an effect.</summary>
     public void Init()
     {
         if (_sAnimation == null)
@@ -29,7 +29,7 @@ public sealed class ShakePanelAndWhite : SceneNodeExt
         }
     }
 
-    /// <param name="onCompleted">Runs while the panel is all white.</param>
+    /// <param name="onCompleted">Runs while the panel is completely white.</param>
     public void Animate(Action? onCompleted = null)
     {
         Init();
@@ -37,7 +37,7 @@ public sealed class ShakePanelAndWhite : SceneNodeExt
         Tween.Float(() => 0, Shake, speed * time, time).SetTarget(this).OnComplete(() => Finish(onCompleted));
     }
 
-    /// <summary>Takes the white off.</summary>
+    /// <summary>Removes the white effect.</summary>
     public void Reset()
     {
         Init();

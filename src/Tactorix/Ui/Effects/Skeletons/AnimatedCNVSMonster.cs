@@ -6,7 +6,7 @@ using static Tactorix.Battle.View.Units.MonsterAnimationType;
 
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>A friend or host on a canvas: he rests, cheers, or shows what he can when he is tapped.</summary>
+/// <summary>An animated monster or warlord on a canvas.</summary>
 public sealed class AnimatedCNVSMonster : ShaderAnimation
 {
     private const string IDLE_NAME = "idle", VICTORY_NAME = "win", STAND_NAME = "stand", FLYING_NAME = "idle_fly", DAMAGED_NAME = "damage",
@@ -24,14 +24,14 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
     private MonsterAnimationType[] _curAllowedAnimations = [];
     private string? _monster;
     private Tween? _fading;
-    private bool _awaitsFade; // hidden here, and nobody else will show it
+    private bool _awaitsFade; // hidden here, so it must be faded in here
 
     public SkeletonGraphic Graphic => _skeletonGraphic;
 
-    /// <summary>Loads a figure. The promise is resolved when it has come, just before it begins to move.</summary>
-    /// <param name="showAnimated">Off, it stands still.</param>
-    /// <param name="manualShow">The caller fades a figure in that had to be loaded first.</param>
-    /// <param name="animation">Its loop; it rests without one.</param>
+    /// <summary>Loads a figure. The promise resolves when it is loaded, just before its animation starts.</summary>
+    /// <param name="showAnimated">If off, the figure shows a still pose.</param>
+    /// <param name="manualShow">The caller fades in a figure that was not loaded yet.</param>
+    /// <param name="animation">The looped animation; "idle" if empty.</param>
     public IPromise SetAnimation(string monster, bool showAnimated, bool manualShow, string? animation = null)
     {
         var (loaded, loop) = (new Deferred(), string.IsNullOrEmpty(animation) ? IDLE_NAME : animation);
@@ -86,10 +86,10 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
 
     public void AnimateOnce(MonsterAnimationType type) => AnimateOnce(GetAnimationNameByType(type));
 
-    /// <summary>Goes back to the last loop afterwards.</summary>
+    /// <summary>Returns to the last loop afterwards.</summary>
     public void AnimateOnce(string animation) => Play(animation, loop: false)?.Complete += _ => AnimateLooped(_previousAnimation);
 
-    /// <summary>Resting, and what is done once in a fight; other types do nothing.</summary>
+    /// <summary>Supports Idle, which loops, and five one-shot types. Other types do nothing.</summary>
     public void AnimateByType(MonsterAnimationType type)
     {
         if (type == Idle)
@@ -98,7 +98,7 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
             AnimateOnce(type);
     }
 
-    /// <summary>Stands still in the pose two seconds into the animation, or in its last one.</summary>
+    /// <summary>Freezes the pose two seconds into the animation, or the last one if it is shorter.</summary>
     public void AnimateFreeze(string animation)
     {
         Play(animation, loop: false);
@@ -110,7 +110,7 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
 
     public void AnimatePreviousFreeze() => AnimateFreeze(_previousAnimation);
 
-    /// <summary>Prepares <see cref="ShowNextAnimation"/>: the blow or the shot, then cheering, then being hit.</summary>
+    /// <summary>Prepares <see cref="ShowNextAnimation"/>, which cycles through attack, victory and damage.</summary>
     public void InitAllowedAnimations(bool isRanged) =>
         (_curAnimIndex, _curAllowedAnimations) = (0, Array.FindAll(AllowedAnimations, type => type != (isRanged ? MeleeHit : RangedShot)));
 
@@ -131,7 +131,7 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
 
     public override void FreezeMeshes(bool freeze) => Graphic.Freeze = freeze;
 
-    /// <summary>Shows nobody any more, and unloads the figure unless it is shown elsewhere, too.</summary>
+    /// <summary>Removes the figure, and unloads it unless it is also shown elsewhere.</summary>
     public void ClearMonster()
     {
         var figure = Graphic.SkeletonDataAsset;
@@ -155,7 +155,7 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
             AnimateLooped(loop);
         else
             AnimateIdleFreeze();
-        if (showAnimated ? !manualShow : _awaitsFade) // a still figure may take the place of one that was yet to come
+        if (showAnimated ? !manualShow : _awaitsFade) // a still figure may replace one that was still loading
             _fading = Tween.Color(() => Graphic.Color, color => Graphic.Color = color, Color.White, _alphaDuration).SetTarget(Graphic);
         _awaitsFade = false;
     }

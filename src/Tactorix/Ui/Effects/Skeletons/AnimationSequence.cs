@@ -4,20 +4,20 @@ using Tactorix.Assets.Loaders;
 
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>Animations that follow each other after a delay.</summary>
+/// <summary>A chain of animations that starts after a delay.</summary>
 public sealed class AnimationSequenceElement
 {
     public float delay;
     public string[] AnimationChain = [];
 
-    /// <summary>The last of two or more goes on in a loop.</summary>
+    /// <summary>Loops the last animation of a chain of two or more.</summary>
     public bool loopLast;
 
-    /// <summary>The next element waits for the end of the last animation, not for its beginning.</summary>
+    /// <summary>The next element waits until the last animation has ended, not just started.</summary>
     public bool waitForLast;
 }
 
-/// <summary>Plays a programme of animations on a skeleton. A newer programme on the same skeleton stops the older one.</summary>
+/// <summary>Plays a sequence of animation chains on a skeleton. A newer sequence on the same skeleton stops the older one.</summary>
 public sealed class AnimationSequence : SceneNode
 {
     private const int trackIndex = 0;
@@ -32,16 +32,16 @@ public sealed class AnimationSequence : SceneNode
 
     public enum BehaviourType
     {
-        /// <summary>When the component starts.</summary>
+        /// <summary>Starts once, with the component.</summary>
         OneTime,
 
-        /// <summary>Whenever it is enabled.</summary>
+        /// <summary>Starts whenever the component is enabled.</summary>
         Repeat,
     }
 
     private AnimationState State => skeletonAnimation!.AnimationState!;
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Restarts the sequence.</summary>
     public void Init()
     {
         if (skeletonAnimation == null)
@@ -60,7 +60,7 @@ public sealed class AnimationSequence : SceneNode
         skeletonAnimation.Live()?.AnimationState?.ClearTrack(trackIndex);
     }
 
-    /// <summary>Seconds at the skeleton's speed.</summary>
+    /// <summary>Returns the duration in seconds at the skeleton's speed.</summary>
     /// <exception cref="ArgumentException">The skeleton has no such animation.</exception>
     public float GetAnimationDuration(string animationName) =>
         (State.Data.SkeletonData.FindAnimation(animationName) ?? throw new ArgumentException($"There is no animation '{animationName}'.")).Duration / skeletonAnimation!.TimeScale;
@@ -100,7 +100,7 @@ public sealed class AnimationSequence : SceneNode
         activeSequences.Remove(skeleton);
     }
 
-    /// <summary>Gives the seconds until the next element.</summary>
+    /// <summary>Starts the element's chain and returns the seconds until the next element.</summary>
     private float Begin(AnimationSequenceElement element)
     {
         var chain = element.AnimationChain;

@@ -14,7 +14,7 @@ public sealed class Bone : SceneNode
         Name = bone.Name;
     }
 
-    /// <summary>Moves to the bone at once, also when it stops following it.</summary>
+    /// <summary>Also moves to the bone once, even when deactivated.</summary>
     public void Activate(bool active)
     {
         IsActive = active;

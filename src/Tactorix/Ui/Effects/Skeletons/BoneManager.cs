@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tactorix.Ui.Effects.Skeletons;
 
 /// <summary>
-/// Gives items that follow bones, by the bones' names. It sits on the skeleton's own item. Whoever loads another skeleton
-/// calls <see cref="ResetBones"/> and <see cref="PrepareBones"/>, since the followers hold the old one's bones.
+/// Provides child items that follow bones, by name. It must be on the skeleton's own item. After loading another skeleton, call
+/// <see cref="ResetBones"/> and <see cref="PrepareBones"/>, since the followers refer to the old bones.
 /// </summary>
 public sealed class BoneManager : SceneNode
 {
@@ -17,7 +17,7 @@ public sealed class BoneManager : SceneNode
 
     public ISkeletonExtended? Skeleton => Gone(SkeletonAnimation) ? null : SkeletonAnimation;
 
-    /// <summary>The followers that somebody has asked for.</summary>
+    /// <summary>The followers created so far.</summary>
     public IReadOnlyList<Bone> Bones
     {
         get
@@ -27,7 +27,7 @@ public sealed class BoneManager : SceneNode
         }
     }
 
-    /// <summary>The follower of a bone; null if the skeleton has no such bone.</summary>
+    /// <summary>Returns the follower of a bone, or null if the skeleton has no such bone.</summary>
     public Bone? this[string boneName]
     {
         get
@@ -83,7 +83,7 @@ public sealed class BoneManager : SceneNode
 
     public void DeactivateAll() => ActivateAll(false);
 
-    /// <summary>The nearest follower that passes the filter, left active. The first one is the answer when none does.</summary>
+    /// <summary>Returns the nearest follower that passes the filter and leaves it active. Returns the first follower if none passes.</summary>
     public Bone? GetNearestBone(Vector3 position, Func<Bone, bool> filter)
     {
         if (_bones.Count == 0)

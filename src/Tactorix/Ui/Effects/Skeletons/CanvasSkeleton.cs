@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>Lets what drives a widget's skeleton, such as an animated chest, drive one on a canvas.</summary>
+/// <summary>Adapts a canvas skeleton to <see cref="ISkeletonExtended"/>, so that components such as animated chests work on canvases, too.</summary>
 public sealed class CanvasSkeleton : SceneNode, ISkeletonExtended
 {
     // From the blueprint.

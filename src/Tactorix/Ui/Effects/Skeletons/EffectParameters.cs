@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>The shader effect that lies over a skeleton.</summary>
+/// <summary>The shader effect on a skeleton.</summary>
 public enum EffectType
 {
     None,
@@ -45,7 +45,7 @@ public enum EffectParameterTexture : byte
     MainTex2,
 }
 
-/// <summary>Names one parameter: the type says which of the other fields counts.</summary>
+/// <summary>Identifies one parameter. The type determines which of the other fields is used.</summary>
 public readonly record struct EffectChangeParameter(
     EffectParameterType EffectParameterType,
     EffectParameterTexture ParameterTexture,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>Keeps which effect lies over one skeleton; the renderer listens and writes it into its materials.</summary>
+/// <summary>Holds the shader effect of one skeleton. The renderer subscribes to its events and updates its materials.</summary>
 public class EffectsManager : IEffectsManager
 {
     private const string FrozenKey = "FrozenNoZoom";
@@ -10,7 +10,7 @@ public class EffectsManager : IEffectsManager
 
     private Tween? _commonTween;
 
-    /// <summary>Resources that effects have loaded, shared by all managers.</summary>
+    /// <summary>Resources loaded by effects, shared by all managers.</summary>
     public static Dictionary<string, object?> AnimationCache { get; } = [];
 
     public event Action<EffectsManager>? EffectApplyEvent;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>What lies over one skeleton now. Its manager alone changes it.</summary>
+/// <summary>The current effect of one skeleton. Only its manager changes it.</summary>
 public sealed class EffectsState
 {
-    public const int One = 1, SrcAlpha = 5, OneMinusSrcAlpha = 10; // blend factors as materials number them
+    public const int One = 1, SrcAlpha = 5, OneMinusSrcAlpha = 10; // the materials' numbers of the blend factors
 
     public EffectType Effect { get; internal set; }
     public int SrcBlendMode { get; internal set; } = One;
@@ -27,6 +27,6 @@ public sealed class EffectsState
         Vectors.Clear();
     }
 
-    /// <summary>The parameters stay until another effect replaces them.</summary>
+    /// <summary>Keeps the parameters until another effect replaces them.</summary>
     internal void End() => (Effect, SrcBlendMode, DstBlendMode) = (EffectType.None, One, OneMinusSrcAlpha);
 }

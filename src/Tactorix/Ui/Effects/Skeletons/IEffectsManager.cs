@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>Lays one shader effect over a skeleton. A new effect replaces the last one and its parameters.</summary>
+/// <summary>Applies a shader effect to a skeleton. A new effect replaces the last one and its parameters.</summary>
 public interface IEffectsManager
 {
-    /// <summary>Frozen, with the usual pattern of ice.</summary>
+    /// <summary>Applies the frozen effect with the default ice texture.</summary>
     void AnimateFrozen2();
 
     void AnimateFrozen(Texture? texture, Color color, float intensity);
 
-    /// <summary>Thaws within half a second, then resets the effects.</summary>
+    /// <summary>Fades the ice out within half a second, then resets the effects.</summary>
     void AnimateUnfrozen();
 
     void ApplyDarkScale(float power, float alpha);
@@ -20,7 +20,7 @@ public interface IEffectsManager
     void ApplyWhite();
     void ResetEffects();
 
-    /// <summary>Parameters that were never set read as zero or null.</summary>
+    /// <summary>Returns zero or null for parameters that were never set.</summary>
     float GetParameterFloat(EffectParameterFloat parameter);
     void SetParameterFloat(EffectParameterFloat parameter, float value);
     Color GetParameterColor(EffectParameterColor parameter);

@@ -2,13 +2,13 @@ namespace Tactorix.Ui.Effects.Skeletons;
 
 public delegate void UpdateBonesDelegate(ISkeletonAnimation animated);
 
-/// <summary>A posed skeleton and the moments at which others may change its bones.</summary>
+/// <summary>An animated skeleton with events at which its bones may be changed.</summary>
 public interface ISkeletonAnimation
 {
-    /// <summary>The bones stand in their local pose.</summary>
+    /// <summary>Raised when the local pose is set.</summary>
     event UpdateBonesDelegate? UpdateLocal;
 
-    /// <summary>The bones' places in the skeleton's space are known; they are worked out again afterwards.</summary>
+    /// <summary>Raised when the bones' positions in skeleton space are computed. They are computed again afterwards.</summary>
     event UpdateBonesDelegate? UpdateWorld;
 
     event UpdateBonesDelegate? UpdateComplete;

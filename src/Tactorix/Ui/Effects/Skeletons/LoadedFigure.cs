@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>A figure on a screen that is loaded by its name, and waits or stands still.</summary>
+/// <summary>Base of figures on screens that are loaded by name.</summary>
 public abstract class LoadedFigure : SceneNodeExt
 {
     private const string NO_ANIMATION_NAME = "", IDLE_ANIMATION_NAME = "idle";
@@ -28,16 +28,16 @@ public abstract class LoadedFigure : SceneNodeExt
         set => Skeleton!.IgnoreTimeScale = value;
     }
 
-    /// <summary>The name of the figure that came last.</summary>
+    /// <summary>The name of the figure that was loaded last.</summary>
     public string CurrentAnimation { get; private set; } = "";
 
-    /// <summary>The figure is there and can be animated.</summary>
+    /// <summary>The figure is loaded and can be animated.</summary>
     public bool Inited { get; private set; }
 
     private protected static SOTimeDebugController Times => TimeDebugController.instance;
 
-    /// <summary>Loads a figure, and hides until it has come unless it is the one that is shown.</summary>
-    /// <param name="onLoaded">Also runs when the figure can't be had, but not when another one is asked for meanwhile.</param>
+    /// <summary>Loads a figure. The item is hidden meanwhile, unless the figure is already shown.</summary>
+    /// <param name="onLoaded">Also runs if loading fails, but not if another figure is requested meanwhile.</param>
     public void Init(string name, Action? onLoaded = null)
     {
         Inited = false;
@@ -52,7 +52,7 @@ public abstract class LoadedFigure : SceneNodeExt
 
     public void ApplyAlpha(float alpha) => Skeleton!.Alpha = alpha;
 
-    /// <summary>Ends a pause and all animations; the figure keeps its pose.</summary>
+    /// <summary>Stops all animations and ends a pause. The figure keeps its pose.</summary>
     public void ClearAll()
     {
         StopRoutine(_pausing);
@@ -68,12 +68,12 @@ public abstract class LoadedFigure : SceneNodeExt
 
     public void AnimateIdleLooped() => Play(IDLE_ANIMATION_NAME, loop: true, Times.chestIdleAnimMultiplier);
 
-    /// <summary>Still.</summary>
+    /// <summary>Shows the first pose of the idle animation.</summary>
     public void AnimateStatic()
     {
         AnimateIdleLooped();
         if (Skeleton?.AnimationState?.GetCurrent(0) is { } idle)
-            idle.Time = 0; // or it would stop on its way from the last pose
+            idle.Time = 0; // otherwise it would stop in a mix with the last pose
         _pausing = Initializer.WaitForOneFrame(() => Skeleton?.Paused = true);
     }
 
@@ -100,7 +100,7 @@ public abstract class LoadedFigure : SceneNodeExt
         _onSkeletonLoaded = null;
     }
 
-    /// <summary>Null when there is no skeleton, or it has no such animation.</summary>
+    /// <summary>Returns null if there is no skeleton or it has no such animation.</summary>
     private protected TrackEntry? Play(string animation, bool loop, float multiplier)
     {
         ClearAll();
@@ -111,7 +111,7 @@ public abstract class LoadedFigure : SceneNodeExt
         try
         {
             var entry = state.SetAnimation(0, animation, loop);
-            skeleton.Update(0); // a chest that is open must not be seen closed for a frame
+            skeleton.Update(0); // otherwise the old pose would be seen for one frame
             return entry;
         }
         catch (ArgumentException e)
@@ -124,7 +124,7 @@ public abstract class LoadedFigure : SceneNodeExt
     private void OnSkeletonLoaded(string name, SkeletonDataAsset? asset, Action? onLoaded)
     {
         if (this == null)
-            return; // its screen has gone meanwhile
+            return; // destroyed while loading
         CurrentAnimation = name;
         _onSkeletonLoaded = null;
         try

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>A drawn skeleton that moves: one animation by name, with pause and speed.</summary>
+/// <summary>A skeleton renderer that plays one animation by name, with pause and speed.</summary>
 public class SkeletonAnimation : SkeletonRenderer, ISkeletonAnimation, ISkeletonExtended
 {
     // Blueprints fill these by their names.
@@ -86,7 +86,7 @@ public class SkeletonAnimation : SkeletonRenderer, ISkeletonAnimation, ISkeleton
         Update(0);
     }
 
-    /// <summary>Drops the skeleton; nothing is drawn until another asset is set and initialised.</summary>
+    /// <summary>Removes the skeleton. Nothing is drawn until another asset is set and initialised.</summary>
     public void Unload()
     {
         skeletonDataAsset = null;

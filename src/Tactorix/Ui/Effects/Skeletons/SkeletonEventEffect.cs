@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>Plays an effect anew whenever the skeleton on its item passes an event: the treasure that bursts out of a chest.</summary>
+/// <summary>Restarts an effect whenever the skeleton on its item raises an animation event, such as treasure bursting out of a chest.</summary>
 public sealed class SkeletonEventEffect : SceneNode
 {
     // Blueprints fill these by their names.
@@ -16,11 +16,11 @@ public sealed class SkeletonEventEffect : SceneNode
     {
         if (_skeleton.AnimationState == _heard)
             return;
-        _heard = _skeleton.AnimationState; // each figure that is loaded brings a new one
+        _heard = _skeleton.AnimationState; // each loaded figure has a new one
         _heard?.Event += OnEvent;
     }
 
-    protected override void OnDisabled() => effect.Live()?.SetActive(false); // or it would play again when the item comes back
+    protected override void OnDisabled() => effect.Live()?.SetActive(false); // otherwise it would play again when the item is enabled
 
     private void OnEvent(TrackEntry entry, string name)
     {

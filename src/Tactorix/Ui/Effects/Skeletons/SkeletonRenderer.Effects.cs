@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>The materials of its own that a renderer draws with while an effect or depth writing is on.</summary>
+/// <summary>The renderer's own materials, used while an effect or depth writing is on.</summary>
 public partial class SkeletonRenderer
 {
     private const string DefaultShader = "Rigkit/Skeleton", DepthShader = "Rigkit/Skeleton (ZWrite)";
@@ -16,7 +16,7 @@ public partial class SkeletonRenderer
 
     private Shader Shader => Shader.Find(_zWriteEnabled ? DepthShader : DefaultShader)!;
 
-    /// <summary>While the renderer isn't valid the wish is kept for its next materials.</summary>
+    /// <summary>While the renderer is invalid, the value is stored for its next materials.</summary>
     public void SetZWriteEnabled(bool value)
     {
         _zWriteEnabled = value;
@@ -30,7 +30,7 @@ public partial class SkeletonRenderer
             ShowEffectWithOwnShader();
     }
 
-    /// <summary>Brings the renderer's own materials up to date with these, one each.</summary>
+    /// <summary>Updates the renderer's own materials from these, one for each.</summary>
     public void PrepareInstanceMaterials(Material[] baseMaterials)
     {
         for (var i = 0; i < baseMaterials.Length; i++)

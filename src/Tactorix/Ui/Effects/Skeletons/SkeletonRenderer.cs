@@ -1,8 +1,8 @@
 namespace Tactorix.Ui.Effects.Skeletons;
 
 /// <summary>
-/// Draws a skeleton through the mesh renderer of its item, tinted, and sorted with the panel or canvas that it is bound to. Who sets
-/// another asset calls <see cref="Initialize"/> afterwards.
+/// Draws a skeleton through the mesh renderer of its item, tinted and sorted with the panel or canvas that it is bound to. Call
+/// <see cref="Initialize"/> after setting another asset.
 /// </summary>
 [RunLast]
 public partial class SkeletonRenderer : SceneNode
@@ -26,7 +26,7 @@ public partial class SkeletonRenderer : SceneNode
     private SkeletonMeshBuilder _builder = new();
     private Material[] _sharedMaterials = [];
 
-    /// <summary>Where <see cref="AttachToPanel"/> looks for something to sort with.</summary>
+    /// <summary>What <see cref="AttachToPanel"/> binds to.</summary>
     public enum WindowType
     {
         WDGT,
@@ -36,26 +36,26 @@ public partial class SkeletonRenderer : SceneNode
     /// <summary>Raised at the end of every successful <see cref="Initialize"/>.</summary>
     public Action<SkeletonRenderer>? OnRebuild { get; set; }
 
-    /// <summary>Slots that draw with a material of their own.</summary>
+    /// <summary>Material overrides for single slots.</summary>
     public Dictionary<SkeletonSlot, Material> CustomSlotMaterials { get; } = [];
 
     public MeshRenderer meshRenderer { get; set; } = null!; // set when the node is created
     public MeshFilter meshFilter { get; set; } = null!;
 
-    /// <summary>Setting it shows nothing new before <see cref="Initialize"/>.</summary>
+    /// <summary>Call <see cref="Initialize"/> after setting it.</summary>
     public virtual SkeletonDataAsset? SkeletonDataAsset
     {
         get => skeletonDataAsset;
         set => skeletonDataAsset = value;
     }
 
-    /// <summary>An asset is there, even one whose data can't be read.</summary>
+    /// <summary>An asset is set, even if its data cannot be read.</summary>
     public virtual bool IsLoaded => skeletonDataAsset != null;
 
     /// <summary>Whether the order follows <see cref="boundTo"/> each frame.</summary>
     public bool IsBoundToPanel { get; set; }
 
-    /// <summary>The same for <see cref="canvas"/>; a panel wins.</summary>
+    /// <summary>The same for <see cref="canvas"/>. A panel takes precedence.</summary>
     public bool IsBoundToCanvas { get; set; }
 
     public virtual float Alpha
@@ -64,10 +64,10 @@ public partial class SkeletonRenderer : SceneNode
         set => Color = Color.WithAlpha(value);
     }
 
-    /// <summary>Laid over every colour of the figure.</summary>
+    /// <summary>Tint, multiplied with all colours of the figure.</summary>
     public virtual Color Color { get; set; } = Color.White;
 
-    /// <summary>Adds the component to the item and shows the asset, if one is given.</summary>
+    /// <summary>Adds the component to the item and initialises it if an asset is given.</summary>
     public static T AddRigkitComponent<T>(SceneItem item, SkeletonDataAsset? asset)
         where T : SkeletonRenderer
     {
@@ -83,7 +83,7 @@ public partial class SkeletonRenderer : SceneNode
     public static T NewRigkitSceneItem<T>(SkeletonDataAsset? asset)
         where T : SkeletonRenderer => AddRigkitComponent<T>(new("New Rigkit SceneItem"), asset);
 
-    /// <summary>Builds the skeleton from the asset; a valid one is kept unless it is to be overwritten.</summary>
+    /// <summary>Builds the skeleton from the asset. Keeps a valid one unless <paramref name="overwrite"/> is set.</summary>
     public virtual void Initialize(bool overwrite)
     {
         if (valid && !overwrite)
@@ -112,7 +112,7 @@ public partial class SkeletonRenderer : SceneNode
         OnRebuild?.Invoke(this);
     }
 
-    /// <summary>Binds the figure to the nearest panel above it, or canvas, as its <see cref="windowType"/> says.</summary>
+    /// <summary>Binds the figure to the nearest panel or canvas above it, depending on <see cref="windowType"/>.</summary>
     public void AttachToPanel()
     {
         if (windowType == WindowType.CNVS)
@@ -135,7 +135,7 @@ public partial class SkeletonRenderer : SceneNode
             meshRenderer.SortingOrder = order;
     }
 
-    /// <summary>Sorts the figure and makes its mesh. Runs after all other late callbacks of the frame.</summary>
+    /// <summary>Updates the sorting order and the mesh. Runs after all other late callbacks of the frame.</summary>
     public virtual void LateUpdate()
     {
         if (!valid || !meshRenderer.Enabled)
@@ -164,7 +164,7 @@ public partial class SkeletonRenderer : SceneNode
 
     protected sealed override void OnLateFrame() => LateUpdate();
 
-    /// <summary>An order that equals the panel's or canvas's own is left alone, so that code can set it.</summary>
+    /// <summary>Leaves an order that equals the panel's or canvas's own, so that code can set it.</summary>
     private void FollowOrder(int order)
     {
         if (meshRenderer.SortingOrder != order)

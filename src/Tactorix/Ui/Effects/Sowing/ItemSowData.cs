@@ -1,19 +1,19 @@
 namespace Tactorix.Ui.Effects.Sowing;
 
-/// <summary>One kind of thing along a path. A range is what chance may add to the value before it.</summary>
+/// <summary>One kind of item along a path. Each range is the maximum random addition to the value before it.</summary>
 public sealed class ItemSowData
 {
     public SceneItem? blueprint;
 
-    /// <summary>As many as the sower is told, from end to end, whatever the spacing.</summary>
+    /// <summary>Spreads a fixed number of items evenly over the path; the spacing is ignored.</summary>
     public bool counted;
 
     public float scale = 1, scaleRange;
     public float spacing = 10, spacingRange;
 
-    /// <summary>To the side of the path.</summary>
+    /// <summary>Distance to the side of the path.</summary>
     public float offset, offsetRange;
 
-    /// <summary>Turned by chance, not along the path.</summary>
+    /// <summary>Random rotation instead of following the path.</summary>
     public bool isRandomYaw;
 }

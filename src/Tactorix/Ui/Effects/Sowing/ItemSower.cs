@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Sowing;
 
-/// <param name="itemLength">How far along the path the item would lie by its kind's spacing alone.</param>
+/// <param name="itemLength">The item's nominal distance along the path, from its kind's spacing alone.</param>
 public delegate void ItemAction<in T>(T item, float itemLength);
 
-/// <summary>Puts copies of things along the spline on its item: a dotted way, a row of flags. The same seed gives the same row.</summary>
+/// <summary>Places copies of items along the spline on its own item, such as a dotted path. The same seed gives the same layout.</summary>
 public sealed class ItemSower : SceneNode
 {
-    private const double Slack = 0.0001; // lets the last of a counted kind find its place; a float loses it on a long path
+    private const double Slack = 0.0001; // makes room for the last counted item; a double, since a float loses it on long paths
     private const float AppearTime = 0.9f, FadeTime = 0.5f;
 
     [Data] public int randomSeed;
@@ -21,13 +21,13 @@ public sealed class ItemSower : SceneNode
 
     public Spline Spline => Get<Spline>()!;
 
-    /// <summary>The spacing of counted kinds at the last sowing.</summary>
+    /// <summary>The spacing of counted kinds in the last layout.</summary>
     public float levelDistance { get; private set; }
 
     public void Sow() => Sow(editorSowCount);
 
-    /// <summary>Takes the old things away first.</summary>
-    /// <exception cref="ArgumentException">A kind would never come to the end of the path.</exception>
+    /// <summary>Replaces all placed items.</summary>
+    /// <exception cref="ArgumentException">A kind has a spacing that would never reach the end of the path.</exception>
     public void Sow(int count)
     {
         var (spline, kinds) = (Spline, SowData.FindAll(kind => kind.blueprint != null));
@@ -36,8 +36,8 @@ public sealed class ItemSower : SceneNode
             throw new ArgumentException($"{Name}: \"{stuck.blueprint!.Name}\" needs a spacing above 0, or a count above 1.");
         Clear();
         levelDistance = (float)even;
-        var chance = new Random(randomSeed); // of its own: seeding the game's would make all that follows foreseeable
-        var end = spline.Length * (1 + 1e-6); // as exact as it was measured
+        var chance = new Random(randomSeed); // not the game's generator: seeding it would make later results predictable
+        var end = spline.Length * (1 + 1e-6); // tolerance of the measured length
         foreach (var kind in kinds)
         {
             var items = _blueprints[kind] = [];
@@ -54,7 +54,7 @@ public sealed class ItemSower : SceneNode
         _blueprints.Clear();
     }
 
-    /// <summary>Fades the things in one after another; each call goes the other way, the first from the end.</summary>
+    /// <summary>Fades the items in one after another. Each call reverses the order; the first starts at the end.</summary>
     public void AnimateAppear()
     {
         Owner.SetActive(true);
@@ -72,11 +72,11 @@ public sealed class ItemSower : SceneNode
         _appearing = appearing.SetTarget(this);
     }
 
-    /// <summary>Of the first kind that has such a component.</summary>
+    /// <summary>Returns the components of the first kind that has them.</summary>
     public List<T> GetItems<T>()
         where T : class => ItemsOf(SowData.Find(kind => !Gone(kind.blueprint.Live()?.Get<T>()))).ConvertAll(item => item.Get<T>()!);
 
-    /// <summary>On the things of the first kind that has the text in its name.</summary>
+    /// <summary>Runs the action on the items of the first kind whose name contains the text.</summary>
     public void ExecuteItemActions<T>(string itemName, ItemAction<T> action)
         where T : class
     {
@@ -105,7 +105,7 @@ public sealed class ItemSower : SceneNode
 
     private List<SceneItem> ItemsOf(ItemSowData? kind) => kind != null && _blueprints.TryGetValue(kind, out var items) ? items : [];
 
-    /// <summary>Chance is asked in this order, and layouts rely on it: size, turn, offset.</summary>
+    /// <summary>Layouts depend on the order in which random numbers are drawn: scale, rotation, offset.</summary>
     private SceneItem Place(ItemSowData kind, Spline spline, float at, Random chance)
     {
         var place = Blueprint.Clone(kind.blueprint!, Transform).Transform;

@@ -3,14 +3,14 @@ using Tactorix.Battle.View;
 
 namespace Tactorix.Ui.Effects.Templates;
 
-/// <summary>Places copies of the effects that <see cref="EffectsLoader"/> has loaded.</summary>
+/// <summary>Creates copies of the effects that <see cref="EffectsLoader"/> has loaded.</summary>
 public static class EffectCreator
 {
     private static Dictionary<string, SceneItem?>? _effects;
 
     public static bool IsReady => EffectsLoader.isDone;
 
-    /// <summary>Takes the effects over from the loader, once. What isn't loaded yet is loaded at once.</summary>
+    /// <summary>Takes the effects from the loader, once. Effects that are not loaded yet are loaded synchronously.</summary>
     public static void Init()
     {
         if (_effects != null)
@@ -25,11 +25,11 @@ public static class EffectCreator
             _effects.TryAdd(name, loader.GetEffectPref(name).Live() ?? Resources.Load<SceneItem>(EffectsLoader.ResourcesPath + name));
     }
 
-    /// <summary>Puts an effect on an object. Before <see cref="Init"/> nothing happens.</summary>
-    /// <param name="lifeTime">Seconds until it is destroyed; 0 leaves that to others.</param>
-    /// <param name="saveLayer">Keeps the effect's own layer in place of the parent's.</param>
-    /// <param name="fromBattleEffects">Takes it from the effects of the battle, which may come later.</param>
-    /// <param name="loadedCallback">Is given the copy.</param>
+    /// <summary>Creates an effect under a parent. Does nothing before <see cref="Init"/>.</summary>
+    /// <param name="lifeTime">Seconds until the copy is destroyed; 0 never destroys it.</param>
+    /// <param name="saveLayer">Keeps the effect's own layer instead of taking the parent's.</param>
+    /// <param name="fromBattleEffects">Uses a battle effect, which is loaded first if necessary.</param>
+    /// <param name="loadedCallback">Receives the copy.</param>
     /// <exception cref="ArgumentException">No effect of that name is listed.</exception>
     public static void CreateEffect(
         string name,
@@ -65,7 +65,7 @@ public static class EffectCreator
         void Put(SceneItem? source)
         {
             if (source == null || parent == null)
-                return; // the parent may have gone while the effect was loaded
+                return; // the parent may have been destroyed during loading
             var copy = Blueprint.Clone(source, parent.Transform);
             copy.Name = name;
             copy.Transform.LocalPosition = localPosition;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tactorix.Ui.Effects.Templates;
 
-/// <summary>Loads the small effects of the screens while the game starts, one after another, so that the loading screen goes on moving.</summary>
+/// <summary>Loads small effects for the screens during start-up, one at a time, so that the loading screen keeps moving.</summary>
 public sealed class EffectsLoader : SceneNode
 {
     public const string ResourcesPath = "Blueprints/Effects/";
@@ -10,10 +10,10 @@ public sealed class EffectsLoader : SceneNode
     private readonly Dictionary<string, SceneItem?> _requests = [];
     private bool _inited;
 
-    /// <summary>The names, in order; from the blueprint.</summary>
+    /// <summary>The effect names, from the blueprint.</summary>
     [field: Data] public List<string> EffectFiles { get; set; } = [];
 
-    /// <summary>The one in the main scene.</summary>
+    /// <summary>The loader of the main scene.</summary>
     public static EffectsLoader? instance { get; private set; }
 
     /// <summary>All effects have been loaded.</summary>
@@ -22,7 +22,7 @@ public sealed class EffectsLoader : SceneNode
     /// <summary>From 0 to 1.</summary>
     public static float LoadProgress { get; private set; }
 
-    /// <summary>Begins to load, once.</summary>
+    /// <summary>Starts loading. Only the first call has an effect.</summary>
     public void CreateResourceRequests()
     {
         if (_inited)
@@ -31,7 +31,7 @@ public sealed class EffectsLoader : SceneNode
         RunRoutine(LoadAll());
     }
 
-    /// <summary>Hands a loaded effect over, once; null if it isn't there, or not yet.</summary>
+    /// <summary>Returns a loaded effect and removes it from the loader. Returns null if it is not loaded.</summary>
     public SceneItem? GetEffectPref(string name) => _requests.Remove(name, out var effect) ? effect : null;
 
     internal static void Reset() => (instance, isDone, LoadProgress) = (null, false, 0);
@@ -46,7 +46,7 @@ public sealed class EffectsLoader : SceneNode
             var loading = Resources.LoadAsync<SceneItem>(ResourcesPath + name);
             yield return loading;
             if (!_requests.TryAdd(name, (SceneItem?)loading.Result))
-                Log.Error($"The effect {name} is listed twice.", this); // and no reason to let the start of the game wait for ever
+                Log.Error($"The effect {name} is listed twice.", this); // not fatal: start-up waits for this loader
             LoadProgress += 1f / EffectFiles.Count;
         }
         isDone = true;

@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Ui.Effects.Texts;
 
-/// <summary>A short notice that rises over a control and fades. Usually a new one takes the old one's place.</summary>
+/// <summary>A short text that rises over a control and fades. By default a new one replaces the previous one.</summary>
 [DefaultBlueprint("Blueprints/UIElements/FlyText")]
 public sealed class FlyText : SceneNode
 {
@@ -33,19 +33,19 @@ public sealed class FlyText : SceneNode
     private Tween? posTween, colorTween;
     private bool _isShown;
 
-    /// <summary>Whether one is shown that the next one will replace.</summary>
+    /// <summary>Whether a text is shown that the next one will replace.</summary>
     public static bool IsActive => instanceFlyText != null;
 
     public Color DefaultColor => _defaultColor ??= _text_TF.Color;
 
-    /// <summary>Shows a notice on an object.</summary>
+    /// <summary>Shows a text on an object.</summary>
     /// <param name="text">A key, or the text itself.</param>
-    /// <param name="fontName">Not used, nor are the settings of the tweens: the template knows how it flies.</param>
-    /// <param name="singleInstance">Takes the place of the last such notice.</param>
+    /// <param name="fontName">Not used; neither are the tween settings. The template has its own animation.</param>
+    /// <param name="singleInstance">Replaces the last text that was shown with this flag.</param>
     /// <param name="fontSize">-1 for the template's.</param>
-    /// <param name="customDepthModifier">How far above the object's panel, or with <paramref name="isChildPanel"/> off above 0.</param>
-    /// <param name="checkOutOfScreen">Moves it sideways until all of it is seen.</param>
-    /// <param name="textColor">The template's if null.</param>
+    /// <param name="customDepthModifier">Depth relative to the object's panel, or absolute if <paramref name="isChildPanel"/> is off.</param>
+    /// <param name="checkOutOfScreen">Moves the text sideways until it is completely visible.</param>
+    /// <param name="textColor">The template's colour if null.</param>
     public static void MakeFlyingText(
         SceneNode parent, Vector3 localPos, string text, Vector3 localScale, string fontName = "", bool singleInstance = true, int fontSize = -1,
         int customDepthModifier = DEFAULT_DEPTH_DELTA, Pivot align = Pivot.Center, bool isChildPanel = true, bool checkOutOfScreen = false,
@@ -61,13 +61,13 @@ public sealed class FlyText : SceneNode
             notice.MoveIntoScreen();
     }
 
-    /// <summary>Shows a notice over a button, where the button wants it.</summary>
+    /// <summary>Shows a text over a button, at the button's own offset and scale.</summary>
     public static void MakeFlyingText(
         ChangeStateButton button, string text, string fontName = "", bool singleInstance = true, int fontSize = -1,
         int customDepthModifier = DEFAULT_DEPTH_DELTA, Pivot align = Pivot.Center) => MakeFlyingText(
             button, new(button.FlyTextOffset, 0), text, button.FlyTextScale, fontName, singleInstance, fontSize, customDepthModifier, align);
 
-    /// <summary>Shows a notice over all windows, in the middle unless a place is given.</summary>
+    /// <summary>Shows a text above all windows, by default in the middle.</summary>
     public static void ShowNotice(string text, Vector3 localPos = default) => MakeFlyingText(WindowManager.instance, localPos, text, Vector3.One, customDepthModifier: 150);
 
     public static void TryDisableSingleInstance()
@@ -82,7 +82,7 @@ public sealed class FlyText : SceneNode
         _text_TF.Color = color;
     }
 
-    /// <summary>Rises and fades by tweens, in place of the template's own animation.</summary>
+    /// <summary>Moves and fades the text with tweens instead of the template's animation.</summary>
     public void StartFly(TweenSettings? colorTweenSettings = null, TweenSettings? posTweenSettings = null)
     {
         var (color, position) = (colorTweenSettings ?? ColorTweenDefault, posTweenSettings ?? PosTweenDefault);
@@ -92,7 +92,7 @@ public sealed class FlyText : SceneNode
         colorTween = _textPanel.FadeTo(0, color.time).SetEase(Ease.Linear).SetDelay(color.delay);
     }
 
-    /// <summary>Plays the template's animation once more.</summary>
+    /// <summary>Restarts the template's animation.</summary>
     public void StartFall() => flyTextBattleAnimator.SetTrigger(ShowTrigger);
 
     public void Cancel() => OnHidden();
@@ -113,7 +113,7 @@ public sealed class FlyText : SceneNode
         InstantiateHelper.Push(this);
     }
 
-    /// <summary>Its control has gone, or was switched off: it shall not be there when that comes back.</summary>
+    /// <summary>Hides the text if its control was disabled, so that it does not reappear with it.</summary>
     protected override void OnDisabled()
     {
         if (_isShown)

@@ -1,10 +1,10 @@
 namespace Tactorix.Ui.Effects.Texts;
 
-/// <summary>Texts that rise and fade.</summary>
+/// <summary>Shows short texts that rise and fade.</summary>
 public interface IFlyTexts
 {
-    /// <summary>Shows a text in the middle of an object, in place of the one before it, as part of the object's panel.</summary>
-    /// <param name="customDepthModifier">How far above that panel.</param>
+    /// <summary>Shows a text in the middle of an object, on the object's panel. Replaces the previous text.</summary>
+    /// <param name="customDepthModifier">Depth relative to that panel.</param>
     void MakeFlyingText(SceneNode parent, string text, int customDepthModifier, string iconName);
 
     /// <summary>Shows a text in the middle of the screen, above the windows.</summary>

@@ -1,12 +1,12 @@
 namespace Tactorix.Ui.Effects.Trails;
 
-/// <summary>Keeps the trails of particles off for a frame when a used effect is switched on: they would draw a streak from its last place.</summary>
+/// <summary>Disables particle trails for one frame when a pooled effect is enabled. They would draw a streak from its last position.</summary>
 public sealed class ParticleTrailHelper : SceneNode
 {
-    private readonly List<ParticleSystem> particleSystems = []; // all on the item and below it, unless the blueprint names some
+    private readonly List<ParticleSystem> particleSystems = []; // by default all on the item and below
     private bool[]? trailModuleEnabled;
 
-    /// <summary>Notes, once, which of them have trails.</summary>
+    /// <summary>Stores which systems have trails. Only the first call has an effect.</summary>
     public void InitData()
     {
         if (trailModuleEnabled != null)
@@ -16,7 +16,7 @@ public sealed class ParticleTrailHelper : SceneNode
         trailModuleEnabled = [.. particleSystems.Select(system => system != null && system.trails.Enabled)];
     }
 
-    /// <param name="value">On gives trails only to those that had them.</param>
+    /// <param name="value">True enables trails only for systems that had them.</param>
     public void SetTrailsActive(bool value)
     {
         InitData();

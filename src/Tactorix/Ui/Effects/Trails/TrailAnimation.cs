@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Ui.Effects.Trails;
 
-/// <summary>Lets volleys of trails fly on bent paths to one place. Keep one for each preset, or make it anew for each volley.</summary>
+/// <summary>Flies volleys of trails along curved paths to a destination. An instance can be reused for further volleys of its preset.</summary>
 public sealed class TrailAnimation
 {
     private const string PresetFolder = "TrailPresets/";
@@ -14,8 +14,8 @@ public sealed class TrailAnimation
     private readonly TrailPreset _preset;
     private readonly IEffectManager _effects;
 
-    /// <param name="effectsStartPoolSize">How many trails usually fly at once.</param>
-    /// <exception cref="ArgumentException">There is no such preset, or it has no path.</exception>
+    /// <param name="effectsStartPoolSize">Number of trails that usually fly at once.</param>
+    /// <exception cref="ArgumentException">The preset does not exist or has no path.</exception>
     public TrailAnimation(string preset_id, int effectsStartPoolSize)
     {
         _preset = GetPreset(preset_id);
@@ -27,10 +27,10 @@ public sealed class TrailAnimation
         }
     }
 
-    /// <summary>Flies from each start to the destination; where these are meant stands in the preset.</summary>
-    /// <param name="destinationParent">What the effect at the end hangs on; the trails' parent if null, as for <paramref name="startParent"/>.</param>
-    /// <param name="onEachArrival">Runs when any one has arrived.</param>
-    /// <returns>Resolves when the last one has arrived.</returns>
+    /// <summary>Flies one trail from each start point. The preset defines the coordinate spaces.</summary>
+    /// <param name="destinationParent">Parent of the arrival effect. If null, the trails' parent; the same holds for <paramref name="startParent"/>.</param>
+    /// <param name="onEachArrival">Runs for each trail that arrives.</param>
+    /// <returns>Resolves when the last trail has arrived.</returns>
     public IPromise Animate(
         IReadOnlyList<Vector3> startPoints, Vector3 destinationPoint, Transform trailParent, Transform? destinationParent = null, Transform? startParent = null,
         Action? onEachArrival = null)
@@ -59,11 +59,11 @@ public sealed class TrailAnimation
         return arrived;
     }
 
-    /// <summary>The same place on the screen, as far from the other camera.</summary>
+    /// <summary>Returns the point at the same screen position and camera depth in the other space.</summary>
     internal static Vector3 ConvertPoint(Vector3 point, CoordSpace from, CoordSpace to) =>
         from == to ? point : GetCamera(to).ScreenToWorld(GetCamera(from).WorldToScreen(point));
 
-    /// <summary>To the left of the way.</summary>
+    /// <summary>Returns the unit vector to the left of the flight direction.</summary>
     internal static Vector3 GetNormal(Vector3 start, Vector3 destination)
     {
         var side = Vector3.Cross(destination - start, new(0, 0, -1));

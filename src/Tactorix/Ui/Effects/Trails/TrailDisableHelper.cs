@@ -2,18 +2,18 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Trails;
 
-/// <summary>Keeps trails off for the first frames when a used effect is switched on again: they would draw a streak from its last place.</summary>
+/// <summary>Disables trails for the first frames when a pooled effect is enabled again. They would draw a streak from its last position.</summary>
 public sealed class TrailDisableHelper : SceneNodeExt
 {
     private const int SettlingFrames = 4;
 
-    private readonly List<TrailRenderer> trailRenderers = []; // all on the item and below it, unless the blueprint names some
+    private readonly List<TrailRenderer> trailRenderers = []; // by default all on the item and below
     private float[]? trailTimes;
 
-    /// <summary>Before the first use, and while the trails wait to come back.</summary>
+    /// <summary>Set before the first use, and while the trails wait to be enabled again.</summary>
     private bool _lockOnce = true;
 
-    /// <summary>Notes, once, how long the trails are.</summary>
+    /// <summary>Stores the length of the trails. Only the first call has an effect.</summary>
     public void InitTime()
     {
         if (trailTimes != null)

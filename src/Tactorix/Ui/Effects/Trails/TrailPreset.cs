@@ -1,32 +1,32 @@
 namespace Tactorix.Ui.Effects.Trails;
 
-/// <summary>The world that a place is meant in.</summary>
+/// <summary>The coordinate space of a position.</summary>
 public enum CoordSpace
 {
-    /// <summary>That of the windows.</summary>
+    /// <summary>The world of the window camera.</summary>
     Window = 0,
 
-    /// <summary>That of the battle's board.</summary>
+    /// <summary>The world of the battle camera.</summary>
     Battle3D = 1,
 }
 
-/// <summary>How a volley of trails looks. Times are seconds.</summary>
+/// <summary>Describes a volley of trails. Times are in seconds.</summary>
 public sealed class TrailPreset : SettingsAsset
 {
-    /// <summary>Paths to choose from: how far a trail swings to its left at each moment. The last key says how long it flies.</summary>
+    /// <summary>Possible paths: the offset to the left over time. The time of the last key is the flight time.</summary>
     public List<Curve> traectoryCurves { get; set; } = [];
 
     public Ease animationEase { get; set; } = Ease.Linear;
 
     public float startDelay { get; set; } = 0.1f;
 
-    /// <summary>How long a trail stays where it has arrived.</summary>
+    /// <summary>How long a trail stays at the destination.</summary>
     public float disappearDelay { get; set; }
 
-    /// <summary>Takes the paths in turn, not by chance.</summary>
+    /// <summary>Uses the paths in order instead of at random.</summary>
     public bool cycleCurves { get; set; }
 
-    // Effects of the battle, by name; all but the trail itself may be empty.
+    // Names of battle effects. Only the trail effect is required.
     public string startEffect { get; set; } = "";
     public string trailEffect { get; set; } = "";
     public string reachDestinationEffect { get; set; } = "";
@@ -35,7 +35,7 @@ public sealed class TrailPreset : SettingsAsset
     public CoordSpace effectSpace { get; set; }
     public CoordSpace targetPointSpace { get; set; }
 
-    /// <summary>Played when the last one has arrived.</summary>
+    /// <summary>An entry of "TrailSounds", played when the last trail has arrived.</summary>
     public string soundName { get; set; } = "";
     public float soundPlayDelay { get; set; }
 }

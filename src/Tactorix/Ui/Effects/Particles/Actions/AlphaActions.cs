@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Particles.Actions;
 
-/// <summary>Fades the particles that are yet to come.</summary>
+/// <summary>Fades particles that are emitted from now on.</summary>
 public sealed class MainModuleAlphaAction(ParticleSystem system) : ParticleSystemAlphaAction(system)
 {
     private readonly MinMaxGradient _startColor = system.main.StartColor;
@@ -8,7 +8,7 @@ public sealed class MainModuleAlphaAction(ParticleSystem system) : ParticleSyste
     public override void Apply(float value) => Particles.main.StartColor = _startColor.ApplyAlphaToMinMaxGradientByMode(value);
 }
 
-/// <summary>Fades the particles that live; all get the same opacity.</summary>
+/// <summary>Fades living particles. All get the same alpha.</summary>
 public sealed class ParticlesAlphaAction(ParticleSystem system) : ParticleSystemAlphaAction(system)
 {
     private readonly float _sourceAlpha = system.main.StartColor.At(0, 1).A;

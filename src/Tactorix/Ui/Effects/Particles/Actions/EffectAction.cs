@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Particles.Actions;
 
-/// <summary>Remembers how a part of an effect was made, so that it can be changed by one number and put back.</summary>
+/// <summary>Captures authored values of an effect, changes them by one number, and restores them.</summary>
 public abstract class EffectAction<T>
 {
     public abstract void Apply(T value);
@@ -8,7 +8,7 @@ public abstract class EffectAction<T>
     public abstract void Reset();
 }
 
-/// <summary>Changes a particle system; one that changes an item as a whole has none.</summary>
+/// <summary>An action on a particle system, which is null for actions on a whole item.</summary>
 public abstract class ParticleSystemAction<T>(ParticleSystem? particleSystem) : EffectAction<T>
 {
     protected ParticleSystem Particles => particleSystem!;
@@ -19,13 +19,13 @@ public abstract class TrailRendererAction<T>(TrailRenderer trailRenderer) : Effe
     protected TrailRenderer Trail => trailRenderer;
 }
 
-/// <summary>Makes a part of a particle system larger or smaller.</summary>
+/// <summary>Scales values of a particle system.</summary>
 public abstract class ParticleSystemScaleAction(ParticleSystem? system = null) : ParticleSystemAction<float>(system)
 {
     public sealed override void Reset() => Apply(1);
 }
 
-/// <summary>Fades a part of a particle system.</summary>
+/// <summary>Changes alpha values of a particle system.</summary>
 public abstract class ParticleSystemAlphaAction(ParticleSystem system) : ParticleSystemAction<float>(system)
 {
     public sealed override void Reset() => Apply(1);
@@ -33,6 +33,6 @@ public abstract class ParticleSystemAlphaAction(ParticleSystem system) : Particl
 
 public static class InitHelper
 {
-    /// <summary>No collection adds nothing.</summary>
+    /// <summary>Adds nothing if the collection is null.</summary>
     public static void AddRangeSafe<T>(this List<T> target, IEnumerable<T>? collection) => target.AddRange(collection ?? []);
 }

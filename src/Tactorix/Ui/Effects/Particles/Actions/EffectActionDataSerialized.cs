@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Particles.Actions;
 
-/// <summary>The actions of one effect, by the control that drives them.</summary>
+/// <summary>The actions of one effect, grouped by the control that drives them.</summary>
 public sealed class EffectActionDataSerialized
 {
     private readonly List<EffectAction<float>> _scaleActions = [], _alphaActions = [], _particlesAlphaActions = [];
@@ -18,13 +18,13 @@ public sealed class EffectActionDataSerialized
 
     public List<EffectAction<float>> GetScaleActions() => [.. _scaleActions];
 
-    /// <summary>Those for trails, and for particles that are yet to come.</summary>
+    /// <summary>Actions for trails and for particles that are emitted from now on.</summary>
     public List<EffectAction<float>> GetAlphaActions() => [.. _alphaActions];
 
-    /// <summary>Those for particles that live.</summary>
+    /// <summary>Actions for living particles.</summary>
     public List<EffectAction<float>> GetParticleAlphaActions() => [.. _particlesAlphaActions];
 
-    /// <summary>Each tells the two of new bounds from now on, once however often this is asked.</summary>
+    /// <summary>Returns the sorting actions and subscribes both callbacks to them. Repeated calls do not subscribe twice.</summary>
     public List<EffectAction<int>> GetSortingOrderActions(Action<int> onNewMin, Action<int> onNewMax)
     {
         foreach (var action in _sortingOrderActions)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Particles.Actions;
 
-/// <summary>Scales an item, and with it the sizes, speeds, forces and trails of all that is on it and below it.</summary>
+/// <summary>Scales an item and thereby the sizes, speeds, forces and trails of all effects on it and below.</summary>
 public sealed class SceneItemScaleAction(Transform item) : ParticleSystemScaleAction
 {
     private readonly Vector3 _localScale = item.LocalScale;

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Effects.Particles.Actions;
 
-/// <summary>Tells when it lies outside the orders that are known of its effect.</summary>
+/// <summary>Raises events when its order lies outside the known bounds of the effect.</summary>
 public interface IMinMaxOrderWatchable
 {
     event Action<int> OnNewMaxOrder;
@@ -12,7 +12,7 @@ public interface IMinMaxOrderWatchable
     void CheckBounds(int farrest, int nearest);
 }
 
-/// <summary>Lifts a renderer over the panel that its effect lies on; the layers of the effect keep their order.</summary>
+/// <summary>Sorts a renderer relative to the effect's panel, keeping the order within the effect.</summary>
 public abstract class SortingOrderAction(Renderer renderer, Panel? parentPanel) : EffectAction<int>, IMinMaxOrderWatchable
 {
     private readonly int _sortingOrder = renderer.SortingOrder;
