@@ -6,13 +6,13 @@ using Tactorix.Net;
 
 namespace Tactorix.Assets;
 
-/// <summary>What other features find of this one in the <see cref="Locator"/>.</summary>
+/// <summary>Registers the asset services in the <see cref="Locator"/>.</summary>
 public static class AssetServices
 {
     /// <summary>Called when the game starts, and again after each restart.</summary>
     public static void Register()
     {
-        Locator.Register<IBundleManager>(() => LocalPackages.NewManager(new AssetBundlesConstants())); // one that has outlived a restart stays
+        Locator.Register<IBundleManager>(() => LocalPackages.NewManager(new AssetBundlesConstants())); // keeps a manager that exists from before a restart
         Locator.Register<IBattleMusic>(new BattleMusic());
         Locator.Register<IFontPackages>(new FontPackages());
     }

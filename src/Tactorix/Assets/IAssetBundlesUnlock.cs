@@ -1,6 +1,6 @@
 namespace Tactorix.Assets;
 
-/// <summary>Says whether a group of asset packages is wanted yet.</summary>
+/// <summary>Decides whether a group of asset packages is needed yet.</summary>
 public interface IAssetBundlesUnlock
 {
     bool IsUnlocked();

@@ -3,10 +3,10 @@ namespace Tactorix.Assets;
 /// <summary>Asset packages that hold a font of the package's own name.</summary>
 public interface IFontPackages
 {
-    /// <summary>Whether the list of packages has come from the server.</summary>
+    /// <summary>Whether the list of packages has been received from the server.</summary>
     bool IsReady { get; }
 
-    /// <summary>Rejected when the package, or the font in it, can't be had.</summary>
+    /// <summary>Rejects if the package or its font cannot be loaded.</summary>
     IPromise<Font> LoadFont(string package);
 
     void Unload(string package);

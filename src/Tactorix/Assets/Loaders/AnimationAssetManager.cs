@@ -30,7 +30,7 @@ public sealed class AnimationAssetManager : LoaderCore<SkeletonDataAsset>
         }
         if (MonsterDataHelper.instance == null)
             return;
-        foreach (var name in MonsterDataHelper.AllAnimationNames) // packages may have been opened ahead for figures that never came
+        foreach (var name in MonsterDataHelper.AllAnimationNames) // packages may have been preloaded for figures that were never shown
         {
             if (exceptAssets?.Contains(name) != true)
                 UnloadPackage(name);

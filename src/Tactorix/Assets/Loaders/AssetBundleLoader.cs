@@ -1,6 +1,6 @@
 namespace Tactorix.Assets.Loaders;
 
-/// <summary>Whole packages, for those who know what is in them.</summary>
+/// <summary>Loads whole packages, for callers that know their contents.</summary>
 public sealed class AssetBundleLoader : LoaderCore<AssetPackage>
 {
     private static AssetBundleLoader? _instance;

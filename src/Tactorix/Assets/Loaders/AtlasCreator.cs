@@ -3,8 +3,8 @@ using Tactorix.Ui.Framework;
 namespace Tactorix.Assets.Loaders;
 
 /// <summary>
-/// Makes atlases of single pictures, so that sprite widgets can show them. The picture itself is the page; the only sprite has its name and
-/// covers what can be seen of it. As a component it makes some to be looked at.
+/// Creates atlases from single pictures, so that sprite widgets can show them. The picture is the page; its only sprite has the same name
+/// and covers the visible part. As a component it creates atlases for testing.
 /// </summary>
 public sealed class AtlasCreator : SceneNodeExt
 {
@@ -15,10 +15,10 @@ public sealed class AtlasCreator : SceneNodeExt
 
     public Texture[] test_textures { get; set; } = [];
 
-    /// <summary>Makes the atlases of <see cref="test_textures"/> in the next frame, below this item.</summary>
+    /// <summary>Creates atlases from <see cref="test_textures"/> in the next frame, below this item.</summary>
     public bool showStart { get; set; }
 
-    /// <summary>The atlas that was made under this name before, whatever its picture, or else a new one.</summary>
+    /// <summary>Returns the existing atlas of this name, even if its picture differs, or creates one.</summary>
     public static WidgetAtlas TryCreateOnePictureAtlas(Texture? pic_texture, string atlasName, Transform? atlasParent) =>
         _AtlasesCache.GetValueOrDefault(atlasName).Live() ?? (_AtlasesCache[atlasName] = CreateOnePictureAtlas(pic_texture, atlasName, atlasParent));
 
@@ -34,7 +34,7 @@ public sealed class AtlasCreator : SceneNodeExt
         return atlas;
     }
 
-    /// <summary>Only forgets it; to destroy it is the caller's affair.</summary>
+    /// <summary>Removes the atlas from the cache. The caller has to destroy it.</summary>
     public static void RemoveAtlasFromCache(string atlasName) => _AtlasesCache.Remove(atlasName);
 
     /// <summary>Makes the picture the atlas's page and only sprite.</summary>
@@ -51,7 +51,7 @@ public sealed class AtlasCreator : SceneNodeExt
         ReleaseSprites([entry]);
     }
 
-    /// <summary>Leaves the atlas with these sprites alone.</summary>
+    /// <summary>Replaces all sprites of the atlas by these.</summary>
     public static void ReplaceSprites(WidgetAtlas atlas, IReadOnlyList<SpriteEntry> sprites)
     {
         var kept = sprites.Select(entry => AddSprite(atlas.Sprites, entry)).ToList();
@@ -59,7 +59,7 @@ public sealed class AtlasCreator : SceneNodeExt
         atlas.MarkChanged();
     }
 
-    /// <summary>A sprite of that name that is there already keeps its rectangle.</summary>
+    /// <summary>An existing sprite of the same name keeps its rectangle.</summary>
     public static SpriteData AddSprite(List<SpriteData> sprites, SpriteEntry se)
     {
         if (sprites.Find(sprite => sprite.Name == se.name) is not { } data)
@@ -96,10 +96,10 @@ public sealed class AtlasCreator : SceneNodeExt
     {
         public Texture? tex { get; set; }
 
-        /// <summary>The picture goes when the entry is released.</summary>
+        /// <summary>Destroys the picture when the entry is released.</summary>
         public bool temporaryTexture { get; init; }
 
-        /// <summary>The whole picture where it can't be read, or nothing of it can be seen.</summary>
+        /// <summary>Returns the whole picture if its pixels cannot be read or are all transparent.</summary>
         internal static SpriteEntry Of(Texture picture)
         {
             var part = (textureTrimming && picture.Readable ? picture.FindVisiblePart() : null) ?? new Rect(0, 0, picture.Width, picture.Height);

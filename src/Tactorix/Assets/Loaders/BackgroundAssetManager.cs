@@ -14,17 +14,17 @@ public sealed class BackgroundAssetManager : LoaderCore<Texture>
 
     public static BackgroundAssetManager Instance => _instance ??= new();
 
-    /// <summary>Runs the action with the picture, the same object each time, or with null when it can't be had.</summary>
+    /// <summary>Passes the picture to the action, always the same object, or null if it cannot be loaded.</summary>
     public void LoadSprite(string bundleName, Action<Sprite?> onLoaded, bool async = false) =>
         Load(bundleName, _sprites, Sprite.Create, onLoaded, async);
 
-    /// <summary>The same as an atlas whose only sprite has the picture's name.</summary>
+    /// <summary>Passes the picture as an atlas whose only sprite has the picture's name.</summary>
     public void LoadAtlasForSprite(string name, Action<WidgetAtlas?> onLoaded, bool async = false) =>
         Load(name, _atlases, texture => MakeAtlas(name, texture), onLoaded, async);
 
     public bool HasSpriteAtlas(string name) => _atlases.ContainsKey(name);
 
-    /// <summary>Destroys the picture and what was made of it.</summary>
+    /// <summary>Destroys the picture and everything created from it.</summary>
     public void UnloadElement(string element)
     {
         if (_atlases.Remove(element, out var atlas) && atlas != null)

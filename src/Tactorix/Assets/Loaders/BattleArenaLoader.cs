@@ -1,6 +1,6 @@
 namespace Tactorix.Assets.Loaders;
 
-/// <summary>The templates of arenas.</summary>
+/// <summary>Loads the templates of arenas.</summary>
 public sealed class BattleArenaLoader : LoaderCore<SceneItem>
 {
     private static BattleArenaLoader? _instance;

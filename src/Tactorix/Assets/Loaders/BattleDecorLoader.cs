@@ -1,11 +1,11 @@
 namespace Tactorix.Assets.Loaders;
 
-/// <summary>The sprites of arenas. Their templates ask for them by the atlas's tag.</summary>
+/// <summary>Loads the sprite atlases of arenas. Arena templates request them by the atlas's tag.</summary>
 public sealed class BattleDecorLoader : LoaderCore<SpriteAtlas>
 {
     private static BattleDecorLoader? _instance;
 
-    private readonly List<(string Tag, Action<SpriteAtlas> Found)> _wanted = []; // by templates that came before their atlas
+    private readonly List<(string Tag, Action<SpriteAtlas> Found)> _wanted = []; // requests of templates that were loaded before their atlas
 
     private BattleDecorLoader() => SpriteAtlas.Wanted += RequestAtlas;
 
@@ -15,7 +15,7 @@ public sealed class BattleDecorLoader : LoaderCore<SpriteAtlas>
 
     protected override string innerName => "%name%Atlas";
 
-    /// <summary>Runs the action with the atlas, or with null when it can't be had.</summary>
+    /// <summary>Passes the atlas to the action, or null if it cannot be loaded.</summary>
     public void LoadAtlas(string name, Action<SpriteAtlas?>? onAtlasLoaded, bool async) =>
         GetElement(name, (atlas, isRightBundle) => onAtlasLoaded?.Invoke(isRightBundle ? atlas : null), async);
 

@@ -4,8 +4,7 @@ using Tactorix.Assets.Packages;
 namespace Tactorix.Assets.Loaders;
 
 /// <summary>
-/// Serves assets of one kind by short names. Each is asked for once, however many wait for it, and everybody who waits is always
-/// answered.
+/// Loads assets of one kind by short names. Simultaneous requests for an asset share one load, and every callback runs, even if it fails.
 /// </summary>
 public abstract class LoaderCore<T>
     where T : SceneObject
@@ -16,18 +15,18 @@ public abstract class LoaderCore<T>
     /// <param name="isRightBundle">False when the element is only a substitute, or null.</param>
     public delegate void OnLoadedDelegate(T? element, bool isRightBundle);
 
-    /// <summary>By the names that callers use.</summary>
+    /// <summary>Loaded assets by the names that callers use.</summary>
     protected Dictionary<string, T> ElementsCache { get; } = [];
 
-    /// <summary>The package's name; %name% stands for the asset's in lower case.</summary>
+    /// <summary>The package's name. %name% is replaced by the asset's name in lower case.</summary>
     protected virtual string assetName => "%name%";
 
-    /// <summary>The object's name in the package, in the same form.</summary>
+    /// <summary>The object's name in the package, with the same placeholder.</summary>
     protected virtual string innerName => "%name%";
 
-    /// <summary>Calls back at once, or when the asset has come.</summary>
+    /// <summary>Runs the callback immediately if the asset is loaded, otherwise when loading ends.</summary>
     /// <param name="name">In lower case.</param>
-    /// <param name="async">Reads the package beside the running frames.</param>
+    /// <param name="async">Reads the package without blocking the frames.</param>
     public void GetElement(string name, OnLoadedDelegate? onLoaded, bool async = false)
     {
         if (Cached(name).Live() is { } element)
@@ -36,7 +35,7 @@ public abstract class LoaderCore<T>
             LoadElement(name, onLoaded, async);
     }
 
-    /// <summary>For whoever no longer waits: a late answer won't reach it.</summary>
+    /// <summary>Cancels a callback that is still waiting.</summary>
     public void RemoveWaitingDelegate(string name, OnLoadedDelegate onLoaded) => _waitingForLoad.GetValueOrDefault(name)?.Remove(onLoaded);
 
     public bool ElementLoaded(string name) => Cached(name) != null;
@@ -45,14 +44,14 @@ public abstract class LoaderCore<T>
 
     public List<string> GetLoadedAssetBundleNames() => [.. ElementsCache.Keys.Select(PackageOf)];
 
-    /// <summary>Loads what the loader wants to have before it is asked for, one after another.</summary>
+    /// <summary>Preloads the loader's default assets, one after another.</summary>
     public void LoadAllElements()
     {
         _allAssets = GetAssetsToPreload();
         LoadAtPos(0);
     }
 
-    /// <summary>Runs the action when all of them are there, or can't be had.</summary>
+    /// <summary>Runs the action when all assets are loaded or have failed.</summary>
     public void LoadElements(List<string> animationNames, Action? OnComplete)
     {
         MyUtil.RemoveEquals(animationNames);
@@ -79,7 +78,7 @@ public abstract class LoaderCore<T>
 
     protected virtual T? GetDefaultAsset() => null;
 
-    /// <summary>What to show in place of an asset that can't be had.</summary>
+    /// <summary>Returns a substitute for an asset that cannot be loaded.</summary>
     public virtual T? GetSubstituteAsset(string animationName)
     {
         var other = ElementsCache.Values.FirstOrDefault(element => element != null && IsValid(element));
@@ -90,21 +89,21 @@ public abstract class LoaderCore<T>
 
     protected virtual bool IsValid(T asset) => true;
 
-    /// <summary>Runs once on each asset that has come.</summary>
+    /// <summary>Runs once for each loaded asset.</summary>
     protected virtual void PrepareElement(T element)
     {
     }
 
     protected string PackageOf(string name) => assetName.Replace("%name%", name.ToLowerInvariant());
 
-    /// <summary>Destroys what was read from the asset's package. One that somebody waits for stays until the next time.</summary>
+    /// <summary>Unloads the asset's package. Does nothing while a request for it is waiting.</summary>
     protected void UnloadPackage(string name)
     {
         if (!_waitingForLoad.ContainsKey(name))
             Locator.GetService<IBundleManager>()?.UnloadBundle(PackageOf(name));
     }
 
-    /// <summary>A promise of the asset itself: rejected, logged and reported when only a substitute could be had.</summary>
+    /// <summary>Returns a promise for the asset itself. If only a substitute is available, it rejects, and the failure is logged and reported.</summary>
     protected IPromise<T> Promise(string name, bool async, string report)
     {
         var answer = new Deferred<T>();
@@ -151,8 +150,8 @@ public abstract class LoaderCore<T>
         if (isRightBundle)
         {
             ElementsCache[name] = element!;
-            element!.Name = name; // in their packages many have the same
-            MyUtil.SuppressExceptions(() => PrepareElement(element!)); // whoever waits must be answered all the same
+            element!.Name = name; // many have the same name in their packages
+            MyUtil.SuppressExceptions(() => PrepareElement(element!)); // the callbacks must run in any case
         }
         else
         {
@@ -160,8 +159,8 @@ public abstract class LoaderCore<T>
             element = GetSubstituteAsset(name);
         }
         _waitingForLoad.Remove(name, out var waiting);
-        foreach (var callback in waiting!.ToArray()) // one of them may take another back
-            MyUtil.SuppressExceptions(() => callback(element, isRightBundle)); // they belong to different features
+        foreach (var callback in waiting!.ToArray()) // a callback may cancel another one
+            MyUtil.SuppressExceptions(() => callback(element, isRightBundle)); // one failing feature must not affect the others
     }
 
     private void LoadAtPos(int position)
@@ -170,6 +169,6 @@ public abstract class LoaderCore<T>
             LoadElements([_allAssets[position]], () => LoadAtPos(position + 1));
     }
 
-    /// <summary>An asset that was destroyed with its package counts as not there.</summary>
+    /// <summary>Returns null for an asset that was destroyed with its package.</summary>
     private T? Cached(string name) => ElementsCache.TryGetValue(name, out var element) && element != null ? element : null;
 }

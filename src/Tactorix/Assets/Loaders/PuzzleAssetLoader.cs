@@ -1,6 +1,6 @@
 namespace Tactorix.Assets.Loaders;
 
-/// <summary>The pages of puzzles.</summary>
+/// <summary>Loads the pages of puzzles.</summary>
 public sealed class PuzzleAssetLoader : LoaderCore<TextAsset>
 {
     private static PuzzleAssetLoader? _instance;

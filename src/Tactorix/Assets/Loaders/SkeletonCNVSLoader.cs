@@ -2,7 +2,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Assets.Loaders;
 
-/// <summary>Gives the canvas skeleton on its item the figure that the item's owner names.</summary>
+/// <summary>Loads figures into the canvas skeleton on its item.</summary>
 public sealed class SkeletonCNVSLoader : SceneNodeExt
 {
     private string _animationName = "";
@@ -13,7 +13,7 @@ public sealed class SkeletonCNVSLoader : SceneNodeExt
 
     public void Init(string animationName) => _animationName = animationName.ToLowerInvariant();
 
-    /// <summary>Hides the skeleton until its data has come. The action always runs, unless this is destroyed before.</summary>
+    /// <summary>Hides the skeleton until its data is loaded. The action always runs, unless this component is destroyed before.</summary>
     public void Load(Action? onComplete)
     {
         _animation = Get<SkeletonGraphic>();
@@ -25,7 +25,7 @@ public sealed class SkeletonCNVSLoader : SceneNodeExt
         {
             if (this == null)
                 return;
-            if (name == _animationName) // else another one was asked for meanwhile
+            if (name == _animationName) // otherwise another one was requested meanwhile
                 Show(data);
             onComplete?.Invoke();
         });

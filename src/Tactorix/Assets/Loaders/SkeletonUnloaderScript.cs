@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Assets.Loaders;
 
-/// <summary>Gives the skeleton on its item a figure when it is switched on, and releases the figure when it is told to.</summary>
+/// <summary>Loads a figure into the skeleton on its item when it is enabled, and unloads it on request.</summary>
 public sealed class SkeletonUnloaderScript : SceneNodeExt
 {
     // Blueprints and animations fill these by their names.
@@ -12,7 +12,7 @@ public sealed class SkeletonUnloaderScript : SceneNodeExt
     [Data] public bool forceLoad = true;
     [Data] public string animationName = "";
 
-    /// <summary>Set once to have the figure loaded, or released.</summary>
+    /// <summary>Setting it loads or unloads the figure.</summary>
     [Data] public bool load, unload;
 
     private SkeletonAnimation? _animation;

@@ -2,12 +2,12 @@ using Tactorix.Net;
 
 namespace Tactorix.Assets.Loaders;
 
-/// <summary>Fetches the picture for the sprite widget on its item from a package.</summary>
+/// <summary>Loads the picture of the sprite widget on its item from a package.</summary>
 public class SpriteAtlasLoader : SceneNode
 {
     [Data] private bool dontLoadOnStart;
 
-    /// <summary>The picture; empty for the one that the widget names.</summary>
+    /// <summary>Name of the picture; if empty, the widget's sprite name is used.</summary>
     [Data] private string customSpriteName = "";
 
     private SpriteWidget? _sprite;
@@ -25,8 +25,8 @@ public class SpriteAtlasLoader : SceneNode
 
     public string loadSpriteName => customSpriteName.Length > 0 ? customSpriteName : Sprite.SpriteName;
 
-    /// <summary>Waits for the list of packages, if need be. The widget keeps what it shows when the picture can't be had.</summary>
-    /// <param name="onComplete">Runs in either case, unless this is destroyed before or another picture is asked for.</param>
+    /// <summary>Waits for the list of packages if necessary. If loading fails, the widget keeps its current sprite.</summary>
+    /// <param name="onComplete">Runs in both cases, unless this component is destroyed or another picture is requested meanwhile.</param>
     public void LoadAtlas(string spriteName, bool async = false, Action? onComplete = null)
     {
         customSpriteName = spriteName;
@@ -55,7 +55,7 @@ public class SpriteAtlasLoader : SceneNode
         }, async);
     }
 
-    /// <summary>For windows that close: nobody shows the picture any more.</summary>
+    /// <summary>Unloads the picture. Call it when the window closes.</summary>
     public void UnloadElement(string spriteName) => BackgroundAssetManager.Instance.UnloadElement(spriteName);
 
     protected override void OnStarted()

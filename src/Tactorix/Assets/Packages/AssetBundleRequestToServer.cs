@@ -5,22 +5,22 @@ using System.Security.Cryptography;
 namespace Tactorix.Assets.Packages;
 
 /// <summary>
-/// The download of one package, with its retries. The file takes its place only when it is whole: as long as the list says, and
-/// with the hash that its address names.
+/// Downloads one package, with retries. The file replaces the old one only if its size matches the list and its hash matches the
+/// address.
 /// </summary>
 public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int retryAttempts, float retryDelay)
 {
     private const int HashLength = 64;
 
-    // Over all downloads: the address that fails less often is asked first.
+    // Totals of all downloads: the address that fails less often is tried first.
     private static int _mainUrlErrorsCountTotal, _backupUrlErrorsCountTotal;
 
     private bool _skipNextTimeoutCheck;
 
-    /// <summary>The package lies at its path.</summary>
+    /// <summary>The package has been saved to its path.</summary>
     public bool IsSuccess { get; private set; }
 
-    /// <summary>How many downloads wait for their next attempt: for tools whose frames take no time.</summary>
+    /// <summary>Number of downloads waiting for their next attempt, for tools that run frames without advancing time.</summary>
     internal static int Pausing { get; private set; }
 
     public IEnumerator LoadBundleToFile(AssetBundleUrlData urlData, string path)
@@ -49,7 +49,7 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
         }
     }
 
-    /// <summary>The time that the player was away doesn't count as a stall.</summary>
+    /// <summary>The time in the background does not count as a stall.</summary>
     public void OnApplicationFocusAction() => _skipNextTimeoutCheck = true;
 
     internal static void Reset() => (_mainUrlErrorsCountTotal, _backupUrlErrorsCountTotal) = (0, 0);
@@ -60,7 +60,7 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
         using var request = new WebRequest("GET", url) { DownloadToFile = draft };
         request.Send();
         var (fault, seen) = ("", 0ul);
-        var idle = Stopwatch.StartNew(); // servers know nothing of the game's time, which tools let fly
+        var idle = Stopwatch.StartNew(); // real time: tools run the game's clock faster
         while (!request.IsDone)
         {
             yield return null;
@@ -72,7 +72,7 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
             }
             if (fault.Length > 0 || (fault = Fault(seen, idle.Elapsed.TotalSeconds, urlData.size)).Length == 0)
                 continue;
-            request.Dispose(); // it ends in one of the next frames; until then it may hold the file
+            request.Dispose(); // it ends in one of the next frames and may lock the file until then
         }
         if (fault.Length == 0)
             fault = request.Error;
@@ -85,7 +85,7 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
         IsSuccess = fault.Length == 0 && TakePlace(draft, path, out fault);
         if (IsSuccess)
             yield break;
-        MyUtil.SuppressExceptions(() => File.Delete(draft)); // somebody waits for this routine's end
+        MyUtil.SuppressExceptions(() => File.Delete(draft)); // an exception would end the routine that callers wait for
         Log.Error($"www error {url} {fault} for {path}");
     }
 
@@ -96,7 +96,7 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
         return stalled > assetBundleLoadTimeout ? $"has sent nothing for {stalled:0} seconds" : "";
     }
 
-    /// <summary>What is wrong with a finished file; empty if nothing is.</summary>
+    /// <summary>Returns what is wrong with a finished file, or an empty text.</summary>
     internal static string Check(string file, string url, int size)
     {
         try

@@ -5,12 +5,12 @@ public interface IAssetBundlesAppPauseAction
     void ApplicationPauseAction();
 }
 
-/// <summary>Runs actions once each time that the player leaves the game.</summary>
+/// <summary>Runs actions once each time the game goes into the background.</summary>
 public sealed class AssetBundlesApplicationListener(IReadOnlyList<IAssetBundlesAppPauseAction> appPauseActions)
 {
     private bool _applicationIsHidden;
 
-    /// <summary>Called when the focus goes, and again when the game is paused: both are one departure.</summary>
+    /// <summary>Called when the game loses focus and again when it is paused. Both count as one event.</summary>
     public void Hide(bool hidden)
     {
         if (_applicationIsHidden == hidden)

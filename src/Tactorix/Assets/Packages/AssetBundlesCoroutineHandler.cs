@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tactorix.Assets.Packages;
 
-/// <summary>Runs the downloads, whatever scene is shown, and tells them when the player leaves the game.</summary>
+/// <summary>Runs the downloads independently of the current scene, and notifies them when the game loses focus or is paused.</summary>
 public sealed class AssetBundlesCoroutineHandler : SceneNode
 {
     private readonly List<AssetBundleRequestToServer> _activeRequests = [];
@@ -10,7 +10,7 @@ public sealed class AssetBundlesCoroutineHandler : SceneNode
 
     public void Init(AssetBundlesApplicationListener assetBundlesApplicationListener) => _assetBundlesApplicationListener = assetBundlesApplicationListener;
 
-    /// <summary>The request tells afterwards whether the package lies at the path.</summary>
+    /// <summary>Downloads a package to a path. The request holds the result.</summary>
     public IEnumerator LoadBundleToFile(AssetBundleRequestToServer request, AssetBundleUrlData urlData, string path)
     {
         _activeRequests.Add(request);

@@ -23,7 +23,7 @@ public sealed class AssetBundlesLoadIterator(
 
     public bool IsLoading => _currentLoadProgress.LoadType != AssetBundleLoadType.No;
 
-    /// <summary>What is still to be loaded. The conditions of the groups are asked once for each list of the server.</summary>
+    /// <summary>The packages still to be loaded. The conditions of the groups are checked once for each list from the server.</summary>
     private Dictionary<AssetBundleLoadType, List<StaticContentHandler.StaticContentInfo>> CollectionsForLoad
     {
         get
@@ -35,7 +35,7 @@ public sealed class AssetBundlesLoadIterator(
                 [AssetBundleLoadType.BlockGame] = PackagesOf(group => group.BlockGameForLoadUnlock.IsUnlocked()),
                 [AssetBundleLoadType.Background] = PackagesOf(group => !group.BlockGameForLoadUnlock.IsUnlocked() && group.CanLoadInBackgroundUnlock.IsUnlocked()),
             };
-            if (_serverDataProvider.AssetBundleGroupsInfo.Count > 0) // else the list is still to come
+            if (_serverDataProvider.AssetBundleGroupsInfo.Count > 0) // otherwise the list has not been received yet
                 _collectionsForLoad = lists;
             return lists;
         }
@@ -45,14 +45,14 @@ public sealed class AssetBundlesLoadIterator(
     {
         _onLoadedFailed = onLoadedFailed;
         if (_required != null)
-            return _required; // it goes on with what is left, for the new caller too
+            return _required; // the running download also serves the new caller
         var answer = _required = new Deferred();
         StartLoadAssetBundles(AssetBundleLoadType.BlockGame, Math.Max(1, constantsProvider.MaxCountTogetherLoadedAssets), () =>
         {
             _required = null;
             if (GetNotLoadedFileSize(AssetBundleLoadType.BlockGame) > 0)
             {
-                answer.Reject(); // paused, or something can't be had
+                answer.Reject(); // paused or failed
                 return;
             }
             Log.Info("Required asset bundles to run the game loaded.");
@@ -66,11 +66,11 @@ public sealed class AssetBundlesLoadIterator(
     public int GetNotLoadedFileSize(AssetBundleLoadType loadType) =>
         CollectionsForLoad.GetValueOrDefault(loadType)?.Where(package => !localStorage.IsBundleLoaded(package.name, package.url)).Sum(package => package.size) ?? 0;
 
-    /// <summary>A pause ends with it: the game can't start again without what it requires.</summary>
+    /// <summary>Also ends a pause, since the game cannot restart without its required packages.</summary>
     public void ReInitData(IAssetBundlesInfoServerDataProvider serverDataProvider) =>
         (_serverDataProvider, _collectionsForLoad, LockedState) = (serverDataProvider, null, false);
 
-    /// <summary>Loads so many packages side by side until the list is empty, the loading is paused, or each of them has met one that can't be had.</summary>
+    /// <summary>Runs this many parallel downloads until the list is empty, the loading is paused, or each of them has failed once.</summary>
     private void StartLoadAssetBundles(AssetBundleLoadType type, int countTogetherLoaded, Action onLoadedCompleted)
     {
         if (CollectionsForLoad[type].Count == 0 || countTogetherLoaded <= 0 || LockedState)
@@ -106,7 +106,7 @@ public sealed class AssetBundlesLoadIterator(
         {
             if (--loaders > 0)
                 return;
-            CollectionsForLoad[type].AddRange(failed); // the next run tries them again
+            CollectionsForLoad[type].AddRange(failed); // for the next run
             progress.Reset();
             localStorage.SaveBundleInfo();
             onLoadedCompleted();

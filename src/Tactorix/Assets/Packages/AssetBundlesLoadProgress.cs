@@ -1,6 +1,6 @@
 namespace Tactorix.Assets.Packages;
 
-/// <summary>When a package has to be there.</summary>
+/// <summary>When a package is needed.</summary>
 public enum AssetBundleLoadType
 {
     No,
@@ -8,7 +8,7 @@ public enum AssetBundleLoadType
     Background,
 }
 
-/// <summary>How far a list of packages has come. Sizes are bytes.</summary>
+/// <summary>Download progress of a list of packages. Sizes are in bytes.</summary>
 public interface IAssetBundlesLoadProgress
 {
     /// <summary><see cref="AssetBundleLoadType.No"/> while nothing is loaded.</summary>
@@ -16,7 +16,7 @@ public interface IAssetBundlesLoadProgress
 
     int StartLoadSize { get; }
 
-    /// <summary>What has not been started yet.</summary>
+    /// <summary>Packages whose download has not started yet.</summary>
     int LeftLoadSize { get; }
 }
 

@@ -21,7 +21,7 @@ public sealed class AssetBundlesManager : IBundleManager
 
     public IAssetBundlesLoadIterator BundlesLoadIterator => _loadIterator;
 
-    /// <summary>Some package is on its way. For tools that wait until everything is seen.</summary>
+    /// <summary>A package is being loaded. For tools that wait until everything is visible.</summary>
     public bool IsBusy => _localStorage.IsBusy;
 
     public IPromise<T?> LoadObject<T>(string bundleName, string objectName)
@@ -55,7 +55,7 @@ public sealed class AssetBundlesManager : IBundleManager
         _loadIterator.ReInitData(serverDataProvider);
     }
 
-    /// <summary>Downloads the package unless it is there, opens it and reads from it. Whatever fails on the way gives null.</summary>
+    /// <summary>Downloads the package if necessary, opens it and reads from it. The result is null if any of this fails.</summary>
     private IPromise<T?> Load<T>(string bundleName, Func<string, IPromise<AssetPackage?>> open, Action<AssetPackage, Action<T?>> read)
         where T : SceneObject
     {

@@ -1,6 +1,6 @@
 namespace Tactorix.Assets.Packages;
 
-/// <summary>Tells the server now and then which packages the game has opened, so that it sees what is used.</summary>
+/// <summary>Reports to the server from time to time which packages the game has opened.</summary>
 public sealed class AssetBundlesUsedStatisticController(
     IAssetBundlesManagerDateTimeModule dateTimeModule,
     IAssetBundlesPrefStoreController prefStoreController,
@@ -17,14 +17,14 @@ public sealed class AssetBundlesUsedStatisticController(
 
     public void ApplicationPauseAction() => SaveDataInPrefs();
 
-    /// <summary>Sends the names when it is time to, and keeps them otherwise.</summary>
+    /// <summary>Sends the names if a report is due, otherwise saves them.</summary>
     public void SaveDataInPrefs()
     {
         try
         {
             KeepOrSend();
         }
-        catch (Exception error) // what else is to be saved at a pause must not be lost for a statistic
+        catch (Exception error) // a failure here must not prevent other data from being saved at a pause
         {
             Log.Error($"[AssetBundlesUsedStatistic] Exception! couldn't save data in prefs {error}");
         }

@@ -1,26 +1,26 @@
 namespace Tactorix.Assets.Packages;
 
-/// <summary>Downloads the packages that the game needs at once, then those that it will need later.</summary>
+/// <summary>Downloads the packages that the game needs to start, then those that it needs later.</summary>
 public interface IAssetBundlesLoadIterator
 {
-    /// <summary>Raised each time that the next package begins.</summary>
+    /// <summary>Raised when the download of the next package begins.</summary>
     event Action<IAssetBundlesLoadProgress>? LoadingProgressChanged;
 
-    /// <summary>Raised when the packages of the background are through, or paused.</summary>
+    /// <summary>Raised when the background downloads have ended or were paused.</summary>
     event Action? LoadingFinished;
 
     IAssetBundlesLoadProgress GetCurrentLoadProgress { get; }
 
-    /// <summary>While set, no further package begins. After clearing it, start the loading again.</summary>
+    /// <summary>While set, no further download begins. Start the loading again after clearing it.</summary>
     bool LockedState { get; set; }
 
     bool IsLoading { get; }
 
-    /// <summary>The promise resolves when every required package is there, and rejects when one of them can't be had or the loading was paused.</summary>
-    /// <param name="onLoadedFailed">Runs for each package that can't be had.</param>
+    /// <summary>The promise resolves when all required packages are downloaded. It rejects if one of them fails or the loading is paused.</summary>
+    /// <param name="onLoadedFailed">Runs for each package that fails.</param>
     IPromise LoadRequiredAssetsAndStartBackgroundLoading(Action? onLoadedFailed);
 
-    /// <summary>Bytes of this kind that are still to come.</summary>
+    /// <summary>Returns the number of bytes of this kind that are not downloaded yet.</summary>
     int GetNotLoadedFileSize(AssetBundleLoadType loadType);
 
     /// <summary>Takes a new list of packages.</summary>

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Tactorix.Assets.Packages;
 
-/// <summary>What the statistics of used packages keep between two starts.</summary>
+/// <summary>Stores the statistics of used packages between two starts.</summary>
 public interface IAssetBundlesPrefStoreController
 {
-    /// <summary>The present time when nothing was sent yet, or what is kept can't be read; it is kept then.</summary>
+    /// <summary>Time of the last report. If none is stored or it cannot be read, the current time is stored and returned.</summary>
     DateTime GetLastSendToStatisticTime(DateTime serverNow, string format);
 
     void SetLastSendToStatisticTime(DateTime time, string format);

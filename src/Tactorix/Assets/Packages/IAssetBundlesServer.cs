@@ -2,7 +2,7 @@ using Tactorix.Net;
 
 namespace Tactorix.Assets.Packages;
 
-/// <summary>Knows which packages there are.</summary>
+/// <summary>Provides the list of available packages.</summary>
 public interface IAssetBundlesInfoServerDataProvider
 {
     Dictionary<string, StaticContentHandler.AssetBundleGroupInfo> AssetBundleGroupsInfo { get; }
@@ -11,7 +11,7 @@ public interface IAssetBundlesInfoServerDataProvider
     AssetBundleUrlData GetUrlByContentName(string cont_name);
 }
 
-/// <summary>Is told which packages the player's game has opened.</summary>
+/// <summary>Receives the names of the packages that the game has opened.</summary>
 public interface IAssetBundlesStatisticServerHandler
 {
     void SendUsedAssetsStatistic(List<string> assets);

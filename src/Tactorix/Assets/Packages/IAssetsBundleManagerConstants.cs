@@ -2,35 +2,35 @@ using Tactorix.Config.GameConstants;
 
 namespace Tactorix.Assets.Packages;
 
-/// <summary>The server's numbers for packages. Times are seconds.</summary>
+/// <summary>The server's settings for packages. Times are in seconds.</summary>
 public interface IAssetsBundleManagerConstants
 {
-    /// <summary>The game's own constants are there; before, the numbers for statistics may not be asked for.</summary>
+    /// <summary>The constants have been loaded. The settings for statistics must not be read before.</summary>
     bool IsInited { get; }
 
     bool assetBundlesStatisticsIsEnabled { get; }
 
     int assetBundlesStatisticsSendDelay { get; }
 
-    /// <summary>Names that were kept longer than this are not sent any more.</summary>
+    /// <summary>Stored names older than this are not sent any more.</summary>
     int assetBundlesStatisticsDataIsActualTime { get; }
 
-    /// <summary>A download that brings nothing for so long has failed.</summary>
+    /// <summary>A download fails after this time without data.</summary>
     int AssetBundleLoadTimeout { get; }
 
     int AssetBundleLoadRetryAttempts { get; }
 
     float AssetBundleLoadRetryDelay { get; }
 
-    /// <summary>Downloads side by side while the game waits for them.</summary>
+    /// <summary>Parallel downloads while the game waits for them.</summary>
     int MaxCountTogetherLoadedAssets { get; }
 
-    /// <summary>Downloads side by side while the player plays.</summary>
+    /// <summary>Parallel downloads in the background.</summary>
     int CountTogetherLoadedAssetsInBackground { get; }
 }
 
 /// <inheritdoc/>
-/// <remarks>Tools that have no server get usual numbers.</remarks>
+/// <remarks>Tools without a server get default values.</remarks>
 public sealed class AssetBundlesConstants : IAssetsBundleManagerConstants
 {
     public bool IsInited => Constants.Inited;

@@ -1,18 +1,18 @@
 namespace Tactorix.Assets.Packages;
 
 /// <summary>
-/// The asset packages: what they hold is downloaded, kept on the device and read by name. Names count without regard to case.
+/// Downloads asset packages, stores them on the device and loads objects from them by name. Names are case-insensitive.
 /// </summary>
 public interface IBundleManager
 {
     IAssetBundlesLoadIterator BundlesLoadIterator { get; }
 
-    /// <summary>Always resolves: with null when the package or the object can't be had.</summary>
+    /// <summary>Always resolves, with null if the package or the object cannot be loaded.</summary>
     IPromise<T?> LoadObject<T>(string bundleName, string objectName)
         where T : SceneObject;
 
     /// <inheritdoc cref="LoadObject{T}"/>
-    /// <remarks>Opens the package beside the running frames.</remarks>
+    /// <remarks>Opens the package without blocking the frames.</remarks>
     IPromise<T?> LoadObjectAsync<T>(string bundleName, string objectName)
         where T : SceneObject;
 
@@ -27,9 +27,9 @@ public interface IBundleManager
 
     bool IsBundleLoadedIntoMemory(string bundleName);
 
-    /// <summary>Whether its present version lies on the device.</summary>
+    /// <summary>Whether the current version is on the device.</summary>
     bool IsBundleLoadedToStorage(string bundleName);
 
-    /// <summary>For a restart of the game: takes the new list, and keeps what is open.</summary>
+    /// <summary>Takes a new list of packages when the game restarts. Open packages stay open.</summary>
     void ReInitData(IAssetBundlesStatisticServerHandler statisticServerHandler, IAssetBundlesInfoServerDataProvider serverDataProvider);
 }

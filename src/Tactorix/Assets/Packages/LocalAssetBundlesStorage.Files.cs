@@ -34,7 +34,7 @@ public sealed partial class LocalAssetBundlesStorage
         }
     }
 
-    /// <summary>An old version goes first: it may not fit the tables any more, so it is no stand-in for one that fails.</summary>
+    /// <summary>Deletes the old version before a download. It may not match the tables any more, so it is no fallback if the download fails.</summary>
     private bool MakeRoom(string name)
     {
         SetVersion(name, null);
@@ -60,10 +60,10 @@ public sealed partial class LocalAssetBundlesStorage
         _saveInfo = true;
     }
 
-    /// <summary>A file without a version was never finished, or belongs to somebody else.</summary>
+    /// <summary>A file without a stored version is incomplete or not ours.</summary>
     private bool HasFile(string name) => _assetBundlesData.bundleVersions.ContainsKey(name) && File.Exists(GetPath(name)) && IsSound(name);
 
-    /// <summary>Compares a file with the hash in its address, once a run. A damaged one is forgotten, and so fetched again.</summary>
+    /// <summary>Compares a file with the hash in its address, once per run. A damaged file loses its version and is downloaded again.</summary>
     private bool IsSound(string name)
     {
         if (!_checked.Add(name) || !Uri.IsWellFormedUriString(_assetBundlesData.bundleVersions[name], UriKind.Absolute)
@@ -76,12 +76,12 @@ public sealed partial class LocalAssetBundlesStorage
 
     private static string GetPath(string bundleName) => Path.Combine(Folders.Persistent, Folder, bundleName + Ending);
 
-    /// <summary>Names come from the server: none may lead out of the folder.</summary>
+    /// <summary>Names come from the server and must not lead out of the folder.</summary>
     private static bool IsFileName(string name) => name.Length > 0 && !name.Contains("..") && name.AsSpan().IndexOfAny("/\\:") < 0;
 
     private sealed record LocalAssetBundlesData
     {
-        /// <summary>By name, the address from which the package came.</summary>
+        /// <summary>The address from which each package was downloaded, by name.</summary>
         public Dictionary<string, string> bundleVersions { get; init; } = [];
     }
 }

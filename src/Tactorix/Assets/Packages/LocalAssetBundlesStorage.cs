@@ -70,7 +70,7 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
         return _assetBundlesData.bundleVersions.GetValueOrDefault(name) == version && HasFile(name);
     }
 
-    /// <summary>That version lies on the device, or some version is on its way.</summary>
+    /// <summary>Whether that version is on the device, or any version is being downloaded.</summary>
     public bool CheckIsLoaded(string assetId, string version) => _loadingIntoFile.ContainsKey(assetId.ToLowerInvariant()) || IsBundleLoaded(assetId, version);
 
     public IPromise LoadBundleToFile(string assetId, AssetBundleUrlData url, string version)
@@ -108,7 +108,7 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
         var request = new AssetBundleRequestToServer(
             _constantsProvider.AssetBundleLoadTimeout, _constantsProvider.AssetBundleLoadRetryAttempts, _constantsProvider.AssetBundleLoadRetryDelay);
         yield return _coroutineHandler!.LoadBundleToFile(request, url, GetPath(name));
-        _loadingIntoFile.Remove(name); // first, because a callback may ask for it again
+        _loadingIntoFile.Remove(name); // first, because a callback may request it again
         if (!request.IsSuccess)
         {
             answer.Reject();
@@ -126,7 +126,7 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
         return HasFile(name) ? Keep(name, AssetPackage.Open(GetPath(name))) : null;
     }
 
-    /// <summary>A file that can't be opened is forgotten, so that the next request downloads it again.</summary>
+    /// <summary>A file that cannot be opened loses its version, so that the next request downloads it again.</summary>
     private AssetPackage? Keep(string name, AssetPackage? package)
     {
         if (Opened(name).Live() is { } open)

@@ -3,12 +3,12 @@ using Tactorix.Net;
 namespace Tactorix.Assets.Packages;
 
 /// <summary>
-/// Offers the packages of a compiled content folder on this machine, for tools and tests that have no server. They take the same road
-/// as those of a server: list, download, check, cache.
+/// Offers the packages of a compiled content folder on this machine, for tools and tests that have no server. They are listed,
+/// downloaded, checked and cached like those of a server.
 /// </summary>
 public static class LocalPackages
 {
-    /// <summary>Registers the package manager too, unless one is there.</summary>
+    /// <summary>Also registers the package manager if there is none.</summary>
     public static void Offer(string contentFolder)
     {
         var list = MyUtil.JsonStringToObject<PackageList>(File.ReadAllText(Path.Combine(contentFolder, "packages.json")))!;
@@ -24,7 +24,7 @@ public static class LocalPackages
             Locator.Register<IBundleManager>(() => NewManager(new AssetBundlesConstants()));
     }
 
-    /// <summary>Lets frames pass in which nothing moves until everything that was asked for is there, or time must pass for a retry.</summary>
+    /// <summary>Runs frames without advancing time until all requests have ended or a retry has to wait.</summary>
     public static void Await()
     {
         while (Locator.GetService<IBundleManager>() is AssetBundlesManager { IsBusy: true } && AssetBundleRequestToServer.Pausing == 0)

@@ -7,7 +7,7 @@ public sealed class SceneItemsPool(Transform root, SceneItem t, int size, bool a
 {
     public SceneItem GetBlueprint() => Template;
 
-    /// <summary>Steps for a routine that destroys what is parked, one object a frame.</summary>
+    /// <summary>A routine that destroys the parked objects, one per frame.</summary>
     public IEnumerator DestroyPool()
     {
         while (HasObject())

@@ -4,8 +4,8 @@ using Tactorix.Ui.Framework.Pools;
 namespace Tactorix.Assets.Pools;
 
 /// <summary>
-/// Copies of one template that wait below a holder for their next use. The first one is made at once, the others over the next frames.
-/// The holder decides what shows: parked objects stay switched on.
+/// A pool of copies of one template, parked below a holder item. The first copy is made immediately, the others over the next frames.
+/// Parked objects stay active; an inactive holder hides them.
 /// </summary>
 public abstract class ScenePool<T>
     where T : SceneObject
@@ -37,17 +37,17 @@ public abstract class ScenePool<T>
     /// <summary>How many objects are parked.</summary>
     public int Count => _objectsList.Count;
 
-    /// <summary>Everything that is given back stays, beyond the pool's size.</summary>
+    /// <summary>Returned objects are kept even beyond the pool's size.</summary>
     public bool AllowGrow { get; }
 
-    /// <summary>Copies that had to be made because the pool was empty; below 0 until it has been filled.</summary>
+    /// <summary>Number of copies created because the pool was empty. Negative until the pool is filled.</summary>
     public int IncufficientObjectsIncedents { get; private set; }
 
     protected T Template { get; }
 
     public bool HasObject() => _objectsList.Count > 0;
 
-    /// <summary>The object that has waited longest, still below the holder; a new one without a parent when none waits.</summary>
+    /// <summary>Returns the object that was parked first, still below the holder, or a new one without a parent if none is parked.</summary>
     public T GetObject()
     {
         while (_objectsList.Count > 0)
@@ -60,7 +60,7 @@ public abstract class ScenePool<T>
         return Make();
     }
 
-    /// <summary>Takes an object back; destroys it when the pool is full and may not grow.</summary>
+    /// <summary>Returns an object to the pool. Destroys it if the pool is full and may not grow.</summary>
     public void PushObject(T _obj)
     {
         if (_objectsList.Contains(_obj))
@@ -86,7 +86,7 @@ public abstract class ScenePool<T>
         var item = ItemOf(o);
         if (_objectContainer == null)
         {
-            SceneObject.Destroy(item); // the scene of the pool has gone
+            SceneObject.Destroy(item); // the pool's scene has been unloaded
             return;
         }
         _objectsList.Add(o);

@@ -10,7 +10,7 @@ public enum ConnectionType
     MobileData,
 }
 
-/// <summary>Tells the player how the device is connected.</summary>
+/// <summary>Determines the device's connection type and its localised name.</summary>
 public static class ConnectionTypeHelper
 {
     public static ConnectionType GetCurrentConnectionType() => Device.Network switch

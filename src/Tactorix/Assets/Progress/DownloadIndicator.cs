@@ -5,15 +5,15 @@ using Tactorix.Ui.Framework.Buttons;
 namespace Tactorix.Assets.Progress;
 
 /// <summary>
-/// For screens between matches: shows a bar while packages of the background are missing, and leads to the window that can pause them.
-/// Each time it is switched on, those that have failed are tried again.
+/// Shows a progress bar on screens between matches while background packages are missing, and opens the window that can pause them.
+/// Enabling it retries failed downloads.
 /// </summary>
 public sealed class DownloadIndicator : SceneNode
 {
-    private LoadingAssetsProgress _loadingAssetsProgress = null!; // from the blueprint; it is a button, too
+    private LoadingAssetsProgress _loadingAssetsProgress = null!; // from the blueprint; also a button
     private IAssetBundlesLoadIterator? _iterator;
 
-    /// <summary>Starts the download of what is missing, unless it runs.</summary>
+    /// <summary>Starts downloading missing packages unless a download is running.</summary>
     public void Resume()
     {
         if (_iterator == null)

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Assets.Progress;
 
-/// <summary>Shows how far the packages have come, while it is switched on.</summary>
+/// <summary>Shows the download progress of the packages while it is enabled.</summary>
 public abstract class LoadingAssetsProgress : SceneNodeExt
 {
     private const float BytesInMegabyte = 1_000_000;

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Assets.Progress;
 
-/// <summary>Lets the player pause what is downloaded in the background.</summary>
+/// <summary>Lets the player pause background downloads.</summary>
 public sealed class LoadingResourcesWindow : WindowScriptCore<LoadingResourcesWindow>
 {
     private const float UpdateConnectionTime = 2;
@@ -48,7 +48,7 @@ public sealed class LoadingResourcesWindow : WindowScriptCore<LoadingResourcesWi
         ShowConnection();
     }
 
-    /// <summary>What has begun is still finished: until then the button is locked.</summary>
+    /// <summary>Running downloads are finished first. The button is locked until then.</summary>
     private void Pause()
     {
         if (_iterator == null)

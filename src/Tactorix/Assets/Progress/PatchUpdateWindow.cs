@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Assets.Progress;
 
-/// <summary>Says how much the game has to download before it can go on.</summary>
+/// <summary>Shows how much the game has to download before it can continue.</summary>
 public sealed class PatchUpdateWindow : WindowScriptCore<PatchUpdateWindow>
 {
     [Data] private CNVSButtonListener _acceptButton = null!;

@@ -15,7 +15,7 @@ public class AudioElement(string id, Priority priority, SoundManager.SoundType t
 
     public bool IsLoaded => _clip != null;
 
-    /// <summary>Always calls back, with null when the clip can't be had.</summary>
+    /// <summary>Always runs the callback, with null if the clip cannot be loaded.</summary>
     public void GetAudioClip(SoundManager.SoundType soundType, Action<AudioClip?>? onLoaded)
     {
         if (_clip != null)

@@ -1,6 +1,6 @@
 namespace Tactorix.Assets.Sounds;
 
-/// <summary>A place where one sound at a time is played, with a volume that can be faded.</summary>
+/// <summary>Plays one sound at a time, with a volume that can be faded.</summary>
 public sealed class AudioSpeaker
 {
     private const float FadeTime = 1;
@@ -19,7 +19,7 @@ public sealed class AudioSpeaker
 
     public Priority Priority { get; set; }
 
-    /// <summary>The full volume, to which fades go.</summary>
+    /// <summary>The full volume, the target of fades in.</summary>
     public float Volume
     {
         get => _maxVolume;
@@ -33,7 +33,7 @@ public sealed class AudioSpeaker
 
     public bool IsBusy => _source != null && _source.IsPlaying;
 
-    /// <summary>The promise resolves when the sound has ended, is stopped, or makes room for another.</summary>
+    /// <summary>The promise resolves when the sound has ended, was stopped or was replaced by another.</summary>
     public IPromise Play(AudioClip? clip, MixerGroup? mixerGroup, bool withFadeIn, bool loop)
     {
         _fade?.Kill();
@@ -49,7 +49,7 @@ public sealed class AudioSpeaker
         return now;
     }
 
-    /// <summary>Stops, and is as new but for its full volume.</summary>
+    /// <summary>Stops the sound and resets everything but the full volume.</summary>
     public void Dispose()
     {
         _fade?.Kill();
@@ -62,14 +62,14 @@ public sealed class AudioSpeaker
         Update();
     }
 
-    /// <summary>From silence to full volume. The promise resolves when that has ended, or something else has begun.</summary>
+    /// <summary>Fades from silence to full volume. The promise resolves when the fade ends or is replaced.</summary>
     public IPromise FadeIn()
     {
         _source.Volume = 0;
         return Fade(_maxVolume, FadeTime, null);
     }
 
-    /// <summary>From full volume to silence, and stops.</summary>
+    /// <summary>Fades from full volume to silence and stops the sound.</summary>
     /// <inheritdoc cref="FadeIn()"/>
     public IPromise FadeOut()
     {
@@ -77,22 +77,22 @@ public sealed class AudioSpeaker
         return Fade(0, FadeTime, Dispose);
     }
 
-    /// <summary>Up to full volume.</summary>
+    /// <summary>Fades to full volume.</summary>
     public void FadeIn(float duration) => TweenVolumeTo(_maxVolume, duration, null);
 
-    /// <summary>Down to silence; the sound goes on.</summary>
+    /// <summary>Fades to silence without stopping the sound.</summary>
     public void FadeOut(float duration) => TweenVolumeTo(0, duration, null);
 
-    /// <summary>The action doesn't run when another fade or sound begins before the end.</summary>
+    /// <summary>The action does not run if another fade or sound begins before the end.</summary>
     public void TweenVolumeTo(float endValue, float duration, Action? onComplete) => Fade(endValue, duration, onComplete);
 
-    /// <summary>Tells those who wait for the end of the sound. The owner calls it each frame.</summary>
+    /// <summary>Resolves the promise when the sound has ended. The owner calls it each frame.</summary>
     internal void Update()
     {
         if (_playing == null || IsBusy)
             return;
         var ended = _playing;
-        _playing = null; // first, because a callback may play the next sound at once
+        _playing = null; // first, because a callback may start the next sound
         ended.Resolve();
     }
 

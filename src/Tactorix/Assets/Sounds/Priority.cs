@@ -1,6 +1,6 @@
 namespace Tactorix.Assets.Sounds;
 
-/// <summary>Whether a sound may take the place of another, when all places are taken.</summary>
+/// <summary>Whether a sound may interrupt another one if all speakers are in use.</summary>
 public enum Priority
 {
     Normal,

@@ -7,12 +7,12 @@ public sealed partial class SoundManager
 
     private const float Silence = -80, Inaudible = -50; // decibels
 
-    /// <summary>Those that the player sets. The master of effects comes last, because ambience follows it.</summary>
+    /// <summary>The volumes that the player sets. SfxMaster must be last, because setting it also changes the ambience.</summary>
     public static readonly IReadOnlyList<SoundType> SoundsInPrefs = [SoundType.Music, SoundType.Ambient, SoundType.UiSound, SoundType.SfxMaster];
 
     public static bool IsInited { get; private set; }
 
-    /// <summary>Takes the player's volumes over, once.</summary>
+    /// <summary>Applies the player's stored volumes. Only the first call has an effect.</summary>
     public static void Init()
     {
         if (IsInited)
@@ -21,7 +21,7 @@ public sealed partial class SoundManager
         RestoreVolumeFromPrefs(forceEnable: false);
     }
 
-    /// <param name="saveToPrefs">Keeps it for the next start.</param>
+    /// <param name="saveToPrefs">Stores the volume for the next start.</param>
     public static void SetSoundVolume(SoundType type, float volume, bool saveToPrefs)
     {
         if (Instance != null)
@@ -37,7 +37,7 @@ public sealed partial class SoundManager
     public static float GetSoundVolume(SoundType type) =>
         Instance != null && Instance._mixer.GetFloat(ParameterOf(type), out var level) && level >= Inaudible ? MathF.Pow(10, level / 20) : 0;
 
-    /// <param name="forceEnable">What the player has silenced is heard again, until the next start.</param>
+    /// <param name="forceEnable">Makes muted types audible again until the next start.</param>
     public static void RestoreVolumeFromPrefs(bool forceEnable)
     {
         foreach (var type in SoundsInPrefs)

@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Assets.Sounds;
 
-/// <summary>Plays clips by name, and keeps how loud the player wants them. Most callers use the <see cref="AudioLibrary"/> instead.</summary>
+/// <summary>Plays clips by name and stores the player's volume settings. Most callers use the <see cref="AudioLibrary"/> instead.</summary>
 public sealed partial class SoundManager : SceneNodeExt, ISoundLoader
 {
     [Data] private AudioSFXSystem _audioSfx = null!;
@@ -15,7 +15,7 @@ public sealed partial class SoundManager : SceneNodeExt, ISoundLoader
 
     private readonly Dictionary<string, AudioElement> _soundElements = [];
 
-    /// <summary>By the group of the mixer that a sound is played through.</summary>
+    /// <summary>Type of a sound, which determines its mixer group.</summary>
     public enum SoundType
     {
         Music,
@@ -27,14 +27,14 @@ public sealed partial class SoundManager : SceneNodeExt, ISoundLoader
         Ambient,
     }
 
-    /// <summary>The one of the main scene; null before, and where nothing is to be heard.</summary>
+    /// <summary>The instance of the main scene. Null before it is loaded and in scenes without sound.</summary>
     public static SoundManager? Instance { get; private set; }
 
-    /// <summary>Plays a clip. What can't be played gives a promise that is resolved and has no speaker.</summary>
-    /// <param name="volume">0 to 1, beside the player's own settings.</param>
+    /// <summary>Plays a clip. If it cannot be played, the promise is already resolved and has no speaker.</summary>
+    /// <param name="volume">0 to 1, multiplied by the player's settings.</param>
     public SoundPromise Play(string soundName, SoundType type, Priority priority, float volume) => type switch
     {
-        SoundType.Ambient => SoundPromise.Silent, // none is ever heard; its volume is kept all the same
+        SoundType.Ambient => SoundPromise.Silent, // never played; only its volume is stored
         SoundType.Music => Play(AudioLibrary.GetMusicElement(soundName), type, volume),
         _ => Play(GetOrCreateSoundElement(soundName, type, priority), type, volume),
     };
@@ -48,17 +48,17 @@ public sealed partial class SoundManager : SceneNodeExt, ISoundLoader
     public void LoadSound(string soundName, SoundType type, Action<AudioClip?> onSoundLoaded) =>
         SoundLoader.For(soundName).LoadSound(soundName, onSoundLoaded);
 
-    /// <summary>The music fades out within a second.</summary>
+    /// <summary>Fades the music out within a second.</summary>
     public void StopAllMusic() => _audioMusic.StopAllMusic();
 
-    /// <summary>The music goes on in silence.</summary>
+    /// <summary>Fades the music to silence without stopping it.</summary>
     public void FadeOutAllActiveMusic(float duration) => _audioMusic.FadeOutAllActiveMusic(duration);
 
     public void FadeInAllActiveMusic(float duration) => _audioMusic.FadeInAllActiveMusic(duration);
 
     public bool IsMusicPlays(string soundName) => _audioMusic.GetPlayingTracks().Contains(soundName);
 
-    /// <summary>Frees what only battles need.</summary>
+    /// <summary>Unloads the clips that only battles need.</summary>
     public void DisposeBattleSounds()
     {
         DisposeBattleSounds(_soundElements.Values);
@@ -99,7 +99,7 @@ public sealed partial class SoundManager : SceneNodeExt, ISoundLoader
         base.OnDestroyed();
     }
 
-    /// <summary>The first request of a name decides its type and priority.</summary>
+    /// <summary>The first request for a name determines its type and priority.</summary>
     private AudioElement GetOrCreateSoundElement(string soundName, SoundType soundType, Priority priority)
     {
         if (!_soundElements.TryGetValue(soundName, out var element))

@@ -1,20 +1,20 @@
 namespace Tactorix.Assets.Sounds;
 
-/// <summary>A sound that was asked for: who plays it, and a promise that resolves when it has ended.</summary>
+/// <summary>A requested sound: its speaker, and a promise that resolves when it has ended.</summary>
 public sealed class SoundPromise(AudioSpeaker? speaker = null)
 {
-    /// <summary>For all that can't be heard.</summary>
+    /// <summary>The promise of a sound that is not played.</summary>
     public static readonly SoundPromise Silent = new SoundPromise().Resolve();
 
     private readonly Deferred _deferred = new();
 
-    /// <summary>Null when there is nothing to hear.</summary>
+    /// <summary>Null if nothing is played.</summary>
     public AudioSpeaker? Speaker => speaker;
 
-    /// <summary>Always resolves, also when the clip is missing or another sound takes the speaker.</summary>
+    /// <summary>Always resolves, even if the clip is missing or another sound takes the speaker.</summary>
     public IPromise Promise => _deferred;
 
-    /// <summary>Ends the wait. A second time does nothing.</summary>
+    /// <summary>Resolves the promise. Further calls do nothing.</summary>
     public SoundPromise Resolve()
     {
         if (BaseDeferred.IsPending(_deferred))
@@ -22,7 +22,7 @@ public sealed class SoundPromise(AudioSpeaker? speaker = null)
         return this;
     }
 
-    /// <summary>Plays on the speaker, and resolves when that has ended.</summary>
+    /// <summary>Plays the clip on the speaker and resolves when it has ended.</summary>
     public IPromise Play(AudioClip? clip, MixerGroup? mixerGroup, bool withFadeIn, bool loop)
     {
         if (speaker == null)

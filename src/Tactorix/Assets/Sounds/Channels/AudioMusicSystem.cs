@@ -1,6 +1,6 @@
 namespace Tactorix.Assets.Sounds.Channels;
 
-/// <summary>Music and, in a place of its own, ambience: one track each, and a new one takes over from the old within a second.</summary>
+/// <summary>Plays one music track and one ambience track. A new track cross-fades with the old one within a second.</summary>
 public sealed class AudioMusicSystem : SceneNode, IAudioSystem
 {
     [Data] private MixerGroup? _musicMixerGroup, _ambientMixerGroup;
@@ -23,11 +23,11 @@ public sealed class AudioMusicSystem : SceneNode, IAudioSystem
         {
             if (slot.Current != speaker || slot.Id != element.Id)
             {
-                promise.Resolve(); // another track was wanted meanwhile, or silence
+                promise.Resolve(); // another track or silence was requested meanwhile
                 return;
             }
             if (clip == null)
-                slot.Id = null; // it may be there when it is asked for again
+                slot.Id = null; // the next request tries to load it again
             promise.Play(clip, soundType == SoundManager.SoundType.Ambient ? _ambientMixerGroup : _musicMixerGroup, withFadeIn, loop);
         });
         return promise;
@@ -40,11 +40,11 @@ public sealed class AudioMusicSystem : SceneNode, IAudioSystem
         foreach (var slot in (Slot[])[_music, _ambient])
         {
             slot.Current?.FadeOut();
-            slot.Id = null; // the same track may begin again
+            slot.Id = null; // so that the same track can be started again
         }
     }
 
-    /// <summary>The tracks go on in silence.</summary>
+    /// <summary>Fades the tracks to silence without stopping them.</summary>
     public void FadeOutAllActiveMusic(float duration)
     {
         _music.Current?.FadeOut(duration);
@@ -70,7 +70,7 @@ public sealed class AudioMusicSystem : SceneNode, IAudioSystem
 
         public AudioSpeaker? Spare { get; set; }
 
-        /// <summary>Of the track that was asked for last; its clip may still be on its way.</summary>
+        /// <summary>The last requested track. Its clip may still be loading.</summary>
         public string? Id { get; set; }
 
         public void Update()

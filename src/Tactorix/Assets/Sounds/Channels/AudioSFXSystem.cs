@@ -3,8 +3,8 @@ using SoundType = Tactorix.Assets.Sounds.SoundManager.SoundType;
 namespace Tactorix.Assets.Sounds.Channels;
 
 /// <summary>
-/// Everything but music. There are only so many speakers; when all play, only what is important is heard. The usual sounds of a
-/// battle get quieter while an important one plays.
+/// Plays everything but music, on a limited number of speakers. If all are in use, only important sounds are played. Ordinary battle
+/// sounds get quieter while an important one plays.
 /// </summary>
 public sealed class AudioSFXSystem : SceneNode, IAudioSystem
 {
@@ -50,7 +50,7 @@ public sealed class AudioSFXSystem : SceneNode, IAudioSystem
         SoundManager.SetSoundVolume(SoundType.BattlePriority, _settings.battlePriorityVolume, saveToPrefs: false);
     }
 
-    /// <summary>A free speaker, a new one, or for an important sound one that plays something else; null if there is none.</summary>
+    /// <summary>Returns a free or new speaker, or for an important sound one that it interrupts. Returns null if there is none.</summary>
     private AudioSpeaker? ChooseSpeaker(Priority priority, SoundType soundType)
     {
         var speaker = _speakers.Find(s => !s.IsBusy);
@@ -84,7 +84,7 @@ public sealed class AudioSFXSystem : SceneNode, IAudioSystem
         FadeBattle(_settings!.defaultBattleVolume);
     }
 
-    /// <summary>In real time, so that a slowed battle doesn't stretch it.</summary>
+    /// <summary>Uses real time, so that a slowed battle does not stretch the fade.</summary>
     private void FadeBattle(float volume)
     {
         _soundFadeTween?.Kill();

@@ -14,6 +14,6 @@ public sealed class BattleSoundSettings : SettingsAsset
 
     public float battleFadedVolume = 0.35f;
 
-    /// <summary>Those of the content; the values above where it has none.</summary>
+    /// <summary>The settings from the content, or the defaults above.</summary>
     public static BattleSoundSettings Load() => Resources.Load<BattleSoundSettings>("BattleSoundSettings").Live() ?? new();
 }

@@ -1,11 +1,11 @@
 namespace Tactorix.Assets.Sounds.Channels;
 
-/// <summary>Plays sounds on speakers of its own.</summary>
+/// <summary>Plays sounds on its own speakers.</summary>
 public interface IAudioSystem
 {
-    /// <summary>What can't be played now gives a promise that is resolved and has no speaker.</summary>
+    /// <summary>If the sound cannot be played, the promise is already resolved and has no speaker.</summary>
     SoundPromise Play(AudioElement element, SoundManager.SoundType soundType, float volume, bool withFadeIn, bool loop);
 
-    /// <summary>The names of the tracks that play.</summary>
+    /// <summary>Names of the playing tracks.</summary>
     List<string> GetPlayingTracks();
 }

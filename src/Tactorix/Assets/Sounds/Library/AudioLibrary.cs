@@ -4,14 +4,14 @@ using SoundType = Tactorix.Assets.Sounds.SoundManager.SoundType;
 namespace Tactorix.Assets.Sounds.Library;
 
 /// <summary>
-/// All sounds of the game by name, as in <c>AudioLibrary.TechUiSounds.Click()</c>. Which clip is played, and how loud, stands in the
-/// content under the operation's own name. Each answers at once, with a promise that resolves when the sound has ended.
+/// All sounds of the game by name, as in <c>AudioLibrary.TechUiSounds.Click()</c>. The clip and its volume are set
+/// in content/sounds/map.yaml under the method's name. The returned promise resolves when the sound has ended.
 /// </summary>
 public static partial class AudioLibrary
 {
     private static readonly Dictionary<string, AudioElement> _musics = [];
 
-    /// <summary>The element of a track, the same each time.</summary>
+    /// <summary>Returns the element of a track, always the same object.</summary>
     internal static AudioElement GetMusicElement(string id)
     {
         if (!_musics.TryGetValue(id, out var element))
@@ -28,14 +28,14 @@ public static partial class AudioLibrary
             ? manager.Play(sound.audioName, type, Priority.Normal, sound.audioVolume)
             : SoundPromise.Silent;
 
-    /// <summary>What skills and attacks sound like, by the ids in their tables.</summary>
+    /// <summary>Sounds of skills and attacks, by the ids in their tables.</summary>
     public static class FightSounds
     {
         public static SoundPromise PlayFightSound(string? soundId) =>
             Play(string.IsNullOrEmpty(soundId) ? null : AudioMapper.instance.GetFightSound(soundId), SoundType.BattlePrimary);
     }
 
-    /// <summary>What flies over the screen.</summary>
+    /// <summary>Sounds of trails that reach their destination, by the ids in their presets.</summary>
     public static class TrailSounds
     {
         public static SoundPromise PlayTrailSound(string? soundId) =>
@@ -47,11 +47,11 @@ public static partial class AudioLibrary
     {
         public static SoundPromise PlayWarlordSound(string? soundId) => Play(AudioMapper.instance.GetWarlordSound(soundId ?? ""), SoundType.BattlePriority);
 
-        /// <summary>Whether the clip's package lies on the device.</summary>
+        /// <summary>Whether the clip's package is on the device.</summary>
         public static bool SoundIsLoaded(string soundId) =>
             AudioMapper.instance.GetWarlordSound(soundId) is { } sound && Locator.GetService<IBundleManager>()?.IsBundleLoadedToStorage(sound.audioName) == true;
 
-        /// <summary>Opens the clip's package, so that it can be played without delay.</summary>
+        /// <summary>Loads the clip's package, so that it can be played without delay.</summary>
         public static void PreloadSound(string soundId)
         {
             if (AudioMapper.instance.GetWarlordSound(soundId) is { } sound)

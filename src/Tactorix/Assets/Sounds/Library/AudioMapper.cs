@@ -2,7 +2,7 @@ using Tactorix.Assets.Sounds.Loading;
 
 namespace Tactorix.Assets.Sounds.Library;
 
-/// <summary>Holds the sounds of the game, by group; empty where the content has none.</summary>
+/// <summary>The sounds of the game by group. Empty if the content has none.</summary>
 public static class AudioMapper
 {
     private static SOAudioMapper? _instance;
@@ -20,7 +20,7 @@ public static class AudioMapper
     internal static void Reset() => _instance = null;
 }
 
-/// <summary>Which clip belongs to each named sound, and to each id in the tables.</summary>
+/// <summary>Maps named sounds and ids from the tables to clips.</summary>
 public sealed class SOAudioMapper : SettingsAsset
 {
     private readonly AudioModuleMap _battleSounds = new(), _gameUiSounds = new(), _techUiSounds = new(), _voiceover = new(), _gameMusic = new(), _journeySounds = new();
@@ -48,7 +48,7 @@ public sealed class SOAudioMapper : SettingsAsset
 
     public AudioInfo? GetTrailSound(string soundId) => _trailSounds.TryGetSound(soundId);
 
-    /// <summary>One of the tracks by chance; null when there is none.</summary>
+    /// <summary>Returns a random track, or null if there is none.</summary>
     public AudioInfo? GetRandomBattleMusic() => _battleMusic.GetRandomBattleMusic();
 
     public List<string> GetAllMusicFiles() => [.. _gameMusic.GetAllSoundNames(), .. _battleMusic.GetAllSoundNames()];
@@ -62,7 +62,7 @@ public sealed class SOAudioMapper : SettingsAsset
         }.SelectMany(map => map.GetAllSoundNames()),
     ];
 
-    /// <summary>The clips that come in packages.</summary>
+    /// <summary>The clips that are loaded from packages.</summary>
     public IReadOnlySet<string> GetLoadFromServerSounds() => _loadFromServerSounds ??=
         [.. new[] { _warlordSounds, _fightSounds, _trailSounds }.Where(map => map.LoadType == LoadType.StaticContent).SelectMany(map => map.GetAllSoundNames())];
 }

@@ -12,7 +12,7 @@ public class AudioModuleMap
 
     protected Dictionary<string, AudioInfo> SoundDictionary => _soundDictionary ??= BuildDictionary(_sounds);
 
-    /// <summary>Null, with a line in the log, when there is no such sound.</summary>
+    /// <summary>Returns null and logs it if there is no such sound.</summary>
     public AudioInfo? TryGetSound(string entityName)
     {
         if (SoundDictionary.TryGetValue(entityName, out var sound))
@@ -23,7 +23,7 @@ public class AudioModuleMap
 
     public List<string> GetAllSoundNames() => [.. SoundDictionary.Values.Select(sound => sound.audioName)];
 
-    /// <summary>Of two sounds of one name the first counts.</summary>
+    /// <summary>If two sounds have the same name, the first is used.</summary>
     protected virtual Dictionary<string, AudioInfo> BuildDictionary(List<AudioEntity> sounds)
     {
         var all = new Dictionary<string, AudioInfo>();
@@ -33,7 +33,7 @@ public class AudioModuleMap
     }
 }
 
-/// <summary>Sounds by ids that stand in tables. They may come in packages.</summary>
+/// <summary>Sounds by ids from the tables. Their clips may be in packages.</summary>
 public sealed class CustomNameAudioMap : AudioModuleMap
 {
     private readonly bool loadFromServer;
@@ -41,7 +41,7 @@ public sealed class CustomNameAudioMap : AudioModuleMap
     public override LoadType LoadType => loadFromServer ? LoadType.StaticContent : LoadType.Resources;
 }
 
-/// <summary>The tracks of battles, one of which is drawn for each.</summary>
+/// <summary>Music tracks for battles. Each battle plays a random one.</summary>
 public sealed class BattleMusicMap : AudioModuleMap
 {
     /// <summary>Null when there is none.</summary>

@@ -1,6 +1,6 @@
 namespace Tactorix.Assets.Sounds.Loading;
 
-/// <summary>The share of sounds in the progress of the loading screen. They are read when they are first played, so that it never moves.</summary>
+/// <summary>The sounds' part in the loading screen's progress. It never changes, since sounds are loaded when they are first played.</summary>
 public sealed class SoundInitializer : SceneNode
 {
     private List<string> SoundFiles = [];
@@ -11,7 +11,7 @@ public sealed class SoundInitializer : SceneNode
 
     public static float LoadProgress => 0;
 
-    /// <summary>Where the listed files lie.</summary>
+    /// <summary>Folder of the listed files.</summary>
     public string ResourcesPath { get; set; } = "";
 
     /// <summary>A list for tools; the game finds its sounds through their map.</summary>

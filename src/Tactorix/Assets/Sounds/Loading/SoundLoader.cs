@@ -3,7 +3,7 @@ using Tactorix.Assets.Sounds.Library;
 
 namespace Tactorix.Assets.Sounds.Loading;
 
-/// <summary>Where a clip comes from.</summary>
+/// <summary>Source of a clip.</summary>
 public enum LoadType
 {
     Resources,
@@ -11,23 +11,23 @@ public enum LoadType
     StaticContent,
 }
 
-/// <summary>Fetches clips by name.</summary>
+/// <summary>Loads clips by name.</summary>
 public abstract class SoundLoader
 {
     private static readonly SoundLoader Resource = new ResourceSoundLoader(), StaticContent = new StaticContentSoundLoader();
 
-    /// <summary>The loader for a clip: most are built in, some come in packages.</summary>
+    /// <summary>Returns the loader for a clip. Most clips are built in, some are in packages.</summary>
     public static SoundLoader For(string soundName) =>
         AudioMapper.instance.GetLoadFromServerSounds().Contains(soundName) ? StaticContent : Resource;
 
     /// <summary>Always calls back, with null when there is no such clip.</summary>
     public abstract void LoadSound(string soundName, Action<AudioClip?> onCompleted);
 
-    /// <summary>The names of clips that are worth loading before they are asked for.</summary>
+    /// <summary>Names of clips to preload.</summary>
     public virtual List<string> GetPreloadSounds() => [];
 }
 
-/// <summary>Clips that are built in. It calls back inside the call.</summary>
+/// <summary>Loads built-in clips. The callback runs before the method returns.</summary>
 public sealed class ResourceSoundLoader : SoundLoader
 {
     public override void LoadSound(string soundName, Action<AudioClip?> onCompleted)
@@ -39,7 +39,7 @@ public sealed class ResourceSoundLoader : SoundLoader
     }
 }
 
-/// <summary>Clips that come in a package of their own name.</summary>
+/// <summary>Loads clips from packages of the same name.</summary>
 public sealed class StaticContentSoundLoader : SoundLoader
 {
     public override void LoadSound(string soundName, Action<AudioClip?> onCompleted)
@@ -51,7 +51,7 @@ public sealed class StaticContentSoundLoader : SoundLoader
     }
 }
 
-/// <summary>Loose Ogg files in a folder "sounds" beside the content, for trying recordings out. The game itself asks for none.</summary>
+/// <summary>Loads Ogg files from a folder "sounds" beside the content, for testing recordings. The game itself does not use it.</summary>
 public sealed class LocalSoundLoader : SoundLoader
 {
     private static readonly string[] Preloaded = ["int_", "fight_", "vo_"];
@@ -60,7 +60,7 @@ public sealed class LocalSoundLoader : SoundLoader
 
     public override void LoadSound(string soundName, Action<AudioClip?> onCompleted)
     {
-        if (Path.GetFileName(soundName) != soundName) // names stand in the server's tables: none may lead out of the folder
+        if (Path.GetFileName(soundName) != soundName) // names come from the server's tables and must not lead out of the folder
             onCompleted(null);
         else
             AudioClip.ReadOggAsync(Path.Combine(Folder, soundName + ".ogg")).Completed += loading => onCompleted((AudioClip?)loading.Result);
