@@ -3,7 +3,7 @@ using Enginekit.Platform;
 
 namespace Enginekit;
 
-/// <summary>How a program wants its engine.</summary>
+/// <summary>Settings of the engine.</summary>
 public sealed record EngineSettings
 {
     /// <summary>The compiled content: resources, scenes, layers.</summary>
@@ -40,7 +40,7 @@ public static class Engine
     /// <summary>True from <see cref="Start"/> to <see cref="Shutdown"/>.</summary>
     public static bool IsPlaying { get; private set; }
 
-    /// <summary>Frames run unseen, and only <see cref="Draw"/> draws: for tools that want a few pictures of a long time.</summary>
+    /// <summary>Frames run without drawing; only <see cref="Draw"/> draws. For tools that need few pictures of a long run.</summary>
     public static bool DrawsOnDemand { get; set; }
 
     internal static IHost Host { get; private set; } = null!;

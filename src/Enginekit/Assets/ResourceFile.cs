@@ -19,7 +19,7 @@ internal sealed class ResourceFile(IResourceFiles files, string path, string end
     /// <summary>As code names the resource, without the file's ending.</summary>
     public string Path => path;
 
-    /// <summary>What another thread has done ahead; null when nobody had the time.</summary>
+    /// <summary>Data prepared by another thread, or null if it was not prepared.</summary>
     public SceneObject[]? Prepared { get; init; }
 
     public string Name => path[(path.LastIndexOf('/') + 1)..];

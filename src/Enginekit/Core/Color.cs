@@ -21,7 +21,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color operator +(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);
     public static Color operator -(Color a, Color b) => new(a.R - b.R, a.G - b.G, a.B - b.B, a.A - b.A);
 
-    /// <summary>As drawing wants it: red, green and blue times alpha.</summary>
+    /// <summary>Returns the colour with red, green and blue multiplied by alpha, as drawing expects it.</summary>
     public Color32 Premultiplied() => new Color(R * A, G * A, B * A, A);
 
     /// <summary>The colour between two; <paramref name="t"/> is not clamped.</summary>

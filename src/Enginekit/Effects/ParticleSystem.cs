@@ -30,7 +30,7 @@ public sealed class ParticleSystem : SceneNode
     [Data] public RotationOverLifetimeModule rotationOverLifetime = new() { Enabled = false };
     [Data] public TrailModule trails = new() { Enabled = false };
 
-    /// <summary>From <see cref="Play"/> until the last particle is gone, unless it is stopped or paused.</summary>
+    /// <summary>True from <see cref="Play"/> until the last particle is gone, unless the system is stopped or paused.</summary>
     public bool IsPlaying { get; private set; }
 
     public int ParticleCount => _count;
@@ -257,7 +257,7 @@ public sealed class ParticleSystem : SceneNode
         return heading * v.SpeedModifier.At(share, chance);
     }
 
-    /// <summary>Lets come what is due in this frame. Each particle is moved on by the part of the frame that it has already lived.</summary>
+    /// <summary>Emits the particles that are due in this frame, each advanced by the part of the frame that has already passed.</summary>
     private void Emit(float dt)
     {
         for (var left = dt; left > 0 && _emits;)

@@ -65,7 +65,7 @@ internal static class AtlasFile
         return sprite;
     }
 
-    /// <summary>An atlas that isn't there yet is asked for; its sprite fills itself when the atlas comes.</summary>
+    /// <summary>Requests an atlas that is not loaded yet. The returned sprite is filled when the atlas is loaded.</summary>
     private static Sprite FindSprite(string path)
     {
         var slash = path.LastIndexOf('/');

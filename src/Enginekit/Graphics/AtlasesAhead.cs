@@ -18,7 +18,7 @@ internal static class AtlasesAhead
             Follow(resources, File.ReadAllText(file), seen);
     });
 
-    /// <summary>Null if nobody has begun with it.</summary>
+    /// <summary>Returns the decoded pages, or null if decoding was not started.</summary>
     public static Texture[]? Take(string path) => Begun.TryRemove(path, out var pages) ? pages : null;
 
     private static Texture[] Decode(string folder, string path)

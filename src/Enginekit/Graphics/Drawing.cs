@@ -10,7 +10,7 @@ internal static class Drawing
     private static readonly List<(Entry Entry, float Depth)> Deep = [];
     private static readonly Painter Painter = new();
 
-    /// <summary>Counts every <see cref="IClips"/> that is enabled: none, and nobody looks for one.</summary>
+    /// <summary>Number of enabled <see cref="IClips"/>. While it is 0, the search for clips is skipped.</summary>
     public static int Clippers { get; set; }
 
     /// <summary>While the listeners of a camera's <see cref="Camera.AfterRender"/> run.</summary>

@@ -9,11 +9,11 @@ public enum FogMode
     Linear,
 }
 
-/// <summary>Lets things take on a colour the further their items are from the camera. What is drawn with an effect stays clear.</summary>
+/// <summary>Blends items towards a colour, depending on their distance from the camera. Items drawn with an effect are not affected.</summary>
 /// <param name="Density">For each unit.</param>
 public readonly record struct Fog(Color Color, float Density, FogMode Mode)
 {
-    /// <summary>What cameras draw with; none unless somebody sets it.</summary>
+    /// <summary>The fog that cameras draw with. None by default.</summary>
     public static Fog? Current { get; set; }
 
     /// <summary>How much of a thing's own colour is lost, from 0 to 1.</summary>

@@ -40,7 +40,7 @@ public sealed class Material : SceneObject
         set => Set(ShaderProperty.MainTexture, value);
     }
 
-    /// <summary>Kept for those who read it; order comes from the renderers.</summary>
+    /// <summary>Only stored. The drawing order comes from the renderers.</summary>
     public int RenderQueue { get; set; } = 3000;
 
     internal PropertyBlock Values => _values;

@@ -88,7 +88,7 @@ internal enum Effect : byte
     /// <summary>Puts the parts of a map that lie beyond "_CurrentSector" into mist. The pattern's red says where each begins: 16 a sector.</summary>
     Sectors,
 
-    /// <summary>Lets drifting patches shine through; "_Noise_ST" scales and shifts them.</summary>
+    /// <summary>Makes drifting patches transparent. "_Noise_ST" scales and shifts them.</summary>
     Noise,
 }
 

@@ -24,7 +24,7 @@ public sealed class Spline : SceneNode
     /// <summary>It lies in the plane of the screen.</summary>
     [field: Data] public bool Is2D { get; set; }
 
-    /// <summary>Somebody is shaping it, and wants to see at once what follows from it.</summary>
+    /// <summary>The spline is being edited, and components that depend on it should update immediately.</summary>
     [field: Data] public bool EditMode { get; set; }
 
     /// <summary>Two or more.</summary>

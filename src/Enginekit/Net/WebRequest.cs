@@ -33,7 +33,7 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
 
     public bool IsDone { get; private set; }
 
-    /// <summary>The HTTP status; 0 if nobody has answered.</summary>
+    /// <summary>The HTTP status, or 0 if there was no response.</summary>
     public int Status => _answer.Status;
 
     /// <summary>Empty on success, never empty after a failure or a status of 400 and more.</summary>

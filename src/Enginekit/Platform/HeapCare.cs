@@ -1,6 +1,6 @@
 namespace Enginekit.Platform;
 
-/// <summary>A game at rest allocates nothing, so the garbage of its last loading would stay for ever: this clears it away in the first quiet moment.</summary>
+/// <summary>Collects the garbage of loading in the first quiet moment. It would otherwise stay, since an idle game allocates nothing.</summary>
 internal sealed class HeapCare
 {
     private const long Worthwhile = 12 << 20, Quiet = 1 << 20;

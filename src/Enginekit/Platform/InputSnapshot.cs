@@ -13,7 +13,7 @@ public sealed class InputSnapshot
     /// <summary>Keys pressed since the last frame, by their numbers.</summary>
     public readonly List<int> KeysDown = [];
 
-    /// <summary>Fingers on the screen: number, place, and whether it has just come or gone.</summary>
+    /// <summary>Fingers on the screen: number, position, and whether it was just put down or lifted.</summary>
     public readonly List<(int Id, Vector2 Position, bool Down, bool Up)> Touches = [];
 
     public void Clear()

@@ -224,7 +224,7 @@ public sealed class SceneItem : SceneObject
         GiveBack(batch);
     }
 
-    /// <summary>Lets a root item survive the unloading of its scene.</summary>
+    /// <summary>Keeps a root item when its scene is unloaded.</summary>
     public void Persist()
     {
         MustLive();
@@ -326,7 +326,7 @@ public sealed class SceneItem : SceneObject
     internal override void DestroyCore()
     {
         if (_dying)
-            return; // asked for again by one of its own callbacks
+            return; // one of its callbacks destroys it again
         _dying = true;
         if (ActiveSelf)
         {

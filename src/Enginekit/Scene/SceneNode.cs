@@ -136,7 +136,7 @@ public abstract class SceneNode : SceneObject
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
-    /// <summary>Stops every routine of this node, no matter who started it.</summary>
+    /// <summary>Stops all routines of this node, including those that others have started.</summary>
     public void StopRoutines()
     {
         while (_routines is { Count: > 0 } running)
@@ -215,7 +215,7 @@ public abstract class SceneNode : SceneObject
             return;
         }
         if (Ending)
-            return; // asked for again by one of its own callbacks
+            return; // one of its callbacks destroys it again
         Ending = true;
         SwitchOff();
         DestroyedCallback();

@@ -26,7 +26,7 @@ public static class Scenes
 
     public static int Count => Loaded.Count;
 
-    /// <summary>Raised for each scene after its items are gone.</summary>
+    /// <summary>Raised for each scene after its items have been destroyed.</summary>
     public static event Action<Scene>? Unloaded;
 
     /// <summary>Holds the items that survive every unload; not counted among the scenes.</summary>

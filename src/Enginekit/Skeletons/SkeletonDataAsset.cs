@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Enginekit;
 
-/// <summary>A skeleton among the resources: its file is read when somebody first asks for the data. The pictures lie in the atlas that it names first, or in one of the same path.</summary>
+/// <summary>A skeleton resource. Its file is read on first use. The pictures come from its first atlas, or from an atlas of the same path.</summary>
 public sealed class SkeletonDataAsset : SceneObject
 {
     private readonly List<SkeletonAtlas> _atlases = [];
@@ -67,7 +67,7 @@ public sealed class SkeletonDataAsset : SceneObject
             DestroyNow(atlas);
     }
 
-    /// <summary>Looks at the beginning only: the rest waits until somebody asks for the skeleton.</summary>
+    /// <summary>Reads only the beginning of the file. The rest is read when the skeleton is requested.</summary>
     private static string? AtlasOf(ReadOnlySpan<byte> json)
     {
         var reader = new Utf8JsonReader(json);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Enginekit;
 
-/// <summary>The machine's own fonts: the last ones asked for a letter that the game's fonts lack. There may be none.</summary>
+/// <summary>The system's fonts, the last fallback for characters that the game's fonts lack. There may be none.</summary>
 internal static class SystemFonts
 {
     private static readonly List<FontFace> Faces = [];

@@ -12,7 +12,7 @@ public sealed partial class TextBlock
     /// <summary>A word is wider than the box. This and the next two describe the last layout.</summary>
     internal bool IsWordBroken => _wordBroken;
 
-    /// <summary>Lines are left out for want of room.</summary>
+    /// <summary>Some lines do not fit and are left out.</summary>
     internal bool IsCut => _lines.Count > 0 && _lines[^1].End < _glyphs.Count;
 
     /// <summary>The text without its markup.</summary>

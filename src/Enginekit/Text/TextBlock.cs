@@ -217,7 +217,7 @@ public sealed partial class TextBlock
         return _glyphs.Count == 0 ? new(StartOf(0), EmptyLineBottom()) : new(Cell(_glyphs.Count - 1).Max.X, Cell(_glyphs.Count - 1).Y);
     }
 
-    /// <summary>Counts the layouts of all texts, for those who watch that there are none.</summary>
+    /// <summary>Total number of text layouts, for measurements.</summary>
     internal static int Layouts { get; private set; }
 
     private void Change<T>(ref T field, T value, bool text = false)

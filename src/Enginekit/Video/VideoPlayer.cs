@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Shows a clip below its item, on the item's layer, and lets the <see cref="AudioSource"/> beside it be heard.</summary>
+/// <summary>Plays a clip below its item, on the item's layer, with the sound of the <see cref="AudioSource"/> on the same item.</summary>
 public sealed class VideoPlayer : SceneNode
 {
     private SceneItem? _picture;
@@ -47,7 +47,7 @@ public sealed class VideoPlayer : SceneNode
             return;
         _time += Time.Delta;
         if (_time >= Clip!.Length)
-            IsPlaying = false; // its last picture stays until somebody stops it
+            IsPlaying = false; // the last picture stays until Stop
     }
 
     protected override void OnDisabled() => Stop();

@@ -11,7 +11,7 @@ public sealed record BlueprintProblem(string File, int Line, string Text)
 
     public override string ToString() => Line > 0 ? $"{File}({Line}): {Text}" : $"{File}: {Text}";
 
-    /// <summary>While somebody collects, problems go there; else each is an error in the log.</summary>
+    /// <summary>Problems are added to the current collection, or logged as errors if there is none.</summary>
     internal static void Collect(List<BlueprintProblem>? into) => _collected = into;
 
     internal static void Report(string file, IXmlLineInfo? at, string text)

@@ -24,7 +24,7 @@ public interface ISocialLogin
 
 public sealed record SocialToken(string UserId, string Text, IReadOnlyList<string> Permissions);
 
-/// <summary>Nobody is signed in here, and nobody can be.</summary>
+/// <summary>A platform without sign-in.</summary>
 internal sealed class NoSignIn : ISignIn
 {
     public bool IsSignedIn => false;

@@ -81,7 +81,7 @@ public interface IStore
 
     StoreProduct? Find(string id);
 
-    /// <summary>Lets the player buy. The payload comes back in the receipt.</summary>
+    /// <summary>Starts a purchase. The receipt contains the payload.</summary>
     void Buy(StoreProduct product, string payload);
 
     /// <summary>Finishes a purchase that was answered with <see cref="PurchaseProcessing.Pending"/>.</summary>

@@ -8,13 +8,13 @@ public enum TrackingStatus
     Authorized = 3,
 }
 
-/// <summary>Whether the player lets himself be followed across programs.</summary>
+/// <summary>The player's answer to the tracking prompt.</summary>
 public interface ITracking
 {
     /// <summary>Null on platforms that don't ask.</summary>
     TrackingStatus? Status { get; }
 
-    /// <summary>Asks the player for permission, where the platform does that, and calls back after any answer.</summary>
+    /// <summary>Shows the tracking prompt if the platform has one, and runs the callback after any answer.</summary>
     void RequestAuthorization(Action done) => done();
 }
 

@@ -38,7 +38,7 @@ internal sealed class LocalStore : IStore
         var transaction = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         var purchase = product with { TransactionId = transaction, Receipt = MakeReceipt(product.Id, transaction, payload) };
         _open.Add(purchase);
-        Write(); // before anybody hears of it: a crash loses nothing that was paid for
+        Write(); // before the callbacks, so that a crash loses no paid purchase
         Deliver(purchase);
     });
 

@@ -66,7 +66,7 @@ public sealed class Animator : SceneNode, IChecked
             Log.Warning($"{Describe()} has no state '{state}' to play", this);
     }
 
-    /// <summary>Leads on at once if a transition waits for it; else it stays set until one takes it.</summary>
+    /// <summary>Starts a waiting transition immediately. Otherwise the trigger stays set until a transition uses it.</summary>
     public void SetTrigger(int id)
     {
         _triggers.Add(id);
@@ -159,7 +159,7 @@ public sealed class Animator : SceneNode, IChecked
     {
         for (var i = 0; i < (_controller.Live()?.LayerCount ?? 0); i++)
         {
-            // Further layers rest until somebody plays them, unless they name a default.
+            // Further layers are idle until they are played, unless they have a default state.
             if (_controller!.DefaultOf(i) is { } state && (i == 0 || state.IsDefault))
                 Enter(state, 0);
         }

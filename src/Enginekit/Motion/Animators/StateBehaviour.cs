@@ -3,7 +3,7 @@ namespace Enginekit;
 /// <summary>Code that belongs to a state of an animator. One object serves all animators, so it keeps nothing.</summary>
 public abstract class StateBehaviour
 {
-    /// <summary>The animator has gone on to another state; not called when it is only switched off.</summary>
+    /// <summary>Called when the animator changes to another state, but not when it is disabled.</summary>
     public virtual void OnExit(Animator animator, int state)
     {
     }

@@ -69,7 +69,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Plays <paramref name="n"/> times, -1 for ever; each second time backwards if wanted.</summary>
+    /// <summary>Plays <paramref name="n"/> times, or endlessly for -1. Optionally plays every second loop backwards.</summary>
     public Tween SetLoops(int n, bool backAndForth = false)
     {
         _loops = n < 0 ? Endless : Math.Max(1, n);

@@ -25,7 +25,7 @@ public sealed class HeadlessHost : IHost
     public string Clipboard { get; set; } = "";
     public IAudioOut? Audio { get; set; }
 
-    /// <summary>What <see cref="OpenUrl"/> was asked for.</summary>
+    /// <summary>The addresses passed to <see cref="OpenUrl"/>.</summary>
     public List<string> OpenedUrls { get; } = [];
 
     public void Press(Vector2 at)

@@ -83,7 +83,7 @@ internal sealed class PageStore(GlCard card)
         _due.Clear();
     }
 
-    /// <summary>Takes in a page that has been decoded ahead, and lets the spare ones go that have no room. Once a frame.</summary>
+    /// <summary>Stores a page that was decoded in advance, and releases spare pages that exceed the limit. Called once per frame.</summary>
     public void Tidy(double now)
     {
         foreach (var page in _held)

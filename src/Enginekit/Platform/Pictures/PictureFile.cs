@@ -16,7 +16,7 @@ public sealed class PictureFile
 
     public int Height { get; }
 
-    /// <summary>Another thread has been asked for the pixels, and they have not been taken yet.</summary>
+    /// <summary>Decoding has been started in advance, and the pixels have not been taken yet.</summary>
     internal bool IsAhead => _ahead != null;
 
     internal bool IsReady => _ahead is { IsCompleted: true };
@@ -40,7 +40,7 @@ public sealed class PictureFile
         return ahead == null ? Decode() : ahead.GetAwaiter().GetResult();
     }
 
-    /// <summary>Nobody will take what was decoded ahead.</summary>
+    /// <summary>Discards the pixels that were decoded in advance.</summary>
     internal void Abandon()
     {
         _ahead?.ContinueWith(static decoded => decoded.Result.Dispose(), TaskScheduler.Default);

@@ -94,7 +94,7 @@ public sealed unsafe class SdlHost : IHost
         return (float)passed;
     }
 
-    /// <summary>Stops waiting between frames: for runs that nobody watches.</summary>
+    /// <summary>Stops waiting between frames, for runs without a viewer.</summary>
     public void Hurry()
     {
         _hurries = true;

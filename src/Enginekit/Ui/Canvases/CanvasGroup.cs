@@ -6,7 +6,7 @@ public sealed class CanvasGroup : UiBehaviour
     [field: Data]
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Off: nothing below hears the pointer, but it still covers what lies behind.</summary>
+    /// <summary>If off, items below receive no pointer events but still block those behind them.</summary>
     [field: Data]
     public bool Interactable { get; set; } = true;
 

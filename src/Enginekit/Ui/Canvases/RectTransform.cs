@@ -147,7 +147,7 @@ public sealed class RectTransform : Transform
                 continue;
             child.Follow();
             if (resized)
-                child.MarkLayouts(); // it may want to fit in
+                child.MarkLayouts(); // its layout may depend on the parent
         }
         if (!resized)
             return;

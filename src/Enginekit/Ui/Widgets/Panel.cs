@@ -195,7 +195,7 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
         return all;
     }
 
-    /// <summary>Those who draw look for clips only while there are any.</summary>
+    /// <summary>The search for clips is skipped while there are none.</summary>
     private void CountClip(bool on)
     {
         if (_clips == on)

@@ -5,7 +5,7 @@ namespace Enginekit;
 /// <summary>Measuring, adding and the state of the pointer, for code over the widget toolkit.</summary>
 public static class WidgetTools
 {
-    /// <summary>While on, no component of the toolkit hears the pointer.</summary>
+    /// <summary>While set, widgets receive no pointer events.</summary>
     public static bool IgnoreAllEvents { get; set; }
 
     /// <summary>The item under the pointer that takes events.</summary>

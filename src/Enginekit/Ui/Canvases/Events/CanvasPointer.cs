@@ -22,7 +22,7 @@ internal sealed class CanvasPointer : PointerToolkit
     public override bool Find(Vector2 at, out PointerHit hit)
     {
         hit = default;
-        // A graphic nobody listens for covers other canvases but no widgets.
+        // A graphic without a listener covers other canvases but no widgets.
         if (CanvasRays.Front(at, out _camera) is not { } front || !CanvasRays.Hears(front) || !HasHandler(front.Item))
             return false;
         hit = new(front.Item, _camera!.Order, front.Around.Canvas.SortingOrder, DrawRank.Canvas);
@@ -47,7 +47,7 @@ internal sealed class CanvasPointer : PointerToolkit
             Send<IScrollHandler>(EventSystem.HandlerOf<IScrollHandler>(over), static (n, e) => n.OnScroll(e));
     }
 
-    /// <summary>What the pointer was over stays known: it must still hear that the pointer has left.</summary>
+    /// <summary>Keeps the item under the pointer, since it must still receive the leave event.</summary>
     public override void Forget() => (_pressed, _clicked, _dragged, _beginner, _event.Dragging) = (null, null, null, null, false);
 
     /// <summary>Notifies the items that the pointer leaves or enters, but not their common parents.</summary>

@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Lets canvases hear the pointer. While none is enabled the canvas toolkit takes no events.</summary>
+/// <summary>Enables pointer events for canvases. Without an enabled one, canvases receive no events.</summary>
 public sealed class EventSystem : SceneNode
 {
     private static readonly List<EventSystem> Enableds = [];

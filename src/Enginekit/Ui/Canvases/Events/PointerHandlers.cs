@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-// What components of the canvas toolkit may want to hear. An event goes to the nearest item, from the one under the pointer upwards,
+// Pointer events that components on canvases can handle. An event goes to the nearest item, from the one under the pointer upwards,
 // that has a handler for it, and there to every component that does.
 
 public interface IPointerDown

@@ -82,7 +82,7 @@ public class CanvasText : Graphic, IMeasured
         set => Change(ref _size, value);
     }
 
-    /// <summary>Lets the text shrink, down to <see cref="FontSizeMin"/>, until it fits.</summary>
+    /// <summary>Reduces the font size until the text fits, at most to <see cref="FontSizeMin"/>.</summary>
     public bool AutoSize
     {
         get => _autoSize;

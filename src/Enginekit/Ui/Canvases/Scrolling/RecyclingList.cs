@@ -66,7 +66,7 @@ public sealed class RecyclingList : ScrollRect
     /// <param name="cells">Above 0 towards the end of the list.</param>
     public void Swing(int cells) => Fill(_first + cells);
 
-    /// <summary>Phase 14: lists that have become active since they were asked for.</summary>
+    /// <summary>Phase 14: updates lists that were requested while inactive and are active now.</summary>
     internal static void FillWaiting()
     {
         for (var i = Waiting.Count - 1; i >= 0; i--)
@@ -202,7 +202,7 @@ public sealed class RecyclingList : ScrollRect
         }
     }
 
-    /// <summary>A new cell is on before its owner sees it, who may switch it off to show it later; any other one is on afterwards.</summary>
+    /// <summary>Activates a new cell before its owner fills it, so that the owner can hide it. Reused cells are activated afterwards.</summary>
     private void Fill(Slot slot, int item)
     {
         slot.Item = item;

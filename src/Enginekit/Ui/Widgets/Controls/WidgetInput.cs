@@ -82,7 +82,7 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     /// <summary>Selected or no longer selected.</summary>
     public event Action<bool>? OnSelect;
 
-    /// <summary>Lets the next typing replace the whole text.</summary>
+    /// <summary>Selects the whole text, so that typing replaces it.</summary>
     public void SelectAll()
     {
         IsSelected = true;

@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Lets a camera's colliders hear the pointer. While none is enabled the widget toolkit takes no events.</summary>
+/// <summary>Enables pointer events for the colliders that its camera sees. Without an enabled one, widgets receive no events.</summary>
 public sealed class WidgetEventCamera : SceneNode
 {
     private static readonly List<WidgetEventCamera> Enableds = [];

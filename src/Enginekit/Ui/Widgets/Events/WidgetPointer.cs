@@ -68,7 +68,7 @@ internal sealed class WidgetPointer : PointerToolkit
         }
     }
 
-    /// <summary>What the pointer was over stays known: it must still hear that the pointer has left.</summary>
+    /// <summary>Keeps the item under the pointer, since it must still receive the leave event.</summary>
     public override void Forget() => (_pressed, _dragging) = (null, false);
 
     public static void Reset() => Instance = new();

@@ -23,7 +23,7 @@ public sealed class WidgetGrid : WidgetLayout
     [field: Data]
     public bool Downwards { get; set; }
 
-    /// <summary>Lets children glide to new places.</summary>
+    /// <summary>Moves children smoothly to new positions.</summary>
     [field: Data]
     public bool Smooth { get; set; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Lets an item with a collider, such as a list's row or background, be dragged to scroll its view.</summary>
+/// <summary>Scrolls a view when its item, such as a list's row or background, is dragged. Needs a collider.</summary>
 public sealed class UIScrollViewContent : SceneNode, IPress, IDrag, IScroll
 {
     [Data] private WidgetScrollView? _scrollView;
