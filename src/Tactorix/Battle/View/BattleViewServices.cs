@@ -4,7 +4,7 @@ using Tactorix.Battle.View.Effects.Skills;
 
 namespace Tactorix.Battle.View;
 
-/// <summary>What other features find of the battle's pictures.</summary>
+/// <summary>Registers the services of the battle view.</summary>
 public static class BattleViewServices
 {
     /// <summary>Called when the game starts, and again after each restart.</summary>

@@ -30,7 +30,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
     private const float BeforeMetaScreensGo = 1;
 
     private static readonly IPromise Done = new Deferred().Resolve();
-    private static string _arenaId = ""; // a match that is joined anew has a new controller and the same arena
+    private static string _arenaId = ""; // after a reconnect there is a new controller, but the same arena
 
     private FieldVisualFabric? _fieldVisualFabric;
     private IBattlefieldVisual? _battlefieldVisual;
@@ -101,8 +101,8 @@ public sealed class BattleVisualController(IBattleController battleController) :
             TellMatchEnded();
             WindowManager.HideAllWindows();
             if (NetworkErrorWindow.IsInstantiatedAndShown())
-                return; // it restarts the game
-            _visualQueue = new(); // the last one may still wait for a window that a restart has taken away
+                return; // this restarts the game
+            _visualQueue = new(); // the old queue may still wait for a window that a restart has removed
             if (place < 0)
                 ShowThatMatchCouldNotBegin();
             else if (Locator.GetService<IResultScreens>() is { } screens)
@@ -124,7 +124,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
         ReleaseWindows();
     }
 
-    /// <summary>Leaves the battle for where the player came from; resolves when nothing of it is left.</summary>
+    /// <summary>Leaves the battle and returns to the previous screen. Resolves when the battle is completely removed.</summary>
     public IPromise HideMatch(ModeType modeType)
     {
         TellMatchEnded();
@@ -191,7 +191,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
         };
     }
 
-    /// <summary>Frees what only the screens outside the battles need.</summary>
+    /// <summary>Unloads assets that are only needed outside battles.</summary>
     private static void DisposeUIObjectsBeforeFight()
     {
         Locator.GetService<IMiniEventColorsPreset>()?.UnloadAllBundles();
@@ -212,7 +212,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
         shown.Resolve();
     }
 
-    /// <summary>Once a match, whichever way it ends.</summary>
+    /// <summary>Runs once per match, however it ends.</summary>
     private void TellMatchEnded()
     {
         if (_behavioursUnregistered)
@@ -221,7 +221,10 @@ public sealed class BattleVisualController(IBattleController battleController) :
         GetBattlefieldVisual()?.MatchEnded();
     }
 
-    /// <summary>The free cards that nobody has turned over: the server has them already, and no value is synchronised until the client has too.</summary>
+    /// <summary>
+    /// Claims the free cards that the player has not turned over. The server has already granted them, and no values are synchronised
+    /// until the client has done so, too.
+    /// </summary>
     private void GrantCardsLeft()
     {
         var cards = _cards;
@@ -265,6 +268,6 @@ public sealed class BattleVisualController(IBattleController battleController) :
         _fightAssetPreloader?.Dispose();
         _fightAssetPreloader = null;
         SoundManager.Instance.Live()?.DisposeBattleSounds();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // behind the fade rather than in the next fight
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // now, while the screen is faded out, rather than during the next fight
     }
 }

@@ -2,7 +2,10 @@ using Tactorix.Ui.Effects.Lifetimes;
 
 namespace Tactorix.Battle.View;
 
-/// <summary>An effect that stays on a unit for a while, such as an aura. It is given back once, unless it has ended by itself.</summary>
+/// <summary>
+/// Handle of an effect that stays on a unit for a while, such as an aura. Disposing it returns the effect to its pool, unless the effect
+/// has ended by itself.
+/// </summary>
 public sealed class EffectHandler(SceneItem effect)
 {
     private readonly int _use = UseOf(effect);
@@ -13,7 +16,7 @@ public sealed class EffectHandler(SceneItem effect)
         if (_alreadyDisposed || effect == null)
             return;
         _alreadyDisposed = true;
-        if (_use == UseOf(effect)) // else it serves somebody else by now
+        if (_use == UseOf(effect)) // otherwise another user has it by now
             Locator.GetService<IEffectManager>()?.PushEffect(effect);
     }
 

@@ -5,7 +5,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.View;
 
-/// <summary>Fetches what the next phase of a match will show, so that nobody has to wait for it then.</summary>
+/// <summary>Preloads the assets of the next phase of a match.</summary>
 public sealed class FightAssetPreloader : IDisposable
 {
     private readonly IBundleManager? _bundleManager = Locator.GetService<IBundleManager>();

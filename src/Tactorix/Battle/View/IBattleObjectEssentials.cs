@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.View;
 
-/// <summary>What belongs to the battle scene as a whole. Registered while the scene is there.</summary>
+/// <summary>Objects shared by the whole battle scene. Registered while the scene is loaded.</summary>
 public interface IBattleObjectEssentials
 {
     IBattleCameraProvider GetCameraProvider();
@@ -8,7 +8,7 @@ public interface IBattleObjectEssentials
     IBattleContainerProvider GetContainerProvider();
 }
 
-/// <summary>Where the battle scene keeps its pictures.</summary>
+/// <summary>The parent items of the battle scene's objects.</summary>
 public interface IBattleContainerProvider
 {
     /// <summary>Units and skill tokens.</summary>
@@ -16,12 +16,12 @@ public interface IBattleContainerProvider
 
     Transform BattleDecorContainer { get; }
 
-    /// <summary>Labels that float over units; the overlay camera draws them.</summary>
+    /// <summary>Floating labels, drawn by the overlay camera.</summary>
     Transform BattleLabelsContainer { get; }
 
     Transform BattleEffectContainer { get; }
 
-    /// <summary>Removes every monster picture that was left behind.</summary>
+    /// <summary>Removes all remaining monster pictures.</summary>
     void ClearMonsterContainer();
 }
 
@@ -30,6 +30,6 @@ public interface IBattleCameraProvider
     /// <summary>Draws arena, units and effects.</summary>
     Camera battle3DCamera { get; }
 
-    /// <summary>Draws what floats over the units: bars, icons, labels.</summary>
+    /// <summary>Draws the overlays of units: bars, icons, labels.</summary>
     Camera battleUICamera { get; }
 }

@@ -6,10 +6,10 @@ using Tactorix.Player;
 
 namespace Tactorix.Battle.View;
 
-/// <summary>All that is seen of a match.</summary>
+/// <summary>Controls the scene and the screens of a match.</summary>
 public interface IBattleVisualController
 {
-    /// <summary>Shows the current match. Answers the given promise, which it resolves when the scene stands.</summary>
+    /// <summary>Shows the current match. Returns the given promise and resolves it when the scene is ready.</summary>
     IPromise ShowMatch(Deferred showMatchLoadingPromise);
 
     /// <summary>Resolves when the arena is loaded.</summary>
@@ -17,21 +17,21 @@ public interface IBattleVisualController
 
     void ShowReconnectFade(bool active);
 
-    /// <summary>Goes on with a board that has outlived a lost link.</summary>
+    /// <summary>Continues with the existing board after a reconnect.</summary>
     IPromise RestoreMatchVisual(IBattlefieldVisual? battlefieldVisual);
 
-    /// <summary>Shows how the match has ended; resolves when the player may leave it.</summary>
-    /// <param name="place">-1 when the match could not begin.</param>
-    /// <param name="firstChestRewardCount">What <see cref="IMatchRewardController.StartChest"/> has answered, 0 without a chest.</param>
+    /// <summary>Shows the result of the match. Resolves when the player may leave.</summary>
+    /// <param name="place">The final place, or -1 if the match could not begin.</param>
+    /// <param name="firstChestRewardCount">Result of <see cref="IMatchRewardController.StartChest"/>, or 0 without a chest.</param>
     IPromise OnMatchComplete(
         ModeType mode, int place, FameChangeData fameChange, MatchRewardInputProvider? matchRewardInputProvider,
         IMatchRewardController? multichestController, int firstChestRewardCount);
 
-    /// <summary>Null until the scene stands.</summary>
+    /// <summary>Null until the scene is loaded.</summary>
     IBattlefieldVisual? GetBattlefieldVisual();
 
     IBattleController GetBattleController();
 
-    /// <summary>Drops all after a fault.</summary>
+    /// <summary>Removes everything after an error.</summary>
     void DisposeOnError();
 }

@@ -6,7 +6,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.View;
 
-/// <summary>The colours in which cells of the board light up.</summary>
+/// <summary>Highlight colours of the board's cells.</summary>
 public enum TilesHighlight
 {
     Green = 0,
@@ -14,75 +14,75 @@ public enum TilesHighlight
     Yellow = 2,
     Synergy = 3,
 
-    /// <summary>Nothing can be put there.</summary>
+    /// <summary>The unit cannot be placed there.</summary>
     RedLight = 4,
 }
 
-/// <summary>The picture of a board.</summary>
+/// <summary>The view of a board.</summary>
 public interface IBattlefieldVisual : ILockableVisual, IMonsterLockable
 {
-    /// <summary>The player's army has been put on the board again.</summary>
+    /// <summary>Raised when the player's army has been placed on the board again.</summary>
     event Action OnReinit;
 
-    /// <summary>True for the board on the screen, false for one on which fights are only computed.</summary>
+    /// <summary>True for the visible board, false for one that only computes fights.</summary>
     bool IsPersistentInstance { get; }
 
-    /// <summary>Binds the picture to a match, also to one that was joined anew.</summary>
+    /// <summary>Connects the board to a match, also after a reconnect.</summary>
     void Init(
         IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
         IBattleShopController shopController);
 
-    /// <summary>Shows this participant's army on the left half.</summary>
+    /// <summary>Shows the participant's army on the left half.</summary>
     void SetViewParticipant(IParticipantController participantController);
 
-    /// <summary>Gives the unit its animator: the given one when there is one, else a new one.</summary>
+    /// <summary>Assigns an animator to the unit: the given one, or a new one.</summary>
     void PlaceUnit(IFieldUnit unit, IAnimationInfoProvider animationInfo, IUnitAnimator? animator);
 
     void PlaceToken(IFieldUnit tokenUnit);
 
     void RemoveUnit(IFieldUnit unit);
 
-    /// <summary>The cell at a point of the world, or the empty position beside the board.</summary>
+    /// <summary>Returns the cell at a world position, or the empty position outside the board.</summary>
     BattlePosition GetBattlePosition(Vector3 globalPosition);
 
-    /// <summary>Where a cell lies in the world.</summary>
+    /// <summary>Returns the world position of a cell.</summary>
     Vector3 GetCellPosition(BattlePosition position, float? customCellWidth = null);
 
-    /// <summary>Lights up just these cells in the colour.</summary>
+    /// <summary>Highlights exactly these cells in the colour.</summary>
     void SetTilesHighlight(IReadOnlyList<BattlePosition> positions, TilesHighlight tilesHighlight);
 
-    /// <summary>The picture of the hand, or null.</summary>
+    /// <summary>The view of the hand, or null.</summary>
     IHandVisualController? GetHandController();
 
     void MatchEnded();
 
-    /// <summary>Forgets how the last battle ended.</summary>
+    /// <summary>Resets the result of the last battle.</summary>
     void OnBattleStarted();
 
-    /// <summary>Lets all units leave the board.</summary>
+    /// <summary>Removes all units from the board, animated.</summary>
     IPromise AnimateClearBattlefield();
 
-    /// <summary>Lets the surviving units strike at the loser's warlord.</summary>
+    /// <summary>Plays the surviving units' attack on the loser's warlord.</summary>
     IPromise AnimateBattleEnded();
 
     IPromise AnimateWarlordDamaged(bool matchHasEnded);
 
-    /// <summary>Lets the winner's warlord speak.</summary>
+    /// <summary>Plays the victory speech of the winner's warlord.</summary>
     IPromise AnimateSpeech();
 
     void AnimatePlayerWarlordBattleStart();
 
-    /// <summary>Resolves when the opponent's warlord is shown.</summary>
+    /// <summary>Shows or hides the opponent's warlord. Resolves when that is done.</summary>
     IPromise UpdateOpponentWarlordVisual(bool active);
 
-    /// <summary>Seconds that the first turns wait.</summary>
+    /// <summary>Delay before the first turns, in seconds.</summary>
     float GetStartBattleDelay();
 
     void ShowReconnectFade(bool active);
 
-    /// <summary>Keeps the player from dragging units.</summary>
+    /// <summary>Prevents the player from dragging units.</summary>
     void SetUnitDragLocked(bool locked);
 
-    /// <summary>Null when nobody is shown there.</summary>
+    /// <summary>Returns null if no warlord is shown on that side.</summary>
     IBattlefieldWarlord? GetBattlefieldWarlord(ArmySide armySide);
 }

@@ -1,17 +1,17 @@
 namespace Tactorix.Battle.View;
 
-/// <summary>Lends effects out by name and takes them back.</summary>
+/// <summary>Pools battle effects by name.</summary>
 public interface IEffectManager : IService
 {
-    /// <summary>Loads an effect ahead of its use. Also resolves when there is no such effect.</summary>
+    /// <summary>Preloads an effect. Also resolves if there is no such effect.</summary>
     IPromise LoadEffect(string effectName, int startPoolSize);
 
-    /// <summary>Null when the effect is not loaded and no substitute is wanted.</summary>
+    /// <summary>Returns null if the effect is not loaded and no dummy is requested.</summary>
     SceneItem? GetEffect(string effectName, bool useDummy);
 
     void UnloadPool(string effectName);
 
-    /// <summary>Gives an effect back; harmless with none.</summary>
+    /// <summary>Returns an effect to its pool. Null is ignored.</summary>
     void PushEffect(SceneItem? effect);
 
     void UnloadAllPools();

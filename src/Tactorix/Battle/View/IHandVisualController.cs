@@ -6,15 +6,15 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.View;
 
-/// <summary>The picture of the player's hand: a row of cells under the board.</summary>
+/// <summary>The view of the player's hand: a row of cells below the board.</summary>
 public interface IHandVisualController : ILockableVisual, IMonsterLockable
 {
-    /// <summary>The number of cells has changed; tells the new size of the whole.</summary>
+    /// <summary>Raised with the new total size when the number of cells has changed.</summary>
     event Action<Vector2> OnChangeHandSize;
 
     void Init(IFieldController field, IModeDataProvider modeDataProvider, IBattleShopController shopController);
 
-    /// <summary>Follows this participant's hand from now on.</summary>
+    /// <summary>Shows this participant's hand.</summary>
     void SetParticipant(IParticipantController participant);
 
     bool HasPlaceInHand { get; }
@@ -22,10 +22,10 @@ public interface IHandVisualController : ILockableVisual, IMonsterLockable
     /// <summary>Shows these monsters by their place in the hand.</summary>
     void InitHand(IReadOnlyDictionary<int, IHandMonster> hand);
 
-    /// <summary>Removes the monster with its picture.</summary>
+    /// <summary>Removes the monster and its picture.</summary>
     void RemoveFromHand(IHandMonster monsterForRemove);
 
-    /// <summary>Forgets the monster; its picture stays in the scene.</summary>
+    /// <summary>Removes the monster but keeps its picture in the scene.</summary>
     void RemoveRefOnMonster(IHandMonster monsterForRemove);
 
     /// <summary>Destroys every picture in the hand.</summary>
@@ -35,13 +35,13 @@ public interface IHandVisualController : ILockableVisual, IMonsterLockable
 
     void UpdateTilesHighlight(bool isActive);
 
-    /// <summary>Lets the units glow that count for the synergy.</summary>
+    /// <summary>Highlights the units that count towards the synergy.</summary>
     void SetSynergyHighlighted(bool active, SynergyData synergy);
 
-    /// <summary>In units of the world.</summary>
+    /// <summary>Size in world units.</summary>
     Vector2 GetHandVisualSize();
 
-    /// <summary>Where a cell lies in the world.</summary>
+    /// <summary>Returns the world position of a cell.</summary>
     Vector3 GetCellPos(int index);
 
     /// <summary>The pictures in the hand, in the order of the cells.</summary>

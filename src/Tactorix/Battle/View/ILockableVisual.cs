@@ -1,15 +1,15 @@
 namespace Tactorix.Battle.View;
 
-/// <summary>Can be closed to the player's hand while something plays.</summary>
+/// <summary>A view whose input can be locked during animations.</summary>
 public interface ILockableVisual
 {
     void SetLockedByAnimation(bool locked);
 }
 
-/// <summary>Can leave single units as they are shown while something plays with them.</summary>
+/// <summary>A view that can keep the pictures of single units unchanged during animations.</summary>
 public interface IMonsterLockable
 {
-    /// <summary>Keeps the unit's picture from being drawn anew until the token is unlocked.</summary>
+    /// <summary>Prevents updates of the unit's picture until the token is unlocked.</summary>
     LockMonsterToken LockMonsterAnimation(string monsterUid);
 }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View;
 
-/// <summary>What flies from an attacker to its target.</summary>
+/// <summary>Animates projectiles from an attacker to its target.</summary>
 public interface IProjectileAnimation
 {
     /// <summary>Resolves when the projectile has arrived.</summary>

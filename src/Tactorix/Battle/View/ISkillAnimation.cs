@@ -3,14 +3,14 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View;
 
-/// <summary>One thing that is seen or heard of a skill.</summary>
+/// <summary>One visual or sound of a skill.</summary>
 public interface ISkillAnimation
 {
-    /// <summary>Whether the animation can stand for a status on a unit.</summary>
+    /// <summary>Whether the animation can represent a status on a unit.</summary>
     bool CanBeDebuffAnimation { get; }
 
     string GetAnimationName();
 
-    /// <summary>Shows it while the promise is open; the stage that it belongs to lasts so many seconds.</summary>
+    /// <summary>Plays the animation while the promise is pending. The time is the duration of the skill's stage in seconds.</summary>
     void Animate(IPromise promise, IFieldElement source, ISkillParameters parameters, float time);
 }

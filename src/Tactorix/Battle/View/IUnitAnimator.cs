@@ -6,7 +6,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.View;
 
-/// <summary>The tint over a unit that a skill holds.</summary>
+/// <summary>Tint of a unit that is held by a skill.</summary>
 public enum FreezeShaderType
 {
     Freeze = 0,
@@ -14,7 +14,7 @@ public enum FreezeShaderType
     Poison = 2,
 }
 
-/// <summary>Where a unit looks.</summary>
+/// <summary>Direction that a unit faces.</summary>
 public enum Facing
 {
     None = 0,
@@ -23,8 +23,8 @@ public enum Facing
 }
 
 /// <summary>
-/// The picture of one unit. The fight tells it what the unit does and never waits for it: how long an action takes
-/// is for the fight's own clock to say.
+/// Shows one unit. The fight calls it for everything the unit does, but never waits for it: the fight's own clock determines how long an
+/// action takes.
 /// </summary>
 public interface IUnitAnimator
 {
@@ -46,7 +46,7 @@ public interface IUnitAnimator
 
     IPromise AnimateAttackCooldown();
 
-    /// <summary>Resolves when the unit has come onto the board; a fight starts only then.</summary>
+    /// <summary>Resolves when the unit has appeared on the board. A fight waits for this.</summary>
     IPromise AnimateAppear(ArmySide side, float delay);
 
     IPromise AnimateDisappear(ArmySide side, float delay);
@@ -67,16 +67,16 @@ public interface IUnitAnimator
 
     void AnimateDamaged(float damage, DamageType type);
 
-    /// <summary>Puts the picture on another cell at once.</summary>
+    /// <summary>Moves the unit to another cell immediately.</summary>
     IPromise AnimateWarpToPlace(BattlePosition position);
 
-    /// <summary>Null for a unit that is not drawn, as are the other scene objects here.</summary>
+    /// <summary>Null for a unit that is not drawn. The same holds for the other scene objects here.</summary>
     Transform? transform { get; }
 
-    /// <summary>Where effects on the unit are placed.</summary>
+    /// <summary>Position for effects on the unit.</summary>
     Transform? effectPos { get; }
 
-    /// <summary>The middle of the unit in the world.</summary>
+    /// <summary>World position of the unit's centre.</summary>
     Vector3 center { get; }
 
     Facing facing { get; }
@@ -89,36 +89,36 @@ public interface IUnitAnimator
 
     void StartBattle();
 
-    /// <summary>What effects on the unit hang on: one that turns with the unit, or one that does not.</summary>
+    /// <summary>Returns the parent for effects on the unit. One of the two containers turns with the unit.</summary>
     SceneItem? GetEffectContainer(bool rotatable);
 
     void SetEffect(SceneItem effect);
 
-    /// <summary>Resolves when the unit goes.</summary>
+    /// <summary>Resolves when the unit dies or is removed.</summary>
     IPromise GetDeathPromise();
 
     void AnimateAttackResult(DamageExtraParameters parameters);
 
     void TryAnimateKillStreak();
 
-    /// <summary>Files an aura under its name, in place of an earlier one.</summary>
+    /// <summary>Stores an aura under its name, replacing an earlier one.</summary>
     void AddActiveBuffEffect(string effectName, EffectHandler effectHandler);
 
     void AnimateResetPosition();
 
     void AnimateSkillIcon(string iconName);
 
-    /// <summary>Lets the unit shoot something else until the promise settles.</summary>
+    /// <summary>Replaces the unit's projectile until the promise settles.</summary>
     void ReplaceProjectileAnimation(IProjectileAnimation newAnimation, IPromise promise);
 
-    /// <summary>Lets the unit's blows look otherwise until the promise settles.</summary>
+    /// <summary>Replaces the unit's attack effect until the promise settles.</summary>
     void ReplaceAttackEffect(ISkillAnimation replaceAnimation, IPromise promise);
 
     void TryClearEffectInfo(SceneItem activeEffect);
 
     void RemoveActiveBuffEffect(string effectName);
 
-    /// <summary>Draws the unit anew, as another monster when one is given.</summary>
-    /// <param name="state">Null lets the board decide whether it fights.</param>
+    /// <summary>Updates the unit's picture, as another monster if one is given.</summary>
+    /// <param name="state">If null, it depends on whether the board is in battle.</param>
     void UpdateVisualData(BattleUnitAnimator.State? state, IAnimationInfoProvider? animationInfo);
 }

@@ -3,8 +3,8 @@ using Enginekit;
 namespace Tactorix.Battle.View;
 
 /// <summary>
-/// Keeps the part of an arena that a fight needs in view on every window: narrow ones see more sky and lawn instead of less
-/// board, and very wide ones come nearer before they would see the arena's end.
+/// Keeps the relevant part of an arena visible in windows of any shape: narrow windows show more of the surroundings instead of less board,
+/// and very wide ones zoom in so that they do not show the arena's edges.
 /// </summary>
 public sealed class SafeFrame : SceneNode
 {
@@ -14,7 +14,7 @@ public sealed class SafeFrame : SceneNode
     /// <summary>The whole arena.</summary>
     public float FullWidth { get; set; } = 1440;
 
-    /// <summary>No window comes nearer than this.</summary>
+    /// <summary>The closest view.</summary>
     public float LeastHeight { get; set; } = 600;
 
     protected override void OnLateFrame()
@@ -23,7 +23,7 @@ public sealed class SafeFrame : SceneNode
         var ratio = (float)camera.PixelHeight / camera.PixelWidth;
         var height = MathF.Min(MathF.Max(Height, Width * ratio), FullWidth * ratio);
         camera.OrthoSize = MathF.Max(height, LeastHeight) / 2;
-        if (!camera.Orthographic) // the arena's own plane goes through the scene's middle
+        if (!camera.Orthographic) // the arena's plane contains the origin of the scene
             camera.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(camera.OrthoSize / -camera.Transform.Position.Z));
     }
 }

@@ -7,8 +7,8 @@ using Tactorix.Match;
 namespace Tactorix.Battle.View;
 
 /// <summary>
-/// A unit that nobody watches. It shows nothing, but its actions take their time on the fight's own clock; shown
-/// units keep one beside their picture, so that both kinds of fight go alike.
+/// Animator of a unit that is not shown. Its actions take their time on the fight's own clock. Visible units use it, too, so that both
+/// kinds of fight have the same course.
 /// </summary>
 public sealed class UnitAnimatorCore : IUnitAnimator
 {
@@ -150,7 +150,7 @@ public sealed class UnitAnimatorCore : IUnitAnimator
     {
     }
 
-    /// <summary>A unit does one thing at a time: a new action ends the wait for the one before.</summary>
+    /// <summary>A new action ends the wait for the previous one, since a unit only does one thing at a time.</summary>
     private IPromise Take(BattleActionType action)
     {
         _actionTimer.SetTime(_animationInfoProvider.GetTimingByActionType(action));

@@ -7,17 +7,17 @@ using Tactorix.Battle.View.Units;
 
 namespace Tactorix.Battle.View.Board;
 
-// A unit under the finger: where it would land, and who makes room for it.
+// Dragging a unit: where it would be dropped, and which unit it would replace.
 public sealed partial class BattleFieldBehaviour
 {
-    /// <summary>The finger holds a unit by its body: so far above its feet.</summary>
+    /// <summary>Distance from the pointer down to the feet of the dragged unit.</summary>
     private static readonly Vector3 Grip = new(0, 24, 0);
 
     private Noted _pressed, _makingRoom;
     private HandCellElement? _dragStartHandCell;
     private HandCellElement? _cellUnderFinger;
     private BattlePosition _dragStartFieldTile, _tile, _cellUnderUnit;
-    private (BattlePosition Tile, BattlePosition Under, bool IsAllowed)? _glowingFor; // lights change with the cell, not with each frame
+    private (BattlePosition Tile, BattlePosition Under, bool IsAllowed)? _glowingFor; // the highlight changes with the cell, not with each frame
     private Vector3 _draggedMonsterPos, _startDragMonsterPos, _snapPosition;
     private bool _dragging;
     private bool _tryingToPlaceOnEnemyField;
@@ -34,7 +34,7 @@ public sealed partial class BattleFieldBehaviour
 
     private bool CanMoveOnField => _tile.isValid && !_tryingToPlaceOnEnemyField && Takes(_tile);
 
-    /// <summary>Units may always move on their half; from the hand they need a free slot, or somebody to take the place of.</summary>
+    /// <summary>Units on the board may always move on their half. Units from the hand need a free slot or a unit to replace.</summary>
     private bool Takes(BattlePosition ownCell) => InPreparePhase && (!DragStartedFromHand || HasPlacesOnField || _fieldController.GetUnitAtPosition(ownCell) != null);
 
     private void StartDrag()
@@ -67,7 +67,7 @@ public sealed partial class BattleFieldBehaviour
     {
         if (_collidedMonster == null)
         {
-            TryReturnMonster(); // a merge has taken it
+            TryReturnMonster(); // removed by a merge
             return;
         }
         _collidedMonster.SetAnimationScale(Vector3.One);
@@ -100,7 +100,7 @@ public sealed partial class BattleFieldBehaviour
         SetSnap(unit?.GetAnimator() as BattleUnitAnimator);
     }
 
-    /// <summary>Over the other half, the last cell of the own one stays chosen.</summary>
+    /// <summary>Over the opponent's half, the last cell of the own half stays selected.</summary>
     private void UpdateTile(Vector3 point)
     {
         var cell = _cellUnderUnit = _battlefieldVisual.GetBattlePosition(point);
@@ -109,7 +109,7 @@ public sealed partial class BattleFieldBehaviour
             _tile = cell;
     }
 
-    /// <summary>Faintly all cells that would take the unit; brightly the chosen one and its reach; red the one below it that refuses.</summary>
+    /// <summary>Highlights all possible cells faintly, the selected one and its range brightly, and a refused one in red.</summary>
     private void UpdateTileHighlight(BattlePosition tile, BattlePosition under)
     {
         var isAllowed = tile.isValid && CanMoveOnField;
@@ -138,7 +138,7 @@ public sealed partial class BattleFieldBehaviour
             cell.UpdateTileHighlight(true);
     }
 
-    /// <summary>Shows what a swap would do: the unit goes to where the carried one came from.</summary>
+    /// <summary>Previews a swap: moves the other unit to where the dragged one came from.</summary>
     private void SetSnap(BattleUnitAnimator? view)
     {
         if (view == _collidedMonster)
@@ -163,7 +163,7 @@ public sealed partial class BattleFieldBehaviour
         _makingRoom = default;
     }
 
-    /// <summary>A new phase or a window takes the unit out of the player's hand.</summary>
+    /// <summary>Ends the drag when a new phase begins or a window opens.</summary>
     private void TryReturnMonster()
     {
         if (!_dragging)
@@ -192,7 +192,7 @@ public sealed partial class BattleFieldBehaviour
         return MathF.Abs(ray.Direction.Z) < 1e-6f ? _startDragMonsterPos : ray.At((_startDragMonsterPos.Z - ray.Origin.Z) / ray.Direction.Z);
     }
 
-    /// <summary>A picture for as long as it shows the same monster: merges, sales and deaths give it back to the pool at any time.</summary>
+    /// <summary>A picture while it shows the same monster. Merges, sales and deaths can return it to the pool at any time.</summary>
     private readonly struct Noted(BattleUnitAnimator? picture)
     {
         private readonly IFieldUnit? _unit = picture.Live()?.Unit;

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View.Board;
 
-// The cells that light up for the unit in question.
+// Highlighted cells for the selected unit.
 public sealed partial class BattleFieldBehaviour
 {
     private static readonly TilesHighlight[] Kinds = Enum.GetValues<TilesHighlight>();
@@ -30,11 +30,11 @@ public sealed partial class BattleFieldBehaviour
         _glowingFor = null;
     }
 
-    /// <summary>The cells that the unit in question would reach from there.</summary>
+    /// <summary>Returns the cells that the selected unit would reach from there.</summary>
     private List<BattlePosition> AttackSquare(BattlePosition cell) =>
         FightUtils.GenerateAttackRadiusPositions(cell, FightUtils.AttackRange(_collidedMonster!.Unit!), _fieldController.GetSize());
 
-    /// <summary>During a fight the light follows the unit that was tapped.</summary>
+    /// <summary>During a fight the highlight follows the tapped unit.</summary>
     private void UpdateFieldGlowsInBattle(BattlePosition destination, IFieldUnit movedUnit)
     {
         if (IsWatched(movedUnit))

@@ -11,14 +11,14 @@ using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Battle.View.Board;
 
-// What a drop does.
+// Handles drops.
 public sealed partial class BattleFieldBehaviour
 {
     private void OnMonsterDragEnd()
     {
         if (_collidedMonster == null)
         {
-            Log.Warning("BattleFieldBehaviour: DragEnd _collidedMonster == null"); // a merge has taken it
+            Log.Warning("BattleFieldBehaviour: DragEnd _collidedMonster == null"); // removed by a merge
             ResetSnap();
             return;
         }
@@ -149,7 +149,7 @@ public sealed partial class BattleFieldBehaviour
         AudioLibrary.TechUiSounds.Error();
     }
 
-    /// <summary>Null for a drop beside the board: whoever changes his mind needs no lesson.</summary>
+    /// <summary>Returns null for a drop outside the board, which needs no explanation.</summary>
     private string? WhyNot()
     {
         if (InPreparePhase && _tryingToPlaceOnEnemyField)

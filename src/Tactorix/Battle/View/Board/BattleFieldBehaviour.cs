@@ -11,8 +11,8 @@ using Tactorix.Match;
 namespace Tactorix.Battle.View.Board;
 
 /// <summary>
-/// Lets the player tap units and carry them between hand and board. The pictures move at once; then the participant controller is told,
-/// which sends the move to the match side. What is not allowed goes back to where it came from, with a word why.
+/// Handles taps on units and drags between hand and board. The pictures move immediately, then the participant controller sends the move
+/// to the match. A refused unit returns to its place, with a text that explains why.
 /// </summary>
 public sealed partial class BattleFieldBehaviour : MonsterActionCore
 {
@@ -36,12 +36,12 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
     public BattleFieldBehaviour() =>
         (_onPhaseChanged, _onUnitDie, _onUnitMove, _onDrag) = (OnPhaseChanged, ClearSelectedMonsterGlows, UpdateFieldGlowsInBattle, OnDrag);
 
-    /// <summary>No unit can be taken up meanwhile.</summary>
+    /// <summary>While set, no unit can be dragged.</summary>
     public bool LockDrag { get; set; }
 
     private Camera BattleCamera => _essentials.Value!.GetCameraProvider().battle3DCamera;
 
-    /// <summary>Units may come onto the board, move there and leave it.</summary>
+    /// <summary>Units may be placed, moved and removed.</summary>
     private bool InPreparePhase => !_locked && _turnController.GetCurrentPhase() switch
     {
         { PhaseType: PhaseType.Prepare } phase => phase.GetTimer() is { } timer && timer.GetTimeLeft() > float.Epsilon,
@@ -49,7 +49,7 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
         _ => false,
     };
 
-    /// <summary>Begins to hear of touches.</summary>
+    /// <summary>Starts receiving touches.</summary>
     public void Init(
         IFieldController fieldController, ITurnController turnController, IHandVisualController? handController,
         IParticipantsContainer participantsContainer, IModeDataProvider modeDataProvider, IBattlefieldVisual battlefieldVisual)
@@ -68,7 +68,7 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
         MonsterActionListener.RegisterBehaviour(this);
     }
 
-    /// <summary>Hears of nothing any more.</summary>
+    /// <summary>Stops receiving touches.</summary>
     public void Unregister()
     {
         MonsterActionListener.UnregisterBehaviour(this);
@@ -80,7 +80,7 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
         _fieldController.OnUnitMove -= _onUnitMove;
     }
 
-    /// <summary>Puts a carried unit back and switches all lights off, so that nothing of them outlives the match.</summary>
+    /// <summary>Returns a dragged unit and clears all highlights, so that nothing remains after the match.</summary>
     public void LetGo()
     {
         TryReturnMonster();
@@ -89,7 +89,7 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
 
     public void SetParticipant(IParticipantController participant) => _participantController = participant;
 
-    /// <summary>Nothing can be placed meanwhile.</summary>
+    /// <summary>While set, no unit can be placed.</summary>
     public void SetLocked(bool value) => _locked = value;
 
     public void DisableGlowAndHideMonsterInfo()
@@ -102,7 +102,7 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
     {
         if (_windows.Value is { IsBoardInFront: false })
         {
-            TryReturnMonster(); // else it would hang in the air
+            TryReturnMonster(); // otherwise it would stay where it was dragged
             return false;
         }
         switch (action)

@@ -2,7 +2,7 @@ using Tactorix.Battle.View.Units;
 
 namespace Tactorix.Battle.View.Board;
 
-/// <summary>Offers the cameras and places of the battle scene, of which it is a part. Whoever unloads the scene unregisters it first.</summary>
+/// <summary>Provides the cameras and parent items of the battle scene. Unregister it before unloading the scene.</summary>
 public sealed class BattlefieldContainer : SceneNode, IBattleObjectEssentials, IBattleContainerProvider, IBattleCameraProvider
 {
     // From the scene.

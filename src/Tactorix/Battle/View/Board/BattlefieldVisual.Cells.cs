@@ -4,25 +4,25 @@ using Tactorix.Ui.Framework.Layout;
 
 namespace Tactorix.Battle.View.Board;
 
-// Where the cells lie, and how they light up. All lists have one entry for each row.
+// Positions and highlights of the cells. All lists have one entry per row.
 public sealed partial class BattlefieldVisual
 {
     private const float RAYCAST_DIST = 5000;
     private const int HalfBoard = 4;
 
-    /// <summary>The place of column 0.</summary>
+    /// <summary>Position of column 0.</summary>
     public Transform[] fightRows = [];
 
-    /// <summary>From one column to the next, for units.</summary>
+    /// <summary>Distance between columns, for units.</summary>
     public List<float> unitCellWidth = [];
 
-    /// <summary>The same for the lights on the ground.</summary>
+    /// <summary>Distance between columns, for highlights.</summary>
     public List<float> rowCellWidth = [];
 
-    /// <summary>Moves the lights along their own axes.</summary>
+    /// <summary>Offset of the highlights along their own axes.</summary>
     public List<Vector2> rowOffset = [];
 
-    /// <summary>Fits these three lists to the screen. Without it they stay, and the camera is fitted instead.</summary>
+    /// <summary>Adjusts these three lists to the screen. If it is missing, the camera is adjusted instead.</summary>
     public ScreenRatioScaler? screenRatioScaler;
 
     private GlowBoxesContainer? _glowBoxes;
@@ -75,7 +75,7 @@ public sealed partial class BattlefieldVisual
         unitCellWidth = unitCellWidth.ConvertAll(screenRatioScaler.GetScaledValue);
     }
 
-    /// <summary>From an army's own cells to the board's, and back: the right army stands mirrored.</summary>
+    /// <summary>Converts an army's own cells to the board's and back. The right army is mirrored.</summary>
     private static BattlePosition GetPosition(BattlePosition deskPosition, ArmySide side) => side switch
     {
         ArmySide.Left => deskPosition,

@@ -6,10 +6,10 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.View.Board;
 
-// What the player does on the board, and the hints that tell him what he could do.
+// The player's actions on the board, and hints about possible purchases.
 public sealed partial class BattlefieldVisual
 {
-    private static BattleFieldBehaviour? _battleFieldBehaviour; // one board at a time listens to the player
+    private static BattleFieldBehaviour? _battleFieldBehaviour; // only one board at a time receives input
 
     private readonly Dictionary<BattlePosition, SceneItem> _activeEffects = [];
 
@@ -31,7 +31,7 @@ public sealed partial class BattlefieldVisual
         _battleFieldBehaviour.Init(_fieldController, _turnController!, Hand, participants, _modeDataProvider, this);
     }
 
-    /// <summary>Lights up the units that a purchase would merge, and those that the shop offers again, while the player can buy.</summary>
+    /// <summary>Highlights units that a purchase would merge, and those that are in the shop again, while the player can buy.</summary>
     private void UpdateEffects()
     {
         if (Phase is null or { PhaseType: PhaseType.Empty } || _lockedByAnimation)

@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.View.Board;
 
-// The board follows the armies, save for what an animation holds.
+// Keeps the board in sync with the armies, except for units locked by animations.
 public sealed partial class BattlefieldVisual
 {
     private const float TokenHeight = 20;
@@ -53,7 +53,7 @@ public sealed partial class BattlefieldVisual
         });
     }
 
-    /// <summary>The player's army has changed, or may be shown again.</summary>
+    /// <summary>Called when the player's army has changed or may be shown again.</summary>
     private void UpdateBoard()
     {
         if (_fieldController.InBattle() || _lockedByAnimation)
@@ -79,7 +79,7 @@ public sealed partial class BattlefieldVisual
         UpdateEffects();
     }
 
-    /// <summary>Makes a half of the board show the participant's army. True when something has changed.</summary>
+    /// <summary>Updates a half of the board to the participant's army. Returns whether something has changed.</summary>
     private bool UpdateUnits(ArmySide side, IParticipantController? participantController)
     {
         if (participantController == null)

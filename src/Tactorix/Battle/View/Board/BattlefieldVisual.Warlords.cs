@@ -10,7 +10,7 @@ using Tactorix.Ui.Effects.Trails;
 
 namespace Tactorix.Battle.View.Board;
 
-// The warlords beside the board, and what follows a battle.
+// The warlords beside the board, and the animations after a battle.
 public sealed partial class BattlefieldVisual
 {
     private const string WarlordDamagePreset = "warlord_damage";
@@ -21,7 +21,7 @@ public sealed partial class BattlefieldVisual
     private TrailAnimation _warlordDamageAnimation = null!; // set by Init
     private BattlefieldWarlord? _playerWarlord, _opponentWarlord;
     private bool _warlordIsInited;
-    private IReadOnlyList<IFieldUnit>? _units; // who has survived the last battle
+    private IReadOnlyList<IFieldUnit>? _units; // survivors of the last battle
     private BattlefieldWarlord? _losingWarlord;
 
     public float GetStartBattleDelay() => 0;
@@ -121,7 +121,7 @@ public sealed partial class BattlefieldVisual
             _opponentWarlord.SetWarlordAnimationActive(false);
     }
 
-    /// <summary>The first who asks fixes the end of the battle for the others: the units go soon.</summary>
+    /// <summary>The first call stores the result for later ones, because the units are removed soon.</summary>
     private void FindLoser()
     {
         if (_units != null)
@@ -132,7 +132,7 @@ public sealed partial class BattlefieldVisual
         _losingWarlord = left == right ? null : left ? _opponentWarlord : _playerWarlord;
     }
 
-    /// <summary>Every survivor strikes at the loser, the strong ones more often.</summary>
+    /// <summary>Plays an attack of every survivor on the loser; units of a higher grade attack more often.</summary>
     private IPromise TrailAnimationDamage()
     {
         FindLoser();

@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.View.Board;
 
-/// <summary>The board on the screen. It stands at the root of an arena, and keeps a picture of every unit of both armies.</summary>
+/// <summary>The visible board, on the root item of an arena. It holds a picture of every unit of both armies.</summary>
 public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
 {
     private const float OpponentDelay = 1;
@@ -51,7 +51,7 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
         IBattleShopController shopController)
     {
         DropInput();
-        if (fieldController != _fieldController) // a match that is joined again has a new one
+        if (fieldController != _fieldController) // a new one after a reconnect
         {
             _fieldEffectsController?.Dispose();
             _fieldEffectsController = null;

@@ -7,12 +7,12 @@ using Tactorix.Ui.Effects.Particles;
 
 namespace Tactorix.Battle.View.Board;
 
-/// <summary>Loads arenas and puts them up: the template brings the place, this adds hosts, hand and lights.</summary>
+/// <summary>Loads and creates arenas: adds warlords, hand and cell highlights to the arena's template.</summary>
 public sealed class FieldVisualFabric
 {
     private const string _pathToBlueprints = "Blueprints/BattleBlueprints/Arenas/";
 
-    private static string _neededBundleName = ""; // the next match's factory must know what this one has loaded
+    private static string _neededBundleName = ""; // static, because the next match's factory must know what this one has loaded
 
     private readonly SceneItem? _warlordPodiumBlueprint = Resources.Load<SceneItem>(_pathToBlueprints + "WarlordsPodium");
     private readonly SceneItem? _glowCompBlueprint = Resources.Load<SceneItem>(_pathToBlueprints + "GlowComp");
@@ -20,7 +20,7 @@ public sealed class FieldVisualFabric
     private SceneItem? _arenaTmp;
     private string _settingName = "";
 
-    /// <summary>Resolves when the arena is in memory. An arena that nobody knows gives the one that everybody has.</summary>
+    /// <summary>Resolves when the arena is loaded. An unknown arena is replaced by the default one.</summary>
     public IPromise LoadBattlefield(string settingName, bool async)
     {
         var arena = ArenaDataHelper.GetDecorDataById(settingName) ?? ArenaDataHelper.GetDefaultArena();
@@ -40,7 +40,7 @@ public sealed class FieldVisualFabric
         return loaded;
     }
 
-    /// <summary>Puts the loaded arena up.</summary>
+    /// <summary>Creates the loaded arena in the scene.</summary>
     public BattlefieldVisual GetLoadedArena(IBattleContainerProvider containerProvider)
     {
         var template = _arenaTmp.Live() ?? throw new InvalidOperationException("No arena has been loaded");
@@ -73,7 +73,7 @@ public sealed class FieldVisualFabric
         _neededBundleName = "";
     }
 
-    /// <summary>Arenas that paint their own bench name no frame.</summary>
+    /// <summary>Arenas with a painted bench have no frame.</summary>
     private static void FrameCells(HandVisualController hand, string sprite)
     {
         foreach (var cell in hand.CellElements)

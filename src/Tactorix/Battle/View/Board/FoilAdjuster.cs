@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.View.Board;
 
-/// <summary>Makes a foil's shine fit into a fight, where units are small.</summary>
+/// <summary>Adjusts the foil effect to fights, where units are smaller.</summary>
 public sealed class FoilAdjuster : SceneNode
 {
     // From the blueprint.

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.View.Board;
 
-/// <summary>The tiles that light up cells of the board, by colour. The lists grow when more are needed.</summary>
+/// <summary>The tiles that highlight cells of the board, by colour. The lists grow on demand.</summary>
 public sealed class GlowBoxesContainer : SceneNode
 {
     // From the blueprint.

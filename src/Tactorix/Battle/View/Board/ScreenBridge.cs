@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tactorix.Battle.View.Board;
 
 /// <summary>
-/// Leads from the board, which one camera sees in perspective, to what floats over it before another camera: to the point that is seen
-/// at the same spot of the window. It follows the cameras, so read it anew each frame.
+/// Converts positions on the board, which a perspective camera draws, to the overlay camera's world, so that both appear at the same point
+/// of the window. The matrix follows the cameras, so read it again each frame.
 /// </summary>
 internal static class ScreenBridge
 {
@@ -21,7 +21,7 @@ internal static class ScreenBridge
         }
     }
 
-    /// <summary>Rises with each change of the matrix.</summary>
+    /// <summary>Increases with each change of the matrix.</summary>
     public static int Version
     {
         get

@@ -88,14 +88,14 @@ public sealed class EffectManager : IEffectManager
         _effectPools[effectName] = new EffectsPool(template, startPoolSize);
     }
 
-    /// <summary>An effect that does not go on for ever returns by itself.</summary>
+    /// <summary>Makes effects that do not loop return to their pool by themselves.</summary>
     private static void LetItEnd(SceneItem template)
     {
         if (template.Get<ParticleSystem>() is { main.Loop: false } && template.Get<SelfReturningEffect>() == null)
             template.Add<ReturnAfterLastParticle>();
     }
 
-    /// <summary>Takes one effect from the game itself, or else from its package.</summary>
+    /// <summary>Loads one effect from the built-in resources or from its package.</summary>
     private sealed class EffectLoader(string effectName, Action<SceneItem?> onLoadedAction) : IActionQueueElement
     {
         public IPromise PerformAction()

@@ -11,7 +11,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.View.Effects;
 
-/// <summary>Shows what the player does with his army between the fights: merges, sales, purchases.</summary>
+/// <summary>Shows the effects of merges, sales and purchases between fights.</summary>
 public sealed class FieldEffectsController(IFieldController field, IBattlefieldVisual board, Transform boardTransform) : IDisposable
 {
     private const string SellMonsterPreset = "sellMonsterTrail", MergePreset = "merge", Burst = "fx_merge";
@@ -25,31 +25,31 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
     ];
 
     private readonly TrailAnimation _trailSellMonster = new(SellMonsterPreset, 1), _trailMerge = new(MergePreset, 3);
-    private readonly List<int> _merging = []; // the monsters to whom trails fly
+    private readonly List<int> _merging = []; // monsters that trails are flying to
     private IParticipantController? _participantController;
 
-    /// <summary>Of the board's effects.</summary>
+    /// <summary>Layer of the board's effects.</summary>
     public static int BattleLayer => Layers.Number("Battle_Layer");
 
-    /// <summary>Of those that fly over the windows.</summary>
+    /// <summary>Layer of effects that fly over the windows.</summary>
     public static int WindowLayer => Layers.Number("WindowLayer");
 
     private static IBattleWindow? Window => Locator.GetService<IBattleWindow>();
 
-    /// <summary>Loads what shows merges and hints, so that the first one is seen.</summary>
+    /// <summary>Preloads the effects of merges and hints, so that the first one is visible.</summary>
     public static void PreloadEffects()
     {
         foreach (var effect in Effects)
             Locator.GetService<IEffectManager>()?.LoadEffect(effect, 1);
     }
 
-    /// <summary>Follows this participant from now on.</summary>
+    /// <summary>Subscribes to this participant.</summary>
     public void Init(IParticipantController participantController)
     {
         if (participantController == _participantController)
             return;
         if (_participantController == null)
-            PreloadEffects(); // a match may have begun without the lobby
+            PreloadEffects(); // a match may start without the lobby
         Dispose();
         _participantController = participantController;
         participantController.OnMergeMonsters += ShowMergeEffect;
@@ -73,12 +73,12 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
 
     private static void ShowCoinAnimation() => Window?.AnimateCoinsChange();
 
-    /// <summary>The board and the hand keep the picture as it is until all has arrived.</summary>
+    /// <summary>Locks the picture on the board or in the hand until all trails have arrived.</summary>
     private void ShowMergeEffect(IHandMonster evolveResult, List<BattlePosition> removedFromArmy, List<int> removedFromHand, int shopIndex)
     {
         if (FindPicture(evolveResult, out var isOnBoard).Live() is not { } picture)
         {
-            if (!_merging.Contains(evolveResult.monsterId)) // else the merge before still holds the picture, which will show both
+            if (!_merging.Contains(evolveResult.monsterId)) // otherwise the previous merge still locks the picture, which will show both
                 MyUtil.ThrowExceptionOnDevOrLogError($"BattlefieldVisual: Have no evolved monster!!! id: {evolveResult.monsterId}");
             return;
         }
@@ -90,7 +90,7 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
         var unit = picture.Unit;
         Fly(() => GetStarts(removedFromArmy, removedFromHand, shopIndex), picture).Done(() =>
         {
-            if (picture != null && picture.Shows(unit)) // else it was sold or merged again meanwhile
+            if (picture != null && picture.Shows(unit)) // otherwise it was sold or merged again meanwhile
                 CreateEndEffect(picture, isOnBoard);
         }).Always(() =>
         {
@@ -116,7 +116,7 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
         return board.GetHandController()?.GetBattleUnitAnimators.FirstOrDefault(picture => ReferenceEquals(picture.Unit?.GetData(), monster));
     }
 
-    /// <summary>In the world of the windows, over which the trails fly.</summary>
+    /// <summary>Position in the window camera's world, where the trails fly.</summary>
     private List<Vector3> GetStarts(List<BattlePosition> removedFromArmy, List<int> removedFromHand, int shopIndex)
     {
         var starts = removedFromArmy.ConvertAll(cell => OverWindows(board.GetCellPosition(cell)));
@@ -127,7 +127,7 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
         return starts;
     }
 
-    /// <summary>Rejected when nothing flies. The player may drag again as soon as the first trail is there.</summary>
+    /// <summary>Rejects if there are no trails. Dragging is unlocked when the first trail arrives.</summary>
     private IPromise Fly(Func<List<Vector3>> findStarts, BattleUnitAnimator picture)
     {
         try
@@ -147,7 +147,7 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
     {
         if (Locator.GetService<IEffectManager>()?.GetEffect(Burst, useDummy: true).Live() is { } burst)
         {
-            // Beside the picture, not on it: that gives its effects back when the match side's word of the merge redraws it.
+            // Next to the picture, not on it: the picture returns its effects when the match confirms the merge and it is updated.
             var usual = picture.GetEffectContainer(rotatable: false).Transform;
             burst.Transform.SetParent(picture.Transform.Parent, keepWorld: false);
             burst.Transform.Position = usual.Position;

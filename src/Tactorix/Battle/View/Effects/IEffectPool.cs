@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.View.Effects;
 
-/// <summary>The instances of one effect that nobody uses now.</summary>
+/// <summary>A pool of instances of one effect.</summary>
 public interface IEffectPool
 {
     void Dispose();
@@ -14,7 +14,7 @@ public interface IEffectPool
 
     int ObjectsInPoolCount { get; }
 
-    /// <summary>How often the pool had nothing to give.</summary>
+    /// <summary>Number of requests while the pool was empty.</summary>
     int IncufficientObjectsIncedents { get; }
 }
 

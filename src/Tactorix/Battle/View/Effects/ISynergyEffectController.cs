@@ -4,16 +4,16 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View.Effects;
 
-/// <summary>Shows once on which units a synergy works that has grown.</summary>
+/// <summary>Shows icons on the units that a synergy affects when it is activated or improved.</summary>
 public interface ISynergyEffectController
 {
-    /// <summary>Tells the state of one synergy; units that were not part of it before show its icons.</summary>
+    /// <summary>Updates the state of one synergy. Units that are new to it show its icon.</summary>
     void UpdatePopUpSynergies(SynergyExportData data, IFieldController fieldController, ArmySide armySide);
 
-    /// <summary>Whether one of the warlord's synergies reaches a unit of the player's on the board.</summary>
+    /// <summary>Returns whether one of the warlord's synergies affects a unit on the player's board.</summary>
     bool AreAnyActiveFilteredUnit(IFieldController fieldController, IReadOnlyList<SynergyData.SynergySkillData> warlordSynergies);
 
-    /// <summary>The units on the board, then those in the hand, that the warlord's synergies reach. Valid until the next call.</summary>
+    /// <summary>Returns the units on the board, then those in the hand, that the warlord's synergies affect. The list is reused by the next call.</summary>
     IReadOnlyList<IFieldUnit> GetActiveWarlordSynergyUnits(
         IFieldController fieldController, IReadOnlyList<SynergyData.SynergySkillData> warlordSynergies, ArmySide armySide);
 }

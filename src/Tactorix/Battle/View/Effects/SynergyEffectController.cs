@@ -60,7 +60,7 @@ public sealed class SynergyEffectController : ISynergyEffectController
         }
     }
 
-    /// <summary>What was shown of the synergy. A new level is shown to everybody again.</summary>
+    /// <summary>The units that have shown the synergy's icon. A new level resets them.</summary>
     private SynergyEffectUpdateData Remember(SynergyExportData data, out bool hasShrunk)
     {
         var (race, monsterClass) = (data.synergy.synergyForRace, data.synergy.synergyForClass);

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.View.Gestures;
 
-/// <summary>What a finger or the mouse does.</summary>
+/// <summary>Kinds of touch and mouse actions.</summary>
 public enum ActionType
 {
     None = 0,
@@ -14,8 +14,8 @@ public enum ActionType
 }
 
 /// <summary>
-/// How far a touch has come. All are primes, so the product of two tells which two they were:
-/// that is how the action of a change is found.
+/// State of a touch. All values are primes, so the product of two states identifies the pair, which is used to find the action of a
+/// change.
 /// </summary>
 public enum ListenerState
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Gestures;
 
-/// <summary>A place on the screen where touches don't reach the behaviours below.</summary>
+/// <summary>A screen area that keeps touches from the registered behaviours.</summary>
 public interface IIgnoreBehaviourCollider
 {
     /// <param name="screenPosition">In pixels.</param>

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Gestures;
 
-/// <summary>What a screen does with touches. <see cref="MonsterActionListener"/> tells it of them while it is registered.</summary>
+/// <summary>Base of behaviours that handle touches on a screen. <see cref="MonsterActionListener"/> calls them while they are registered.</summary>
 public abstract class MonsterActionCore
 {
     private bool _savedState;
 
-    /// <summary>Sees the pointer for this behaviour.</summary>
+    /// <summary>The camera that converts pointer positions for this behaviour.</summary>
     public virtual Camera? Camera => Initializer.UiCamera;
 
-    /// <summary>Whether places are told in the world instead of in pixels.</summary>
+    /// <summary>Whether positions are passed as world positions instead of pixels.</summary>
     public virtual bool ConvertCoords => true;
 
-    /// <summary>For the behaviours themselves: the listener tells them of touches either way.</summary>
+    /// <summary>For use by the behaviours themselves. The listener calls them in any case.</summary>
     protected bool ActionAllowed { get; private set; } = true;
 
     public virtual void SetActionAllowed(bool allowed)
@@ -22,19 +22,19 @@ public abstract class MonsterActionCore
         ActionAllowed = allowed;
     }
 
-    /// <summary>Takes the last <see cref="SetActionAllowed"/> back.</summary>
+    /// <summary>Reverts the last <see cref="SetActionAllowed"/>.</summary>
     public virtual void LoadActionAllowing() => SetActionAllowed(_savedState);
 
-    /// <summary>Whether the behaviour wants the action. It is asked about every one, also when another behaviour gets it.</summary>
+    /// <summary>Returns whether the behaviour accepts the action. Called for every action, even if another behaviour handles it.</summary>
     public virtual bool SignalAndObjectFitsBehaviour(ActionType action, Vector3 coords) => false;
 
-    /// <param name="forced">The touch was taken away instead of ending by itself.</param>
+    /// <param name="forced">The touch was cancelled instead of ending normally.</param>
     public virtual void ProcessAction(ActionType action, Vector3 coords, bool forced)
     {
     }
 }
 
-/// <summary>A behaviour of which there is one.</summary>
+/// <summary>A behaviour with a single instance.</summary>
 public abstract class MonsterActionBehaviour<T> : MonsterActionCore
     where T : MonsterActionBehaviour<T>, new()
 {
@@ -43,7 +43,7 @@ public abstract class MonsterActionBehaviour<T> : MonsterActionCore
     public static T instance => _instance ??= new();
 }
 
-/// <summary>Takes one click, wherever it falls.</summary>
+/// <summary>Handles a single click anywhere on the screen.</summary>
 public sealed class QuestBehaviour : MonsterActionBehaviour<QuestBehaviour>
 {
     public override bool SignalAndObjectFitsBehaviour(ActionType action, Vector3 coords) => action == ActionType.Click;

@@ -4,15 +4,15 @@ using Tactorix.Ui.Framework.CanvasButtons;
 namespace Tactorix.Battle.View.Gestures;
 
 /// <summary>
-/// Tells presses, holds and drags apart and gives each to the first registered behaviour that wants it.
-/// The main scene holds one; what is registered outlives it.
+/// Recognises presses, holds and drags and passes each to the first registered behaviour that accepts it. A component of the main scene.
+/// Registrations are static and outlive it.
 /// </summary>
 public sealed class MonsterActionListener : SceneNode
 {
-    /// <summary>Pixels beyond which a press becomes a drag.</summary>
+    /// <summary>Distance in pixels after which a press becomes a drag.</summary>
     public const float CONTROL_MAGNITUDE = 7;
 
-    /// <summary>Seconds after which a press that does not move becomes a hold.</summary>
+    /// <summary>Time in seconds after which a press without movement becomes a hold.</summary>
     public const float HOLD_TIME = 0.4f;
 
     private static readonly Dictionary<ListenerState, Action> StateDelegates = [];
@@ -29,10 +29,10 @@ public sealed class MonsterActionListener : SceneNode
 
     public static MonsterActionListener? instance => _instance = _instance.Live() ?? SceneItem.FindNode<MonsterActionListener>();
 
-    /// <summary>False also while there is no listener.</summary>
+    /// <summary>Also false while there is no listener.</summary>
     public static bool MonsterActionsEnabled => instance.Live()?._actionsEnabled ?? false;
 
-    /// <summary>During a touch this waits for its end, so that the behaviour never sees half a gesture.</summary>
+    /// <summary>During a touch, the registration is delayed until its end, so that the behaviour never receives a partial gesture.</summary>
     public static void RegisterBehaviour(MonsterActionCore? behaviour)
     {
         if (behaviour == null)
@@ -43,14 +43,14 @@ public sealed class MonsterActionListener : SceneNode
             Behaviours.Add(behaviour);
     }
 
-    /// <summary>At once, also during a touch.</summary>
+    /// <summary>Takes effect immediately, even during a touch.</summary>
     public static void UnregisterBehaviour(MonsterActionCore behaviour)
     {
         Behaviours.Remove(behaviour);
         BehavioursToAdd.RemoveAll(waiting => waiting == behaviour);
     }
 
-    /// <summary>For a restart, which takes the screens away without telling them.</summary>
+    /// <summary>Removes all registrations. For restarts, which remove the screens without notifying them.</summary>
     public static void UnregisterAllBehaviours()
     {
         Behaviours.Clear();
@@ -63,17 +63,17 @@ public sealed class MonsterActionListener : SceneNode
 
     public static void UnregisterIgnoreBehaviourCollider(IIgnoreBehaviourCollider collider) => IgnoreBehaviourColliders.Remove(collider);
 
-    /// <summary>While there are allowed areas, touches begin only in them.</summary>
+    /// <summary>While there are allowed areas, touches can only begin inside them.</summary>
     public static void RegisterAllowedArea(IMaskArea area) => MaskAreas.Add(area);
 
     public static void UnregisterAllowedArea(IMaskArea area) => MaskAreas.Remove(area);
 
-    /// <summary>Calls this in each frame that ends in the state, in place of what was called before.</summary>
+    /// <summary>Sets the action to run in each frame that ends in this state. Replaces the previous one.</summary>
     public static void SetStateDelegate(ListenerState state, Action callback) => StateDelegates[state] = callback;
 
     public static void RemoveStateDelegate(ListenerState state) => StateDelegates.Remove(state);
 
-    /// <summary>Off: no touch begins. One that has begun runs to its end.</summary>
+    /// <summary>If off, no new touch begins. A running touch continues.</summary>
     public static void SetMonsterActionsEnabled(bool enable)
     {
         var listener = instance;
@@ -81,7 +81,7 @@ public sealed class MonsterActionListener : SceneNode
             listener._actionsEnabled = enable;
     }
 
-    /// <summary>Offers the last action again, for behaviours that have changed their mind.</summary>
+    /// <summary>Offers the last action to the behaviours again, after one of them has changed its conditions.</summary>
     public static void FireRecheck() => PrepareAction(_lastSentAction, false);
 
     internal static void Reset()
@@ -169,10 +169,10 @@ public sealed class MonsterActionListener : SceneNode
     private static void ChangeState(ListenerState newState, bool forced)
     {
         var change = (int)_currentState * (int)newState;
-        _currentState = newState; // first: behaviours look at it
+        _currentState = newState; // first, because behaviours read it
         var action = change switch
         {
-            2 => ActionType.MouseDown, // also when a press that waits is taken away
+            2 => ActionType.MouseDown, // also if a pending press is cancelled
             6 => ActionType.Click,
             7 or 21 => ActionType.HoldingEnds,
             11 or 33 => ActionType.DragEnds,

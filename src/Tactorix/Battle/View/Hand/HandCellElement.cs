@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.View.Hand;
 
-/// <summary>A place in the hand. It and the picture that stands there know each other.</summary>
+/// <summary>A cell of the hand. Cell and picture refer to each other.</summary>
 public sealed class HandCellElement : SceneNodeExt
 {
     // From the blueprint.
@@ -35,20 +35,20 @@ public sealed class HandCellElement : SceneNodeExt
     public void Init(IFieldController field, IModeDataProvider modeDataProvider, int index) =>
         (fieldController, _modeDataProvider, Index) = (field, modeDataProvider, index);
 
-    /// <summary>Shows the monster, with the picture that is here when there is one.</summary>
+    /// <summary>Shows the monster, reusing the current picture if there is one.</summary>
     public void AddMonster(IHandMonster unitData)
     {
         var unit = new BattleUnit(unitData, fieldController);
         var picture = Monster.Live();
         if (picture == null)
             picture = BlueprintCreator.CreateFightMonster(MonsterPos, "handMonster", CustomGlowScale);
-        picture.SetPosition(MonsterPos.Position); // the player may have been carrying the one before
+        picture.SetPosition(MonsterPos.Position); // the previous monster may have been dragged away
         picture.Init(unit, unitData.GetAnimationInfo(), fieldController.GetTimeProvider, fieldController.GetVisual(), _modeDataProvider, Index + 1);
         picture.SetState(BattleUnitAnimator.State.Prepare);
         Take(picture);
     }
 
-    /// <summary>Takes a picture over, from another cell or the board.</summary>
+    /// <summary>Takes a picture from another cell or the board.</summary>
     public void AddMonster(BattleUnitAnimator view)
     {
         view.PrepareForHand();
@@ -59,7 +59,7 @@ public sealed class HandCellElement : SceneNodeExt
         Take(view);
     }
 
-    /// <summary>Lets the picture go; it stays in the scene.</summary>
+    /// <summary>Releases the picture without destroying it.</summary>
     public void RemoveRefOnMonster()
     {
         if (Monster != null)

@@ -5,7 +5,7 @@ using Tactorix.Config.GameConstants;
 
 namespace Tactorix.Battle.View.Hand;
 
-// Lights up the monsters that a purchase would merge, and those that the shop offers again.
+// Highlights monsters that a purchase would merge, and those that are in the shop again.
 public sealed partial class HandVisualController
 {
     private readonly Dictionary<BattlePosition, SceneItem> _activeEffects = [];

@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Battle.View.Hand;
 
-/// <summary>The row of cells under the board in which bought monsters wait.</summary>
+/// <summary>The row of cells below the board that holds bought monsters.</summary>
 public sealed partial class HandVisualController : SceneNode, IHandVisualController
 {
     // From the blueprint: at least one cell, of which further ones are copies.
@@ -77,7 +77,7 @@ public sealed partial class HandVisualController : SceneNode, IHandVisualControl
         }
     }
 
-    /// <summary>Null when the monster isn't shown here.</summary>
+    /// <summary>Returns null if the monster is not in the hand.</summary>
     public HandCellElement? GetUnitCell(IHandMonster monster) => CellElements.Find(cell => ReferenceEquals(cell.Data, monster));
 
     public Vector3 GetCellPos(int index) => CellElements[index].Transform.Position;
@@ -105,7 +105,7 @@ public sealed partial class HandVisualController : SceneNode, IHandVisualControl
         }
     }
 
-    public Vector2 GetHandVisualSize() => // by the grid: the bench is painted on the arena, and has no widgets to measure
+    public Vector2 GetHandVisualSize() => // from the grid: the bench is part of the arena and has no widgets to measure
         new Vector2(CellElements.Count(cell => cell.Owner.ActiveSelf) * grid.CellWidth, grid.CellHeight) * Transform.LossyScale.X;
 
     public void SetLockedByAnimation(bool locked)
@@ -156,12 +156,12 @@ public sealed partial class HandVisualController : SceneNode, IHandVisualControl
             shop.OnUpdated += _updateEffects;
     }
 
-    /// <summary>Shows as many cells as the mode allows.</summary>
+    /// <summary>Shows the number of cells that the mode allows.</summary>
     private void ChangeHandSize(IFieldController field, IModeDataProvider modeDataProvider)
     {
         var (size, before) = (modeDataProvider.HandSize, CellElements.Count);
         if (before < size)
-            Clear(); // the copies begin empty
+            Clear(); // the copied cells must be empty
         CellElements.GrowTo(size);
         for (var i = 0; i < CellElements.Count; i++)
         {

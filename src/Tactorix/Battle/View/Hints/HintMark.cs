@@ -3,8 +3,8 @@ using Tactorix.Battle.Simulation.Board;
 namespace Tactorix.Battle.View.Hints;
 
 /// <summary>
-/// Says on an effect whose hint it is. A unit gives its effects back when it is moved, merged or sold, and the pool lends them out
-/// again: what the hand, the board or the shop has noted may be somebody else's by then.
+/// Marks an effect with the hint that it belongs to. A unit returns its effects to the pool when it is moved, merged or sold, so an effect
+/// that the hand, the board or the shop has stored may belong to another user by then.
 /// </summary>
 internal sealed class HintMark : SceneNode
 {
@@ -20,7 +20,7 @@ internal sealed class HintMark : SceneNode
         mark._parent = effect.Transform.Parent;
     }
 
-    /// <summary>Whether the effect still hangs where it was put for that place among those hints.</summary>
+    /// <summary>Returns whether the effect still belongs to that place of those hints.</summary>
     public static bool IsOn(SceneItem? effect, object hints, BattlePosition place) =>
         effect != null && effect.Get<HintMark>().Live() is { } mark && mark._hints == hints && mark._place == place && mark._parent == effect.Transform.Parent;
 }

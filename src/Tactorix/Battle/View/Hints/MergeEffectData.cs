@@ -1,11 +1,11 @@
 namespace Tactorix.Battle.View.Hints;
 
-/// <summary>What one hint hangs on.</summary>
-/// <param name="EffectParent">Null for a place that can't carry the hint now.</param>
-/// <param name="Animation">The unit under the hint, if there is one.</param>
+/// <summary>The place that shows a hint.</summary>
+/// <param name="EffectParent">Null if the place cannot show the hint now.</param>
+/// <param name="Animation">The unit that shows the hint, if there is one.</param>
 public readonly record struct MergeEffectData(Transform? EffectParent, IUnitAnimator? Animation);
 
-/// <summary>Who shows hints.</summary>
+/// <summary>Owner of a set of hints.</summary>
 public enum MethodOwner
 {
     HandVisualController = 0,
@@ -13,7 +13,7 @@ public enum MethodOwner
     BattleShopWindow = 2,
 }
 
-/// <summary>The badge on an offer that a hint lights up.</summary>
+/// <summary>The badge on an offer that a hint highlights.</summary>
 public enum SynergyType
 {
     Class = 0,

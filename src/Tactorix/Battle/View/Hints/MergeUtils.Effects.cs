@@ -7,7 +7,7 @@ namespace Tactorix.Battle.View.Hints;
 
 public static partial class MergeUtils
 {
-    /// <summary>Shows the effect at every place that keeps a hint, unless a stronger one is there.</summary>
+    /// <summary>Shows the effect at every place with a hint, unless a stronger effect is there.</summary>
     public static void AddEffectToMonsters(
         Dictionary<BattlePosition, MonsterData> monsterType,
         string effectName,
@@ -28,13 +28,13 @@ public static partial class MergeUtils
         var effectManager = Locator.GetService<IEffectManager>();
         foreach (var (place, effect) in activeEffects.ToArray())
         {
-            // Weaker kinds and those in front wait for the end of the refresh.
+            // Weaker kinds and those in front are updated at the end of the refresh.
             if (!monsterType.ContainsKey(place) && (effect == null || (effect.Name != MERGE_EFFECT_FRONT_NAME && Priority(effect.Name) <= Priority(effectName))))
                 PushEffectToPool(place, effect, activeEffects, effectManager);
         }
     }
 
-    /// <summary>Puts an effect in the place of a weaker one.</summary>
+    /// <summary>Replaces a weaker effect.</summary>
     public static void AddEffectToMonster(
         BattlePosition pos, string effectName, Dictionary<BattlePosition, SceneItem> activeEffects, Action createEffect, MergeEffectData effectData)
     {
@@ -50,7 +50,7 @@ public static partial class MergeUtils
         createEffect();
     }
 
-    /// <summary>Does nothing without a parent, or when there is no such effect.</summary>
+    /// <summary>Does nothing if the parent or the effect is missing.</summary>
     public static void CreateEffect(
         BattlePosition pos, string effectName, Transform? parent, Dictionary<BattlePosition, SceneItem> activeEffects, MethodOwner methodOwner, IUnitAnimator? unit)
     {
@@ -58,13 +58,13 @@ public static partial class MergeUtils
             return;
         effect.Transform.SetParent(parent, keepWorld: false);
         effect.Transform.LocalPosition = default;
-        effect.Transform.LocalRotation = Quaternion.Identity; // its last unit may have been swinging
+        effect.Transform.LocalRotation = Quaternion.Identity; // its last unit may have been rotated
         if (effect.Get<UIEffect>().Live() is { } order)
             order.Enabled = true;
-        effect.Transform.Child("OnUnit").Live()?.Owner.SetActive(methodOwner != MethodOwner.BattleShopWindow); // its look where there is no canvas
+        effect.Transform.Child("OnUnit").Live()?.Owner.SetActive(methodOwner != MethodOwner.BattleShopWindow); // the variant for places outside canvases
         unit?.SetEffect(effect);
         MyUtil.SetLayerRecursively(effect, Layers.Number(methodOwner == MethodOwner.BattleShopWindow ? "WindowLayer" : "Battle_Layer"));
-        effect.Name = effectName; // tells how strong it is
+        effect.Name = effectName; // also determines its strength
         HintMark.Put(effect, activeEffects, pos);
         activeEffects[pos] = effect;
     }
@@ -77,7 +77,7 @@ public static partial class MergeUtils
             effectManager?.PushEffect(currentEffect);
     }
 
-    /// <summary>Ends a refresh: takes away the effects whose place has not been named in it.</summary>
+    /// <summary>Ends a refresh: removes the effects whose place was not updated in it.</summary>
     public static void RemoveUnusedEffects(
         Dictionary<BattlePosition, MonsterData> actualArmy, Dictionary<BattlePosition, SceneItem> activeEffects, Action<SceneItem>? onRemove)
     {
@@ -92,7 +92,7 @@ public static partial class MergeUtils
         }
     }
 
-    /// <summary>The lower, the stronger.</summary>
+    /// <summary>Rank of an effect. Lower is stronger.</summary>
     private static int Priority(string effectName) => effectName switch
     {
         MERGE_EFFECT_NAME or MERGE_EFFECT_BACK_NAME or MERGE_EFFECT_FRONT_NAME => 1,

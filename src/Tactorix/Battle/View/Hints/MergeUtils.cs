@@ -8,9 +8,9 @@ using Tactorix.Match;
 namespace Tactorix.Battle.View.Hints;
 
 /// <summary>
-/// Which purchases would pay off: offers, units and hand monsters that a purchase would merge, copies of what one has, and synergies
-/// that an offer would bring nearer. Places are cells of the board; hand cell and offer i are (i, i), and an offer carries its hints
-/// in front at (i, i + 100), for its race at (i, 10), for its class at (i, 20).
+/// Hints about useful purchases: offers, units and hand monsters that a purchase would merge, copies of owned monsters, and synergies that an
+/// offer would advance. Places are cells of the board. Hand cell and offer i are (i, i); an offer's front hint is at (i, i + 100), its race
+/// hint at (i, 10), its class hint at (i, 20).
 /// </summary>
 public static partial class MergeUtils
 {
@@ -31,7 +31,7 @@ public static partial class MergeUtils
 
     private static IConstants Constants => Locator.Require<IConstants>();
 
-    /// <summary>Whether some offer would complete a merge.</summary>
+    /// <summary>Returns whether any offer would complete a merge.</summary>
     public static bool UnitsCanMerge(IBattleShopController shopController, IParticipantController currentController)
     {
         var offers = shopController.GetAvailableMonsters(currentController);
@@ -44,9 +44,9 @@ public static partial class MergeUtils
     }
 
     /// <summary>Shows one kind of hint at the owner's places.</summary>
-    /// <param name="checkFunc">Whether two monsters are copies.</param>
-    /// <param name="count">How many copies there must be besides the offer.</param>
-    /// <param name="actualArmy">The places that keep a hint in this refresh.</param>
+    /// <param name="checkFunc">Compares two monsters.</param>
+    /// <param name="count">Required number of copies besides the offer.</param>
+    /// <param name="actualArmy">The places with a hint in this refresh.</param>
     public static void UnitEffect(
         Func<MonsterData, MonsterData, bool> checkFunc,
         int count,
@@ -83,7 +83,7 @@ public static partial class MergeUtils
         AddEffectToMonsters(actualArmy, effectName, activeEffects, getParentByPos, methodOwner);
     }
 
-    /// <summary>Lights up the badges of offers that would bring a synergy nearer, or that one at work welcomes.</summary>
+    /// <summary>Highlights the badges of offers that would advance a synergy or that count towards an active one.</summary>
     public static void NewLvlSynergyInShop(
         IBattleShopController shopController,
         IParticipantController currentController,
@@ -112,14 +112,14 @@ public static partial class MergeUtils
         }
     }
 
-    /// <summary>The synergies that some offer counts for.</summary>
+    /// <summary>Returns the synergies that any offer counts towards.</summary>
     public static List<SynergyData> CheckShopClassesAndRaces(IBattleShopController shopController, IParticipantController currentController)
     {
         var offers = RemoveTheSameMonsters(shopController.GetAvailableMonsters(currentController));
         return [.. SynergyDataHelper.SynergyDataList.Where(synergy => offers.Exists(offer => FightUtils.IsFitForSynergy(offer.Monster, synergy)))];
     }
 
-    /// <param name="synergisticMonstersData">The player's monsters, counted.</param>
+    /// <param name="synergisticMonstersData">The player's monsters per synergy.</param>
     public static bool ShouldShowSynergyEffect(
         IShopMonster shopMonster, List<IUnitDataProvider> playerMonsters, SynergisticMonstersData synergisticMonstersData, SynergyData synergyData)
     {
@@ -135,23 +135,23 @@ public static partial class MergeUtils
         return isNew && (completes || begun);
     }
 
-    /// <summary>The first offer of each monster.</summary>
+    /// <summary>Returns the first offer of each monster.</summary>
     public static List<IShopMonster> RemoveTheSameMonsters(IEnumerable<IShopMonster?> shopMonsters) =>
         [.. shopMonsters.OfType<IShopMonster>().DistinctBy(offer => offer.Monster.monsterId)];
 
     public static bool CheckSameIdInArmy(MonsterData monsterData, IParticipantController currentController) =>
         currentController.GetParticipant().GetArmy().Values.Any(unit => unit.monsterId == monsterData.monsterId);
 
-    /// <summary>Whether the synergy would be locked with as many more monsters as the list names it.</summary>
+    /// <summary>Returns whether a deactivation rule would hold with additional monsters. The list contains the synergy once per monster.</summary>
     public static bool CheckDeactivateRules(List<SynergyData> synergyListForCheck, SynergyExportData synergyExportData) =>
         synergyExportData.synergy.AnyDeactivateRuleSatisfied(
             synergyExportData.unitCount + synergyListForCheck.Count(synergy => synergy == synergyExportData.synergy), ArmySide.Left);
 
-    /// <summary>Whether two monsters are of one kind and both can still grow, whatever their grades.</summary>
+    /// <summary>Returns whether two monsters are of the same kind and can both still be merged, regardless of their grades.</summary>
     public static bool IdEffectCheck(MonsterData monster1, MonsterData monster2) =>
         monster1.monsterId == monster2.monsterId && monster1.starGrade < Constants.star_monsters_count && monster2.starGrade < Constants.star_monsters_count;
 
-    /// <summary>The badge that the effect belongs on.</summary>
+    /// <summary>Returns the badge that the effect belongs to.</summary>
     public static SynergyType EffectNameToSynergyType(string effectName) => effectName switch
     {
         SYNERGY_EFFECT_NAME => SynergyType.Race,
@@ -159,7 +159,7 @@ public static partial class MergeUtils
         _ => SynergyType.Nothing,
     };
 
-    /// <summary>Offers, units and hand monsters that are copies of the offer, itself included.</summary>
+    /// <summary>Returns the number of offers, units and hand monsters that are copies of the offer, including itself.</summary>
     private static int CountCopies(
         Func<MonsterData, MonsterData, bool> checkFunc, MonsterData offer, IReadOnlyList<IShopMonster?> offers, IParticipant participant) =>
         offers.Count(other => other != null && checkFunc(other.Monster, offer))

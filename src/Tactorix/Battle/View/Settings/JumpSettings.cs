@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.View.Settings;
 
-/// <summary>How units jump over others.</summary>
+/// <summary>Settings for units that jump over others.</summary>
 public sealed class JumpSettings : SettingsAsset
 {
     private static JumpSettings? _shared;

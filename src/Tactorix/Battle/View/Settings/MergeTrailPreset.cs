@@ -1,17 +1,17 @@
 namespace Tactorix.Battle.View.Settings;
 
-/// <summary>When the parts of a merge are seen and heard. How its trails fly stands in the trail preset "merge".</summary>
+/// <summary>Timings of the merge effects. The flight itself is defined in the trail preset "merge".</summary>
 public sealed class MergeTrailPreset : SettingsAsset
 {
     private static MergeTrailPreset? _shared;
 
-    /// <summary>From the merge to its sound.</summary>
+    /// <summary>Delay between the merge and its sound.</summary>
     public float soundDelay = 0.5f;
 
-    /// <summary>From the burst to the cheer.</summary>
+    /// <summary>Delay between the burst and the victory animation.</summary>
     public float animateDelay = 0.5f;
 
-    /// <summary>From the burst to the might that was gained.</summary>
+    /// <summary>Delay between the burst and the label with the gained might.</summary>
     public float animateBuffDelay = 0.5f;
 
     public static MergeTrailPreset Shared

@@ -1,24 +1,24 @@
 namespace Tactorix.Battle.View.Settings;
 
-/// <summary>How long the battle's movements take and how they go. Seconds unless stated.</summary>
+/// <summary>Durations and easings of the battle's animations. In seconds unless stated otherwise.</summary>
 public sealed class SOTimeDebugController : SettingsAsset
 {
     public Ease attackChargeEase = Ease.OutCubic;
     public Ease attackPerformEase = Ease.InCubic;
     public Ease backToPlaceEase = Ease.OutCubic;
 
-    /// <summary>The share of an attack's preparation in which the unit draws back.</summary>
+    /// <summary>Part of an attack's preparation in which the unit moves back, 0 to 1.</summary>
     public float preMovementDuration = 0.2f;
 
-    /// <summary>How far a blow carries the unit for each cell to its target.</summary>
+    /// <summary>Distance that an attack moves the unit forwards, per cell to its target.</summary>
     public float meleeDistanceFromTarget = 50;
 
-    /// <summary>How far the unit draws back.</summary>
+    /// <summary>Distance that the unit moves back.</summary>
     public float preMovementAmount = 0.5f;
 
     public float deathDuration = 1;
 
-    /// <summary>The share of an attack's recovery before the unit goes back to its place.</summary>
+    /// <summary>Part of an attack's recovery before the unit returns to its place, 0 to 1.</summary>
     public float attackPerformDelay = 0.2f;
 
     public float rotateTime = 0.25f;
@@ -26,10 +26,10 @@ public sealed class SOTimeDebugController : SettingsAsset
     public Ease shootEase = Ease.Linear;
     public Ease monsterMoveEase = Ease.Linear;
 
-    /// <summary>The height of a projectile's arc for each unit of its way.</summary>
+    /// <summary>Height of a projectile's arc per unit of distance.</summary>
     public float projectileHeightPerDistanceMultiplier = 1.2f;
 
-    // Speeds of animations: 2 is twice as fast.
+    // Speed factors of animations.
     public float idleAnimMultiplier = 1;
     public float movingAnimMultiplier = 1;
     public float movingTransitionMultiplier = 1;
@@ -42,12 +42,12 @@ public sealed class SOTimeDebugController : SettingsAsset
 
     public float unitAlphaTime = 0.5f;
 
-    /// <summary>Units of the opponent come and go within so many seconds.</summary>
+    /// <summary>Maximum random delay before an opponent's unit appears or disappears.</summary>
     public float unitAppearDelayUpper = 0.6f;
 
     public float warlordAlphaTime = 0.5f;
 
-    /// <summary>The pause between two cheers.</summary>
+    /// <summary>Pause between two victory animations.</summary>
     public float idleTimeInterval = 1;
 
     public float spinnerWaitTime = 1;

@@ -2,10 +2,10 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Battle.View.Settings;
 
-/// <summary>Gives the battle's pictures their times.</summary>
+/// <summary>Provides the battle's animation times.</summary>
 public sealed class TimeDebugController : SceneNodeExt
 {
-    /// <summary>Speeds up what figures do once, such as a blow or a cheer.</summary>
+    /// <summary>Speed factor of one-shot animations, such as attacks.</summary>
     public static float totalTimeMultiplier = 1;
 
     private static SOTimeDebugController? _instance;
@@ -15,7 +15,7 @@ public sealed class TimeDebugController : SceneNodeExt
         get
         {
             if (_instance == null)
-                _instance = Resources.Load<SOTimeDebugController>("Presets/AnimationTimeSettings") ?? new(); // tools compute fights without content
+                _instance = Resources.Load<SOTimeDebugController>("Presets/AnimationTimeSettings") ?? new(); // tools run fights without content
             return _instance;
         }
         set => _instance = value;

@@ -19,18 +19,18 @@ public sealed partial class AnimatedMonster
 
     public AnimatedMonster()
     {
-        // Made once: a fight begins many animations.
+        // Created once, because a fight starts many animations.
         _finish = _ => Finish();
         _rest = _ => _shouldLaunchIdle = true;
         _walk = _ => _shouldLaunchMoving = true;
     }
 
-    /// <summary>Runs when what the figure does once is over, then forgets its listeners.</summary>
+    /// <summary>Raised when a one-shot animation has ended. The listeners are then removed.</summary>
     public event Action? OnAnimationCompleted;
 
     public MonsterAnimationType currentAnimation => _currentAnimation;
 
-    /// <summary>A pause waits until the figure rests.</summary>
+    /// <summary>A requested pause, delayed until the figure is idle.</summary>
     public bool PausedState
     {
         get => _pausedState;
@@ -59,12 +59,12 @@ public sealed partial class AnimatedMonster
 
     private bool IsDead => _currentAnimation == MonsterAnimationType.Death;
 
-    /// <summary>The dead neither walk nor strike, and nothing interrupts a skill.</summary>
+    /// <summary>True for dead figures and during a skill, when other animations are ignored.</summary>
     private bool IsHeld => IsDead || _currentAnimation == MonsterAnimationType.Skill;
 
     public void AnimateIdleLooped() => Rest(FindIdle());
 
-    /// <summary>Rests in the first of these animations that the figure has.</summary>
+    /// <summary>Loops the first of these animations that the figure has.</summary>
     public void AnimateIdleLooped(IReadOnlyList<string> priorityAnimations)
     {
         foreach (var name in priorityAnimations)
@@ -87,22 +87,22 @@ public sealed partial class AnimatedMonster
         _currentAnimation = MonsterAnimationType.Moving;
     }
 
-    /// <summary>Sets out, then walks.</summary>
+    /// <summary>Plays the start of walking, then loops walking.</summary>
     public void ToMovingState() => Pass(TO_MOVE_TRANSITION, _walk);
 
-    /// <summary>Comes to a halt, then rests.</summary>
+    /// <summary>Plays the end of walking, then becomes idle.</summary>
     public void ToIdleState() => Pass(TO_IDLE_TRANSITION, _rest);
 
-    /// <summary>The blow falls after so many seconds: then the event "hit" comes.</summary>
-    /// <param name="onHitEvents">What each event of the animation does, once.</param>
+    /// <summary>Plays a melee attack. The event "hit" is raised after the given seconds.</summary>
+    /// <param name="onHitEvents">Actions for the events of the animation. Each runs once.</param>
     public void AnimateMeleeHit(float duration, Dictionary<string, Action> onHitEvents, Action? onAnimation = null) =>
         Attack(MonsterAnimationType.MeleeHit, MELEE_HIT_NAME, duration, onHitEvents, onAnimation);
 
-    /// <summary>The shot leaves after so many seconds: then the event "fire" comes.</summary>
+    /// <summary>Plays a ranged attack. The event "fire" is raised after the given seconds.</summary>
     public void AnimateRangedShoot(float duration, Dictionary<string, Action> onHitEvents) =>
         Attack(MonsterAnimationType.RangedShot, RANGED_SHOT_NAME, duration, onHitEvents, null);
 
-    /// <summary>Only a figure at rest flinches; another one calls back at once.</summary>
+    /// <summary>Plays the damage animation if the figure is idle; otherwise runs the callback immediately.</summary>
     public void AnimateHitted(Action? onAnimation = null)
     {
         if (_currentAnimation != MonsterAnimationType.Idle || Skeleton is not { Paused: false, Valid: true } || !Owner.ActiveInHierarchy || !Has(DAMAGED_NAME))
@@ -113,15 +113,15 @@ public sealed partial class AnimatedMonster
         _eventsDelegates.Clear();
         OnAnimationCompleted = onAnimation;
         if (_hittedLock)
-            return; // it flinches already
+            return; // it already plays
         _hittedLock = true;
         _shouldLaunchIdle = false;
         ClearAll();
         Play(DAMAGED_NAME, loop: false, Times.damageAnimMultiplier * TimeDebugController.totalTimeMultiplier).End += _finish;
     }
 
-    /// <summary>After it the figure lies there until it is shown anew.</summary>
-    /// <param name="instant">Shows the last moment at once.</param>
+    /// <summary>Plays the death animation. The figure keeps the last pose until it is initialised again.</summary>
+    /// <param name="instant">Shows the last frame immediately.</param>
     public void AnimateDeath(Action? onAnimation = null, bool instant = false)
     {
         if (!Owner.ActiveInHierarchy || !Has(DEATH_NAME))
@@ -144,12 +144,12 @@ public sealed partial class AnimatedMonster
             entry.Time = entry.EndTime;
     }
 
-    /// <summary>Resolves when the cheer is over; cheers without end never do.</summary>
+    /// <summary>Resolves when the animation has ended. A looped one never resolves.</summary>
     public IPromise AnimateVictory(bool loop) => AnimateMonster(MonsterAnimationType.Victory, loop);
 
     public void AnimateVictoryWithIdle() => AnimateVictory(true);
 
-    /// <summary>Does it once, or again and again with a pause.</summary>
+    /// <summary>Plays the animation once, or repeatedly with a pause.</summary>
     public IPromise AnimateMonster(MonsterAnimationType type, bool loop)
     {
         var done = new Deferred();
@@ -171,7 +171,7 @@ public sealed partial class AnimatedMonster
         return done;
     }
 
-    /// <param name="duration">Stretches the animation to so many seconds; 0 leaves it as it is.</param>
+    /// <param name="duration">Duration that the animation is scaled to, in seconds; 0 keeps its own.</param>
     public void AnimateCustom(string animation, float duration)
     {
         if (!Owner.ActiveInHierarchy)
@@ -201,7 +201,7 @@ public sealed partial class AnimatedMonster
         }
     }
 
-    /// <summary>Ends what plays, without telling those who wait for its end.</summary>
+    /// <summary>Stops the current animation without notifying its listeners.</summary>
     public void ClearAll()
     {
         if (Skeleton?.AnimationState is not { } state)
@@ -259,13 +259,13 @@ public sealed partial class AnimatedMonster
             return;
         var entry = Play(name, loop: true, Times.idleAnimMultiplier);
         if (_isFresh)
-            entry.Time = EngineRandom.Float(0, entry.Animation.Duration); // nobody breathes in step
+            entry.Time = EngineRandom.Float(0, entry.Animation.Duration); // so that units do not move in step
         _isFresh = false;
         if (_shouldFreezeIdle)
             PauseAnimation(true);
     }
 
-    /// <summary>Plays what leads from one state to the next, or goes there at once.</summary>
+    /// <summary>Plays the transition to the next state, or changes immediately if there is none.</summary>
     private void Pass(string transition, Action<TrackEntry> then)
     {
         if (IsHeld)
@@ -320,7 +320,7 @@ public sealed partial class AnimatedMonster
         ClearAll();
     }
 
-    /// <summary>What the figure did once is over. It rests from the next frame on, unless it is dead.</summary>
+    /// <summary>Called when a one-shot animation has ended. The figure becomes idle in the next frame, unless it is dead.</summary>
     private void Finish()
     {
         _hittedLock = false;
@@ -342,7 +342,7 @@ public sealed partial class AnimatedMonster
         });
     }
 
-    /// <summary>The speed at which the animation, or its first event, takes so many seconds; -1 without such an animation.</summary>
+    /// <summary>Returns the speed at which the animation, or its first event, takes the given seconds, or -1 if there is no such animation.</summary>
     private float GetTimeScale(float targetDuration, string name, bool useEventTime)
     {
         if (Skeleton?.Skeleton?.Data.FindAnimation(name) is not { } animation)

@@ -5,7 +5,7 @@ namespace Tactorix.Battle.View.Units;
 
 public sealed partial class AnimatedMonster
 {
-    /// <summary>What figures in collections show one after another.</summary>
+    /// <summary>Animations that figures in collections cycle through.</summary>
     public static readonly IReadOnlyList<MonsterAnimationType> AllowedAnimations =
     [
         MonsterAnimationType.Damaged, MonsterAnimationType.MeleeHit, MonsterAnimationType.RangedShot, MonsterAnimationType.Victory, MonsterAnimationType.Moving,
@@ -34,7 +34,7 @@ public sealed partial class AnimatedMonster
             skeleton.TimeMultiplier = GetCurrentAnimationMultiplier(type);
     }
 
-    /// <summary>Lays ice, stars or poison over the figure.</summary>
+    /// <summary>Applies the frozen, stunned or poisoned look.</summary>
     public void AnimateFrozen(FreezeShaderSettings settings)
     {
         Skeleton?.Effects?.AnimateFrozen(settings.texture, settings.color, settings.intensity);
@@ -48,10 +48,10 @@ public sealed partial class AnimatedMonster
         Skeleton?.Effects?.AnimateUnfrozen();
     }
 
-    /// <summary>From the ground to the top, in the figure's own units.</summary>
+    /// <summary>Height of the figure in its own units.</summary>
     public float GetHeight() => skeletonAnimation != null && skeletonAnimation.meshFilter.SharedMesh.Live() is { } mesh ? mesh.Bounds.Max.Y : 0;
 
-    /// <summary>Where the figure shoots from, in the world.</summary>
+    /// <summary>World position where the figure's projectiles start.</summary>
     /// <exception cref="ArgumentException">The figure cannot shoot.</exception>
     public Vector3 GetShootBonePosition()
     {
@@ -61,7 +61,7 @@ public sealed partial class AnimatedMonster
         return bone.Transform.Position;
     }
 
-    /// <summary>Does it once, or for as long as it lasts; what needs a target does nothing.</summary>
+    /// <summary>Plays the animation of a type once or in a loop. Types that need a target do nothing.</summary>
     public void AnimateByType(MonsterAnimationType type, IReadOnlyList<string>? priorityAnimations = null)
     {
         switch (type)
@@ -87,7 +87,7 @@ public sealed partial class AnimatedMonster
         }
     }
 
-    /// <summary>Stands as in a collection, ready to show what a monster can do.</summary>
+    /// <summary>Prepares the figure for a collection, with the animations of a monster.</summary>
     public void InitAllowedAnimations(bool isRanged)
     {
         Stand();
@@ -103,7 +103,7 @@ public sealed partial class AnimatedMonster
         ];
     }
 
-    /// <summary>The same for a warlord, who only cheers.</summary>
+    /// <summary>The same for a warlord, who only has the victory animation.</summary>
     public void InitWarlordAnimations()
     {
         Stand();
@@ -118,7 +118,7 @@ public sealed partial class AnimatedMonster
         AnimateByType(_curAllowedAnimations[_curAnimIndex]);
     }
 
-    /// <summary>Shows the one after that of the given list.</summary>
+    /// <summary>Plays the animation after the given index.</summary>
     public void ShowNextAnimation(int customIndex, IReadOnlyList<MonsterAnimationType> animations) =>
         AnimateByType(animations[(customIndex + 1) % animations.Count]);
 

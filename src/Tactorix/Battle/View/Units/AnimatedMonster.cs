@@ -6,8 +6,8 @@ using Tactorix.Ui.Effects.Skeletons;
 namespace Tactorix.Battle.View.Units;
 
 /// <summary>
-/// The living figure of a monster or warlord. It loads its skeleton by name, rests until it is told to do something, and goes
-/// back to rest afterwards. Only death is for good.
+/// The animated figure of a monster or warlord. It loads its skeleton by name and returns to its idle animation after every other one
+/// except death.
 /// </summary>
 public sealed partial class AnimatedMonster : SceneNode
 {
@@ -27,16 +27,16 @@ public sealed partial class AnimatedMonster : SceneNode
     private bool _isFresh;
     private float _alpha = 1;
 
-    /// <summary>Null while the blueprint gives none.</summary>
+    /// <summary>Null if the blueprint sets none.</summary>
     public ISkeletonExtended? Skeleton => skeletonAnimation == null ? null : skeletonAnimation;
 
-    /// <summary>The name of the skeleton that is shown.</summary>
+    /// <summary>Name of the current skeleton.</summary>
     public string CurrentAnimation { get; private set; } = "";
 
-    /// <summary>A skeleton is there.</summary>
+    /// <summary>A skeleton is loaded.</summary>
     public bool Inited { get; private set; }
 
-    /// <summary>Not even a slow game slows the figure.</summary>
+    /// <summary>Animates the figure in real time, regardless of the game's speed.</summary>
     public bool IgnoreTimeScale
     {
         get => Skeleton!.IgnoreTimeScale;
@@ -45,7 +45,7 @@ public sealed partial class AnimatedMonster : SceneNode
 
     public void Init() => Init("Warrior");
 
-    /// <summary>Loads and shows the skeleton. Nothing is seen before it is there; the callback runs then.</summary>
+    /// <summary>Loads and shows the skeleton. The figure is hidden until then; the callback runs afterwards.</summary>
     public void Init(string name, Action? onLoaded = null)
     {
         Inited = false;
@@ -65,7 +65,7 @@ public sealed partial class AnimatedMonster : SceneNode
         AnimationAssetManager.Instance.GetElement(name, loaded, true);
     }
 
-    /// <summary>Does nothing, not even call back, when that monster is shown already.</summary>
+    /// <summary>Does nothing if that monster is already shown; then the callback does not run either.</summary>
     public void Init(MonsterData monster, Action? onLoaded = null)
     {
         var name = monster.GetAnimationInfo().GetAnimationName();
@@ -73,7 +73,7 @@ public sealed partial class AnimatedMonster : SceneNode
             Init(name, onLoaded);
     }
 
-    /// <summary>Gives the skeleton back; no figure may show it any more.</summary>
+    /// <summary>Unloads the skeleton. No other figure may use it any more.</summary>
     public void UnloadAnimation()
     {
         if (CurrentAnimation.Length > 0)
@@ -141,7 +141,7 @@ public sealed partial class AnimatedMonster : SceneNode
         if (skeleton.SkeletonDataAsset != asset || !skeleton.Valid)
         {
             skeleton.SkeletonDataAsset = asset;
-            skeleton.ResetCurrentAnimation(); // the new one may not know it
+            skeleton.ResetCurrentAnimation(); // the new skeleton may not have it
             skeleton.Initialize(true);
             if (boneManager != null)
                 boneManager.PrepareBones();

@@ -34,13 +34,13 @@ public sealed partial class BattleUnitAnimator
         ResolveDeath();
         StopAllTweens();
         Fade(1, 0, Times.deathDuration, 0, null).Done(Dispose);
-        _currentTween!.SetEase(Ease.InQuart); // who falls is seen falling
+        _currentTween!.SetEase(Ease.InQuart); // keeps the unit visible while it falls
         EffectAnimationUtils.PlaceStandardEffect(DEATH_EFFECT_NAME, stayInWorld: true, Unit!, source: null);
         PlaySound(_watchedMonster?.staticData.deathSound);
         PlaySound(_watchedMonster?.staticData.deathVoice);
     }
 
-    /// <summary>The fight and the board wait for it: it resolves also when something else takes over.</summary>
+    /// <summary>Always resolves, even if another animation replaces it, because the fight and the board wait for it.</summary>
     private IPromise Fade(float from, float to, float seconds, float delay, Action? onStart)
     {
         _currentTween?.Kill();
@@ -63,7 +63,7 @@ public sealed partial class BattleUnitAnimator
         if (Effects?.GetEffect(name, useDummy: true).Live() is not { } effect)
             return false;
         effect.Transform.SetParent(nonRotatableEffectContainer.Transform, keepWorld: false);
-        effect.Transform.LocalPosition = default; // like all on units, it is drawn around the body's middle
+        effect.Transform.LocalPosition = default; // like all unit effects, it is drawn around the body's centre
         return true;
     }
 

@@ -5,7 +5,7 @@ using Tactorix.Battle.View.Effects.Projectiles;
 
 namespace Tactorix.Battle.View.Units;
 
-// An attack moves the body alone: it draws back, strikes, and goes home when the fight says that the attack is over.
+// An attack only moves the body: back, forwards, and home again when the fight ends the attack.
 public sealed partial class BattleUnitAnimator
 {
     private const string MEELE_HIT_EVENT = "hit", RANGED_FIRED_EVENT = "fire";
@@ -22,7 +22,7 @@ public sealed partial class BattleUnitAnimator
     private string _projectileName = "";
     private IFieldUnit? _attackTarget;
     private Glide _body;
-    private Vector3 _blow; // where the body goes after it has drawn back
+    private Vector3 _blow; // the body's position during the strike
     private bool _isDrawnBack;
     private Vector3 _shootPositionOffset;
     private float attackPrepareDuration, attackAnimDuration, attackActivateDuration, attackDelay, attackBackTime;
@@ -70,7 +70,7 @@ public sealed partial class BattleUnitAnimator
 
     public void ReplaceAttackEffect(ISkillAnimation replaceAnimation, IPromise promise) => Replace(_attackEffectOverrides, replaceAnimation, promise);
 
-    /// <summary>The newest one in force is shown.</summary>
+    /// <summary>Adds an override until the promise settles. The newest active one is used.</summary>
     private static void Replace<T>(List<T> overrides, T newOne, IPromise promise)
     {
         overrides.Add(newOne);

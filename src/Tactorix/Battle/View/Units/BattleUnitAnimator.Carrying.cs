@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Units;
 
-// In the player's hand the body hangs by its scruff and swings; the shadow stays on the ground, where the unit would land.
+// While a unit is dragged, its body hangs and swings. The shadow stays on the ground, where the unit would be dropped.
 public sealed partial class BattleUnitAnimator
 {
-    private const float CarryHeight = 20, Scruff = 0.8f; // of the figure's height
+    private const float CarryHeight = 20, Scruff = 0.8f; // as a part of the figure's height
     private const float DegreesPerSpeed = 0.035f, WidestSwing = 32, Stiffness = 110, Damping = 8;
     private const float LiftTime = 0.08f, LongestStep = 1 / 60f;
-    private const int CarriedDepth = 40; // over board and hand
+    private const int CarriedDepth = 40; // above board and hand
 
     private bool _isCarried;
     private float _lift, _swing, _swingSpeed, _lastX;
     private int _restingDepth;
 
-    /// <summary>Lifts the unit, or lets it down where it is.</summary>
+    /// <summary>Lifts the unit, or puts it down at its current position.</summary>
     public void SetCarried(bool carried)
     {
         if (carried && !_isCarried)
@@ -31,7 +31,7 @@ public sealed partial class BattleUnitAnimator
         var speed = _isCarried ? (Transform.Position.X - _lastX) / passed : 0;
         _lastX = Transform.Position.X;
         var pull = Math.Clamp(-speed * DegreesPerSpeed, -WidestSwing, WidestSwing);
-        for (var left = passed; left > 0; left -= LongestStep) // a spring in long steps would fly apart
+        for (var left = passed; left > 0; left -= LongestStep) // the spring would be unstable with long steps
         {
             var step = MathF.Min(left, LongestStep);
             _swingSpeed += (Stiffness * (pull - _swing) - Damping * _swingSpeed) * step;

@@ -3,7 +3,7 @@ using Tactorix.Ui.Effects.Shaders;
 
 namespace Tactorix.Battle.View.Units;
 
-// Requests that overlap in time lie on top of each other: the newest one in force shows.
+// If several requests overlap in time, the newest active one is shown.
 public sealed partial class BattleUnitAnimator
 {
     private readonly List<FreezeShaderType> _appliedShaders = [];
@@ -50,7 +50,7 @@ public sealed partial class BattleUnitAnimator
         ShowAlpha();
         promise.Always(() =>
         {
-            if (_alphaOverrides.Remove(request)) // else the picture belongs to another unit by now
+            if (_alphaOverrides.Remove(request)) // otherwise the picture belongs to another unit by now
                 ShowAlpha();
         });
     }
@@ -91,7 +91,7 @@ public sealed partial class BattleUnitAnimator
 
     private void RemoveEffects()
     {
-        if (_animationEffect != null && _animationEffect.Transform.Parent == effectPosTransform) // else its owner has given it back
+        if (_animationEffect != null && _animationEffect.Transform.Parent == effectPosTransform) // otherwise its owner has returned it
             Effects?.PushEffect(_animationEffect);
         _animationEffect = null;
         Gather(rotatableEffectContainer.Transform);

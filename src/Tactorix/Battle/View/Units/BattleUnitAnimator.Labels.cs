@@ -6,7 +6,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View.Units;
 
-// What pops up over a unit to be read.
+// Labels over a unit.
 public sealed partial class BattleUnitAnimator
 {
     private const string LabelBlueprintDirectory = "Blueprints/BattleBlueprints/Labels/";
@@ -38,7 +38,7 @@ public sealed partial class BattleUnitAnimator
         }
     }
 
-    /// <summary>Several kills at one moment show one label.</summary>
+    /// <summary>Shows a single label for several simultaneous kills.</summary>
     public void TryAnimateKillStreak()
     {
         var kills = Unit!.GetKillsStreak();
@@ -61,7 +61,7 @@ public sealed partial class BattleUnitAnimator
 
     public void AnimateMightBonus() => AnimateMergeMightBonus(_watchedMonster?.GetBattleMight());
 
-    /// <param name="mightBonus">Null for what the last merge has brought.</param>
+    /// <param name="mightBonus">If null, the gain of the last merge.</param>
     public void AnimateMergeMightBonus(double? mightBonus)
     {
         if (_isDisposed || _currentMode is not { ShowMightBonus: true } mode || _watchedMonster is not { } monster)

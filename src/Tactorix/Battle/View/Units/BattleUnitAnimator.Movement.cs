@@ -5,11 +5,11 @@ using Tactorix.Battle.View.Settings;
 
 namespace Tactorix.Battle.View.Units;
 
-// The unit goes from cell to cell and turns to where it goes.
+// Movement between cells.
 public sealed partial class BattleUnitAnimator
 {
     private const float FacingRight = 0, FacingLeft = 180;
-    private const float HaltAfter = 0.08f; // who goes on to the next cell doesn't stop in between
+    private const float HaltAfter = 0.08f; // delay, so that a unit does not stop between two cells
 
     private Glide _way, _turn;
     private bool _facingRight = true;
@@ -81,7 +81,7 @@ public sealed partial class BattleUnitAnimator
         var arrived = !_way.Step(passed);
         var height = _isJump ? GetHeightPos(_way.Done) : 0;
         SetPosition(_way.Now + new Vector3(0, height, 0));
-        shadow.Transform.LocalPosition = _shadowPlace - new Vector3(0, height, 0); // it stays on the ground
+        shadow.Transform.LocalPosition = _shadowPlace - new Vector3(0, height, 0); // the shadow stays on the ground
         if (!arrived)
             return;
         if (!_isJump)
@@ -89,10 +89,10 @@ public sealed partial class BattleUnitAnimator
         _isJump = false;
     }
 
-    /// <summary>Up to the middle of the way, and down again.</summary>
+    /// <summary>Height of the jump, with its peak in the middle.</summary>
     private static float GetHeightPos(float share) => MathF.Min(share, 1 - share) * JumpSettings.Shared.heightMultiplier;
 
-    /// <summary>Turns to where the cell lies; for one above or below, the unit stays as it is.</summary>
+    /// <summary>Turns towards the cell. The direction stays for cells above or below.</summary>
     private void RotateToTarget(BattlePosition cell)
     {
         var column = Unit!.GetPosition().x;
@@ -106,7 +106,7 @@ public sealed partial class BattleUnitAnimator
 
     private void Turn(float degrees) => rotatableContainer.Transform.LocalEuler = new(0, degrees, 0);
 
-    /// <summary>Whoever has to act is wholly there.</summary>
+    /// <summary>Completes the appearance immediately when the unit has to act.</summary>
     private void FinishFade()
     {
         if (_currentTween is { IsActive: true })

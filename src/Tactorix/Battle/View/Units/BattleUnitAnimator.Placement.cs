@@ -5,7 +5,7 @@ using Tactorix.Battle.View.Hand;
 
 namespace Tactorix.Battle.View.Units;
 
-// Where the picture stands, and what floats over it in the other camera.
+// Position of the picture and of its overlay, which another camera draws.
 public sealed partial class BattleUnitAnimator
 {
     private const float Headroom = 4, HighestOverlay = 83, BenchEdge = -8;
@@ -14,7 +14,7 @@ public sealed partial class BattleUnitAnimator
     private float _height;
     private HandCellElement? _handCell;
 
-    /// <summary>The place in the hand where the picture stands, or null.</summary>
+    /// <summary>The hand cell that contains the picture, or null.</summary>
     public HandCellElement? HandCellElement
     {
         get => _handCell;
@@ -25,29 +25,29 @@ public sealed partial class BattleUnitAnimator
         }
     }
 
-    /// <summary>Leads from a point of the board's world to the point of the overlays' world that is seen at the same spot.</summary>
+    /// <summary>Converts a point on the board to the point in the overlay camera's world that appears at the same screen position.</summary>
     public static Matrix4x4 TransformationMatrix => ScreenBridge.Matrix;
 
-    /// <summary>The anchor of labels over the unit; attacks don't move it.</summary>
+    /// <summary>The anchor of labels over the unit. Attacks do not move it.</summary>
     public Vector3 staticPosition => synergyScaleContainer.Transform.Position;
 
     public static Vector3 GetOverlayPosition(Vector3 position) => Matrices.Project(TransformationMatrix, position) * new Vector3(1, 1, 0);
 
-    /// <summary>Every movement of the unit goes through here: its overlay follows.</summary>
+    /// <summary>Moves the unit and its overlay. All movements use this method.</summary>
     public void SetPosition(Vector3 position)
     {
         Transform.Position = position;
         SetOverlayPosition();
     }
 
-    /// <summary>Moves the body alone, as attacks do.</summary>
+    /// <summary>Moves only the body, for attacks.</summary>
     public void SetScaleContainerPosition(Vector3 position) => scaleContainer.Transform.Position = position;
 
     public void SetAnimationScale(Vector3 scale) => scaleContainer.Transform.LocalScale = scale;
 
     public void SetSynergyScale(Vector3 scale) => synergyScaleContainer.Transform.LocalScale = scale;
 
-    /// <summary>Where the unit's shadow falls: that cell is meant when the unit is carried.</summary>
+    /// <summary>Position of the unit's shadow. It determines the cell while the unit is dragged.</summary>
     public Vector3 GetShadowGlobalPos() => shadow.Transform.Position;
 
     public IPromise AnimateWarpToPlace(BattlePosition position)
@@ -59,10 +59,10 @@ public sealed partial class BattleUnitAnimator
     protected override void OnLateFrame()
     {
         if (_overlayVersion != ScreenBridge.Version)
-            SetOverlayPosition(); // the window or a camera has changed
+            SetOverlayPosition(); // the window or a camera may have changed
     }
 
-    /// <summary>On the board the overlay sits on the head, or on a tall hat; in the hand, where that would be on the board, it lies at the feet.</summary>
+    /// <summary>The overlay is above the head on the board, and at the feet in the hand, where it would otherwise cover the board.</summary>
     private void SetOverlayPosition()
     {
         var onHead = MathF.Min(_height * hangingContainer.LocalScale.Y + Headroom, HighestOverlay);
@@ -72,7 +72,7 @@ public sealed partial class BattleUnitAnimator
         _overlayVersion = ScreenBridge.Version;
     }
 
-    /// <summary>Bars float over the head of whoever stands there.</summary>
+    /// <summary>Measures the figure, so that its overlay is placed above the head.</summary>
     private void MeasureHeight()
     {
         _height = monsterAnimation.GetHeight() * monsterAnimation.Transform.LocalScale.Y;

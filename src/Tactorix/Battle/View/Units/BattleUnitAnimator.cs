@@ -14,8 +14,8 @@ using Tactorix.Ui.Framework.Pools;
 namespace Tactorix.Battle.View.Units;
 
 /// <summary>
-/// The picture of one monster in a match, on the board or in the hand. It comes from a pool and goes back there. What the fight tells
-/// it takes as long on the screen as it takes the fight, whose own clock ends it.
+/// The pooled picture of one monster in a match, on the board or in the hand. Its animations take as long as the actions of the fight,
+/// whose own clock ends them.
 /// </summary>
 [DefaultBlueprint("Blueprints/BattleBlueprints/FightMonster")]
 public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
@@ -70,7 +70,7 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
         Fight = 1,
     }
 
-    /// <summary>The unit that is shown; null before the first.</summary>
+    /// <summary>The current unit; null before the first.</summary>
     public IFieldUnit? Unit { get; private set; }
 
     public Transform transform => Transform;
@@ -126,7 +126,7 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
         ComputeAttackTimes();
     }
 
-    /// <summary>For a picture that comes into the hand, perhaps from the board.</summary>
+    /// <summary>Call it when the picture is moved into the hand, possibly from the board.</summary>
     public void PrepareForHand()
     {
         SetState(State.Prepare);
@@ -150,7 +150,7 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
         }
     }
 
-    /// <summary>False once the picture has gone back to its pool, or shows another monster.</summary>
+    /// <summary>Returns false if the picture has been returned to its pool or shows another monster.</summary>
     public bool Shows(IFieldUnit? unit) => !_isDisposed && unit != null && Unit?.GetData()?.MonsterUid == unit.GetData()?.MonsterUid;
 
     public IPromise GetDeathPromise() => _deathDeferred;
@@ -174,13 +174,13 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
 
     protected override void OnDestroyed()
     {
-        _isDisposed = true; // what is destroyed can't go back to the pool
+        _isDisposed = true; // a destroyed picture must not be returned to the pool
         StopAllTweens();
         StopWatching();
         ResolveDeath();
     }
 
-    /// <summary>A pooled picture remembers nothing of the unit before.</summary>
+    /// <summary>Resets everything that belongs to the previous unit.</summary>
     private void ForgetFormerUnit()
     {
         _appliedShaders.Clear();

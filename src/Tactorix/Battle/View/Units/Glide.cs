@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Units;
 
-/// <summary>Leads a value from one point to another. Fights move so much that a tween for each movement would litter.</summary>
+/// <summary>Moves a value from one point to another without allocating. Fights have too many movements for a tween each.</summary>
 internal struct Glide
 {
     private Vector3 _from, _to;
@@ -11,7 +11,7 @@ internal struct Glide
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>The share of the way that lies behind.</summary>
+    /// <summary>Progress, 0 to 1.</summary>
     public readonly float Done => _passed >= _length ? 1 : Easing.At(_ease, MathF.Max(0, _passed / _length));
 
     public readonly Vector3 Now => Vector3.Lerp(_from, _to, Done);
@@ -28,7 +28,7 @@ internal struct Glide
 
     public void Stop() => IsRunning = false;
 
-    /// <summary>Goes on; false once it has ended with this step.</summary>
+    /// <summary>Advances the movement. Returns false if this step was the last.</summary>
     public bool Step(float seconds)
     {
         _passed += seconds;

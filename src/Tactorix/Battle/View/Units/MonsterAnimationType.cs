@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.View.Units;
 
-/// <summary>What a figure can be told to do.</summary>
+/// <summary>Animations of a figure.</summary>
 public enum MonsterAnimationType
 {
     Idle = 0,

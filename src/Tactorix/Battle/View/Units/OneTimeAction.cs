@@ -1,11 +1,11 @@
 namespace Tactorix.Battle.View.Units;
 
-/// <summary>Holds one action, which runs at most once.</summary>
+/// <summary>Holds one action and runs it at most once.</summary>
 public sealed class OneTimeAction
 {
     private Action? _action;
 
-    /// <summary>Takes the place of an action that waits.</summary>
+    /// <summary>Replaces a waiting action.</summary>
     public void Set(Action? action) => _action = action;
 
     public void Execute()

@@ -5,7 +5,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.View.Units;
 
-/// <summary>Marks the cell on which a skill has left something. Its effects hang on it; it does nothing itself.</summary>
+/// <summary>Marks a cell on which a skill has left a token. It is only the parent of the token's effects.</summary>
 public sealed class SkillTokenAnimator : SceneNode, IUnitAnimator
 {
     private static readonly IPromise Resolved = new Deferred().Resolve();

@@ -1,19 +1,19 @@
 namespace Tactorix.Battle.View.Units;
 
-/// <summary>Something on the board that one movement carries at a time.</summary>
+/// <summary>Base of objects on the board that are moved by one tween at a time.</summary>
 public abstract class TweenedObject : SceneNode
 {
     protected Tween? _currentTween;
     protected Sequence? _currentSequence;
 
-    /// <summary>Ends the movements where they stand.</summary>
+    /// <summary>Stops the movements at their current position.</summary>
     public virtual void StopAllTweens()
     {
         _currentTween?.Kill();
         _currentSequence?.Kill();
     }
 
-    /// <summary>Ends the movements at their end, as if they had been played.</summary>
+    /// <summary>Completes the movements immediately.</summary>
     public void CompleteAllTweens()
     {
         _currentTween?.Complete();

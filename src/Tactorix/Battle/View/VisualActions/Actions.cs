@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tactorix.Battle.View.VisualActions;
 
-/// <summary>Does something at once.</summary>
+/// <summary>Runs an action immediately.</summary>
 public sealed class InstantAction(Action action) : IVisualAction
 {
     private static readonly IPromise Done = new Deferred().Resolve();
@@ -18,7 +18,7 @@ public sealed class InstantAction(Action action) : IVisualAction
     }
 }
 
-/// <summary>Starts something and waits for it.</summary>
+/// <summary>Starts something and waits for its promise.</summary>
 public sealed class PromiseAction(Func<IPromise> actionDelegate) : IVisualAction
 {
     public IPromise PerformAction() => actionDelegate();
@@ -28,7 +28,7 @@ public sealed class PromiseAction(Func<IPromise> actionDelegate) : IVisualAction
     }
 }
 
-/// <summary>Waits so many seconds.</summary>
+/// <summary>Waits for a number of seconds.</summary>
 public sealed class DelayAction(float delay) : IVisualAction
 {
     private bool _isDisposed;
@@ -47,7 +47,7 @@ public sealed class DelayAction(float delay) : IVisualAction
     public void Dispose() => _isDisposed = true;
 }
 
-/// <summary>Waits until the condition holds, which it tests at once and then every so many seconds.</summary>
+/// <summary>Waits until a condition holds. It is tested immediately and then at a fixed interval.</summary>
 public sealed class WaitConditionAction(Func<bool> condition, float checkInterval) : IVisualAction
 {
     private Routine? _check;

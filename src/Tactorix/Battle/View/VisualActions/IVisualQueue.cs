@@ -1,27 +1,27 @@
 namespace Tactorix.Battle.View.VisualActions;
 
-/// <summary>One step of what is shown one after another.</summary>
+/// <summary>One step of a visual queue.</summary>
 public interface IVisualAction
 {
-    /// <summary>Starts the step; the promise settles when it is over.</summary>
+    /// <summary>Starts the step. The promise settles when it has ended.</summary>
     IPromise PerformAction();
 
-    /// <summary>The step is dropped before it has started.</summary>
+    /// <summary>Called if the step is removed before it has started.</summary>
     void Dispose();
 }
 
-/// <summary>Shows steps strictly one after another. One that fails does not hold up the others.</summary>
+/// <summary>Runs steps strictly one after another. A failed step does not block the others.</summary>
 public interface IVisualQueue
 {
-    /// <summary>True when no step waits for its start; one may be running.</summary>
+    /// <summary>Returns true if no step is waiting. One may still be running.</summary>
     bool IsEmpty();
 
-    /// <summary>Answers the queue itself.</summary>
+    /// <summary>Appends a step and returns the queue.</summary>
     IVisualQueue Append(IVisualAction action);
 
-    /// <summary>Drops all that wait. A running step goes on.</summary>
+    /// <summary>Removes all waiting steps. A running step continues.</summary>
     void Clear();
 
-    /// <summary>Resolves the next time that nothing is left, or that waiting steps are dropped.</summary>
+    /// <summary>Resolves when the queue is empty the next time, or when waiting steps are removed.</summary>
     IPromise GetPromise();
 }

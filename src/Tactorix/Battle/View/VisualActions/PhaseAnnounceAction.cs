@@ -3,11 +3,11 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.View.VisualActions;
 
-/// <summary>Announces the running phase over the battle, where that phase has an announcement.</summary>
+/// <summary>Shows the announcement of the current phase, if it has one.</summary>
 public sealed class PhaseAnnounceAction : IVisualAction
 {
     private const string LoadDir = "Blueprints/Windows/PhaseWindow";
-    private const float Pause = 0.2f; // before the players may prepare
+    private const float Pause = 0.2f; // seconds before the players may prepare
 
     private static readonly IPromise Done = new Deferred().Resolve();
 
@@ -52,7 +52,7 @@ public sealed class PhaseAnnounceAction : IVisualAction
                 return new DelayAction(Pause).PerformAction();
         }
         if (_item == null)
-            (_item, _element) = MakeBanner(); // a queue was cleared that held this action, which is used round after round
+            (_item, _element) = MakeBanner(); // the queue was cleared; the action itself is reused in every round
         _item.SetActive(true);
         return _element.Animate(_turnController.GetCurrentRound()?.GetRoundNumber() ?? 0, phase).Done(() => _item.SetActive(false));
     }

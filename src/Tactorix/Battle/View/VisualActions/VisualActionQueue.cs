@@ -60,7 +60,7 @@ public sealed class VisualActionQueue : IVisualQueue
         }
     }
 
-    /// <summary>Whoever hears of it may append at once, and must find a fresh promise.</summary>
+    /// <summary>Replaces the promise before resolving it, because callbacks may append further steps.</summary>
     private void Complete()
     {
         var done = _deferred;

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.View.Effects.Projectiles;
 
-/// <summary>Lets effects fly.</summary>
+/// <summary>Uses effects as projectiles.</summary>
 public sealed class EffectProjectileGenerator : IProjectileGenerator
 {
     private readonly string _effectName;

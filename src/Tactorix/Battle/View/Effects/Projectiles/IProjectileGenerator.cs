@@ -1,9 +1,9 @@
 namespace Tactorix.Battle.View.Effects.Projectiles;
 
-/// <summary>Makes what flies.</summary>
+/// <summary>Creates projectiles.</summary>
 public interface IProjectileGenerator
 {
-    /// <summary>Null when there is nothing to show.</summary>
+    /// <summary>Returns null if there is nothing to show.</summary>
     SceneItem? GenerateProjectile(Transform parent);
 
     void DisposeProjectile(SceneItem projectile);

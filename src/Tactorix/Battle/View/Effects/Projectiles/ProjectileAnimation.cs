@@ -3,7 +3,7 @@ using Tactorix.Battle.View.Effects.Skills;
 
 namespace Tactorix.Battle.View.Effects.Projectiles;
 
-/// <summary>Lets one kind of projectile fly, as often as it is asked, several at once if need be.</summary>
+/// <summary>Animates projectiles of one kind. Several can fly at the same time.</summary>
 public sealed class ProjectileAnimation : IProjectileAnimation
 {
     private readonly List<ProjectileFlight> _currentAnimations = [];
@@ -12,7 +12,7 @@ public sealed class ProjectileAnimation : IProjectileAnimation
     private readonly float _pathModifier;
 
     /// <param name="signature">See <see cref="ProjectileSignature"/>.</param>
-    /// <param name="defaultType">For a signature that names none.</param>
+    /// <param name="defaultType">Used if the signature names none.</param>
     public ProjectileAnimation(string signature, ProjectileType defaultType)
     {
         var (name, type, arc) = ProjectileSignature.Parse(signature, defaultType);
@@ -39,7 +39,7 @@ public sealed class ProjectileAnimation : IProjectileAnimation
         return flight.Begin(startPosition, targetPosition, time, _pathModifier, EffectAnimationUtils.ShouldRotateEffect(projectile.Tag), _land);
     }
 
-    /// <summary>Takes back what flies. Whoever waits for its arrival is not told: nothing has been hit.</summary>
+    /// <summary>Removes all flying projectiles. Their promises do not resolve, since nothing was hit.</summary>
     public void Dispose()
     {
         while (_currentAnimations.Count > 0)
@@ -50,7 +50,7 @@ public sealed class ProjectileAnimation : IProjectileAnimation
     {
         _currentAnimations.Remove(flight);
         if (flight == null)
-            return; // the scene has gone
+            return; // the scene has been unloaded
         flight.Enabled = false;
         _objectGenerator.DisposeProjectile(flight.Owner);
     }

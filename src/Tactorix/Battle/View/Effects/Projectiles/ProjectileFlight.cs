@@ -3,10 +3,10 @@ using Tactorix.Battle.View.Settings;
 
 namespace Tactorix.Battle.View.Effects.Projectiles;
 
-/// <summary>Carries its item from the shooter to the target. It stays on the item for the next shot.</summary>
+/// <summary>Moves its item from the shooter to the target. It stays on the pooled item for the next shot.</summary>
 internal sealed class ProjectileFlight : SceneNode
 {
-    private static readonly Vector3 Nearer = new(0, 0, -3); // than whom it hits
+    private static readonly Vector3 Nearer = new(0, 0, -3); // than the target
 
     private Vector3 _start, _target, _last;
     private float _passed, _length, _arc;
@@ -14,9 +14,9 @@ internal sealed class ProjectileFlight : SceneNode
     private Deferred _arrived = null!; // set when it begins
     private Action<ProjectileFlight> _land = null!;
 
-    /// <param name="arc">Bends the way; 0 is straight.</param>
-    /// <param name="turns">False for what always looks the same way.</param>
-    /// <param name="land">Takes the projectile back when it has arrived.</param>
+    /// <param name="arc">Arc of the path; 0 is straight.</param>
+    /// <param name="turns">False for projectiles that do not rotate.</param>
+    /// <param name="land">Returns the projectile to its pool when it has arrived.</param>
     public IPromise Begin(Vector3 start, Vector3 target, float seconds, float arc, bool turns, Action<ProjectileFlight> land)
     {
         _start = start + Nearer;
@@ -45,7 +45,7 @@ internal sealed class ProjectileFlight : SceneNode
         _last = now;
         if (share < 1)
             return;
-        var arrived = _arrived; // taking it back may begin the next flight
+        var arrived = _arrived; // returning it may start the next flight
         _land(this);
         arrived.Resolve();
     }

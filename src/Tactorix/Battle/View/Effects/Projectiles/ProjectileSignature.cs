@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tactorix.Battle.View.Effects.Projectiles;
 
 /// <summary>
-/// What flies, and how: the name of an effect or of a sprite; "[fx]" makes it an effect, another word in such brackets a sprite; a
-/// number in round brackets bends its way, as in "fx_shot_mage[fx](0.3)".
+/// Describes a projectile, as in "fx_shot_mage[fx](0.3)": the name of an effect or sprite, "[fx]" for an effect or another word in such
+/// brackets for a sprite, and the arc of the path in parentheses.
 /// </summary>
 internal readonly record struct ProjectileSignature(string Name, ProjectileAnimation.ProjectileType Type, float Arc)
 {
@@ -20,7 +20,7 @@ internal readonly record struct ProjectileSignature(string Name, ProjectileAnima
         return new(name, type, bend);
     }
 
-    /// <summary>Cuts the text in brackets out of the name and answers it; null without brackets.</summary>
+    /// <summary>Removes the text in brackets from the name and returns it, or null without brackets.</summary>
     private static string? Take(ref string name, char open, char close, string signature)
     {
         var from = name.IndexOf(open);

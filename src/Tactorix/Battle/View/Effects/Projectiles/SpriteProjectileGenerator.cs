@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.View.Effects.Projectiles;
 
-/// <summary>Lets plain pictures fly, such as arrows.</summary>
+/// <summary>Uses sprites as projectiles, such as arrows.</summary>
 public sealed class SpriteProjectileGenerator(string spriteName) : IProjectileGenerator
 {
     private static SceneItem? _arrowPref;
@@ -28,7 +28,7 @@ public sealed class SpriteProjectileGenerator(string spriteName) : IProjectileGe
     public void DisposeProjectile(SceneItem projectile) => SceneObject.Destroy(projectile);
 }
 
-/// <summary>Sits on the template of arrows.</summary>
+/// <summary>Component of the arrow template.</summary>
 public sealed class ArrowPrefScript : SceneNode
 {
     private SpriteWidget arrowSprite = null!; // from the blueprint

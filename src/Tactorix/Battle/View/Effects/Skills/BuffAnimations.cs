@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View.Effects.Skills;
 
-/// <summary>An aura around who uses the skill, for as long as the skill works.</summary>
+/// <summary>An aura around the skill's user while the skill is active.</summary>
 public sealed class BuffAnimationSelf : SkillAnimationCore
 {
     public BuffAnimationSelf(string effectName)
@@ -18,7 +18,7 @@ public sealed class BuffAnimationSelf : SkillAnimationCore
     }
 }
 
-/// <summary>An aura around each target, for as long as the skill works.</summary>
+/// <summary>An aura around each target while the skill is active.</summary>
 public sealed class BuffAnimationTarget : SkillAnimationCore
 {
     public BuffAnimationTarget(string effectName)
@@ -32,7 +32,7 @@ public sealed class BuffAnimationTarget : SkillAnimationCore
             Show(GetAnimationName(), unit, source, promise);
     }
 
-    /// <summary>The aura goes with the unit or with the skill, whichever ends first.</summary>
+    /// <summary>Removes the aura when the unit dies or the skill ends.</summary>
     internal static void Show(string effectName, IFieldUnit unit, IFieldElement source, IPromise promise)
     {
         if (EffectAnimationUtils.PlaceBuffEffect(effectName, unit, source) is not { } aura)
@@ -42,7 +42,7 @@ public sealed class BuffAnimationTarget : SkillAnimationCore
     }
 }
 
-/// <summary>An aura around each target that has a shield, for as long as the shield holds.</summary>
+/// <summary>An aura around each target with a shield, until the shield is gone.</summary>
 public sealed class ShieldAnimation : SkillAnimationCore
 {
     public ShieldAnimation(string effectName)
@@ -53,7 +53,7 @@ public sealed class ShieldAnimation : SkillAnimationCore
         var targets = parameters.GetTargetUnits(source.GetController());
         if (targets.Count == 0)
             return;
-        source.GetController().GetTimeProvider.ExecuteOnNextFrame(_ => // the skill puts the shields on first
+        source.GetController().GetTimeProvider.ExecuteOnNextFrame(_ => // the skill applies the shields first
         {
             foreach (var unit in targets)
                 unit.GetShield()?.AttachAnimator(new ShieldAnimator(GetAnimationName(), unit, source));

@@ -4,7 +4,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View.Effects.Skills;
 
-/// <summary>Where effects are placed. The tag of an effect's root can ask for something else than the usual.</summary>
+/// <summary>Places effects on units and cells. The tag of an effect's root can change the default placement.</summary>
 public static class EffectAnimationUtils
 {
     public const float EFFECT_POS_OFFSET = 20;
@@ -13,9 +13,9 @@ public static class EffectAnimationUtils
 
     private static CachedService<IEffectManager> _effects;
 
-    /// <summary>Places an effect that plays once on a unit. Null when there is nothing to show or no unit to show it on.</summary>
+    /// <summary>Places a one-shot effect on a unit. Returns null if the effect or the unit is not available.</summary>
     /// <param name="stayInWorld">The effect stays behind when the unit moves.</param>
-    /// <param name="source">Who has done it: the effect looks away from him.</param>
+    /// <param name="source">The unit that caused the effect. The effect faces away from it.</param>
     public static SceneItem? PlaceStandardEffect(string effectName, bool stayInWorld, IFieldUnit unit, IFieldElement? source)
     {
         if (!TryGetPicture(unit, out var picture) || _effects.Value?.GetEffect(effectName, useDummy: true).Live() is not { } effect)
@@ -32,7 +32,7 @@ public static class EffectAnimationUtils
         return effect;
     }
 
-    /// <summary>Places an effect that stays on the unit until its handler is disposed or another one of that name comes.</summary>
+    /// <summary>Places an effect that stays on the unit until its handler is disposed or another effect of that name replaces it.</summary>
     public static EffectHandler? PlaceBuffEffect(string effectName, IFieldUnit unit, IFieldElement source)
     {
         if (!TryGetPicture(unit, out var picture) || _effects.Value?.GetEffect(effectName, useDummy: true).Live() is not { } effect)
@@ -59,7 +59,7 @@ public static class EffectAnimationUtils
         return effect;
     }
 
-    /// <summary>Effects sit higher on larger units.</summary>
+    /// <summary>Returns the vertical offset, which is higher on larger units.</summary>
     public static float GetYOffsetByScale(float scale, string tag) => tag is PivotScale or NotRotateAndScale ? -EFFECT_POS_OFFSET : (scale - 1) * EFFECT_POS_OFFSET;
 
     public static bool ShouldRotateEffect(string tag) => tag is not (NotRotate or NotRotateAndScale);
@@ -73,7 +73,7 @@ public static class EffectAnimationUtils
         _ => FreezeShaderType.Freeze,
     };
 
-    /// <summary>Of what skills lay on a unit, some are tints and the others effects.</summary>
+    /// <summary>Returns whether the name of a status animation is a tint rather than an effect.</summary>
     public static bool IsTint(string animationName) => !animationName.StartsWith("fx_", StringComparison.Ordinal);
 
     internal static bool TryGetPicture(IFieldUnit unit, out IUnitAnimator picture)

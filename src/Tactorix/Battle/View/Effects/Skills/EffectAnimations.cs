@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View.Effects.Skills;
 
-/// <summary>An effect on who uses the skill.</summary>
+/// <summary>An effect on the skill's user.</summary>
 public sealed class EffectAnimationSelf(string effectName) : EffectAnimationCore(effectName)
 {
     public override void Animate(IPromise promise, IFieldElement source, ISkillParameters parameters, float time)
@@ -23,7 +23,7 @@ public sealed class EffectAnimationTarget(string effectName) : EffectAnimationCo
     }
 }
 
-/// <summary>An effect on each cell that the skill aims at.</summary>
+/// <summary>An effect on each target cell of the skill.</summary>
 public sealed class EffectAnimationField : SkillAnimationCore
 {
     private CachedService<IBattleObjectEssentials> _essentials;

@@ -5,7 +5,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View.Effects.Skills;
 
-/// <summary>Tints each target for as long as the skill works: "stun", "poison", or else ice.</summary>
+/// <summary>Tints each target while the skill is active: "stun", "poison", or ice by default.</summary>
 public sealed class FreezeAnimation(string freezeType) : SkillAnimationCore(freezeType)
 {
     public override bool CanBeDebuffAnimation => true;
@@ -21,7 +21,7 @@ public sealed class FreezeAnimation(string freezeType) : SkillAnimationCore(free
     }
 }
 
-/// <summary>Makes each target transparent for as long as the skill works.</summary>
+/// <summary>Makes each target transparent while the skill is active.</summary>
 public sealed class AlphaAnimation(string alpha) : SkillAnimationCore(alpha)
 {
     private readonly float _alpha = float.Parse(alpha, CultureInfo.InvariantCulture);
@@ -33,7 +33,7 @@ public sealed class AlphaAnimation(string alpha) : SkillAnimationCore(alpha)
     }
 }
 
-/// <summary>A movement of who uses the skill.</summary>
+/// <summary>An animation of the skill's user.</summary>
 public sealed class RigkitSkillAnimation(string animationName) : SkillAnimationCore(animationName)
 {
     public override void Animate(IPromise promise, IFieldElement source, ISkillParameters parameters, float time) =>

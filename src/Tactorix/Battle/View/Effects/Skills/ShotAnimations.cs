@@ -4,7 +4,7 @@ using Tactorix.Battle.View.Effects.Projectiles;
 
 namespace Tactorix.Battle.View.Effects.Skills;
 
-/// <summary>Something flies from who uses the skill to each target, and arrives when the skill works.</summary>
+/// <summary>A projectile from the skill's user to each target, which arrives when the skill takes effect.</summary>
 public sealed class ShotFlyAnimation(string signature) : SkillAnimationCore(signature)
 {
     private readonly ProjectileAnimation _animation = new(signature, ProjectileAnimation.ProjectileType.Effect);
@@ -18,7 +18,7 @@ public sealed class ShotFlyAnimation(string signature) : SkillAnimationCore(sign
     }
 }
 
-/// <summary>Lets who uses the skill shoot something else for as long as the skill works.</summary>
+/// <summary>Replaces the projectile of the skill's user while the skill is active.</summary>
 public sealed class ReplaceProjectileAnimation(string signature) : SkillAnimationCore(signature)
 {
     private readonly ProjectileAnimation _replaceAnimation = new(signature, ProjectileAnimation.ProjectileType.Sprite);
@@ -27,7 +27,7 @@ public sealed class ReplaceProjectileAnimation(string signature) : SkillAnimatio
         GetPicture(source)?.ReplaceProjectileAnimation(_replaceAnimation, promise);
 }
 
-/// <summary>Lets the blows of who uses the skill look otherwise for as long as the skill works.</summary>
+/// <summary>Replaces the attack effect of the skill's user while the skill is active.</summary>
 public sealed class ReplaceAttackEffectAnimation(string effectName) : SkillAnimationCore(effectName)
 {
     private readonly EffectAnimationTarget _replaceAnimation = new(effectName);

@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View.Effects.Skills;
 
-/// <summary>What most skill animations have in common.</summary>
+/// <summary>Base of most skill animations.</summary>
 public abstract class SkillAnimationCore(string name) : ISkillAnimation
 {
     public virtual bool CanBeDebuffAnimation => false;
@@ -12,7 +12,7 @@ public abstract class SkillAnimationCore(string name) : ISkillAnimation
 
     public abstract void Animate(IPromise promise, IFieldElement source, ISkillParameters parameters, float time);
 
-    /// <summary>The pictures of the skill's targets; units that are not shown are left out.</summary>
+    /// <summary>Returns the pictures of the skill's targets, without units that are not shown.</summary>
     protected static IEnumerable<IUnitAnimator> GetPictures(IFieldElement source, ISkillParameters parameters)
     {
         foreach (var unit in parameters.GetTargetUnits(source.GetController()))
@@ -22,14 +22,14 @@ public abstract class SkillAnimationCore(string name) : ISkillAnimation
         }
     }
 
-    /// <summary>Null when the skill's owner is not a unit, or not shown.</summary>
+    /// <summary>Returns null if the skill's owner is not a unit or is not shown.</summary>
     protected static IUnitAnimator? GetPicture(IFieldElement source) =>
         source is IFieldUnit unit && EffectAnimationUtils.TryGetPicture(unit, out var picture) ? picture : null;
 
     protected static void Preload(string effectName) => Locator.GetService<IEffectManager>()?.LoadEffect(effectName, 1);
 }
 
-/// <summary>An effect that is shown once; one marked "world_" stays where it began.</summary>
+/// <summary>A one-shot effect. With the prefix "world_" it does not move with the unit.</summary>
 public abstract class EffectAnimationCore : SkillAnimationCore
 {
     private const string WorldMark = "world_";

@@ -3,18 +3,18 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View.Effects.Skills;
 
-/// <summary>Shows the three stages of a skill. The skill's own clock times them.</summary>
+/// <summary>Plays the animations of a skill's three stages. The skill's own clock determines their timing.</summary>
 public interface ISkillAnimator
 {
-    /// <summary>Shows the cast, which has no targets yet.</summary>
+    /// <summary>Plays the cast, which has no targets yet.</summary>
     void AnimateCast(IPromise promise);
 
     void AnimateActivation(IPromise promise, ISkillParameters parameters);
 
-    /// <summary>Shows the effect; the promise settles when that ends.</summary>
+    /// <summary>Plays the effect. The promise settles when the skill's effect ends.</summary>
     void AnimatePerform(IPromise promise, ISkillParameters parameters);
 
-    /// <summary>The effects that can stand for a status, each once.</summary>
+    /// <summary>Returns the distinct effects that can represent a status.</summary>
     IReadOnlyList<string> GetFirstPossibleDebuffName();
 }
 

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Gestures.Dragging;
 
-/// <summary>Drag and drop among widgets. An element leaves the selection only when it is let go over the collection.</summary>
+/// <summary>Drag and drop for widgets. An element leaves the selection only if it is dropped on the collection.</summary>
 public abstract class DragBehaviour<TElement, TData> : DragBehaviourCore<TElement, TData>
     where TElement : SceneNode, IDragElement<TData>
     where TData : class
 {
-    /// <summary>By so much a carried element lies above the others.</summary>
+    /// <summary>Depth that a dragged element is raised by.</summary>
     private const int DEPTH_DELTA = 10;
 
-    /// <summary>Scrolls the collection, if anything does.</summary>
+    /// <summary>The scroll view of the collection, if there is one.</summary>
     public WidgetScrollView? scrollView { get; private set; }
 
     private protected override bool ScrollsHorizontally => scrollView is { CanMoveHorizontally: true, CanMoveVertically: false };
@@ -35,7 +35,7 @@ public abstract class DragBehaviour<TElement, TData> : DragBehaviourCore<TElemen
             panel.Depth += up ? DEPTH_DELTA : -DEPTH_DELTA;
     }
 
-    /// <summary>The target goes into the list, and tells of touches there from now on.</summary>
+    /// <summary>Adds the target to the list and starts listening to its touches.</summary>
     private protected override void OnSwapping(TElement element, TElement target)
     {
         if (!dragFromSelection && element.GetDragScrollView().Live() is { } from && target.GetDragScrollView().Live() is { } to)

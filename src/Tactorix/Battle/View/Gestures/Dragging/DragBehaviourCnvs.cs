@@ -1,11 +1,11 @@
 namespace Tactorix.Battle.View.Gestures.Dragging;
 
-/// <summary>Drag and drop on canvases. An element of the selection that is let go anywhere else has gone back to the collection.</summary>
+/// <summary>Drag and drop for canvases. An element of the selection that is dropped anywhere else returns to the collection.</summary>
 public abstract class DragBehaviourCnvs<TElement, TData> : DragBehaviourCore<TElement, TData>
     where TElement : SceneNode, IDragElementCnvs<TData>
     where TData : class
 {
-    /// <summary>Scrolls the collection, if anything does.</summary>
+    /// <summary>The scroll view of the collection, if there is one.</summary>
     public ScrollRect? scrollRect { get; private set; }
 
     private protected override bool ScrollsHorizontally => scrollRect!.Horizontal;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Gestures.Dragging;
 
-// From picking up to the drop.
+// The drag itself, from start to drop.
 public abstract partial class DragBehaviourCore<TElement, TData>
 {
     private bool _isPrepared, _dragging, _isFollowing;
-    private bool _waitingForDrag; // the touch scrolls, but may still turn away from the list
+    private bool _waitingForDrag; // the touch scrolls, but may still become a drag
     private float _trackDragTime;
     private bool _scrollViewEnabledAfterDrag;
     private Vector3 _startDragPos;
     private Transform? _draggedParent;
 
-    private TElement? _snapTarget; // the slot that makes room
+    private TElement? _snapTarget; // the slot whose content moves away
     private Transform? _snapParent;
     private Vector3 _snapPosition;
     private bool _snapCallbackActivated;
@@ -21,12 +21,12 @@ public abstract partial class DragBehaviourCore<TElement, TData>
 
     private protected virtual void OnParentChanged(TElement element) { }
 
-    /// <summary>The element itself is taken up, or put down.</summary>
+    /// <summary>Starts or ends dragging the element itself.</summary>
     private protected virtual void Lift(TElement element, bool up) { }
 
     private protected virtual void OnSwapping(TElement element, TElement target) { }
 
-    /// <summary>An element of the selection was let go where no slot takes it.</summary>
+    /// <summary>An element of the selection was dropped outside the slots.</summary>
     private protected virtual void LeaveSelection(TElement element, Vector3 point) => OnElementDraggedToCollection(element);
 
     protected void PrepareDrag()
@@ -59,7 +59,7 @@ public abstract partial class DragBehaviourCore<TElement, TData>
         OnDragStarted(draggedObject);
     }
 
-    /// <summary>Runs in each frame while the finger moves.</summary>
+    /// <summary>Called in each frame while the touch moves.</summary>
     protected void OnDrag()
     {
         if (draggedObject == null || Initializer.UiCamera.Live() is not { } camera)
@@ -82,11 +82,11 @@ public abstract partial class DragBehaviourCore<TElement, TData>
             return;
         if (FindSlot(point, mustTakeIt: true).Live() is { } slot)
             SnapTo(slot);
-        else if (!draggedObject.Collided(point + carried.Transform.Position - _snapPosition)) // else it is still over the place of who made room
+        else if (!draggedObject.Collided(point + carried.Transform.Position - _snapPosition)) // otherwise it is still over the slot whose content has moved away
             SnapToNothing(carried);
     }
 
-    /// <summary>The drop.</summary>
+    /// <summary>Called when the element is dropped.</summary>
     protected void OnDragEnd()
     {
         if (draggedObject == null || _waitingForDrag)
@@ -109,7 +109,7 @@ public abstract partial class DragBehaviourCore<TElement, TData>
         Finish(element);
     }
 
-    /// <summary>Puts the element back, or hides its copy.</summary>
+    /// <summary>Returns the element, or hides its copy.</summary>
     protected void ResetDragElementState()
     {
         if (!MovesElements)
@@ -145,7 +145,7 @@ public abstract partial class DragBehaviourCore<TElement, TData>
     {
         if (on)
             MonsterActionListener.SetStateDelegate(ListenerState.Dragging, OnDrag);
-        else if (_isFollowing) // else the callback is another behaviour's
+        else if (_isFollowing) // otherwise the callback belongs to another behaviour
             MonsterActionListener.RemoveStateDelegate(ListenerState.Dragging);
         _isFollowing = on;
     }
@@ -159,7 +159,7 @@ public abstract partial class DragBehaviourCore<TElement, TData>
         Follow(false);
     }
 
-    /// <summary>The touch ends without a drop: it has scrolled, another behaviour has had it, or the screen was switched off.</summary>
+    /// <summary>Ends the touch without a drop: it has scrolled, another behaviour has handled it, or the screen was disabled.</summary>
     private void Abandon()
     {
         var (wasPrepared, wasCarried) = (_isPrepared, _dragging);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Gestures.Dragging;
 
-// Whether a move over the collection is meant for the list or for the element.
+// Decides whether a move over the collection scrolls the list or drags an element.
 public abstract partial class DragBehaviourCore<TElement, TData>
 {
     private SceneNode? _scroll;
@@ -20,7 +20,7 @@ public abstract partial class DragBehaviourCore<TElement, TData>
         return ScrollsHorizontally ? IsAlong(delta.X, delta.Y) : ScrollsVertically && IsAlong(delta.Y, delta.X);
     }
 
-    /// <summary>Finds the two corners of the selection between which a drag must point; call it again when that has moved.</summary>
+    /// <summary>Computes the two corners of the selection between which a drag must point. Call it again after the selection has moved.</summary>
     public void InitDragAngles()
     {
         if (!Settings.useAngleAlignment)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Gestures.Dragging;
 
-/// <summary>Which of its sizes an element takes.</summary>
+/// <summary>Size of an element.</summary>
 public enum ElementState
 {
     Collection = 0,
@@ -11,7 +11,7 @@ public enum ElementState
 }
 
 /// <summary>
-/// Lets the player carry elements between a collection, which may scroll, and a selection. A screen derives from the behaviour of its
+/// Drag and drop of elements between a collection, which may scroll, and a selection. A screen derives from the behaviour of its
 /// toolkit, calls Init, registers it with <see cref="MonsterActionListener"/>, and changes its data in the callbacks.
 /// </summary>
 public abstract partial class DragBehaviourCore<TElement, TData> : MonsterActionCore
@@ -23,13 +23,13 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
     protected BoxCollider collectionCollider = null!, selectionCollider = null!; // these are set by Init
     protected ElementsDelegate collectionDelegate = null!, selectionDelegate = null!;
 
-    /// <summary>The resting sizes: zero until they are learnt from an element.</summary>
+    /// <summary>Default sizes. Zero until they are read from an element.</summary>
     protected Vector3 collectionScale, selectionScale;
 
     /// <summary>The element that was pressed.</summary>
     protected TElement? draggedObject;
 
-    /// <summary>What <see cref="CreateDragObject"/> has made.</summary>
+    /// <summary>The copy created by <see cref="CreateDragObject"/>.</summary>
     protected TElement? dragObjectCopy;
 
     protected bool dragFromSelection;
@@ -40,25 +40,25 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
     private bool _clickedFromSelection;
     private Vector3 _mouseDownPos;
 
-    /// <summary>Asked anew at each use, so the lists may change at any time.</summary>
+    /// <summary>Called at each use, so the lists may change at any time.</summary>
     public delegate IReadOnlyList<TElement> ElementsDelegate();
 
-    /// <summary>Names the settings.</summary>
+    /// <summary>Name of the settings.</summary>
     public virtual string BehaviourName => "Default";
 
-    /// <summary>Holds an element while it is carried, so that the list doesn't clip it.</summary>
+    /// <summary>Parent of an element while it is dragged, so that the list does not clip it.</summary>
     public virtual Transform? DragObjectParent => null;
 
     public DragSettings Settings => _dragSettings = _dragSettings.Live() ?? GetSettings(BehaviourName);
 
     public bool HasDraggedObject => dragObjectBySettings != null;
 
-    /// <summary>What moves under the finger.</summary>
+    /// <summary>The dragged element or its copy.</summary>
     protected TElement? dragObjectBySettings => MovesElements ? draggedObject : dragObjectCopy;
 
     private protected bool MovesElements => Settings.dragType == DragType.DragElements;
 
-    /// <exception cref="ArgumentException">There are none of that name.</exception>
+    /// <exception cref="ArgumentException">There are no settings of that name.</exception>
     public static DragSettings GetSettings(string name) =>
         Resources.Load<DragSettings>("DragSettings/" + name) ?? throw new ArgumentException($"Cant find drag settings for {name}");
 
@@ -107,10 +107,10 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
         }
     }
 
-    /// <summary>Must leave an active <see cref="dragObjectCopy"/>; needed where the settings ask for a copy.</summary>
+    /// <summary>Must set <see cref="dragObjectCopy"/> to an active element. Required if the settings use a copy.</summary>
     protected virtual void CreateDragObject() => throw new NotImplementedException("CreateDragObject must be overridden!!!");
 
-    /// <summary>While false, the behaviour takes no touch.</summary>
+    /// <summary>While false, touches are ignored.</summary>
     protected virtual bool IsActive() => true;
 
     protected virtual bool CanPlaceElement(TElement draggedElem, TElement targetElem) => true;
@@ -119,7 +119,7 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
 
     protected virtual void OnDragStarted(TElement element) { }
 
-    /// <summary>The last call of every drag, however it has ended.</summary>
+    /// <summary>Called last for every drag, however it has ended.</summary>
     protected virtual void OnDragEnded(TElement element) { }
 
     protected virtual void OnElementClicked(TElement element, bool isSelection, Vector3 position) { }
@@ -131,7 +131,7 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
 
     protected virtual void OnSelectedElementsSwapped(TElement element, TElement swapTarget) { }
 
-    /// <param name="snapElement">The element itself when it is near its own slot.</param>
+    /// <param name="snapElement">The element itself if it is near its own slot.</param>
     protected virtual void OnSnapToElement(TElement element, TElement snapElement) { }
 
     protected virtual void OnSnapElementComeback(TElement snapElement) { }
@@ -142,7 +142,7 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
 
     protected virtual void OnCantPlaceElementCallback(TElement element, TElement targetSlot) { }
 
-    /// <summary>Lets an element slide to a place in the world, instead of the one that slides.</summary>
+    /// <summary>Moves an element smoothly to a world position. Replaces a running movement of another element.</summary>
     protected void TweenSnap(TElement element, Vector3 targetPosition)
     {
         _curSnapTween?.Kill();

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Gestures.Dragging;
 
-/// <summary>What the elements of both toolkits have in common.</summary>
+/// <summary>Common interface of draggable elements of both toolkits.</summary>
 public interface IDraggable<out TData>
 {
     BoxCollider GetCollideElement();
 
-    /// <param name="point">In the world.</param>
+    /// <param name="point">World position.</param>
     bool Collided(Vector3 point);
 
-    /// <summary>Null for an empty element, which can't be picked up.</summary>
+    /// <summary>Null for an empty element, which cannot be dragged.</summary>
     TData? GetData();
 }
 
-/// <summary>An element of widgets that <see cref="DragBehaviour{TElement,TData}"/> can carry.</summary>
+/// <summary>A widget element that <see cref="DragBehaviour{TElement,TData}"/> can drag.</summary>
 public interface IDragElement<TData> : IDraggable<TData>
 {
     UIScrollViewContent? GetDragScrollView();
@@ -25,9 +25,9 @@ public interface IDragElement<TData> : IDraggable<TData>
     void Init(TData data);
 }
 
-/// <summary>An element on a canvas that <see cref="DragBehaviourCnvs{TElement,TData}"/> can carry.</summary>
+/// <summary>A canvas element that <see cref="DragBehaviourCnvs{TElement,TData}"/> can drag.</summary>
 public interface IDragElementCnvs<TData> : IDraggable<TData>
 {
-    /// <param name="flag">The element's own business; false for the copy that is carried.</param>
+    /// <param name="flag">Interpreted by the element. False for the dragged copy.</param>
     void Init(TData data, bool flag);
 }

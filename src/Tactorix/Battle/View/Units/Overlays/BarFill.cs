@@ -1,11 +1,11 @@
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>The filled part of a bar, which slides to a new value. Bars change with every blow, so this must cost nothing.</summary>
+/// <summary>The filled part of a bar, which moves smoothly to a new value. It must be cheap, because bars change with every attack.</summary>
 internal struct BarFill
 {
     private Glide _glide;
 
-    /// <summary>Slides on, if it does.</summary>
+    /// <summary>Advances a running movement.</summary>
     public void Step(SpriteWidget? fill, float seconds)
     {
         if (!_glide.IsRunning || fill == null)

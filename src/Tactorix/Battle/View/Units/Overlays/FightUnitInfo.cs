@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>What floats over a unit that fights: stars, health, mana and level.</summary>
+/// <summary>Overlay of a fighting unit: stars, health, mana and level.</summary>
 public sealed class FightUnitInfo : SceneNode
 {
     private const float LeastMana = 0.001f;

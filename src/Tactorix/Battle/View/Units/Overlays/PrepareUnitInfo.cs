@@ -5,7 +5,7 @@ using Tactorix.Meta.Heroes;
 
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>What floats over a unit between the fights: stars, race, class and level.</summary>
+/// <summary>Overlay of a unit between fights: stars, race, class and level.</summary>
 public sealed class PrepareUnitInfo : SceneNode
 {
     // From the blueprint.
@@ -34,7 +34,7 @@ public sealed class PrepareUnitInfo : SceneNode
             monsterLevel.Dispose();
     }
 
-    /// <summary>Gives back what the level has borrowed.</summary>
+    /// <summary>Returns the level's effects to their pool.</summary>
     public void Dispose()
     {
         if (monsterLevel != null)

@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>Pops skill icons up over a unit, one after another.</summary>
+/// <summary>Shows skill icons over a unit, one after another.</summary>
 public sealed class SkillIconController : SceneNode
 {
     private const float EPS = 0.00001f;
@@ -28,7 +28,7 @@ public sealed class SkillIconController : SceneNode
         }
     }
 
-    /// <summary>Destroys all icons that are not shown, over the next frames.</summary>
+    /// <summary>Destroys all unused icons over the next frames.</summary>
     public static void UnloadAllPools()
     {
         foreach (var name in _iconPools.Keys.ToList())
@@ -107,7 +107,7 @@ public sealed class SkillIconController : SceneNode
     private void Return(ActiveIconInfo shown)
     {
         if (!_activeIcons.Remove(shown))
-            return; // the unit has left with all its icons
+            return; // the unit has been removed with all its icons
         if (shown.Icon != null)
             shown.Pool.PushObject(shown.Icon);
     }

@@ -1,12 +1,12 @@
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>The icons that pop up over units.</summary>
+/// <summary>Settings of the icons that pop up over units.</summary>
 public sealed class SkillIconsData : SettingsAsset
 {
-    /// <summary>Seconds between two icons over one unit.</summary>
+    /// <summary>Seconds between two icons of one unit.</summary>
     public float iconShowInterval = 0.5f;
 
-    /// <summary>Seconds that an icon stays.</summary>
+    /// <summary>Seconds that an icon is shown.</summary>
     public float iconShowLifetime = 2;
 
     private List<SceneItem> _iconBlueprints = [];

@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>Shows a grade: so many stars, or from the highest grade on the last one alone. They may lie in a row or on each other.</summary>
+/// <summary>Shows a grade as stars: one per grade, or only the last star from the highest grade on.</summary>
 internal static class StarRow
 {
     public static void Show(IReadOnlyList<SceneItem> stars, WidgetGrid grid, int grade)

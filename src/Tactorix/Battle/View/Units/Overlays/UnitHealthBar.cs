@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>Health and shield of a unit on one bar, cut into blocks that count the same for friend and foe.</summary>
+/// <summary>Health and shield of a unit in one bar. Its blocks represent the same amount for both sides.</summary>
 public sealed class UnitHealthBar : SceneNode, IStatChangeListener
 {
     // From the blueprint.
@@ -67,12 +67,12 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
 
     public void OnStatChanged(IUnitStat stat) => Show();
 
-    /// <summary>The units are put back after a battle, which is nobody's business.</summary>
+    /// <summary>Ignores changes after a battle, when the units are reset.</summary>
     public void DisableUpdates() => _shouldUpdateHealth = false;
 
     public void EnableUpdates() => _shouldUpdateHealth = true;
 
-    /// <summary>What the whole bar stands for.</summary>
+    /// <summary>The amount that the whole bar represents.</summary>
     public float GetMaxValue() => _unit!.GetStatValue(StatType.Health) + GetShieldValue();
 
     public float GetHealthPercentage() => Share(_unit!.GetCurrentValue(StatType.Health));
@@ -117,7 +117,7 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
         PlaceDividers(GetMaxValue());
     }
 
-    /// <summary>Health that is lost leaves a trail, health that is gained grows.</summary>
+    /// <summary>Lost health leaves a trail; gained health is animated.</summary>
     private void Animate(bool heal)
     {
         if (heal || _secondaryFill == null)
@@ -151,7 +151,7 @@ public sealed class UnitHealthBar : SceneNode, IStatChangeListener
         _dividers.ShowFirst(count);
         if (count == 0)
             return;
-        var end = _barLimitPoint.LocalPosition.X; // as far from the middle as the start
+        var end = _barLimitPoint.LocalPosition.X; // the same distance from the middle as the start
         _dividerGrid.CellWidth = 2 * end * _blockSize / currentMaxValue;
         _dividerGrid.Transform.LocalPosition = new(_dividerGrid.CellWidth - end, 0, 0);
         _dividerGrid.Reposition();

@@ -1,13 +1,13 @@
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>Says how much health one block of a bar stands for, so that bars can be read at the player's stage of the game.</summary>
+/// <summary>Determines the health per block of a bar, so that bars are readable at the player's stage of the game.</summary>
 public sealed class UnitHealthBarCalculator(IReadOnlyList<int> unitBarHealthValues, IReadOnlyList<int> unitBarBlockValues)
 {
     private const int Fallback = 1000;
 
     private readonly int _elementCount = unitBarHealthValues.Count == unitBarBlockValues.Count ? unitBarHealthValues.Count : 0;
 
-    /// <summary>The block of the nearest threshold; between two equally near ones that of the lower.</summary>
+    /// <summary>Returns the block size of the nearest threshold, or of the lower one if two are equally near.</summary>
     public int CalculateBlockValue(float medianHealth)
     {
         if (_elementCount == 0)

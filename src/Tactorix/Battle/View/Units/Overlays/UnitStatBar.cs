@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>How much of a stat is at hand: the mana.</summary>
+/// <summary>Shows the current value of a stat, such as mana, as a bar.</summary>
 public sealed class UnitStatBar : SceneNode, IStatChangeListener
 {
     // From the blueprint.
@@ -31,7 +31,7 @@ public sealed class UnitStatBar : SceneNode, IStatChangeListener
             _secondaryFill.Color = MyUtil.CopyRGB(color, _secondaryFill.Alpha);
     }
 
-    /// <summary>Stops following the stat: the next unit may have none.</summary>
+    /// <summary>Stops following the stat, since the next unit may not have it.</summary>
     public void Dispose()
     {
         _stat?.GetEventListener().RemoveListener(this);

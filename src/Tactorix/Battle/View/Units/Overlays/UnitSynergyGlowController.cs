@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>Lets a unit glow while it counts for the synergy that the player looks at.</summary>
+/// <summary>Highlights a unit while it counts towards the synergy that the player is looking at.</summary>
 public sealed class UnitSynergyGlowController : SceneNode
 {
     private const string GlowEffect = "fx_sinerg_cell_glow";
@@ -26,7 +26,7 @@ public sealed class UnitSynergyGlowController : SceneNode
             Glow();
     }
 
-    /// <summary>Shows the last state again.</summary>
+    /// <summary>Restores the last state.</summary>
     public void UpdateSynergyHighlighted() => SetSynergyHighlighted(_synergyHighlighted);
 
     public void Dispose()
