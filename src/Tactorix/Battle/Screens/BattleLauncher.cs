@@ -20,7 +20,7 @@ using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Battle.Screens;
 
-/// <summary>Starts matches from outside of battles. All launchers share one battle controller.</summary>
+/// <summary>Starts matches from screens outside battles. All launchers share one battle controller.</summary>
 public sealed class BattleLauncher
 {
     private static readonly List<Action<ModeType>> OnFightStarted = [];
@@ -30,7 +30,7 @@ public sealed class BattleLauncher
 
     public static string CurrentArena => CurrentItem(CustomizationType.Arena)?.Id ?? ArenaDataHelper.GetDefaultArena().Id;
 
-    /// <summary>Hears of every launch; each callback once.</summary>
+    /// <summary>Subscribes to launches. Each callback is only added once.</summary>
     public static void Subscribe(Action<ModeType> onFightStarted)
     {
         if (!OnFightStarted.Contains(onFightStarted))
@@ -47,7 +47,7 @@ public sealed class BattleLauncher
 
     public static void PlayBattleMusic() => Locator.GetService<IBattleMusic>()?.PlayRandomBattleMusic();
 
-    /// <summary>Loads what the first match would make the player wait for: lobby, arena and effects. Resolves also when something can't be had.</summary>
+    /// <summary>Preloads lobby, arena and effects for the first match. Also resolves if something cannot be loaded.</summary>
     public static IPromise Preload()
     {
         var (arena, background) = (new Deferred(), new Deferred());
@@ -58,13 +58,13 @@ public sealed class BattleLauncher
         return Deferred.All(arena, background);
     }
 
-    /// <summary>Starts a match of the newest mode of that type that is open to the player.</summary>
+    /// <summary>Starts a match in the newest unlocked mode of that type.</summary>
     /// <inheritdoc cref="OnStartFight(IMatchType, int, bool, Action?)"/>
     public IPromise OnStartFight(IMatchType matchType, ModeType modeType) =>
         OnStartFight(matchType, Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(modeType, false)?.Id ?? -1, showLobby: true, matchStartedAction: null);
 
-    /// <returns>Resolves when the arena is loaded, and at once when there is no such mode.</returns>
-    /// <param name="matchStartedAction">Runs when the match exists, before it is seen.</param>
+    /// <returns>Resolves when the arena is loaded, or immediately if there is no such mode.</returns>
+    /// <param name="matchStartedAction">Runs when the match has been created, before it is shown.</param>
     public IPromise OnStartFight(IMatchType matchType, int modeId, bool showLobby, Action? matchStartedAction)
     {
         if (Locator.Require<IModeDataHelper>().GetModeDataById(modeId) is not { } mode)
@@ -108,7 +108,7 @@ public sealed class BattleLauncher
         return started;
     }
 
-    /// <summary>Whoever waits for the battle learns that it will not come.</summary>
+    /// <summary>Rejects the promise for callers that wait for the battle.</summary>
     private static void GiveUp(Deferred shown)
     {
         if (BaseDeferred.IsPending(shown))

@@ -12,7 +12,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens;
 
-/// <summary>What other features find of the battle's screens.</summary>
+/// <summary>Registers the services of the battle's screens.</summary>
 public static class BattleScreenServices
 {
     /// <summary>Called when the game starts, and again after each restart.</summary>
@@ -54,7 +54,7 @@ public static class BattleScreenServices
 
         public void Release()
         {
-            BattlefieldWindow.ClearVisualQueue(); // an error keeps the window where it is, but not the board
+            BattlefieldWindow.ClearVisualQueue(); // after an error the window still exists, but the board does not
             if (BattleShopWindow.IsInstantiated())
             {
                 BattleShopWindow.instance.SetLockedByAnimation(false);

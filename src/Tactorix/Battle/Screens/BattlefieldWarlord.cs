@@ -15,7 +15,7 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Battle.Screens;
 
-/// <summary>A player's warlord on the podium beside the board. He lives through the match with his army.</summary>
+/// <summary>A player's warlord on the podium beside the board, with animations for the events of the match.</summary>
 public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
 {
     private const float Middle = 50, EffectTime = 1;
@@ -115,7 +115,7 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
     {
         PlaceEffect(_warlordData?.AppearEffect);
         var shown = Fade(0, 1);
-        SetWarlordAnimationActive(true); // now that he can't be disappearing any more
+        SetWarlordAnimationActive(true); // after any disappearing animation
         return Deferred.All(shown, AnimateGreet());
     }
 
@@ -169,7 +169,7 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
         bubble.DoTalk(_warlordData?.GetNewSlotSound());
     }
 
-    /// <summary>Resolves also when the scene goes meanwhile.</summary>
+    /// <summary>Also resolves if the scene is unloaded meanwhile.</summary>
     private IPromise Fade(float from, float to)
     {
         _fade?.Kill();

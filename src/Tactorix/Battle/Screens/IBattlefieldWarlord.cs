@@ -3,14 +3,14 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens;
 
-/// <summary>The figure of a side's warlord beside the board.</summary>
+/// <summary>The warlord of one side, beside the board.</summary>
 public interface IBattlefieldWarlord
 {
-    /// <summary>The middle of the figure in the world.</summary>
+    /// <summary>World position of the figure's centre.</summary>
     Vector3 GetCenter();
 
     string GetWarlordId();
 
-    /// <summary>Shows the participant's warlord; resolves when it stands.</summary>
+    /// <summary>Shows the participant's warlord. Resolves when it is loaded.</summary>
     IPromise Init(IParticipantController participantController, float alpha);
 }

@@ -1,8 +1,8 @@
 namespace Tactorix.Battle.Screens;
 
-/// <summary>The coins that the battle window promises for the end of the round.</summary>
+/// <summary>The displayed forecast of coins for the end of the round.</summary>
 public interface ICoinForecast
 {
-    /// <summary>Leaves the promise as it is until the coins have been counted on the screen.</summary>
+    /// <summary>Keeps the forecast unchanged until the coins have been animated.</summary>
     void Lock();
 }

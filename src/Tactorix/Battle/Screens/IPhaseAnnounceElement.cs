@@ -5,6 +5,6 @@ namespace Tactorix.Battle.Screens;
 /// <summary>The banner that names the round and its phase.</summary>
 public interface IPhaseAnnounceElement
 {
-    /// <summary>Resolves when the banner is gone again.</summary>
+    /// <summary>Shows the banner. Resolves when it has disappeared.</summary>
     IPromise Animate(int roundNumber, ITurnPhase phase);
 }

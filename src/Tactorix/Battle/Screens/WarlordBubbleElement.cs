@@ -4,7 +4,7 @@ using Tactorix.Foundation.Async;
 
 namespace Tactorix.Battle.Screens;
 
-/// <summary>A warlord's voice, and the bubble that shows that he speaks.</summary>
+/// <summary>Plays a warlord's voice and shows a speech bubble meanwhile.</summary>
 public sealed class WarlordBubbleElement : SceneNode
 {
     private const float FadeTime = 1;
@@ -17,7 +17,7 @@ public sealed class WarlordBubbleElement : SceneNode
 
     public bool IsTalking => _currentSpeaker is { IsBusy: true };
 
-    /// <summary>Resolves when the line is over or cut off, at once when it can't be heard. A line that is being spoken fades out first.</summary>
+    /// <summary>Plays a voice line, after fading out the current one. Resolves when the line ends or is interrupted, or immediately if it cannot be played.</summary>
     public IPromise DoTalk(string? soundName) => IsTalking ? ShutUp().Then(() => TryToTalkInner(soundName)) : TryToTalkInner(soundName);
 
     public IPromise ShutUp()
@@ -37,7 +37,7 @@ public sealed class WarlordBubbleElement : SceneNode
         return silent;
     }
 
-    protected override void OnDestroyed() => StopTalkingInner(); // a round may be waiting for the line
+    protected override void OnDestroyed() => StopTalkingInner(); // a round may be waiting for the end of the line
 
     private IPromise TryToTalkInner(string? soundName)
     {

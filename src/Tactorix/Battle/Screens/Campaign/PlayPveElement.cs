@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Battle.Screens.Campaign;
 
-/// <summary>A level of the campaign. A press plays it.</summary>
+/// <summary>A button that starts a level of the campaign.</summary>
 public sealed class PlayPveElement : SceneNode
 {
     private static readonly PveMatchLauncher _matchLauncher = new();
@@ -21,7 +21,7 @@ public sealed class PlayPveElement : SceneNode
         _levelName.Text = level.Uid;
     }
 
-    /// <summary>The button rests until the match has its result.</summary>
+    /// <summary>Disables the button until the match has a result.</summary>
     public void OnStartLevel()
     {
         _button.SetInteractable(false);

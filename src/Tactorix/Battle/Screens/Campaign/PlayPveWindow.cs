@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Campaign;
 
-/// <summary>For developers: every level of the campaign, to be played at once.</summary>
+/// <summary>A developer window that starts any level of the campaign.</summary>
 public sealed class PlayPveWindow : WindowScriptCore<PlayPveWindow>
 {
     // From the blueprint. Further elements are copies of the first one.

@@ -14,7 +14,7 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-// Each round as the player sees it: announced, fought, summed up.
+// Visual course of each round: announcement, fight, summary.
 public sealed partial class BattlefieldWindow
 {
     private const float BoardCheck = 0.1f;
@@ -27,7 +27,7 @@ public sealed partial class BattlefieldWindow
 
     private IBattlefieldVisual Board => _fieldController!.GetVisual();
 
-    /// <summary>The match is over for the player, or for all others.</summary>
+    /// <summary>The match has ended for the player or for all opponents.</summary>
     public bool IsMatchEndingPhase()
     {
         var controllers = _participantsContainer!.GetParticipantControllers();
@@ -104,7 +104,7 @@ public sealed partial class BattlefieldWindow
         Hint.Hide();
         HintHider.HideAllActiveHints();
         Board.OnBattleStarted();
-        synergyFrame.SetLockedByAnimation(false); // in case the last round has not been shown to its end
+        synergyFrame.SetLockedByAnimation(false); // in case the end of the last round was interrupted
         if (_fightVisualQueue.IsEmpty())
             return;
         Log.Warning("Queue is not empty! Clearing...");
@@ -162,7 +162,7 @@ public sealed partial class BattlefieldWindow
         ? PVESessionWindow.HideInfoAndDoTrails(Transform, GetCoinsTransform(), Transform, playerSquad.Transform)
         : SessionWindow.HideInfoAndDoTrails(Transform, GetCoinsTransform());
 
-    /// <summary>Keeps shop, hand, board and list as they are while the end of a battle is shown.</summary>
+    /// <summary>Locks shop, hand, board and player list while the end of a battle is shown.</summary>
     private void SetLocked(bool locked)
     {
         if (BattleShopWindow.IsInstantiated())
@@ -178,7 +178,7 @@ public sealed partial class BattlefieldWindow
             playerList.SetLockedByAnimation(locked);
     }
 
-    /// <summary>The fight is over, but its end has not been shown: nothing may give it away.</summary>
+    /// <summary>The fight has been computed but not shown to its end, so nothing may reveal the result yet.</summary>
     private void PreBattleFinishedLock()
     {
         if (BattleShopWindow.IsInstantiated())
@@ -190,7 +190,7 @@ public sealed partial class BattlefieldWindow
         shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, true).PerformAction();
     }
 
-    /// <summary>The match's end waits until the last battle has been shown.</summary>
+    /// <summary>Delays the end of the match until the last battle has been shown.</summary>
     private void OnMatchEnded()
     {
         if (_matchEndedLock)

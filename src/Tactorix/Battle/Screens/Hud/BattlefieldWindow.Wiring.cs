@@ -6,7 +6,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-// Whom the window listens to, and who shows what.
+// Subscriptions of the window, and initialisation of its parts.
 public sealed partial class BattlefieldWindow
 {
     private const float OpponentCheck = 0.1f;
@@ -69,7 +69,7 @@ public sealed partial class BattlefieldWindow
             .Append(new InstantAction(ShowOpponentSynergies));
     }
 
-    /// <summary>Forgets the match. The next one that is shown is followed afresh.</summary>
+    /// <summary>Unsubscribes from the match. The next one is subscribed when it is shown.</summary>
     public void OnReset()
     {
         _opening?.Stop();
@@ -125,7 +125,7 @@ public sealed partial class BattlefieldWindow
 
     private void OnParticipantMergedMonster(IParticipant participant, int monsterId, int grade)
     {
-        if (_isPve || _battleController?.GetCurrentMatch() == null || participant.IsDead()) // computer players shop on after they have gone home
+        if (_isPve || _battleController?.GetCurrentMatch() == null || participant.IsDead()) // computer players continue to buy after they are out
             return;
         if (grade == 4)
             tickerElement.OnGeneralStar(participant, monsterId);

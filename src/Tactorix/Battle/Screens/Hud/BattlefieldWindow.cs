@@ -18,8 +18,8 @@ using Tactorix.Ui.Tooltips;
 namespace Tactorix.Battle.Screens.Hud;
 
 /// <summary>
-/// The frames around a running battle: phase, players, coins, slots, synergies. It follows the match, and shows the end of each round
-/// step by step on a queue of its own, for which everything else waits.
+/// The frames around a running battle: phase, players, coins, slots, synergies. The end of each round is shown step by step in a queue;
+/// other updates wait for it.
 /// </summary>
 public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWindow>
 {
@@ -54,8 +54,8 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
 
     private IMatch CurrentMatch => _battleController!.GetCurrentMatch()!;
 
-    /// <summary>Opens the window as soon as the match has a board to show.</summary>
-    /// <param name="reinit">Begins anew, although the window may be open.</param>
+    /// <summary>Opens the window as soon as the match has a board.</summary>
+    /// <param name="reinit">Initialises the window again even if it is open.</param>
     public static void ShowBattle(IBattleController battleController, bool showfade, bool reinit)
     {
         var window = instance;
@@ -73,7 +73,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
             () => Open(battleController, showfade, hadShop));
     }
 
-    /// <summary>What has to wait until the round has been shown to its end. Runs at once when nothing is being shown.</summary>
+    /// <summary>Runs the action after the queued animations of the round, or immediately if there are none.</summary>
     public static IPromise ProcessVisualQueue(Action action) =>
         (IsInstantiated() && !instance._fightVisualQueue.IsEmpty() ? instance._fightVisualQueue.GetPromise() : new Deferred().Resolve()).Done(action);
 
@@ -81,15 +81,15 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     {
         if (IsInstantiated())
             instance._fightVisualQueue.Clear();
-        SessionWindow.Dismiss(); // which the queue would have hidden
+        SessionWindow.Dismiss(); // otherwise hidden by the queue
     }
 
-    /// <summary>Where coins fly to.</summary>
+    /// <summary>Destination of flying coins.</summary>
     public Transform GetCoinsTransform() => shopFrame.GetCoinsTransform();
 
     public PlayerShopFrame GetShopFrame() => shopFrame;
 
-    /// <summary>Whether a point of the windows' world lies on a frame that belongs to the shop.</summary>
+    /// <summary>Returns whether a world position of the window camera is inside a frame that belongs to the shop.</summary>
     public bool SafeCollidedForBehaviour(Vector3 globalPos) =>
         synergyFrame.SafeCollidedForBehaviour(globalPos) || shopFrame.SafeCollidedForBehaviour(globalPos) || playerSquad.SafeCollidedForBehaviour(globalPos);
 
@@ -143,7 +143,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
         base.OnDestroyed();
     }
 
-    /// <param name="withShop">Opens the shop again, which this closes as it does all other windows.</param>
+    /// <param name="withShop">Reopens the shop, which is closed together with all other windows.</param>
     private static void Open(IBattleController battleController, bool showfade, bool withShop)
     {
         if (battleController.GetCurrentMatch() is not { } match)
@@ -169,7 +169,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
         skipPrepareButton.Owner.SetActive(false);
     }
 
-    /// <summary>A frame later: the board hears of the same tap, and closes the shop.</summary>
+    /// <summary>Waits one frame, because the board receives the same tap and closes the shop.</summary>
     private void OnSettings() => Initializer.WaitForOneFrame(() =>
     {
         if (this == null || !isShown || BattleShopWindow.IsInstantiatedAndShown())

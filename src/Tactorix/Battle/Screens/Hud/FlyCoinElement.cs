@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>The coins that have come or gone, as they fly off the counter. The animation hides it again.</summary>
+/// <summary>A change of the coins that flies off the counter. The animation hides it at its end.</summary>
 public sealed class FlyCoinElement : SceneNode
 {
     private static readonly int BattleFieldCounterMoneyAnimation = Animator.Hash("BattleFieldCounterMoney");
@@ -24,6 +24,6 @@ public sealed class FlyCoinElement : SceneNode
         coinAnimator.Play(BattleFieldCounterMoneyAnimation);
     }
 
-    /// <summary>The animation calls it at its end.</summary>
+    /// <summary>Called by the animation at its end.</summary>
     public void OnFlown() => Owner.SetActive(false);
 }

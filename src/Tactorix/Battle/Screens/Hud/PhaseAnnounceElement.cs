@@ -31,7 +31,7 @@ public sealed class PhaseAnnounceElement : SceneNode, IPhaseAnnounceElement
         return _deferred;
     }
 
-    /// <summary>The banner's animation calls it at its end.</summary>
+    /// <summary>Called by the animation at its end.</summary>
     public void OnHidden()
     {
         if (BaseDeferred.IsPending(_deferred))

@@ -7,7 +7,7 @@ using Tactorix.Match;
 namespace Tactorix.Battle.Screens.Hud;
 
 /// <summary>
-/// The name of the phase and the whole seconds that it lasts, rounded up. The last seconds light up and tick; between battle and
+/// Shows the name of the phase and its remaining seconds, rounded up. The last seconds are highlighted and tick. Between battle and
 /// preparation it shows 0.
 /// </summary>
 public sealed class PhaseTimer : SceneNode
@@ -32,7 +32,7 @@ public sealed class PhaseTimer : SceneNode
     public Color prepareTimerColor = Color.White;
     public Color battleTimerColor = Color.White;
 
-    /// <summary>Seconds before the end from which on the timer hurries the player.</summary>
+    /// <summary>Remaining seconds from which on the timer is highlighted.</summary>
     public float startUseCurve = 5;
 
     private readonly Action<ITurnPhase> _changePhase;
@@ -55,13 +55,13 @@ public sealed class PhaseTimer : SceneNode
         ChangePhase(turnController.GetCurrentPhase());
     }
 
-    /// <summary>For the timer's animation.</summary>
+    /// <summary>Called by the timer's animation.</summary>
     public void ActivateEffect()
     {
         if (timerEffect == null)
             return;
         if (timerEffect.GetInChildren<ParticleRenderer>().Live() is { } sparks && Transform.GetInParents<Canvas>().Live() is { } canvas)
-            sparks.SortingOrder = canvas.SortingOrder + 1; // the window's order changes with those around it
+            sparks.SortingOrder = canvas.SortingOrder + 1; // the window's order depends on the other windows
         timerEffect.Play(children: true);
     }
 
@@ -177,7 +177,7 @@ public sealed class PhaseTimer : SceneNode
     }
 }
 
-/// <summary>Lets the timer's animation start its effect.</summary>
+/// <summary>Forwards the animation event that starts the timer's effect.</summary>
 public class PhaseTimerAnimatorHelper : SceneNode
 {
     public PhaseTimer phaseTimer = null!;
@@ -185,5 +185,5 @@ public class PhaseTimerAnimatorHelper : SceneNode
     public void ActivateEffect() => phaseTimer.ActivateEffect();
 }
 
-/// <summary>The same, by the name that other blueprints know it by.</summary>
+/// <summary>The same class under the name that other blueprints use.</summary>
 public sealed class TimerEffectHelper : PhaseTimerAnimatorHelper;

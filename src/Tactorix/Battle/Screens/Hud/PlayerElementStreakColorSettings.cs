@@ -1,6 +1,6 @@
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>How one step of a winning or losing streak looks in the list of players.</summary>
+/// <summary>Colours of a winning or losing streak in the player list.</summary>
 public sealed class PlayerElementStreakColorSettings
 {
     public Sprite? StreakLableImage;

@@ -4,7 +4,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>The two players who meet in this phase. While a battle's end is shown, it leaves them as they were.</summary>
+/// <summary>The two opponents of this phase. They are not updated while the end of a battle is shown.</summary>
 public sealed class PlayerFrame : SceneNode, ILockableVisual, IMonsterLockable
 {
     // From the blueprint.
@@ -40,7 +40,7 @@ public sealed class PlayerFrame : SceneNode, ILockableVisual, IMonsterLockable
             UpdateVisual(_turnController?.GetCurrentPhase());
     }
 
-    /// <summary>There are no monsters here: the token does nothing.</summary>
+    /// <summary>Does nothing, since there are no monsters here.</summary>
     public LockMonsterToken LockMonsterAnimation(string monsterUid) => new(null);
 
     protected override void OnDestroyed() => Follow(null);

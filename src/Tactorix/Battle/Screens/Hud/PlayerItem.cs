@@ -9,7 +9,7 @@ using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>One of the two players who fight: name, might and flag, or a riddle while the opponent is not drawn yet.</summary>
+/// <summary>One of the two opponents: name, might and flag, or a placeholder until the opponent is known.</summary>
 public sealed class PlayerItem : SceneNodeExt
 {
     private static readonly int UpAnimation = Animator.Hash("Up");

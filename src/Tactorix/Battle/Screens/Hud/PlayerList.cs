@@ -3,7 +3,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>All players of the match, the healthiest on top. Elements stand on markers that a layout keeps in place, and glide between them.</summary>
+/// <summary>All players of the match, sorted by health. Elements move between markers that a layout positions.</summary>
 public sealed class PlayerList : SceneNode, ILockableVisual
 {
     // From the blueprint.
@@ -24,7 +24,7 @@ public sealed class PlayerList : SceneNode, ILockableVisual
 
     public PlayerList() => (_updateParticipants, _reorderAnimated) = (UpdateParticipants, ReorderPlayerElementsAnimated);
 
-    /// <param name="reset">Not used: whoever has changed is shown anew in any case.</param>
+    /// <param name="reset">Not used: changed players are always updated.</param>
     public void Init(ITurnController turnController, IParticipantsContainer participants, bool reset)
     {
         _isVisualLocked = false;
@@ -41,7 +41,7 @@ public sealed class PlayerList : SceneNode, ILockableVisual
     {
         var opens = _isVisualLocked && !locked;
         _isVisualLocked = locked;
-        foreach (var element in _playerElements.ToArray()) // what an element shows now may change its place
+        foreach (var element in _playerElements.ToArray()) // an update may change the order
             element.SetLockedByAnimation(locked);
         if (opens)
             UpdateParticipants();
@@ -55,7 +55,7 @@ public sealed class PlayerList : SceneNode, ILockableVisual
 
     private static void SortByHealth(List<PlayerMatchElement> elements)
     {
-        for (var i = 1; i < elements.Count; i++) // keeps the order of equals, else they would change places for ever
+        for (var i = 1; i < elements.Count; i++) // a stable sort, otherwise equal players would keep swapping
         {
             var element = elements[i];
             var place = i;
@@ -123,7 +123,7 @@ public sealed class PlayerList : SceneNode, ILockableVisual
             _playerElements[i].Transform.Position = _playerElementTransforms[i].Position;
     }
 
-    /// <summary>A change during a glide waits for the next one.</summary>
+    /// <summary>A change during an animation is applied afterwards.</summary>
     private void ReorderPlayerElementsAnimated()
     {
         if (_currentTweenSequence != null)

@@ -6,7 +6,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-// Who wins or loses again and again gets a frame, and a tape that says so for a while.
+// A streak of wins or defeats is shown by a frame and, for a while, by a banner.
 public sealed partial class PlayerMatchElement
 {
     private static readonly int ShowAllTag = Animator.Hash("ShowAll");

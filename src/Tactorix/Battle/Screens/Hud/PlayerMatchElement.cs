@@ -15,7 +15,7 @@ using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>One player in the list: his host, health, coins and slots, his streak, and whether it is he whom one fights.</summary>
+/// <summary>One player in the list: warlord, health, coins, slots and streak, and whether it is the current opponent.</summary>
 public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPortraitPreviewable, IComparable<PlayerMatchElement>
 {
     // From the blueprint.
@@ -61,7 +61,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
 
     private IParticipant Player => ParticipantController!.GetParticipant();
 
-    /// <param name="onUpdated">Told after each change, which may change the order, too.</param>
+    /// <param name="onUpdated">Runs after each change, which may also change the order.</param>
     public void Init(ITurnController turnController, IParticipantController participantController, Action onUpdated)
     {
         _onUpdated = onUpdated;
@@ -79,7 +79,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
             UpdateParticipant();
     }
 
-    /// <summary>Shows what is left; those who are out have a look of their own.</summary>
+    /// <summary>Shows the remaining health. Players who are out are displayed differently.</summary>
     public void UpdateHealthLabel()
     {
         var (health, most) = (Player.GetVisualData().GetCurrentWarlordHealth(), Player.GetInfo()?.GetMaxWarlordHealth() ?? 0);
@@ -89,7 +89,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
         playerHealthValue.Text = Text(health);
     }
 
-    /// <summary>Lets the row show nothing of a match, so that a portrait can be judged in it.</summary>
+    /// <summary>Shows only a portrait without match data, for previews.</summary>
     public void InitPortraitPreview(PortraitWDGT? portrait)
     {
         warlordFace.playerIcon.Enabled = portrait != null;
@@ -146,7 +146,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
             turns.OnPhaseStarted += _updateFightIcon;
     }
 
-    /// <summary>The look of somebody who plays.</summary>
+    /// <summary>Resets the row to the state of an active player.</summary>
     private void Begin()
     {
         _isInMatch = true;
@@ -251,7 +251,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
             Begin();
     }
 
-    /// <summary>A sword for everybody who fights, in colour for the one whom the player fights.</summary>
+    /// <summary>Shows a sword for players who are fighting, coloured for the current opponent.</summary>
     private void UpdateFightIcon(ITurnPhase phase)
     {
         var fights = _isInMatch && !ParticipantController!.IsLocal() && phase.PhaseType == PhaseType.Battle;

@@ -7,19 +7,19 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-// The coins that the player has, and those that he will get.
+// The player's coins and the forecast of the next income.
 public sealed partial class PlayerShopFrame
 {
     private int _currentCoinCount;
     private Tween? _coinTween;
 
-    /// <summary>Leaves the shown coins as they are, until <see cref="AnimateCoinsChange"/> counts them anew.</summary>
+    /// <summary>Keeps the displayed coins until <see cref="AnimateCoinsChange"/>.</summary>
     public bool coinsLocked { get; set; }
 
-    /// <summary>Where coins fly to.</summary>
+    /// <summary>Destination of flying coins.</summary>
     public Transform GetCoinsTransform() => playerCoinCount.Transform;
 
-    /// <summary>Lets a coin fly off with the difference, and counts up or down to what the player has.</summary>
+    /// <summary>Animates the displayed coins to the current amount and shows the difference.</summary>
     public void AnimateCoinsChange()
     {
         if (_participantController == null)
@@ -68,7 +68,7 @@ public sealed partial class PlayerShopFrame
         OnCoinsInfoUpdate?.Invoke();
     }
 
-    /// <summary>What the better of the two results would bring.</summary>
+    /// <summary>Returns the income of the better of the two results.</summary>
     private BattleCoinsInfo ExpectedGain(IModeDataProvider mode, int round)
     {
         var win = _participantController!.CalculateCoinsAfterBattle(BattleResultEnum.WIN, round, nextStreak: true);
@@ -77,7 +77,7 @@ public sealed partial class PlayerShopFrame
             return lose with { coinsForWin = 0, coinsForWinStreak = 0 };
         win = win with { coinsForLoseStreak = 0 };
 
-        // A victory's interest counts its own coins, too, which the player doesn't have yet.
+        // A victory's interest includes the coins of the victory itself, which the player does not have yet.
         var isTooMuch = 1 / mode.IncomeCoinsMultiplier() * win.incomeCoins > _participantController.GetParticipant().GetCoins();
         return isTooMuch ? win with { incomeCoins = win.incomeCoins - 1, total = win.total - 1 } : win;
     }

@@ -13,7 +13,7 @@ using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>Who keeps the shop closed.</summary>
+/// <summary>Reasons to keep the shop closed.</summary>
 [Flags]
 public enum ShopLockLevel
 {
@@ -22,7 +22,7 @@ public enum ShopLockLevel
     TutorialLock = 2,
 }
 
-/// <summary>The player's coins, what the next round will bring, and the button of the shop, which glows when a purchase would merge.</summary>
+/// <summary>The player's coins, the forecast for the next round, and the shop button, which is highlighted if a purchase would merge.</summary>
 public sealed partial class PlayerShopFrame : SceneNode
 {
     // From the blueprint. The first flying coin is what others are copied from.
@@ -51,7 +51,7 @@ public sealed partial class PlayerShopFrame : SceneNode
     public PlayerShopFrame() => (_updateState, _updateShopState, _updateShopButtonEffect, _onPhaseStarted) =
         (UpdateFrameCoinsInfo, UpdateShopState, UpdateShopButtonEffect, OnPhaseStartedAction);
 
-    /// <summary>The coins are shown anew.</summary>
+    /// <summary>Raised when the displayed coins have changed.</summary>
     public event Action? OnCoinsInfoUpdate;
 
     private ITurnPhase? Phase => _turnController?.GetCurrentPhase();
@@ -60,7 +60,7 @@ public sealed partial class PlayerShopFrame : SceneNode
 
     private int Round => _turnController?.GetCurrentRound()?.GetRoundNumber() ?? 0;
 
-    /// <param name="startFightButtonActivate">Told false when the shop opens and true when it closes.</param>
+    /// <param name="startFightButtonActivate">Called with false when the shop opens and with true when it closes.</param>
     public void Init(IBattleController battleController, ITurnController turnController, IParticipantController participant, Action<bool> startFightButtonActivate)
     {
         _battleController = battleController;
@@ -81,8 +81,8 @@ public sealed partial class PlayerShopFrame : SceneNode
 
     public IVisualAction GetHideShopAction() => new InstantAction(HideShop);
 
-    /// <summary>Opens the shop once the battle window stands; in campaigns a moment later.</summary>
-    /// <param name="forceShow">Also while it is locked, and at once. It holds for all later requests, too.</param>
+    /// <summary>Opens the shop when the battle window is shown; in campaigns after a short delay.</summary>
+    /// <param name="forceShow">Opens it immediately, even while it is locked. Also applies to later requests.</param>
     public IVisualAction GetShowShopWhenReadyAction(bool forceShow)
     {
         var force = _opensByForce |= forceShow;
@@ -100,7 +100,7 @@ public sealed partial class PlayerShopFrame : SceneNode
             BattleShopWindow.HideBattleShopWindow();
     }
 
-    /// <summary>Whether a point of the windows' world lies on this frame.</summary>
+    /// <summary>Returns whether a world position of the window camera is inside this frame.</summary>
     public bool SafeCollidedForBehaviour(Vector3 globalPos) => FrameColliders.Contain(_colliders, globalPos);
 
     protected override void OnStarted()
@@ -181,7 +181,7 @@ public sealed partial class PlayerShopFrame : SceneNode
     }
 }
 
-/// <summary>The places on the screen that belong to a frame.</summary>
+/// <summary>The screen areas that belong to a frame.</summary>
 internal static class FrameColliders
 {
     public static bool Contain(List<BoxCollider> colliders, Vector3 point)

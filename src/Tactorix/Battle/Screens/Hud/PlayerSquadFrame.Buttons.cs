@@ -8,10 +8,10 @@ using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-// Buying a slot, and placing the best army at a press.
+// Buttons for buying a slot and for placing the best army.
 public sealed partial class PlayerSquadFrame
 {
-    private const float CoinsDelay = 0.1f; // the match takes them only after it has told of the slot
+    private const float CoinsDelay = 0.1f; // the match updates the coins shortly after the slot
 
     private int _newSlotId = -1;
 

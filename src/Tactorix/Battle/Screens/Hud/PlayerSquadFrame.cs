@@ -14,7 +14,7 @@ using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>How many friends are on the board and may be, what the next slot costs, and a button that places the best of them.</summary>
+/// <summary>The number of units on the board and of slots, the price of the next slot, and a button that places the best army.</summary>
 public sealed partial class PlayerSquadFrame : SceneNode
 {
     private static readonly int SlotChangeTrigger = Animator.Hash("SlotChangeTrigger");
@@ -91,7 +91,7 @@ public sealed partial class PlayerSquadFrame : SceneNode
         UpdateBestButton();
     }
 
-    /// <summary>Keeps the button from placing the best army.</summary>
+    /// <summary>Locks the button that places the best army.</summary>
     public void SetPlaceBestLocked(bool locked)
     {
         var opens = _placeBestLocked && !locked;
@@ -100,7 +100,7 @@ public sealed partial class PlayerSquadFrame : SceneNode
             UpdateBestButton();
     }
 
-    /// <summary>Leaves the count as it is while a new slot is celebrated.</summary>
+    /// <summary>Keeps the displayed count while the effect of a new slot is played.</summary>
     public void SetSquadInfoLocked(bool locked)
     {
         var opens = _squadInfoLocked && !locked;
@@ -109,10 +109,10 @@ public sealed partial class PlayerSquadFrame : SceneNode
             UpdateSquadInfo(Player.CurrentSlotsCount, Player.GetArmy().Count);
     }
 
-    /// <summary>The count's animation calls it at its end.</summary>
+    /// <summary>Called by the count's animation at its end.</summary>
     public void UnlockSquadInfo() => SetSquadInfoLocked(false);
 
-    /// <summary>Whether a point of the windows' world lies on this frame.</summary>
+    /// <summary>Returns whether a world position of the window camera is inside this frame.</summary>
     public bool SafeCollidedForBehaviour(Vector3 globalPos) => FrameColliders.Contain(_colliders, globalPos);
 
     protected override void OnStarted()
@@ -205,7 +205,7 @@ public sealed partial class PlayerSquadFrame : SceneNode
         label.Color = army < slots ? notFullArmyTextColor : _participantController!.HasMaxSlots ? maxSlotsTextColor : fullArmyTextColor;
     }
 
-    /// <summary>The button stays beside the hand, which may grow.</summary>
+    /// <summary>Keeps the button next to the hand, whose size may change.</summary>
     private void UpdateHandSize(Vector2 size)
     {
         var place = bestButtonListener.Transform;
@@ -213,7 +213,7 @@ public sealed partial class PlayerSquadFrame : SceneNode
     }
 }
 
-/// <summary>Lets the count's animation tell of its end.</summary>
+/// <summary>Forwards the end event of the count's animation.</summary>
 public sealed class SquadFrameAnimatorHelper : SceneNode
 {
     public PlayerSquadFrame squadFrame = null!;

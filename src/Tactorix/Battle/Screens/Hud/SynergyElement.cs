@@ -13,7 +13,7 @@ using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>One synergy of an army. While its tooltip is open, those who count for it glow.</summary>
+/// <summary>One synergy of an army. While its tooltip is open, the units that count towards it are highlighted.</summary>
 public sealed class SynergyElement : SceneNode
 {
     internal static readonly int SynergyActivation = Animator.Hash("SynergyActivation");
@@ -33,7 +33,7 @@ public sealed class SynergyElement : SceneNode
     private Routine? _hintTimer;
     private bool _blockHintAnimation;
 
-    /// <summary>Null before the first.</summary>
+    /// <summary>Null until it is initialised.</summary>
     public SynergyExportData? Data { get; private set; }
 
     public void InitBattleSynergy(SynergyExportData data, ISynergyController synergyController, ArmySide armySide)
@@ -51,7 +51,7 @@ public sealed class SynergyElement : SceneNode
         hintSource.SetModelProvider<HintSynergyView, HintCompletedWindowSynergyModel>(() => new(data));
     }
 
-    /// <summary>Opens the tooltip unasked, for some seconds.</summary>
+    /// <summary>Opens the tooltip automatically for some seconds.</summary>
     public void ForceShowHint()
     {
         if (hintSource.IsShown)
@@ -65,11 +65,11 @@ public sealed class SynergyElement : SceneNode
 
     public void AnimateActivateSynergy() => synergyElementAnimator.Play(SynergyActivation);
 
-    /// <summary>Whether a point of the windows' world lies on it.</summary>
+    /// <summary>Returns whether a world position of the window camera is inside the element.</summary>
     public bool Collided(Vector3 globalPos) => MyUtil.Collided(elementCollider, globalPos);
 
-    /// <param name="at">Its upper left corner, from that of the frame.</param>
-    /// <param name="withName">There is room for the synergy's name.</param>
+    /// <param name="at">The upper left corner, relative to that of the frame.</param>
+    /// <param name="withName">Whether the synergy's name fits.</param>
     public void Place(Vector2 at, Vector2 size, bool withName)
     {
         var rect = (RectTransform)Transform;
@@ -82,7 +82,7 @@ public sealed class SynergyElement : SceneNode
     protected override void OnCreated() =>
         hintSource.SetOnStartShow(OnHintShown).SetOnStartHide(OnHintHidden).SetCondition(() => HintSource.PointerIsNotMasked() && !BattleMonsterInfo.IsInstantiatedAndShown());
 
-    protected override void OnEnabled() => Transform.LocalScale = Vector3.One; // it may have gone, or been copied, while it stood out
+    protected override void OnEnabled() => Transform.LocalScale = Vector3.One; // it may have been disabled or copied while it was enlarged
 
     private void Show(SynergyExportData data)
     {

@@ -4,7 +4,7 @@ using Tactorix.Meta.Heroes;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>The badge of a synergy, and how many count for it out of how many.</summary>
+/// <summary>The badge of a synergy, with the current and the required number of units.</summary>
 public sealed class SynergyElementCounter : SceneNode
 {
     private const string EndTag = "</color>";
@@ -33,7 +33,7 @@ public sealed class SynergyElementCounter : SceneNode
         unitCountLabel.Text = new SynergyCountTags(lockedTag, activeTag, defaultTag, whiteTag, completeTag, EndTag).Write(data);
     }
 
-    /// <summary>Without the name, the count stands beside the badge alone.</summary>
+    /// <summary>Shows or hides the name. Without it, only the count is next to the badge.</summary>
     public void ShowName(bool show)
     {
         nameLabel!.Owner.SetActive(show);
@@ -50,7 +50,7 @@ public sealed class SynergyElementCounter : SceneNode
     }
 }
 
-/// <summary>The colours of a synergy's count, in the marks of either toolkit.</summary>
+/// <summary>Colours of a synergy's count, as markup of either toolkit.</summary>
 internal readonly record struct SynergyCountTags(string Locked, string Active, string Default, string White, string Complete, string End)
 {
     public string Write(SynergyExportData data)

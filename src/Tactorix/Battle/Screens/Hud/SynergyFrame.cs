@@ -12,7 +12,7 @@ using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>The synergies of one army, those at work first. One that begins to work or grows is told by trails from those who count for it.</summary>
+/// <summary>The synergies of one army, active ones first. Trails from its units announce a synergy that is activated or improved.</summary>
 public sealed class SynergyFrame : SceneNode, ILockableVisual
 {
     private const string TrailPresetName = "synergy";
@@ -53,7 +53,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
         UpdateState();
     }
 
-    /// <summary>While the board is cleared and laid again, the army is still the same: nothing goes, and nothing comes as news.</summary>
+    /// <summary>Locks the list while the board is cleared and rebuilt, since the army does not change.</summary>
     public void SetLockedByAnimation(bool locked)
     {
         _locked = locked;
@@ -61,7 +61,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
             UpdateState();
     }
 
-    /// <summary>Whether a point of the windows' world lies on this frame.</summary>
+    /// <summary>Returns whether a world position of the window camera is inside this frame.</summary>
     public bool SafeCollidedForBehaviour(Vector3 globalPos)
     {
         if (warlordSynergyElement.Owner.ActiveInHierarchy && warlordSynergyElement.Collided(globalPos))
@@ -74,7 +74,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
         return false;
     }
 
-    /// <summary>However often the board was counted in this frame, news are told once.</summary>
+    /// <summary>Announces changes once per frame, however often the synergies were counted.</summary>
     protected override void OnLateFrame()
     {
         if (_arrangedHeight != Room.Y)
@@ -108,7 +108,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
             controller.OnUpdated += _updateState;
     }
 
-    /// <summary>Most hosts have no synergy of their own.</summary>
+    /// <summary>Shows the synergy of a warlord, if it has one.</summary>
     private void ShowWarlord(string? warlordId)
     {
         var data = warlordId == null ? null : WarlordSynergyDataHelper.GetWarlordSynergyDataById(warlordId);
@@ -136,7 +136,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
         _needToUpdateSynergies = true;
     }
 
-    /// <summary>Each has a row and its name. When the rows run out, the last ones share theirs in pairs.</summary>
+    /// <summary>Arranges the synergies, each in a row with its name. If there are not enough rows, the last ones share a row in pairs.</summary>
     private void Arrange()
     {
         _arrangedHeight = Room.Y;

@@ -7,7 +7,7 @@ using Tactorix.Battle.View.Effects;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>Lets those glow who count for a synergy, on the board and on the player's bench, also when the board is drawn anew.</summary>
+/// <summary>Highlights the units that count towards a synergy, on the board and in the hand, also after the board is updated.</summary>
 internal sealed class SynergyHighlight(ISynergyController controller, SynergyData synergy, ArmySide side)
 {
     private readonly IBattlefieldVisual _board = controller.GetFieldController().GetVisual();
@@ -37,12 +37,12 @@ internal sealed class SynergyHighlight(ISynergyController controller, SynergyDat
     {
         foreach (var unit in _units)
             unit.GetAnimator()?.SetSynergyHighlighted(highlighted);
-        if (side == ArmySide.Left && !SceneObject.Gone(_board)) // a tooltip may outlast it
+        if (side == ArmySide.Left && !SceneObject.Gone(_board)) // a tooltip may outlive the board
             _board.GetHandController()?.SetSynergyHighlighted(highlighted, synergy);
     }
 }
 
-/// <summary>Lets those glow whom a host's skills reach now.</summary>
+/// <summary>Highlights the units that a warlord's skills currently affect.</summary>
 internal sealed class WarlordHighlight(ISynergyController controller, ISynergyEffectController effects, ArmySide side)
 {
     private List<IFieldUnit> _units = [];

@@ -5,7 +5,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>News of the other players: lines that run over the screen, one after the other.</summary>
+/// <summary>News about other players, as lines of text that move across the screen.</summary>
 public sealed class TickerElement : SceneNode
 {
     private const int QUEUE_LIMIT = 100;
@@ -14,7 +14,7 @@ public sealed class TickerElement : SceneNode
     public List<TickerItem> TickerElements = [];
     public Transform StartPoint = null!;
     public Transform EndPoint = null!;
-    public float RollSpeedCoef = 80; // units of the world in a second
+    public float RollSpeedCoef = 80; // world units per second
     public float elementInterval = 1;
 
     private readonly SortedSet<int> _freeTickerElementIndexes = [];
@@ -27,15 +27,15 @@ public sealed class TickerElement : SceneNode
     public void OnStarThree(IParticipant participant, int monsterId) =>
         Tell("#ticker_message_star3", TickerMessageType.ThreeStarUnitGrade, participant, NameOf(monsterId));
 
-    /// <summary>Somebody has a monster of the highest grade.</summary>
+    /// <summary>Reports that a player has a monster of the highest grade.</summary>
     public void OnGeneralStar(IParticipant participant, int monsterId) =>
         Tell("#ticker_message_general_star", TickerMessageType.GeneralStarUnitGrade, participant, NameOf(monsterId));
 
-    /// <summary>Shows the message as soon as a lane is free and the line before it has moved on.</summary>
+    /// <summary>Shows the message as soon as a lane is free and the previous line has moved far enough.</summary>
     public void LaunchTickerItem(TickerMessageData messageData)
     {
         if (!Owner.ActiveInHierarchy)
-            return; // nobody could read it
+            return; // the window is not visible
         if (_launching == null && _freeTickerElementIndexes.Count > 0)
             LaunchTickerItemInternal(messageData);
         else if (_messageQueue.Count < QUEUE_LIMIT)
@@ -44,7 +44,7 @@ public sealed class TickerElement : SceneNode
             Log.Error("Ticker message queue limit has been reached.");
     }
 
-    /// <summary>Drops all news, seen and unseen.</summary>
+    /// <summary>Removes all news, including waiting ones.</summary>
     public void ResetTicker()
     {
         _messageQueue.Clear();

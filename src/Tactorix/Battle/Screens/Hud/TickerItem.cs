@@ -2,7 +2,7 @@ using Tactorix.Events;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <param name="Message">With the colour marks of widgets.</param>
+/// <param name="Message">May contain colour markup of widgets.</param>
 public sealed record TickerMessageData(string Message, TickerMessageType MessageType);
 
 public enum TickerMessageType
@@ -12,7 +12,7 @@ public enum TickerMessageType
     GeneralStarUnitGrade = 2,
 }
 
-/// <summary>One line of news.</summary>
+/// <summary>A line of news.</summary>
 public sealed class TickerItem : SceneNode
 {
     private const int PIXEL_LENGTH_ADJUST = 15;
@@ -27,10 +27,10 @@ public sealed class TickerItem : SceneNode
         message.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs(messageData.Message);
         starSerieContainer.SetActive(messageData.MessageType == TickerMessageType.ThreeStarUnitGrade);
         generalStarContainer.SetActive(messageData.MessageType == TickerMessageType.GeneralStarUnitGrade);
-        LayoutTools.Rebuild((RectTransform)Transform); // its length is asked for at once
+        LayoutTools.Rebuild((RectTransform)Transform); // its length is needed immediately
     }
 
-    /// <summary>In units of the world, with a little room behind it.</summary>
+    /// <summary>Width in world units, including a margin.</summary>
     public int GetLength()
     {
         var length = LayoutTools.RelativeBounds(Transform, (RectTransform)Transform).Size.X * Transform.LossyScale.X;

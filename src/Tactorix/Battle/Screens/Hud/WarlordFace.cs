@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>A host's portrait, on the colour of his rarity.</summary>
+/// <summary>A warlord's portrait with a background in the colour of its rarity.</summary>
 public sealed class WarlordFace : SceneNode
 {
     // From the blueprint.

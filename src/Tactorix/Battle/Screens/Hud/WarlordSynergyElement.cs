@@ -16,7 +16,7 @@ using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>Shows that an army's host has a synergy of his own. While its tooltip is open, those whom it reaches glow.</summary>
+/// <summary>The badge of a warlord's synergy. While its tooltip is open, the affected units are highlighted.</summary>
 public sealed class WarlordSynergyElement : SceneNode
 {
     // From the blueprint.
@@ -28,10 +28,10 @@ public sealed class WarlordSynergyElement : SceneNode
     private readonly SkillDescriptionCreator _descriptionCreator = new(new ConfigLocalizationService());
     private WarlordHighlight? _highlight;
 
-    /// <summary>What the host does.</summary>
+    /// <summary>The warlord's synergy.</summary>
     public WarlordSynergyData? Data { get; private set; }
 
-    /// <param name="synergyController">Null outside battles, where nobody can glow.</param>
+    /// <param name="synergyController">Null outside battles, where no units can be highlighted.</param>
     public void Init(ISynergyController? synergyController, ISynergyEffectController? synergyEffectController, WarlordSynergyData warlordSynergyData, ArmySide armySide)
     {
         SetUnitsHighlighted(false);
@@ -44,10 +44,10 @@ public sealed class WarlordSynergyElement : SceneNode
 
     public void AnimateActivateSynergy() => _synergyAnimator.Play(SynergyElement.SynergyActivation);
 
-    /// <summary>Whether a point of the windows' world lies on it.</summary>
+    /// <summary>Returns whether a world position of the window camera is inside the element.</summary>
     public bool Collided(Vector3 globalPos) => MyUtil.Collided(elementCollider, globalPos);
 
-    /// <summary>Lets those glow whom the host's skills reach now.</summary>
+    /// <summary>Highlights the units that the warlord's skills currently affect.</summary>
     public void SetUnitsHighlighted(bool setHighlighted) => _highlight?.Set(setHighlighted);
 
     protected override void OnCreated() => hintSource
@@ -56,7 +56,7 @@ public sealed class WarlordSynergyElement : SceneNode
         .SetOnStartHide(() => ShowInfo(false))
         .SetCondition(Condition);
 
-    /// <summary>A tutorial's mask does not keep this tooltip closed.</summary>
+    /// <summary>The tooltip can be opened even if a tutorial masks the screen.</summary>
     private bool Condition() => Data != null && !BattleMonsterInfo.IsInstantiatedAndShown()
         && (HintSource.PointerIsNotMasked() || Locator.GetService<ITutorialController>()?.IsTutorialActive == true);
 

@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Atlases;
 
 namespace Tactorix.Battle.Screens.Hud;
 
-/// <summary>The badge of what a host does for his friends, in colour while it works.</summary>
+/// <summary>The badge of a warlord's synergy, in colour while it is active.</summary>
 public sealed class WarlordSynergyImage : SceneNode
 {
     internal const string WarlordLocalization = "#warlord_synergy_element", WarlordIcon = "i_wl_skin";
@@ -20,7 +20,7 @@ public sealed class WarlordSynergyImage : SceneNode
 
     private string _currentTag = "";
 
-    /// <summary>A skill without a picture of its own gets that of all hosts.</summary>
+    /// <summary>Skills without an own picture use the default one.</summary>
     public void ShowSkill(string skillName) =>
         mainIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(skillName).Live() ?? AtlasesCollectionLoader.GetSpriteByName(WarlordIcon);
 
@@ -32,7 +32,7 @@ public sealed class WarlordSynergyImage : SceneNode
             sprite.Color = setActive ? _activeColor : _lockedColor;
     }
 
-    /// <summary>Called by name when the language has changed, too.</summary>
+    /// <summary>Also called by name when the language changes.</summary>
     public void OnLocalize() =>
         textLabel.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs($"[C]{_currentTag}{Localization.Localize(WarlordLocalization)}[-][/C]");
 }

@@ -4,7 +4,7 @@ using Tactorix.Battle.View.Units;
 
 namespace Tactorix.Battle.Screens.Labels;
 
-/// <summary>Lets labels of one kind pop up over units. Their blueprint moves them and ends them.</summary>
+/// <summary>Shows labels of one kind over units. Their blueprints contain the animation.</summary>
 public sealed class BattleLabelAnimation<TLabel, TData>(string blueprintPath)
     where TLabel : SceneNode, IBattleLabel<TData>
 {
@@ -14,8 +14,8 @@ public sealed class BattleLabelAnimation<TLabel, TData>(string blueprintPath)
     private readonly Stack<TLabel> _seen = [];
     private TLabel? _loadedPref;
 
-    /// <param name="position">In the world of the board.</param>
-    /// <param name="invert">Lets the label move to the other side.</param>
+    /// <param name="position">Position in the board's world.</param>
+    /// <param name="invert">Mirrors the movement.</param>
     public void Animate(TData data, Vector3 position, bool invert)
     {
         if (_essentials.Value?.GetContainerProvider() is not { } containers)
@@ -30,7 +30,7 @@ public sealed class BattleLabelAnimation<TLabel, TData>(string blueprintPath)
         label.Owner.SetActive(true);
     }
 
-    /// <summary>Labels that have been seen wait in the scene, and go with it.</summary>
+    /// <summary>Unused labels. They are destroyed with the scene.</summary>
     private TLabel? GetObject(Transform parent)
     {
         while (_seen.TryPop(out var seen))

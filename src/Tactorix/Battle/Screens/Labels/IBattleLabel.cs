@@ -5,10 +5,10 @@ public interface IBattleLabel<in TData>
 {
     void Init(TData data);
 
-    /// <summary>Called when the label has been seen and may be used again.</summary>
+    /// <summary>Called when the label's animation has ended and it can be reused.</summary>
     Action? Ended { set; }
 
-    /// <summary>Mirrored together with the label's holder: so the movement is mirrored and the text is not.</summary>
+    /// <summary>The text's transform. It is mirrored together with the label, so that only the movement appears mirrored.</summary>
     Transform GetScaleContainer();
 }
 
@@ -29,6 +29,6 @@ public sealed class StringBattleLabel : SceneNode, IBattleLabel<string>
 
     public Transform GetScaleContainer() => scaleContainer;
 
-    /// <summary>The animator has shown all of it.</summary>
+    /// <summary>Called by the animator when the animation has ended.</summary>
     public void OnHidden() => Ended?.Invoke();
 }

@@ -10,12 +10,12 @@ public enum LabelAnimationType
     WarlordDamageRight = 2,
 }
 
-/// <summary>Lets a text of one look float over the board once. What pops up often is a <see cref="BattleLabelAnimation{TLabel, TData}"/>.</summary>
+/// <summary>Shows a floating text of a given style over the board once. Frequent labels use <see cref="BattleLabelAnimation{TLabel, TData}"/>.</summary>
 public sealed class LabelAnimationWrapper(LabelAnimationType labelAnimationType)
 {
     public static LabelElement LabelPref => Resources.Load<LabelElement>("Blueprints/BattleBlueprints/LabelElement")!;
 
-    /// <param name="position">In the world of the board.</param>
+    /// <param name="position">Position in the board's world.</param>
     public void Animate(Transform parent, Vector3 position, string text)
     {
         var label = Blueprint.Clone(LabelPref, parent);
@@ -24,7 +24,7 @@ public sealed class LabelAnimationWrapper(LabelAnimationType labelAnimationType)
     }
 }
 
-/// <summary>A floating text with a label for each look. The label's animation ends it.</summary>
+/// <summary>A floating text with a label for each style. The label's animation ends it.</summary>
 public sealed class LabelElement : SceneNode
 {
     private const float Nearness = -300;
@@ -48,7 +48,7 @@ public sealed class LabelElement : SceneNode
     }
 }
 
-/// <summary>Hears the end of a floating text's animation.</summary>
+/// <summary>Receives the end event of a floating text's animation.</summary>
 public sealed class LabelAnimatorHelper : SceneNode
 {
     public void OnHidden() => Destroy(Transform.Parent!.Owner);

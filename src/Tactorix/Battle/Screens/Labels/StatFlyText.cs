@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.Screens.Labels;
 
-/// <summary>A change of a number that flies up and fades, in canvases.</summary>
+/// <summary>A changed number that rises and fades, for canvases.</summary>
 [DefaultBlueprint("Blueprints/CanvasElements/StatFlyText")]
 public sealed class StatFlyText : SceneNode
 {
@@ -32,7 +32,7 @@ public sealed class StatFlyText : SceneNode
         animator.SetTrigger(inBattle ? BattleTrigger : ShowTrigger);
     }
 
-    /// <summary>Gives it back to its pool, once.</summary>
+    /// <summary>Returns the text to its pool. Further calls do nothing.</summary>
     public void OnShown()
     {
         if (this == null || _isPooled)

@@ -1,8 +1,8 @@
 namespace Tactorix.Battle.Screens.Lobby;
 
-/// <summary>How a loading bar fills that measures nothing: now faster, now slower, with pauses between.</summary>
-/// <param name="duration">Seconds at an even pace, without the pauses.</param>
-/// <param name="stops">The most pauses.</param>
+/// <summary>Progress of a decorative loading bar, with random speed and pauses.</summary>
+/// <param name="duration">Duration in seconds at constant speed, without pauses.</param>
+/// <param name="stops">Maximum number of pauses.</param>
 public sealed class LoadingPace(float duration, int stops)
 {
     private const float ShortestRest = 0.1f;
@@ -14,10 +14,10 @@ public sealed class LoadingPace(float duration, int stops)
 
     public bool IsDone => _time >= duration;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress, 0 to 1.</summary>
     public float Part => Math.Clamp(_time / duration, 0, 1);
 
-    /// <summary>Whether the bar shall rest now. Each pause is told once.</summary>
+    /// <summary>Returns whether a pause begins now. Each pause is reported once.</summary>
     public bool TakeStop() => _stopPoints.TryPeek(out var stop) && _time > stop && _stopPoints.TryDequeue(out _);
 
     public void Step(float dt)
@@ -32,7 +32,7 @@ public sealed class LoadingPace(float duration, int stops)
         _speed += _acceleration * dt;
     }
 
-    /// <summary>Some lie beyond the end and never come.</summary>
+    /// <summary>Positions of the pauses. Some lie beyond the end and are never reached.</summary>
     private static Queue<float> MakeStops(float duration, int most)
     {
         var points = new Queue<float>();

@@ -10,7 +10,7 @@ using Tactorix.Ui.Framework.Waiting;
 
 namespace Tactorix.Battle.Screens.Lobby;
 
-/// <summary>A player's place in the lobby. Its bar tells of his coming, not of any real loading.</summary>
+/// <summary>A player's place in the lobby. Its progress bar is decorative and does not measure loading.</summary>
 public sealed class LobbyPlayerElement : SceneNode
 {
     // From the blueprint; times are seconds.
@@ -36,21 +36,21 @@ public sealed class LobbyPlayerElement : SceneNode
     /// <summary>The bar is full.</summary>
     public bool IsLoaded { get; private set; }
 
-    /// <summary>Somebody has this place.</summary>
+    /// <summary>The place is taken.</summary>
     public bool IsInited => _info != null;
 
     public IParticipantInfo? GetInfo() => _info;
 
-    /// <summary>Gives the place to the local player.</summary>
+    /// <summary>Assigns the place to the local player.</summary>
     public void InitSelf(IParticipantInfo info, bool activateLoadingContainer, bool tutorialFight)
     {
         _isPlayer = true;
         Init(info, activateLoadingContainer, 0, tutorialFight);
     }
 
-    /// <summary>Gives the place to a player, unless somebody has it.</summary>
-    /// <param name="activateLoadingContainer">Shows that somebody comes before it shows who.</param>
-    /// <param name="relativeIndex">0 for the first to come, 1 for the last.</param>
+    /// <summary>Assigns the place to a player unless it is taken.</summary>
+    /// <param name="activateLoadingContainer">Shows a loading animation before the player.</param>
+    /// <param name="relativeIndex">Position in the order of appearance, from 0 for the first to 1 for the last.</param>
     public void Init(IParticipantInfo info, bool activateLoadingContainer, float relativeIndex, bool tutorialFight)
     {
         _tutorialFight = tutorialFight;

@@ -17,7 +17,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Lobby;
 
-/// <summary>Shows who is coming to a match while it loads, and opens the battle when everybody is there.</summary>
+/// <summary>Shows the players of a match while it loads, and opens the battle when all places are taken.</summary>
 public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
 {
     private const string HintLocalization = "#lobby_window_hint_";
@@ -49,7 +49,7 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
 
     private bool IsTutorial => _currentModeType == ModeType.Tutorial;
 
-    /// <returns>The promise that whoever shows the battle resolves when it stands, or rejects when it won't come. Rejected when there is no such mode.</returns>
+    /// <returns>Resolved by the battle when it is shown, and rejected if it cannot be shown or there is no such mode.</returns>
     public static Deferred ShowMatchLoading(IBattleController battleController, int modeId, IMatchType matchType)
     {
         if (Locator.Require<IModeDataHelper>().GetModeDataById(modeId) is { } mode)
@@ -202,7 +202,7 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
         playerGrid.Reposition();
     }
 
-    /// <summary>A match that nobody can begin must not hold the player here.</summary>
+    /// <summary>Leaves the lobby if the match cannot be started.</summary>
     private IEnumerator ReportDelay()
     {
         yield return Wait.Seconds(InfraConstants.send_logs_if_battle_didnt_start_after_seconds);

@@ -4,7 +4,7 @@ using Tactorix.Player.Identity;
 
 namespace Tactorix.Battle.Screens.Lobby;
 
-/// <summary>The local player before there is a match that knows him.</summary>
+/// <summary>The local player, as participant data before the match exists.</summary>
 public sealed class LocalParticipantInfo : IParticipantInfo
 {
     public string GetName() => NameModule.instance.PlayerName;

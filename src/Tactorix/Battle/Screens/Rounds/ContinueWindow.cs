@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Rounds;
 
-/// <summary>Offers another try after a defeat, and takes silence for a no.</summary>
+/// <summary>Offers another try after a defeat. Declines automatically when its timer ends.</summary>
 public sealed class ContinueWindow : WindowScriptCore<ContinueWindow>
 {
     private const int WAIT_TIMER = 6; // real seconds
@@ -18,18 +18,18 @@ public sealed class ContinueWindow : WindowScriptCore<ContinueWindow>
     private ILabelElement timer = null!;
     private Panel reviveVisualContainer = null!;
 
-    private float currentTimer = -1; // above 0 while the offer stands
+    private float currentTimer = -1; // above 0 while the offer is open
     private ShownSeconds _shown;
     private Action? onContinue, onDecline;
     private Tween? _fade;
 
-    /// <summary>For the caller to fill.</summary>
+    /// <summary>Filled by the caller.</summary>
     public LabelWidget? price { get; private set; }
 
-    /// <summary>How many tries the player has had before.</summary>
+    /// <summary>Number of previous tries.</summary>
     public int ReviveCount { get; private set; }
 
-    /// <summary>One of the two actions runs, once, and the window closes.</summary>
+    /// <summary>Runs exactly one of the two actions and closes the window.</summary>
     public static void ShowOnDefeat(Action? onContinue, Action? onDecline, int reviveCount)
     {
         var window = instance;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Tactorix.Battle.Screens.Rounds;
 
-/// <summary>Coins of one kind. A row without any hides.</summary>
+/// <summary>A row with coins of one kind. It is hidden if there are none.</summary>
 public sealed class IncomeItem : SceneNode
 {
     internal static readonly Func<Vector3> Nowhere = () => Vector3.Zero;
@@ -12,7 +12,7 @@ public sealed class IncomeItem : SceneNode
     public LabelWidget titleLabel = null!;
     public LabelWidget numericLabel = null!;
 
-    /// <summary>Answers where the row is whenever it is asked.</summary>
+    /// <summary>Initialises the row and returns a function for its current position.</summary>
     public Func<Vector3> Init(string title, int count, out bool active)
     {
         Owner.SetActive(active = count != 0);
@@ -24,7 +24,7 @@ public sealed class IncomeItem : SceneNode
     }
 }
 
-/// <summary>The same in a canvas, as something that is added.</summary>
+/// <summary>The same for canvases, with the amount as an addition.</summary>
 public sealed class IncomeItemCNVS : SceneNode
 {
     // From the blueprint.

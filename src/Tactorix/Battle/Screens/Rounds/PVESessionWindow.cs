@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Rounds;
 
-/// <summary>What a round of a campaign fight has brought.</summary>
+/// <summary>The result of a round in a campaign fight.</summary>
 public sealed class PVESessionWindow : WindowScriptCore<PVESessionWindow>
 {
     // From the blueprint.
@@ -29,7 +29,7 @@ public sealed class PVESessionWindow : WindowScriptCore<PVESessionWindow>
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 
-    /// <summary>Lets coins and slots fly to their counters; resolves when they have arrived.</summary>
+    /// <summary>Flies coins and slots to their counters. Resolves when they have arrived.</summary>
     public static IPromise HideInfoAndDoTrails(
         Transform coinsTrailParent, Transform coinsTrailDestination, Transform slotsTrailParent, Transform slotsTrailDestination)
     {
@@ -37,7 +37,7 @@ public sealed class PVESessionWindow : WindowScriptCore<PVESessionWindow>
         if (!IsInstantiatedAndShown())
             return new Deferred().Resolve();
         var income = instance.sessionIncomeInfoElement;
-        var slots = income.DoSlotsTrails(slotsTrailParent, slotsTrailDestination); // first: hidden rows have no place
+        var slots = income.DoSlotsTrails(slotsTrailParent, slotsTrailDestination); // before hiding: hidden rows have no position
         var coins = income.DoCoinsTrails(coinsTrailParent, coinsTrailDestination);
         WindowManager.HideWindow(NAME);
         return slots.Then(() => coins);

@@ -7,7 +7,7 @@ using Tactorix.Ui.Effects.Trails;
 
 namespace Tactorix.Battle.Screens.Rounds;
 
-/// <summary>What the coins of a round are for, and their sum.</summary>
+/// <summary>The coins of a round by source, and their sum.</summary>
 public sealed class SessionIncomeInfoElement : SceneNode
 {
     public const string BASE_COINS_LOC_KEY = "#session_coins_base";
@@ -33,7 +33,7 @@ public sealed class SessionIncomeInfoElement : SceneNode
     public void Init(BattleResultEnum result, BattleCoinsInfo coinsInfo)
     {
         activeItemPositions.Clear();
-        _trails ??= new("session_coins", 1); // now, so that its coins are there when they are to fly
+        _trails ??= new("session_coins", 1); // created now, so that its effects are loaded in time
         totalLabel.Text = Localization.Localize("#session_total_income");
         totalNumericLabel.Text = coinsInfo.total.ToString(CultureInfo.InvariantCulture);
         var (isWin, isDraw) = (result == BattleResultEnum.WIN, result is not (BattleResultEnum.WIN or BattleResultEnum.LOSE));
@@ -46,7 +46,7 @@ public sealed class SessionIncomeInfoElement : SceneNode
         incomeItemsGrid.Reposition();
     }
 
-    /// <summary>Coins fly from each row that has any; resolves when all have arrived.</summary>
+    /// <summary>Flies coins from each visible row. Resolves when all have arrived.</summary>
     public IPromise DoTrails(Transform trailParent, Transform trailDestination) => activeItemPositions.Count == 0
         ? new Deferred().Resolve()
         : _trails!.Animate([.. activeItemPositions.Select(place => place())], trailDestination.Position, trailParent, trailParent);

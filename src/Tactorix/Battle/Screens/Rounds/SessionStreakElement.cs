@@ -4,7 +4,7 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Battle.Screens.Rounds;
 
-/// <summary>How many battles in a row have ended like this one.</summary>
+/// <summary>The length of the current streak of wins or defeats.</summary>
 public sealed class SessionStreakElement : SceneNode
 {
     public LabelWidget streakText = null!; // from the blueprint
@@ -22,7 +22,7 @@ public sealed class SessionStreakElement : SceneNode
     }
 }
 
-/// <summary>The same in a canvas.</summary>
+/// <summary>The same for canvases.</summary>
 public sealed class SessionStreakElementCNVS : SceneNode
 {
     public CanvasText streakText = null!; // from the blueprint

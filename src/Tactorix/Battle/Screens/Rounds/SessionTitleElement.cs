@@ -4,7 +4,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens.Rounds;
 
-/// <summary>Names the result, and the streak that it belongs to.</summary>
+/// <summary>Shows the result of the battle and the current streak.</summary>
 public sealed class SessionTitleElement : SceneNode
 {
     // From the blueprint; the streaks by their tiers.

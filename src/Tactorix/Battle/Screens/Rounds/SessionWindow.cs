@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Rounds;
 
-/// <summary>How a round's battle has ended, and the coins that it has brought. It stands for a moment; then they fly to the counter.</summary>
+/// <summary>The result of a round's battle and the earned coins, which then fly to the counter.</summary>
 public sealed class SessionWindow : WindowScriptCore<SessionWindow>
 {
     // Heights in the blueprint. The income's origin lies above the line over its sum.
@@ -27,18 +27,18 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 
-    /// <summary>Lets the coins fly to the counter; resolves when they have arrived.</summary>
+    /// <summary>Flies the coins to the counter. Resolves when they have arrived.</summary>
     public static IPromise HideInfoAndDoTrails(Transform trailParent, Transform trailDestination)
     {
         SoundManager.Instance.Live()?.FadeInAllActiveMusic(instance.startBattleMusicDuration);
         if (!IsInstantiatedAndShown())
             return new Deferred().Resolve();
-        var trails = instance.sessionIncomeInfoElement.DoTrails(trailParent, trailDestination); // first: hidden rows have no place
+        var trails = instance.sessionIncomeInfoElement.DoTrails(trailParent, trailDestination); // before hiding: hidden rows have no position
         WindowManager.HideWindow(NAME);
         return trails;
     }
 
-    /// <summary>Takes it away without a show.</summary>
+    /// <summary>Hides the window without animation.</summary>
     public static void Dismiss()
     {
         if (!IsInstantiatedAndShown())
@@ -68,7 +68,7 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
         Fit(title.HasStreak);
     }
 
-    /// <summary>Stacks what there is to tell, and ends the felt below it.</summary>
+    /// <summary>Arranges the visible parts and adjusts the background's height.</summary>
     private void Fit(bool hasStreak)
     {
         var y = UnderRibbon - (hasStreak ? Row : 0);

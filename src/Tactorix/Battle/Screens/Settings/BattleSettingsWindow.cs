@@ -10,7 +10,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Settings;
 
-/// <summary>Volumes, language, and the way out of a match. A press beside it closes it.</summary>
+/// <summary>Volume, language and the button to leave a match. A press outside closes the panel.</summary>
 public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow>
 {
     private const float Silent = 1e-4f;
@@ -41,8 +41,8 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
 
     private static bool IsChoosingLanguage => ChooseLanguageWindow.IsInstantiated() && ChooseLanguageWindow.instance.Owner.ActiveSelf;
 
-    /// <param name="battleController">Null outside of matches, where there is nothing to leave.</param>
-    /// <param name="settingsAnimator">Turns the button that opens the window.</param>
+    /// <param name="battleController">Null outside matches.</param>
+    /// <param name="settingsAnimator">Animator of the button that opens the window.</param>
     public static void ShowSettingsWindow(IBattleController? battleController, SceneItem settingsButton, Animator? settingsAnimator)
     {
         instance.Init(battleController);
@@ -109,7 +109,7 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
 
     private static void ChangeVolume(SoundManager.SoundType type, float value) => SoundManager.SetSoundVolume(type, value, saveToPrefs: true);
 
-    /// <summary>The panel opens towards the middle of the screen.</summary>
+    /// <summary>Makes the panel open towards the middle of the screen.</summary>
     private void HangBelow(float x)
     {
         const float Overhang = 0.08f;

@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Settings;
 
-/// <summary>Asks before a match is given up, and tells what that costs.</summary>
+/// <summary>Confirms that the player wants to concede, and shows the cost.</summary>
 public sealed class ConcedeWindow : WindowScriptCore<ConcedeWindow>
 {
     // From the blueprint.
@@ -23,7 +23,7 @@ public sealed class ConcedeWindow : WindowScriptCore<ConcedeWindow>
     private Action? _onClose, _onConcede;
 
     /// <param name="onClose">Runs after either answer, before <paramref name="onConcede"/>.</param>
-    /// <param name="prevPoints">What the player has now.</param>
+    /// <param name="prevPoints">The player's current points.</param>
     public void RequestConcede(Action? onClose, Action? onConcede, int loosePoints, int prevPoints)
     {
         _onClose = onClose;
@@ -47,7 +47,7 @@ public sealed class ConcedeWindow : WindowScriptCore<ConcedeWindow>
     public void OnClose()
     {
         var onClose = _onClose;
-        _onClose = _onConcede = null; // it can still be pressed while it fades
+        _onClose = _onConcede = null; // the buttons still react while the window fades
         WindowManager.HideWindow(NAME);
         onClose?.Invoke();
     }

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Settings;
 
-/// <summary>Tells a player who was cut off that the match is lost, and what it has done to his fame.</summary>
+/// <summary>Shows after a disconnect that the match is lost, and the change of fame.</summary>
 public sealed class DefeatDisconnectWindow : WindowScriptCore<DefeatDisconnectWindow>
 {
     private const float FadeTime = 0.3f;

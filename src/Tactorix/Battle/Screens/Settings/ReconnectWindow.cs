@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Battle.Screens.Settings;
 
-/// <summary>The link to a match is lost: start the game anew or, where there is a way back, try again.</summary>
+/// <summary>Shown when the connection to a match is lost. Offers to restart the game or, if possible, to reconnect.</summary>
 public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
 {
     // From the blueprint.
@@ -29,10 +29,10 @@ public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
         base.Show(onAnimation, onHideAction);
-        ErrorLayer.SetShown(this, true); // it lies over clouds and the loading screen
+        ErrorLayer.SetShown(this, true); // above the cloud transition and the loading screen
         Localization.Localize(title, "#reconnect_title");
         Localization.Localize(message, "#reconnect_text");
-        Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>(inactive: true)!, "#reconnect_try_again"); // the last time may have hidden it
+        Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>(inactive: true)!, "#reconnect_try_again"); // it may have been hidden the last time
         Localization.Localize(reloadButton.GetInChildren<LabelWidget>()!, "#reconnect_reload");
         tryAgainButton.SetActive(_onTryAgain != null);
         buttonsGrid.Reposition();

@@ -10,7 +10,7 @@ using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Battle.Screens.Shop;
 
-// What the player does with the shop.
+// The player's actions in the shop.
 public sealed partial class BattleShopWindow
 {
     private const float RefreshPatience = 5;
@@ -19,7 +19,7 @@ public sealed partial class BattleShopWindow
     private LocalTimer? _refreshButtonTimer;
     private Routine? _showInfoRoutine;
     private bool _showingMonsterInfo;
-    private bool _refreshLock; // new offers are on their way
+    private bool _refreshLock; // new offers have been requested
     private int _refreshes;
 
     private static float refreshButtonCooldown => Constants.refreshButtonCooldown;
@@ -27,7 +27,7 @@ public sealed partial class BattleShopWindow
     public void BuyMonsterClick(ShopMonsterVisual slot)
     {
         if (slot.Data is not { } offer || _showingMonsterInfo || !_battleShopController!.GetAvailableMonsters(_participant!).Contains(offer))
-            return; // new offers have replaced it, and are about to be shown
+            return; // replaced by new offers that are not shown yet
         var mergeOnlyInHand = MergeOnlyInHand();
         if (!_participant!.CanBuyMonster(offer, mergeOnlyInHand))
         {
@@ -61,7 +61,7 @@ public sealed partial class BattleShopWindow
         foreach (var slot in ShopMonsters)
             slot.Init(null, _participant.GetParticipant(), _currentMode!, useLoading: true);
         RefreshShopAnimator.Play(_refreshShopAnimation);
-        _refreshLock = true; // before asking: on this device the answer can come at once
+        _refreshLock = true; // before the request: a local match may respond immediately
         _participant.RefreshShop(_battleShopController);
         GiveUpLater(++_refreshes);
     }
@@ -76,7 +76,7 @@ public sealed partial class BattleShopWindow
             AudioLibrary.BattleSounds.ShopUnlockedClick();
     }
 
-    /// <summary>Whether a purchase now may only merge with monsters in the hand, because those on the board fight.</summary>
+    /// <summary>Returns whether a purchase may only merge with monsters in the hand, because those on the board are fighting.</summary>
     public bool MergeOnlyInHand()
     {
         var phase = _turnController!.GetCurrentPhase();
@@ -87,7 +87,7 @@ public sealed partial class BattleShopWindow
             case PhaseType.Prepare:
                 if (phase!.GetTimer() is not { } timer || timer.GetTimeLeft() > float.Epsilon)
                     return false;
-                Log.Warning("Lock prepare behaviour because timer is finished!"); // any player can click in that moment
+                Log.Warning("Lock prepare behaviour because timer is finished!"); // a normal timing: the player may click at that moment
                 return true;
             case PhaseType.BattleEndGap:
                 return false;
@@ -110,7 +110,7 @@ public sealed partial class BattleShopWindow
         _showInfoRoutine?.Stop();
         _showInfoRoutine = null;
         if (_showingMonsterInfo)
-            Initializer.WaitForOneFrame(() => _showingMonsterInfo = false); // the click of this release shall not buy
+            Initializer.WaitForOneFrame(() => _showingMonsterInfo = false); // the click of this release must not buy the monster
     }
 
     private static void Refuse(string reason)
@@ -145,7 +145,7 @@ public sealed partial class BattleShopWindow
         BattleMonsterInfo.instance.Init(monster, null, match.GetTurnController(), unitInHand: false);
     }
 
-    /// <summary>An answer that never comes shall not close the shop for good.</summary>
+    /// <summary>Unlocks the shop after a timeout, in case there is no response.</summary>
     private void GiveUpLater(int refresh) => Initializer.WaitForSeconds(RefreshPatience, () =>
     {
         if (this == null || !_refreshLock || refresh != _refreshes)

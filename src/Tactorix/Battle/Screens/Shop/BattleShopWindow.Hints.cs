@@ -7,7 +7,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Shop;
 
-// The hints on the offers: what would merge, what is there already, what helps a synergy.
+// Hints on the offers: possible merges, owned copies, and synergies.
 public sealed partial class BattleShopWindow
 {
     private static readonly string[] HintNames =
@@ -21,14 +21,14 @@ public sealed partial class BattleShopWindow
     private readonly List<Tween> _hideTweens = [];
     private CachedService<IEffectManager> _effectManager;
 
-    /// <summary>Shows the hints anew.</summary>
+    /// <summary>Updates the hints.</summary>
     public void UpdateEffects()
     {
         if (isShown)
             UpdateMergeEffects();
     }
 
-    /// <summary>Gives all hints back and closes the shop.</summary>
+    /// <summary>Returns all hints to their pool and closes the shop.</summary>
     public void DisposeEffects()
     {
         DisableEffects();
@@ -49,8 +49,8 @@ public sealed partial class BattleShopWindow
         _activeEffects.Clear();
     }
 
-    /// <summary>Takes the hints away that the monster has given which is about to be sold.</summary>
-    /// <param name="position">Its cell; empty for one in the hand.</param>
+    /// <summary>Removes the shop's merge hints for a monster about to be sold, unless the player owns another copy.</summary>
+    /// <param name="position">The monster's cell, or the empty position if it is in the hand.</param>
     public void TryRemoveShopEffects(BattlePosition position, MonsterData monster)
     {
         if (KeepsAnother(position, monster.monsterId))

@@ -5,7 +5,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens.Shop;
 
-// What the shop shows.
+// Display of the offers.
 public sealed partial class BattleShopWindow
 {
     private const int UnknownRound = -1;
@@ -13,7 +13,7 @@ public sealed partial class BattleShopWindow
     private int _currentRound;
     private PhaseType _lastNotEmptyPhase;
 
-    /// <summary>Shows the shop as the match has it now, unless it is held still or waits for new offers.</summary>
+    /// <summary>Updates the offers from the match, unless the display is locked or new offers have been requested.</summary>
     public void UpdateData()
     {
         if (_refreshLock || _lockedByAnimation || CurrentMatch == null)
@@ -34,7 +34,7 @@ public sealed partial class BattleShopWindow
         var figures = _battleShopController!.GetAvailableMonsters(_participant!)
             .Where(offer => offer != null && packages != null)
             .Select(offer => packages!.PreloadBundle(offer!.Monster.GetAnimationName().ToLowerInvariant()));
-        Deferred.All([.. figures]).Always(() => // a figure that can't be had shall not keep the others back
+        Deferred.All([.. figures]).Always(() => // a figure that fails to load must not block the others
         {
             if (this != null)
                 UpdateData();

@@ -9,8 +9,8 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Battle.Screens.Shop;
 
 /// <summary>
-/// The shop of a match: offers to buy, new ones for coins, and a lock that keeps them for the next round. It decides nothing: prices,
-/// stock and room are the match's. Offers glow when they would merge or help a synergy.
+/// The shop of a match: buys offers, refreshes them for coins, and locks them for the next round. The match determines prices, offers and
+/// free slots. Offers that would merge or help a synergy are highlighted.
 /// </summary>
 public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow>, ILockableVisual
 {
@@ -45,7 +45,7 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
 
     private IMatch? CurrentMatch => _battleController is { } battles && battles.IsInMatch() ? battles.GetCurrentMatch() : null;
 
-    /// <param name="hideAction">Runs when the shop has closed again.</param>
+    /// <param name="hideAction">Runs when the shop has closed.</param>
     public static void ShowBattleShopWindow(
         IBattleShopController battleShopController, IBattleController battleController, IParticipantController participant, IModeDataProvider currentMode, Action? hideAction)
     {
@@ -60,7 +60,7 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
         WindowManager.HideWindow(NAME);
     }
 
-    /// <summary>Binds the shop to a match.</summary>
+    /// <summary>Connects the shop to a match.</summary>
     public void Init(IBattleShopController battleShopController, IBattleController battleController, IParticipantController participant, IModeDataProvider currentMode)
     {
         _battleController = battleController;
@@ -74,7 +74,7 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
         UpdateMergeEffects();
     }
 
-    /// <summary>Leaves the offers as they are shown.</summary>
+    /// <summary>Keeps the displayed offers unchanged.</summary>
     public void SetLockedByAnimation(bool locked)
     {
         if (_lockedByAnimation == locked)
@@ -84,7 +84,7 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
             UpdateData();
     }
 
-    /// <summary>Whether a point of the windows' world lies on the shop.</summary>
+    /// <summary>Returns whether a world position of the window camera is inside the shop.</summary>
     public bool Collided(Vector3 worldPosition)
     {
         foreach (var collider in BattleShopSafeColliders)

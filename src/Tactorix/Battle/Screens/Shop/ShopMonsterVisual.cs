@@ -14,7 +14,7 @@ using HintBadge = Tactorix.Battle.View.Hints.SynergyType;
 
 namespace Tactorix.Battle.Screens.Shop;
 
-/// <summary>One place of the shop: an offer's card, or the empty place that a purchase leaves.</summary>
+/// <summary>One slot of the shop: the card of an offer, or an empty slot after a purchase.</summary>
 public sealed class ShopMonsterVisual : SceneNode
 {
     private const float Lift = 9, LiftTime = 0.1f;
@@ -46,14 +46,14 @@ public sealed class ShopMonsterVisual : SceneNode
     private Color? _initPriceColor;
     private Tween? _lifting;
 
-    /// <summary>Null where nothing is for sale.</summary>
+    /// <summary>Null for an empty slot.</summary>
     public IShopMonster? Data { get; private set; }
 
     public bool HaveMonster => Data != null;
 
     public CNVSButtonListener ButtonListener => buttonListener;
 
-    /// <param name="useLoading">An empty place waits for its next offer.</param>
+    /// <param name="useLoading">Shows a loading animation in an empty slot.</param>
     public void Init(IShopMonster? shopMonster, IParticipant participant, IModeDataProvider currentMode, bool useLoading)
     {
         var (before, wasLoading) = (Data, loadingText.Owner.ActiveSelf);
@@ -86,7 +86,7 @@ public sealed class ShopMonsterVisual : SceneNode
     public void InitMagicEquipIcon(bool useEquipItems, MonsterData monsterData) =>
         magicEquipIcon.SetActive(useEquipItems && monsterData.EquippedItems.Any(item => item is MagicEquipData));
 
-    /// <summary>Where a hint about copies of the monster hangs.</summary>
+    /// <summary>Parent of the hint about copies of the monster.</summary>
     public Transform GetMergeEffectPos(string effectName) => effectName switch
     {
         MergeUtils.ID_EFFECT_NAME => secondMergeEffectContainer,
@@ -101,7 +101,7 @@ public sealed class ShopMonsterVisual : SceneNode
 
     public void HideFoilEffect() => level.HideEffect();
 
-    /// <summary>The card's animation calls it when a bought card has flown off.</summary>
+    /// <summary>Called by the animation when a bought card has disappeared.</summary>
     public void OnFlownOff() => MonsterUnlockedContainer.SetActive(HaveMonster);
 
     protected override void OnStarted() => (buttonListener.onEnter, buttonListener.onExit) = (() => LiftTo(Lift), () => LiftTo(0));
@@ -118,7 +118,7 @@ public sealed class ShopMonsterVisual : SceneNode
             nameText.Text = Data.Monster.GetName();
     }
 
-    /// <summary>The card under the pointer comes a little nearer.</summary>
+    /// <summary>Enlarges the card under the pointer.</summary>
     private void LiftTo(float height)
     {
         _lifting?.Kill();

@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Battle.Screens.Shop;
 
-/// <summary>How likely a rarity is among the offers of the round.</summary>
+/// <summary>The probability of a rarity in the offers of the round.</summary>
 public sealed class ShopPercentElement : SceneNode
 {
     // From the blueprint.

@@ -10,7 +10,7 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.Synergies;
 
-/// <summary>A synergy of the player's army among widgets. Without a controller it only shows badge and count.</summary>
+/// <summary>A synergy of the player's army, for widgets. Without a controller it only shows its badge and count.</summary>
 public sealed class SynergyElementWdgt : SceneNode
 {
     // From the blueprint.
@@ -27,7 +27,7 @@ public sealed class SynergyElementWdgt : SceneNode
     private ISynergyController? _synergyController;
     private Action? _onShowHintAction;
 
-    /// <summary>Null before the first.</summary>
+    /// <summary>Null until it is initialised.</summary>
     public SynergyExportData? Data { get; private set; }
 
     public void Init(SynergyExportData data, ISynergyController? synergyController, Action? onShowHintAction)
@@ -45,7 +45,7 @@ public sealed class SynergyElementWdgt : SceneNode
 
     public void AnimateActivateSynergy() => synergyElementAnimator.Live()?.Play(SynergyElement.SynergyActivation);
 
-    /// <summary>While the tooltip is open, those who count for the synergy glow.</summary>
+    /// <summary>While the tooltip is open, the units that count towards the synergy are highlighted.</summary>
     public void ShowHint(bool shouldTurnOffByTimer, bool showAnimation)
     {
         if (_synergyController == null)

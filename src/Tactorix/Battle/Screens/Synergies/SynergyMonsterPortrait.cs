@@ -4,7 +4,7 @@ using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Battle.Screens.Synergies;
 
-/// <summary>One of the friends who make up a synergy, in a canvas.</summary>
+/// <summary>A monster of a synergy, for canvases.</summary>
 public sealed class SynergyMonsterPortrait : SceneNode
 {
     // From the blueprint.

@@ -6,7 +6,7 @@ using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Battle.Screens.Synergies;
 
-/// <summary>One of the friends who make up a synergy, and whether the army has it.</summary>
+/// <summary>A monster of a synergy, and whether it is in the army.</summary>
 public sealed class SynergyMonsterPortraitElement : SceneNode, IComparable<SynergyMonsterPortraitElement>
 {
     // From the blueprint.
@@ -41,12 +41,12 @@ public sealed class SynergyMonsterPortraitElement : SceneNode, IComparable<Syner
 
     public bool IsOnField() => _isOnField;
 
-    /// <summary>The sprite's name.</summary>
+    /// <summary>Name of the sprite.</summary>
     public string GetImage() => monsterIcon.SpriteName;
 
     public int GetMonsterId() => monsterId;
 
-    /// <summary>The last comes first in the tooltip: those on the board, then those in the hand, then the common ones.</summary>
+    /// <summary>Sorts ascending for the tooltip, which shows the last monster first: on the board, in the hand, then by rarity.</summary>
     public int CompareTo(SynergyMonsterPortraitElement? other) => other == null
         ? 1
         : (_isOnField, _isInHand, other._rarityInt, monsterId).CompareTo((other._isOnField, other._isInHand, _rarityInt, other.monsterId));

@@ -10,7 +10,7 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.Synergies;
 
-/// <summary>The badge of the player's host among widgets. A click explains it, and lets those glow whom it reaches.</summary>
+/// <summary>The badge of the player's warlord synergy, for widgets. A click opens its tooltip and highlights the affected units.</summary>
 public sealed class WarlordSynergyElementWdgt : SceneNode
 {
     // From the blueprint. The tags colour the caption.
@@ -40,7 +40,7 @@ public sealed class WarlordSynergyElementWdgt : SceneNode
         OnLocalize();
     }
 
-    /// <summary>The picture alone.</summary>
+    /// <summary>Shows only the picture.</summary>
     public void Init(WarlordSynergyData warlordSynergyData)
     {
         Show(warlordSynergyData, withCaption: false);

@@ -12,7 +12,7 @@ using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-// What the window shows.
+// Contents of the window.
 public sealed partial class BattleMonsterInfo
 {
     private static string Text(float number) => number.ToString("0", CultureInfo.InvariantCulture);

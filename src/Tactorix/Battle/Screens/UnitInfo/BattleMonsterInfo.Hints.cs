@@ -8,7 +8,7 @@ using Tactorix.Ui.Tooltips.Views;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-// What each block of the window means. The tooltips ask when they open, so none can tell of the unit that was shown before.
+// Tooltips of the window's blocks. They read their data when they open, so they always match the current unit.
 public sealed partial class BattleMonsterInfo
 {
     // From the blueprint; the buttons in the order of the slots.
@@ -40,7 +40,7 @@ public sealed partial class BattleMonsterInfo
     private static void Explain(HintSource source, string title, string text) =>
         source.SetModelProvider<HintResourceView, HintTitleTextModel>(() => new(title, text));
 
-    /// <summary>As the unit's side has the synergy; for an offer, or one that the side has not begun, with no level reached.</summary>
+    /// <summary>Returns the synergy's state on the unit's side, or a state without a level for offers and synergies that have not started.</summary>
     private HintBattleSynergyModel? SynergyModel(Func<SynergyData, bool> isMeant)
     {
         if (Seller is not { } local || SynergyDataHelper.SynergyDataList.FirstOrDefault(isMeant) is not { } synergy)

@@ -4,7 +4,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-// How the window follows the unit, its fight and the match.
+// Updates of the window during the fight and the match.
 public sealed partial class BattleMonsterInfo
 {
     private static readonly StatType[] FollowedStats = [StatType.Health, StatType.Mana, StatType.Attack, StatType.MagicAttack, StatType.AttackSpeed, StatType.Defence];
@@ -29,7 +29,7 @@ public sealed partial class BattleMonsterInfo
 
     public void ChangeLockedUpdateStatsState(bool locked) => _updateStatsLocked = locked;
 
-    /// <summary>Leaves the numbers as they are while a battle is set up or cleared away.</summary>
+    /// <summary>Keeps the numbers unchanged while a battle is set up or cleaned up.</summary>
     public void LockUpdateStats() => ChangeLockedUpdateStatsState(true);
 
     public void BattleStarted() => ChangeLockedUpdateStatsState(false);
@@ -94,7 +94,7 @@ public sealed partial class BattleMonsterInfo
             ShowManaColor(isSilenced);
     }
 
-    /// <summary>Goes on with what the unit has become, which isn't the player's to sell.</summary>
+    /// <summary>Shows the unit after a transformation. It cannot be sold then.</summary>
     private void ResetVisualsOnTransform(MonsterData oldMonsterData, MonsterData newMonsterData)
     {
         if (isShown && ReferenceEquals(oldMonsterData, _monsterData) && _turnController is { } turns)

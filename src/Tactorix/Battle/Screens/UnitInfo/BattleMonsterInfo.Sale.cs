@@ -5,7 +5,7 @@ using Tactorix.Match;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-// Selling the unit that is shown.
+// Selling the displayed unit.
 public sealed partial class BattleMonsterInfo
 {
     private bool IsSummon => _monsterData!.IsSummon;
@@ -36,6 +36,6 @@ public sealed partial class BattleMonsterInfo
         afterSale?.Invoke();
         if (!board.InBattle())
             board.GetSynergyController().UpdateSynergies();
-        Initializer.WaitForOneFrame(OnClose); // the board hears of the same tap, and must still find this window under it
+        Initializer.WaitForOneFrame(OnClose); // the board receives the same tap and must still find this window under it
     }
 }

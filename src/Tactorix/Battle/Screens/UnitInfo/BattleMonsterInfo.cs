@@ -14,7 +14,7 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-/// <summary>What a unit or an offer is and can do. A unit's numbers follow its fight; the player's own ones can be sold here.</summary>
+/// <summary>Shows the stats and skills of a unit or an offer. A unit's values are updated during its fight. The player's units can be sold here.</summary>
 public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterInfo>, IStatChangeListener
 {
     // From the blueprint.
@@ -54,8 +54,8 @@ public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterIn
 
     public override WindowType UIType => WindowType.CNVS;
 
-    /// <summary>Shows the window where the mode allows it. It is filled by the call of Init that follows.</summary>
-    /// <param name="onCompleteShow">Runs when it stands.</param>
+    /// <summary>Shows the window if the mode allows it. Call Init afterwards to fill it.</summary>
+    /// <param name="onCompleteShow">Runs when the window is shown.</param>
     public static void TryShowBattleMonsterInfo(IModeDataProvider modeDataProvider, bool fromShop, Action onCompleteShow)
     {
         if (!modeDataProvider.CanShowMonsterInfo || (fromShop && !modeDataProvider.CanShowShopMonsterInfo))
@@ -64,7 +64,7 @@ public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterIn
         AudioLibrary.GameUiSounds.BattleMonsterInfoAppear();
     }
 
-    /// <summary>Shows a unit of the board or the hand.</summary>
+    /// <summary>Shows a unit from the board or the hand.</summary>
     /// <param name="onSellMonster">Runs after a sale.</param>
     public void Init(IFieldUnit unit, Action? onSellMonster, ITurnController turnController, IFieldController fieldController, bool unitInHand)
     {
@@ -84,7 +84,7 @@ public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterIn
     /// <summary>The unit shown, null for an offer.</summary>
     public IFieldUnit? GetCurrentUnit() => _fieldUnit;
 
-    /// <summary>Whether a point of the windows' world lies on it.</summary>
+    /// <summary>Returns whether a world position is inside the window.</summary>
     public bool Collided(Vector3 worldPosition) => FrameColliders.Contain(_boxColliders, worldPosition);
 
     public void OnClose() => WindowManager.HideWindow(NAME);

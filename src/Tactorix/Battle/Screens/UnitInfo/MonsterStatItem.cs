@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-/// <summary>One stat of a monster or a fighting unit. What a foil adds is part of the value, or stands beside it in the foil's colour.</summary>
+/// <summary>One stat of a monster or fighting unit. A foil's bonus is included in the value, or shown next to it in the foil's colour.</summary>
 public sealed class MonsterStatItem : SceneNodeExt
 {
     private static readonly int ShowTrigger = Animator.Hash("ShowTrigger"), HideTrigger = Animator.Hash("HideTrigger");
@@ -65,7 +65,7 @@ public sealed class MonsterStatItem : SceneNodeExt
         valueTF.Text = foilValueTF.Text = MonsterDataUtils.GetLocalizedValue(GetResultValue(), statType);
     }
 
-    /// <summary>The value as it stands in the row.</summary>
+    /// <summary>Returns the value as displayed.</summary>
     public float GetResultValue()
     {
         if (_unit != null)
@@ -76,26 +76,26 @@ public sealed class MonsterStatItem : SceneNodeExt
               + MonsterDataUtils.GetForVisualFloatValue(_data.GetEquipStatValue(statType), statType);
     }
 
-    /// <summary>Lets a change fly off the row.</summary>
+    /// <summary>Shows a change as a rising text.</summary>
     public void ShowStatBuffs(float value) => StatBuffText.Show(this, value, inBattle: false, withPercent: false);
 
-    /// <summary>Moves the row, and shows its new value on the way up.</summary>
-    /// <param name="callback">Runs when the row rests again.</param>
+    /// <summary>Animates the row and updates its value during the animation.</summary>
+    /// <param name="callback">Runs when the animation has ended.</param>
     public void AnimatePromote(Action? callback, bool statsUp)
     {
-        OnHidden(); // who still waits for an earlier change
+        OnHidden(); // completes an earlier animation
         _callback = callback;
         animator.SetTrigger(statsUp ? ShowTrigger : HideTrigger);
     }
 
-    /// <summary>The animation calls it when the row stands out.</summary>
+    /// <summary>Called by the animation when the row is enlarged.</summary>
     public void OnShown()
     {
         UpdateValue();
         animator.SetTrigger(HideTrigger);
     }
 
-    /// <summary>The animation calls it when the row rests again.</summary>
+    /// <summary>Called by the animation at its end.</summary>
     public void OnHidden()
     {
         var callback = _callback;

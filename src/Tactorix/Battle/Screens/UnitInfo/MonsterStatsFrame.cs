@@ -8,7 +8,7 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-/// <summary>A monster's might and stats. It follows the monster until it shows another one or a unit; each change is animated.</summary>
+/// <summary>Shows a monster's might and stats, and animates their changes.</summary>
 public sealed class MonsterStatsFrame : SceneNode
 {
     private static readonly int ShowMightTrigger = Animator.Hash("ShowTrigger");
@@ -33,7 +33,7 @@ public sealed class MonsterStatsFrame : SceneNode
 
     private MonsterData Shown => _fieldUnit?.GetData()?.MonsterData ?? _monsterData!;
 
-    /// <param name="isMonsterInfo">Each row and the might have tooltips of their own.</param>
+    /// <param name="isMonsterInfo">Enables tooltips for the might and each row.</param>
     public void Init(MonsterData data, bool isMonsterInfo)
     {
         _isMonsterInfo = isMonsterInfo;
@@ -83,8 +83,8 @@ public sealed class MonsterStatsFrame : SceneNode
         _onShowAction?.Invoke();
     }
 
-    /// <summary>Animates what the monster's last change has brought.</summary>
-    /// <param name="callback">Runs when all rows rest again; never when none has changed.</param>
+    /// <summary>Animates the result of the monster's last change.</summary>
+    /// <param name="callback">Runs when all animations have ended. Does not run if nothing has changed.</param>
     public void AnimatePromote(MonsterData data, Action? callback)
     {
         var changed = statItems.FindAll(item => data.statsItemDelta.GetValueOrDefault(item.statType) != 0);

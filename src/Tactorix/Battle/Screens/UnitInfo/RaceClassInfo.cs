@@ -5,7 +5,7 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-/// <summary>Badges that explain their synergies.</summary>
+/// <summary>Badges of a monster's race and class, with tooltips about their synergies.</summary>
 public sealed class RaceClassInfo : SceneNode
 {
     private const string HeroWindow = "MonsterInfoWindow";

@@ -7,7 +7,7 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-/// <summary>A monster's skill as a button that explains it.</summary>
+/// <summary>A button with a monster's skill. It opens the skill's tooltip.</summary>
 public sealed class SkillController : SceneNode
 {
     // From the blueprint.
@@ -26,7 +26,7 @@ public sealed class SkillController : SceneNode
     public SkillController() => _doEffect = DoEffect;
 
     /// <param name="reinitLabels">Runs whenever the tooltip opens.</param>
-    /// <param name="unit">The monster's unit, if it fights: the text has its present numbers.</param>
+    /// <param name="unit">The monster's unit if it is fighting. The text then contains its current values.</param>
     public void InitSkill(MonsterData monsterData, Action? reinitLabels, IFieldUnit? unit)
     {
         _onReinitLabels = reinitLabels;
@@ -39,7 +39,7 @@ public sealed class SkillController : SceneNode
 
     public void UpdateFoilEffect(MonsterData monsterData) => _foilEffect.SetActive(monsterData.IsFoiled);
 
-    /// <summary>Whether a skill with these triggers is cast, rather than always at work.</summary>
+    /// <summary>Returns whether a skill with these triggers is active rather than passive.</summary>
     public static bool HasActiveSkill(IEnumerable<string> triggerNames) => SkillControllerCNVS.HasActiveSkill(triggerNames);
 
     public void SetMonsterInfoActive() => _isMonsterInfo = true;
@@ -57,7 +57,7 @@ public sealed class SkillController : SceneNode
         _onReinitLabels?.Invoke();
     }
 
-    /// <summary>Shows how much stronger the monster's last change has made the skill.</summary>
+    /// <summary>Shows how much the monster's last change has improved the skill.</summary>
     public void AnimatePromote(MonsterData data) => DoEffect(StatType.MagicAttack, data.statsItemDelta.GetValueOrDefault(StatType.MagicAttack));
 
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(_skillInfoButton, ShowSkillInfo);

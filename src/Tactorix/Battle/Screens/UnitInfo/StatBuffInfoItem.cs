@@ -2,7 +2,7 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-/// <summary>Where a part of a stat comes from.</summary>
+/// <summary>Source of a part of a stat.</summary>
 public enum BuffType
 {
     Base = 0,

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-/// <summary>A change of a number that flies up and fades. The newest lies on top.</summary>
+/// <summary>A changed number that rises and fades. The newest is drawn on top.</summary>
 [DefaultBlueprint("Blueprints/UIElements/StatBuffText")]
 public sealed class StatBuffText : SceneNode
 {
@@ -24,7 +24,7 @@ public sealed class StatBuffText : SceneNode
     {
         if (BlueprintCreator.CreateDefault<StatBuffText>(parentObj, usePool: true).Live() is not { } text)
             return;
-        _statBuffTexts.RemoveAll(other => other == null); // went with their scene
+        _statBuffTexts.RemoveAll(other => other == null); // destroyed with their scene
         if (_statBuffTexts.Count > 0)
             text._panel.DepthDelta = _statBuffTexts[^1]._panel.DepthDelta + 1;
         _statBuffTexts.Add(text);
@@ -35,7 +35,7 @@ public sealed class StatBuffText : SceneNode
         text.animator.SetTrigger(inBattle ? BattleTrigger : ShowTrigger);
     }
 
-    /// <summary>Halves go to the even neighbour.</summary>
+    /// <summary>Rounds halves to the even neighbour.</summary>
     internal static string GetText(float value, bool withPercent)
     {
         var number = withPercent

@@ -60,7 +60,7 @@ public sealed class SynergyEffectController : ISynergyEffectController
         }
     }
 
-    /// <summary>The units that have shown the synergy's icon. A new level resets them.</summary>
+    /// <summary>Updates and returns the stored state of a synergy. A new level clears the units that have shown its icon.</summary>
     private SynergyEffectUpdateData Remember(SynergyExportData data, out bool hasShrunk)
     {
         var (race, monsterClass) = (data.synergy.synergyForRace, data.synergy.synergyForClass);
