@@ -20,6 +20,7 @@ internal sealed partial class ServedGame
 
     private (int Sent, int Received) _serverTraffic;
     private int _received;
+    private int _frames;
 
     /// <summary>Runs after each frame that has taken time.</summary>
     public event Action? Stepped;
@@ -110,7 +111,10 @@ internal sealed partial class ServedGame
         lock (WebSocketClient.Delivery)
         {
             _received = WebSocketClient.Current?.Received ?? 0;
-            return Engine.Step(seconds);
+            var isOn = Engine.Step(seconds);
+            if (isOn && FramesForOneDrawn > 1 && ++_frames % FramesForOneDrawn == 0)
+                Engine.Draw();
+            return isOn;
         }
     }
 

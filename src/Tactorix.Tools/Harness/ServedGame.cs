@@ -36,6 +36,9 @@ internal sealed partial class ServedGame : IDisposable
     /// <summary>Outlives the starts of the game. Without a window by default.</summary>
     public IHost Host { get; init; } = new HeadlessHost();
 
+    /// <summary>Without a window only one frame of so many is drawn, which still finds what can't be drawn. By default each one is.</summary>
+    public int FramesForOneDrawn { get; init; } = 1;
+
     /// <summary>Takes effect at the next <see cref="Start"/>.</summary>
     public Language Language { get; set; } = Language.English;
 
@@ -80,7 +83,7 @@ internal sealed partial class ServedGame : IDisposable
         HasQuit = false;
         Hand = new(Host) { IsBorrowing = true };
         Engine.Start(Hand, Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = ClientFolder, FlushesFiles = false });
-        Engine.DrawsOnDemand = Host is not HeadlessHost;
+        Engine.DrawsOnDemand = Host is not HeadlessHost || FramesForOneDrawn > 1;
         EngineRandom.Seed(Seed + Starts);
         Preferences.SetString(Localization.PREFERED_LANGUAGE_KEY, Language.ToString());
         DateTimeModule.Device = new DeviceClock(this);

@@ -30,7 +30,7 @@ internal static class PlayerCommand
         var first = !options.TryGetValue("from", out var date) ? TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit
             : DateOnly.TryParseExact(date, "yyyy-MM-dd", out var day) ? day.ToDateTime(UsualHour, DateTimeKind.Utc)
             : throw new FormatException($"Not a date: {date}");
-        using var game = new ServedGame(folder) { Seed = NamedOptions.Number(options, "seed", 1), Now = first };
+        using var game = new ServedGame(folder) { Seed = NamedOptions.Number(options, "seed", 1), Now = first, FramesForOneDrawn = 20 };
         using var mishaps = options.ContainsKey("mishaps") ? new Mishaps(game) : null;
         Live(game, days, routines, report, mishaps);
     });

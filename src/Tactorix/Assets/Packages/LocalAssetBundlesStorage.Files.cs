@@ -8,7 +8,7 @@ public sealed partial class LocalAssetBundlesStorage
     private const string Folder = "bundles", InfoFile = Folder + "/_bundle_info.json", Ending = ".enginekit3d";
 
     private readonly LocalAssetBundlesData _assetBundlesData;
-    private readonly HashSet<string> _checked = [];
+    private static readonly HashSet<(string File, DateTime Written)> Checked = []; // outlives the game's restarts
     private bool _saveInfo;
 
     public void SaveBundleInfo()
@@ -63,16 +63,18 @@ public sealed partial class LocalAssetBundlesStorage
     /// <summary>A file without a stored version is incomplete or not ours.</summary>
     private bool HasFile(string name) => _assetBundlesData.bundleVersions.ContainsKey(name) && File.Exists(GetPath(name)) && IsSound(name);
 
-    /// <summary>Compares a file with the hash in its address, once per run. A damaged file loses its version and is downloaded again.</summary>
+    /// <summary>Compares a file with the hash in its address, once in the life of the program. A damaged file loses its version and is downloaded again.</summary>
     private bool IsSound(string name)
     {
-        if (!_checked.Add(name) || !Uri.IsWellFormedUriString(_assetBundlesData.bundleVersions[name], UriKind.Absolute)
+        if (!Checked.Add(StateOf(name)) || !Uri.IsWellFormedUriString(_assetBundlesData.bundleVersions[name], UriKind.Absolute)
             || AssetBundleRequestToServer.Check(GetPath(name), _assetBundlesData.bundleVersions[name], size: 0).Length == 0)
             return true;
         Log.Warning($"The package {name} is damaged");
         SetVersion(name, null);
         return false;
     }
+
+    private static (string File, DateTime Written) StateOf(string name) => (GetPath(name), File.GetLastWriteTimeUtc(GetPath(name)));
 
     private static string GetPath(string bundleName) => Path.Combine(Folders.Persistent, Folder, bundleName + Ending);
 

@@ -114,7 +114,7 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
             answer.Reject();
             yield break;
         }
-        _checked.Add(name); // by the download
+        Checked.Add(StateOf(name)); // by the download
         SetVersion(name, version);
         answer.Resolve();
     }

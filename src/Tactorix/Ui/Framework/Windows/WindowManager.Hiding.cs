@@ -117,7 +117,7 @@ public sealed partial class WindowManager
     private void HideNow(string name, Action? onComplete)
     {
         var window = Find(name);
-        if (TopOpenedWindow() == window)
+        if (window.isFocused || TopOpenedWindow() == window)
             Unfocus(window, name);
         if (Coming.Remove(window, out var shown))
             shown.Reject();

@@ -150,6 +150,8 @@ public sealed partial class WindowManager
 
     private void Focus(WindowScript window)
     {
+        foreach (var other in Registry.Values.Where(other => other.isFocused && other != window).ToList())
+            Unfocus(other, other.Name); // it was focused again while this one came
         Listen(window);
         window.OnFocus();
         Tell(TutorialTriggers.WindowFocused, window.Name, window.GetTutorFocusConditions());

@@ -30,6 +30,22 @@ public sealed class WindowManagerTests : WindowTest
     }
 
     [Fact]
+    public void A_window_that_comes_back_while_it_hides_takes_the_focus_alone()
+    {
+        Open(PlainWindow.NAME);
+        Open(SlowWindow.NAME);
+        Frames(20);
+        WindowManager.HideWindow(SlowWindow.NAME);
+        Frames(2);
+        Open(SlowWindow.NAME);
+        Assert.False(PlainWindow.instance.isFocused);
+        Frames(20);
+        WindowManager.HideWindow(PlainWindow.NAME);
+        Frames(20);
+        Assert.Same(SlowWindow.instance, Manager.TopOpenedWindow());
+    }
+
+    [Fact]
     public void Nothing_can_be_pressed_while_a_window_comes_or_goes()
     {
         Open(SlowWindow.NAME).Done(() => _seen.Add("stands"));
