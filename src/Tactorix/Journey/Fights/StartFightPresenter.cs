@@ -71,7 +71,7 @@ public sealed class StartFightPresenter : CellPresenter<StartFightView>, IGridEl
     private void ShowArmy(ArmyInfo army)
     {
         var grid = new GridElementsController<MonsterElement, IMonsterInfo>(View.GetMonsterGridCollection(), _monsterElementFabric);
-        grid.SetItemsSize(View.MonsterItemSize(army.EnemyArmy.Count));
+        grid.SetItemsSize(View.FitMonsters(army.EnemyArmy.Count));
         grid.Init([.. army.EnemyArmy.OrderByDescending(monster => monster.Rarity)], RewardUtils.VisualOptions.DisablePimps);
     }
 

@@ -20,6 +20,7 @@ public sealed class StartFightView : CellWindow<StartFightView>
     private SynergyFrameForStartFight _startFightSynergyFrame = null!;
     private AvailableSynergyController _availableSynergyController = null!;
     private GridInfo _monsterGrid = null!;
+    private GridLayout _monsterLayout = null!;
     private Vector2 _monsterItemSize = new(100, 100);
     private CanvasImage _bg = null!, _blurBg = null!, _blurBgBossName = null!;
     private AnimatedCNVSMonster _animatedMonster = null!;
@@ -37,9 +38,19 @@ public sealed class StartFightView : CellWindow<StartFightView>
 
     public GradientColorGetter GradientColorGetter() => _colorGetter;
 
-    /// <summary>The cards of a large army shrink, so that they fit into their row.</summary>
-    public Vector2 MonsterItemSize(int count) =>
-        _monsterItemSize * Math.Min(1, ((RectTransform)_monsterGrid.ObjectSpawnTransform).Rect.Width / (Math.Max(1, count) * _monsterItemSize.X));
+    /// <summary>Lays the grid out for so many cards, in one row or two, whichever lets them be larger. Returns their size.</summary>
+    public Vector2 FitMonsters(int count)
+    {
+        var (one, two) = (ScaleInRows(1), ScaleInRows(2));
+        _monsterLayout.Columns = two > one ? (count + 1) / 2 : Math.Max(1, count);
+        return _monsterLayout.CellSize = _monsterItemSize * Math.Max(one, two);
+
+        float ScaleInRows(int rows)
+        {
+            var room = ((RectTransform)_monsterGrid.ObjectSpawnTransform).Rect.Size / _monsterItemSize / new Vector2(Math.Max(1, (count + rows - 1) / rows), rows);
+            return MathF.Min(1, MathF.Min(room.X, room.Y));
+        }
+    }
 
     public void Init(StartFightPresenter receiver)
     {
