@@ -25,6 +25,8 @@ internal sealed partial class Proofreader
             Read(place, label, label.Block, label.LocalRect.Min);
         foreach (var label in All<CanvasText>())
             Read(place, label, label.Block, label.Rect.Rect.Min);
+        foreach (var fault in CoveredButtons.Find())
+            _faults.TryAdd(fault, place);
     }
 
     private static List<T> All<T>()

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Windows;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>Finds buttons of the top window that take a press on their middle, but not near an edge, because something invisible lies over it.</summary>
+internal static class CoveredButtons
+{
+    private const float Reach = 0.7f; // of the way from the middle to an edge
+
+    private static readonly Vector2[] Sides = [new(0, Reach), new(0, -Reach), new(Reach, 0), new(-Reach, 0)];
+
+    public static IEnumerable<string> Find()
+    {
+        if (ServedGame.TopWindow.Live() is not { } window)
+            yield break;
+        var buttons = new List<SceneItem>();
+        Collect<CNVSButtonListener>(window, buttons);
+        Collect<ButtonListener>(window, buttons);
+        foreach (var button in buttons)
+        {
+            if (ServedGame.CameraOf(button).Live() is not { } camera || !Takes(button, camera, Vector2.Zero, out _))
+                continue;
+            foreach (var side in Sides)
+            {
+                if (!Takes(button, camera, side, out var hit) && hit != null && !IsSeen(hit) && !ServedGame.IsWithin(button, hit))
+                    yield return $"{ServedGame.PathOf(button)} is partly covered by {ServedGame.PathOf(hit)}";
+            }
+        }
+    }
+
+    private static void Collect<T>(WindowScript window, List<SceneItem> buttons)
+        where T : SceneNode
+    {
+        var found = new List<T>();
+        window.Owner.GetAllInChildren(found, inactive: false);
+        buttons.AddRange(found.Where(node => node.Enabled).Select(node => node.Owner));
+    }
+
+    private static bool Takes(SceneItem button, Camera camera, Vector2 side, out SceneItem? hit)
+    {
+        var place = camera.WorldToScreen(PointOf(button, side));
+        var at = new Vector2(place.X, place.Y);
+        hit = at.X > 0 && at.Y > 0 && at.X < Screen.Width && at.Y < Screen.Height ? PointerDispatch.ItemAt(at) : null;
+        return hit != null && ServedGame.IsWithin(hit, button);
+    }
+
+    private static bool IsSeen(SceneItem item) => item.Get<CanvasImage>() is { Color.A: > 0 } || item.Get<SpriteWidget>() is { Color.A: > 0 };
+
+    private static Vector3 PointOf(SceneItem button, Vector2 side) =>
+        button.Transform is RectTransform rect ? rect.ToWorld(new(rect.Rect.Center + rect.Rect.Size / 2 * side, 0))
+        : button.Get<BoxCollider>() is { } box ? button.Transform.ToWorld(box.Center + box.Size / 2 * new Vector3(side, 0))
+        : button.Transform.Position;
+}
