@@ -75,7 +75,7 @@ public sealed class EquipHint : ItemHintCore<EquipHint>
         Localization.Localize(_itemName, Data.GetTitle());
         _equipItem.Live()?.Init(Data);
         Localization.Localize(_rarityLabel, MonsterDataUtils.GetItemRarityName(Data.Rarity));
-        _rarityLabel.Color = RarityColorsController.GetColor(Data.Rarity);
+        _rarityLabel.Color = RarityColorsController.GetPaperColor(Data.Rarity);
         _itemStatFrame.Init(Data.IsMelee, Data.ItemStatUpgrades, CompareBoosts, locked: false);
         _slotImage.Sprite = AtlasesCollectionLoader.GetSpriteByName(EquipStaticData.SlotSprites[Data.SlotId]);
         _onPlayerContainer.SetActive(IsWorn);

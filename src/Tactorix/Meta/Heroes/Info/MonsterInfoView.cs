@@ -57,7 +57,8 @@ public sealed partial class MonsterInfoView : SceneNode
     {
         Localization.Localize(_monsterNameLabel, monster.GetName());
         Localization.Localize(_monsterRarityLabel, MonsterDataUtils.GetRarityName(monster.rarity));
-        _monsterNameLabel.Color = _monsterRarityLabel.Color = RarityColorsController.GetLabelColor(monster.rarity);
+        _monsterRarityLabel.Color = RarityColorsController.GetLabelColor(monster.rarity);
+        _monsterNameLabel.Color = Color.Lerp(_monsterRarityLabel.Color, Color.White, 0.6f); // its ribbon is red
         _raceIcon.Init(monster.race, locked: false, isFaded: false);
         _classIcon.Init(monster.monsterClass, locked: false, isFaded: false);
         InitSynergyHint(_raceHintSource, _raceIcon);

@@ -26,6 +26,9 @@ public sealed class RarityColorsController : SceneNodeExt, IRarityColors
     /// <summary>Lighter, for letters on felt and ribbons.</summary>
     public static Color GetLabelColor(Rarity rarity) => Color.Lerp(GetColor(rarity), Color.White, 0.5f);
 
+    /// <summary>Darker, for letters on paper.</summary>
+    public static Color GetPaperColor(ItemRarity rarity) => Color.Lerp(GetColor(rarity), Color.Black, 0.4f);
+
     public Color GetMonsterColor(Rarity rarity)
     {
         foreach (var entry in monsterColors)

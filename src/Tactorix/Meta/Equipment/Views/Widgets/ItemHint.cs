@@ -81,7 +81,7 @@ public sealed class ItemHint : ItemHintCore<ItemHint>
         Localization.Localize(itemName, Data.GetTitle());
         itemElement.Init(Data);
         Localization.Localize(rarityLabel, MonsterDataUtils.GetItemRarityName(Data.Rarity));
-        rarityLabel.Color = RarityColorsController.GetColor(Data.Rarity);
+        rarityLabel.Color = RarityColorsController.GetPaperColor(Data.Rarity);
         itemStatFrame.Init(Data.IsMelee, Data.ItemStatUpgrades, CompareBoosts, locked: false);
         slotSprite.SpriteName = EquipStaticData.SlotSprites[Data.SlotId];
         onPlayerContainer.SetActive(IsWorn);
