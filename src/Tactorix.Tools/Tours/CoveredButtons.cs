@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>Finds buttons of the top window that take a press on their middle, but not near an edge, because something invisible lies over it.</summary>
+/// <summary>Finds buttons of the top window that take a press on their middle, but not near an edge, because something invisible of that window lies over it.</summary>
 internal static class CoveredButtons
 {
     private const float Reach = 0.7f; // of the way from the middle to an edge
@@ -25,7 +25,7 @@ internal static class CoveredButtons
                 continue;
             foreach (var side in Sides)
             {
-                if (!Takes(button, camera, side, out var hit) && hit != null && !IsSeen(hit) && !ServedGame.IsWithin(button, hit))
+                if (!Takes(button, camera, side, out var hit) && hit != null && ServedGame.IsWithin(hit, window.Owner) && !IsSeen(hit) && !ServedGame.IsWithin(button, hit))
                     yield return $"{ServedGame.PathOf(button)} is partly covered by {ServedGame.PathOf(hit)}";
             }
         }

@@ -26,7 +26,7 @@ public sealed class MissionElement : SliderElementCore<CurrentMission>
         if (staticData == null)
             return;
         Localization.Localize(missionTitle, staticData.Title);
-        missionTitle.Color = RarityColorsController.Instance.Live()?.GetItemColor(staticData.mission_rarity) ?? Color.White;
+        missionTitle.Color = RarityColorsController.GetPaperColor(staticData.mission_rarity);
         missionDescr.Text = Localization.Localize("#mission_descr_time").Replace("%time%", DateTimeModule.GetTimeBetween(staticData.mission_time, fullString: true));
         gemSprite.SpriteName = EquipStaticData.GetGemSprite(staticData.mission_rarity);
         isComplete = MissionModule.IsComplete(data);
