@@ -21,7 +21,7 @@ internal static class CoveredButtons
         Collect<ButtonListener>(window, buttons);
         foreach (var button in buttons)
         {
-            if (ServedGame.CameraOf(button).Live() is not { } camera || !Takes(button, camera, Vector2.Zero, out _))
+            if (Proofreader.CanMoveIntoView(button) || ServedGame.CameraOf(button).Live() is not { } camera || !Takes(button, camera, Vector2.Zero, out _))
                 continue;
             foreach (var side in Sides)
             {

@@ -5,7 +5,7 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>Reads every text on the screen, of both toolkits, and notes those that a player couldn't.</summary>
+/// <summary>Reads every text on the screen, of both toolkits, and notes those that a player couldn't. Notes buttons that are partly covered, too.</summary>
 internal sealed partial class Proofreader
 {
     /// <summary>Pixels, in the window that the game opens with.</summary>
@@ -28,6 +28,9 @@ internal sealed partial class Proofreader
         foreach (var fault in CoveredButtons.Find())
             _faults.TryAdd(fault, place);
     }
+
+    internal static bool CanMoveIntoView(SceneItem item) =>
+        item.GetInParents<TickerItem>() != null || item.GetInParents<ScrollRect>() != null || item.GetInParents<WidgetScrollView>() != null;
 
     private static List<T> All<T>()
         where T : SceneNode
@@ -74,9 +77,6 @@ internal sealed partial class Proofreader
         if (Vector2.Max(Vector2.Max(Vector2.Abs(first), Vector2.Abs(last)), screen) != screen && !CanMoveIntoView(label.Owner))
             yield return "leaves the screen";
     }
-
-    private static bool CanMoveIntoView(SceneItem label) =>
-        label.GetInParents<TickerItem>() != null || label.GetInParents<ScrollRect>() != null || label.GetInParents<WidgetScrollView>() != null;
 
     /// <summary>The key whose text has most in common with this one, whatever was filled in.</summary>
     private static string? KeyOf(string text) => (
