@@ -38,7 +38,7 @@ public class MistakeTests
 
         // Skills that no fight could build
         ("tables/Skills.yaml", "action: [PHYSIC_DAMAGE, STUN]", "action: [PHYSIC_DAMAGE, STUNN]", "action: STUNN: Action STUNN isn't supported; did you mean STUN?"),
-        ("tables/Skills.yaml", "filter: [ENEMIES, GEO_FIELD:3]", "filter: [ENEMY, GEO_FIELD:3]", "filter: ENEMY: Filter ENEMY isn't supported; did you mean ENEMIES?"),
+        ("tables/Skills.yaml", "filter: [TARGET, ENEMIES, GEO_FIELD:3]", "filter: [TARGET, ENEMY, GEO_FIELD:3]", "filter: ENEMY: Filter ENEMY isn't supported; did you mean ENEMIES?"),
         ("tables/Skills.yaml", "action: SUMMON:901", "action: SUMMON:999", "no \"999\" in Monsters"),
         ("tables/Skills.yaml", "affecting_stat: HP:SELF", "affecting_stat: HP:OWN", "\"HP:OWN\" must be of SELF, TARGET or PARENT"),
         ("tables/Skills.yaml", "[FRIENDS, WOUNDED, RANDOM:2]", "[FRIENDS, WOUNDED, RANDOM:two]", "filter: RANDOM:two: RANDOM needs a whole number"),

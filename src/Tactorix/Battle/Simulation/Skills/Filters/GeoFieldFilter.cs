@@ -3,7 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Filters;
 
-/// <summary>Replaces the units by a square of cells around as many of them as fit into it.</summary>
+/// <summary>Replaces the units by a square of cells around the last of them that fit into it together.</summary>
 public sealed class GeoFieldFilter(int size, ArmySide side, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
