@@ -126,7 +126,7 @@ public sealed class UnlockMonsterWindow : WindowScriptCore<UnlockMonsterWindow>
         var rarity = _monsterData.rarity;
         Localization.Localize(_monsterName, _monsterData.GetName());
         Localization.Localize(_monsterRarity, "#rarity_" + rarity.ToString().ToLowerInvariant());
-        _monsterRarity.Color = RarityColorsController.Instance.Live()?.GetMonsterColor(rarity) ?? Color.White;
+        _monsterRarity.Color = RarityColorsController.GetLabelColor(rarity);
         _visualHelper.Paint(rarity, [_gradientTop, _gradientBot], [_gradientfadeTop, _gradientfadeBot]);
     }
 }
