@@ -32,6 +32,9 @@ internal sealed partial class ServedGame
         set => _clock.Now = value;
     }
 
+    /// <summary>Which day of the player's life it is: 1 for a new player.</summary>
+    public int Day { get; private set; } = 1;
+
     /// <summary>Continues with the folder's player, on the day after the last visit. Returns false if there is none. Call it before the first start.</summary>
     public bool GoOn()
     {
@@ -39,8 +42,13 @@ internal sealed partial class ServedGame
         if (!File.Exists(store))
             return false;
         using var db = new Db(store, readOnly: true);
-        Now = DateTime.Parse(db.One("SELECT MAX(last_visit) FROM profile", row => row.GetString(0))!, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal).AddDays(1);
+        var (created, lastVisit) = db.One("SELECT created, last_visit FROM profile ORDER BY last_visit DESC", row => (Read(row.GetString(0)), Read(row.GetString(1))));
+        Now = lastVisit.AddDays(1);
+        Day = (Now - created).Days + 1;
+        ServerComplaints(); // those of earlier runs
         return true;
+
+        static DateTime Read(string date) => DateTime.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
     }
 
     /// <summary>One frame.</summary>

@@ -7,8 +7,9 @@ internal static class PlayerCommand
         player [--days 1] [--from 2026-03-02] [--seed 1] [--data FOLDER] [--only ROUTINE,ROUTINE] [--pays yes] [--mishaps yes]
 
         Lives through some days without a window, one visit a day, with the real game on a real server: by default through the last ones up to
-        now. Ends with 1 when game and server disagree, or an error is logged. "./play --data FOLDER" goes on with that player. With mishaps the
-        game or its server is killed now and then, or the line between them cut.
+        now. If the folder has a player already, that one goes on, by default on the next day. Ends with 1 when game and server disagree, or an
+        error is logged. "./play --data FOLDER" goes on with that player. With mishaps the game or its server is killed now and then, or the line
+        between them cut.
         """;
 
     /// <summary>More than a visit takes, so that the last one has ended by now.</summary>
@@ -21,8 +22,6 @@ internal static class PlayerCommand
         var options = NamedOptions.Read(args, "days", "seed", "data", "only", "pays", "from", "mishaps");
         var days = NamedOptions.Number(options, "days", 1);
         var folder = options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null;
-        if (Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any())
-            throw new FormatException($"{folder} is not empty");
         var routines = DailyRoutine.MakeAll();
         if (options.TryGetValue("only", out var only))
             routines.RemoveAll(routine => !only.Split(',').Any(name => routine.GetType().Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
@@ -30,7 +29,9 @@ internal static class PlayerCommand
         var first = !options.TryGetValue("from", out var date) ? TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit
             : DateOnly.TryParseExact(date, "yyyy-MM-dd", out var day) ? day.ToDateTime(UsualHour, DateTimeKind.Utc)
             : throw new FormatException($"Not a date: {date}");
-        using var game = new ServedGame(folder) { Seed = NamedOptions.Number(options, "seed", 1), Now = first, FramesForOneDrawn = 20 };
+        using var game = new ServedGame(folder) { Seed = NamedOptions.Number(options, "seed", 1), FramesForOneDrawn = 20 };
+        if (!game.GoOn() || options.ContainsKey("from"))
+            game.Now = first;
         using var mishaps = options.ContainsKey("mishaps") ? new Mishaps(game) : null;
         Live(game, days, routines, report, mishaps);
     });
@@ -40,9 +41,9 @@ internal static class PlayerCommand
     public static void Live(ServedGame game, int days, List<DailyRoutine> routines, TextWriter report, Mishaps? mishaps = null)
     {
         var (first, chance) = (game.Now, new Random(game.Seed));
-        for (var day = 1; day <= days; day++)
+        for (var day = game.Day; day < game.Day + days; day++)
         {
-            game.Skip(first.AddDays(day - 1) - game.Now);
+            game.Skip(first.AddDays(day - game.Day) - game.Now);
             mishaps?.BeginVisit();
             var deeds = Do(Begin);
             foreach (var routine in routines.Where(routine => mishaps?.HasWeakLine != true || routine is not MatchRoutine))

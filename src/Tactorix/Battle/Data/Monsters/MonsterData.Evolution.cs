@@ -9,6 +9,9 @@ public sealed partial class MonsterData
 
     public bool IsFoiled { get; set; }
 
+    /// <inheritdoc cref="IMonsterFoilEnabler.FoilPromote"/>
+    public int? FoilPromote => _monsterFoilEnabler.FoilPromote;
+
     /// <summary>Evolves the monster to the next star grade.</summary>
     public void Evolve(bool inFight) => Evolve(starGrade + 1, inFight);
 

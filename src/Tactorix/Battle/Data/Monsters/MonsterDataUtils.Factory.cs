@@ -28,6 +28,11 @@ public static partial class MonsterDataUtils
     public static MonsterData CreateMonster(int monster_id, int grade, int promote, bool useFoil) =>
         CreateMonster(monster_id, grade, promote, 1, useFoil);
 
+    /// <summary>Creates what a unit summons or turns into. It has the unit's promotion, and becomes a foil from the same promotion on.</summary>
+    public static MonsterData CreateInFight(int monsterId, int grade, MonsterData? unit) => ApplySaveData(
+        MonsterSaveData.CreateMonster(monsterId, unit?.promote_num ?? 1, 1), grade,
+        new BattleMonsterFoilEnabler(UseFoil: true, IsPVE: false, PveRecommendedPromote: 0, unit?.FoilPromote));
+
     /// <summary>Creates a copy at another grade, with the same promotion and equipment.</summary>
     public static MonsterData CreatePreview(MonsterData monster, int grade)
     {

@@ -145,8 +145,7 @@ public sealed partial class ActionFabric
     private static SummonAction CreateSummonAction(string name, IFieldController controller, IFieldElement parent, bool preloadVisual)
     {
         var summoner = parent as IFieldUnit;
-        var promote = summoner?.GetData()?.MonsterData.promote_num ?? 1;
-        var monster = MonsterDataUtils.CreateMonster(ParseMonsterId(name), summoner?.grade ?? 1, promote, true);
+        var monster = MonsterDataUtils.CreateInFight(ParseMonsterId(name), summoner?.grade ?? 1, summoner?.GetData()?.MonsterData);
         if (preloadVisual)
         {
             foreach (var skill in monster.GetSkills())

@@ -13,7 +13,7 @@ internal sealed class TransformAction(IFieldController controller, int monsterId
     {
         if (effect.Target.GetData() is not { } data)
             return; // a token
-        var monster = MonsterDataUtils.CreateMonster(monsterId, effect.Target.grade, data.MonsterData.promote_num, true);
+        var monster = MonsterDataUtils.CreateInFight(monsterId, effect.Target.grade, data.MonsterData);
         effect.Target.Transform(monster, ignoreStats, effect.Condition);
         ScaledForm.Apply(effect.Target, effect.Value, effect.Condition);
     }
