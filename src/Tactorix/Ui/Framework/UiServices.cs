@@ -33,7 +33,7 @@ public static class UiServices
         CloudsManager.HideClouds();
         CloudsManager.ChangeLockedState(false);
 
-        // The code that would release these locks is gone.
+        // A restart has removed the code that would release these locks.
         CanvasButtons.ButtonEventListener.AllButtonsInteractive = true;
         CanvasButtons.RaycastMask.ClearMask();
         AndroidBackButtonGlobalListener.Reset();

@@ -99,7 +99,7 @@ public sealed partial class HintSource : SceneNode
         return this;
     }
 
-    /// <param name="condition">Checked before each show. Null stands for "a model provider is set".</param>
+    /// <param name="condition">Checked before each show. By default, whether a model provider is set.</param>
     public HintSource SetCondition(Func<bool>? condition) => Set(() => _condition = condition ?? (() => _viewInitializer != null));
 
     public HintSource SetDelay(float delay) => Set(() => _showDelayOverride = MathF.Max(0, delay));

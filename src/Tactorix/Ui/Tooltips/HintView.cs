@@ -30,7 +30,7 @@ public sealed record DummyHintModel : HintModel;
 /// <summary>Marks the view of a canvas tooltip.</summary>
 public interface IHintView;
 
-/// <summary>Fills one kind of canvas tooltip. Its template lies in "Blueprints/Hints" under the name of its class.</summary>
+/// <summary>Fills one kind of canvas tooltip. Its template is in "Blueprints/Hints", named after the class.</summary>
 public abstract class HintView<TModel> : SceneNode, IHintView
     where TModel : HintModel
 {

@@ -37,7 +37,7 @@ public sealed class CnvsSpriteLoader : SceneNode
             _targetImage.Sprite = sprite;
     }
 
-    /// <summary>Empties the image, and lets go the picture that the blueprint names.</summary>
+    /// <summary>Empties the image, and releases the picture that the blueprint names.</summary>
     public void UnloadSprite()
     {
         if (_wanted == null)

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.Atlases;
 
-/// <summary>Knows which countries have a flag. A component of the main scene.</summary>
+/// <summary>Finds the flags of countries. A component of the main scene.</summary>
 public sealed class Flag : SceneNodeExt
 {
     private const string defaultFlag = "flag_INC";

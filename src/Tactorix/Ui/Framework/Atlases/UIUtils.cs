@@ -10,7 +10,7 @@ public static class UIUtils
     public static Sprite? GetSprite(WidgetAtlas atlas, string spriteName)
     {
         if (atlas.Pack != null)
-            return atlas.Pack.GetSprite(spriteName); // it knows on which of its pages the sprite lies
+            return atlas.Pack.GetSprite(spriteName); // the pack resolves which of its pages holds the sprite
         if (atlas.Get(spriteName) is not { } data || atlas.SpriteMaterial.Live()?.MainTexture.Live() is not { } page)
             return null;
         if (_cachedSprites.TryGetValue((atlas.Name, spriteName), out var known) && known != null && known.Texture == page)

@@ -5,13 +5,13 @@ public sealed partial class ButtonListener
 {
     private static readonly ButtonLock<SceneItem> Lock = new();
 
-    /// <summary>Off while only exceptions may be pressed.</summary>
+    /// <summary>While false, only exceptions can be pressed.</summary>
     public static bool AllButtonsInteractive => Lock.IsOpen;
 
-    /// <summary>Opening the lock forgets the exceptions.</summary>
+    /// <summary>Setting it to true clears the exceptions.</summary>
     public static void SetAllButtonsInteractive(bool value) => Lock.IsOpen = value;
 
-    /// <summary>The button works while the lock is closed, until it is opened the next time.</summary>
+    /// <summary>Lets the button work while the lock is closed. Valid until the lock is next opened.</summary>
     public static void AddExceptionButton(SceneItem button) => Lock.Exceptions.Add(button);
 
     public static void AddExceptionButton(IEnumerable<SceneItem> buttons) => Lock.Exceptions.UnionWith(buttons);

@@ -32,10 +32,10 @@ public sealed partial class ButtonListener : SceneNodeExt, IPress, IClick, ITuto
 
     public bool playSound { get; set; } = true;
 
-    /// <summary>Decides at the release, by how far the pointer has gone, whether it was a click: for buttons that move with a list.</summary>
+    /// <summary>Counts a release as a click only if the pointer has hardly moved. For buttons in lists that scroll.</summary>
     public bool modulateByDistance { get; set; }
 
-    /// <summary>Takes every release of a press for a click.</summary>
+    /// <summary>Counts every release as a click.</summary>
     public bool modulateByClick { get; set; }
 
     /// <summary>The button's own item unless the blueprint names another one.</summary>

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.Buttons;
 
-/// <summary>Stops all buttons but its exceptions. Opening it forgets them.</summary>
+/// <summary>Stops all buttons except its exceptions. Opening it clears the exceptions.</summary>
 internal sealed class ButtonLock<TButton>
 {
     private bool _isOpen = true;

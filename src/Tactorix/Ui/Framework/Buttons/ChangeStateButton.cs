@@ -26,7 +26,7 @@ public sealed class ChangeStateButton : EventPerformerCore, IPress, IHover
     public bool lockedState { get; private set; }
     public bool insufficientFundsState { get; private set; }
 
-    /// <summary>Of texts that rise from this button.</summary>
+    /// <summary>Applied to texts that rise from this button.</summary>
     public Vector3 FlyTextScale { get; set; } = Vector3.One;
 
     /// <summary>Where such texts begin, in the button's own space.</summary>
@@ -57,7 +57,7 @@ public sealed class ChangeStateButton : EventPerformerCore, IPress, IHover
     /// <summary>Whether the button takes taps; its look stays.</summary>
     public void SetEnabled(bool is_enabled) => SetCollider(isEnabled = is_enabled);
 
-    /// <summary>While on, states change without a sign. They are not made up for later.</summary>
+    /// <summary>While on, state changes are not sent to the elements, not even afterwards.</summary>
     public void IgnoreStateAnims(bool ignore) => _ignoreStateAnim = ignore;
 
     public override void BroadcastEvent(ChangeStateEvent evType, bool state)
@@ -84,10 +84,10 @@ public sealed class ChangeStateButton : EventPerformerCore, IPress, IHover
         RegisterElements();
     }
 
-    /// <summary>Silences everything that listens to the button, animations too.</summary>
+    /// <summary>Removes everything that listens to the button, animations included.</summary>
     public void UnregisterAllRecievers() => ForgetRecievers();
 
-    /// <summary>Every element takes its present look for the normal one.</summary>
+    /// <summary>Makes every element read its normal look again.</summary>
     public void InitOnChanged()
     {
         foreach (var element in changeStateElements)

@@ -2,12 +2,12 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
-/// <summary>Binds actions to canvas buttons; a new one takes the old one's place. All of them can be stopped by one lock.</summary>
+/// <summary>Binds actions to canvas buttons; a new action replaces the old one. One lock stops all of them.</summary>
 public static class ButtonEventListener
 {
     private static readonly ButtonLock<CNVSButtonListener> Lock = new();
 
-    /// <summary>Off while bound actions rest, save those of exceptions. Opening the lock forgets the exceptions.</summary>
+    /// <summary>While false, only the actions of exceptions run. Setting it to true clears the exceptions.</summary>
     public static bool AllButtonsInteractive
     {
         get => Lock.IsOpen;

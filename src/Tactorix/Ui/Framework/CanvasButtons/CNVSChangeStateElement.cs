@@ -87,7 +87,7 @@ public sealed class CNVSChangeStateElement : SceneNodeExt
         }
     }
 
-    /// <summary>Shows the normal look once more.</summary>
+    /// <summary>Restores the normal look.</summary>
     public void RevertToDefault()
     {
         CheckInit();
@@ -100,7 +100,7 @@ public sealed class CNVSChangeStateElement : SceneNodeExt
             InitOnChanged();
     }
 
-    /// <summary>Takes the present look for the normal one.</summary>
+    /// <summary>Reads the normal look from the item's current one.</summary>
     public void InitOnChanged()
     {
         InitOnAwake();
@@ -126,7 +126,7 @@ public sealed class CNVSChangeStateElement : SceneNodeExt
 
     protected override void OnCreated() => InitOnAwake();
 
-    /// <summary>An item that is still switched off has not been created when its button first speaks to it.</summary>
+    /// <summary>Called before <see cref="OnCreated"/>, too: a button may send its first event to an item that was never enabled.</summary>
     private void InitOnAwake()
     {
         if (_initedOnAwake || !allowInitOnAwake)

@@ -16,7 +16,7 @@ public sealed class SOHubColoring : SettingsAsset
     public IReadOnlyList<HubColor> GetHubColors() => HubColors;
 }
 
-/// <summary>The interface's colours by name. Of two with one name the first counts.</summary>
+/// <summary>The interface's colours by name. If a name occurs twice, the first one counts.</summary>
 public static class HubColors
 {
     private static SOHubColoring? _instance;

@@ -55,7 +55,7 @@ public abstract class AbstractResourceContainer : SceneNodeExt
 
     public void Hold() => _hold = true;
 
-    /// <summary>The same as to hold and to release, without bringing the number up to date.</summary>
+    /// <summary>Holds or releases the counter without updating the number.</summary>
     public void SetLocked(bool locked) => _hold = locked;
 
     /// <inheritdoc cref="UpdateResource"/>

@@ -28,12 +28,12 @@ public sealed class AutoResourceContainer : ResourceContainer
     /// <summary>Fills itself when it is created.</summary>
     public bool AutoInit { get; set; } = true;
 
-    /// <summary>Leads to where the resource is sold.</summary>
+    /// <summary>Opens the shop page that sells the resource.</summary>
     public SceneItem? goToBankButton { get; set; }
 
     public bool IsHolding => _hold;
 
-    /// <summary>Under which it listens to the player's resources.</summary>
+    /// <summary>The name under which it listens to the player's resources.</summary>
     internal string UniqueName => _uniqueName ??=
         (GetInParents<WindowScript>() is { } window ? window.Name : "ClaimRewardWindow") + Resource + Name + EngineRandom.Int(0, 10000);
 

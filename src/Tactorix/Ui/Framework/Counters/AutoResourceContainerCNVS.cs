@@ -36,7 +36,7 @@ public sealed class AutoResourceContainerCNVS : ResourceContainerCNVS
 
     public ResourceType GetResourceType() => Resource;
 
-    /// <summary>Where flying resources are bound for.</summary>
+    /// <summary>The target of flying resources.</summary>
     public Transform GetImageTransform() => _resourceImage.Transform;
 
     public override void Init(ResourceType resource)

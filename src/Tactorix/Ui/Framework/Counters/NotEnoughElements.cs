@@ -11,7 +11,7 @@ public class NotEnoughElementBase : SceneNode
 
     public void Hide() => Owner.SetActive(false);
 
-    /// <summary>Leads to where the resource can be had; here to nowhere.</summary>
+    /// <summary>Opens the place where the resource can be bought. Does nothing in this base class.</summary>
     public virtual void GoTo()
     {
     }

@@ -18,7 +18,7 @@ public sealed class ResolutionHelper
     public float _spacingY;
 }
 
-/// <summary>Where things lie on a large page of an offer.</summary>
+/// <summary>Layout of a large offer page.</summary>
 public sealed class BundleBigViewPageOptions
 {
     public string _name = "";
@@ -56,7 +56,7 @@ public sealed class BundleBigViewPageOptions
     }
 }
 
-/// <summary>Where things lie in the head of an event.</summary>
+/// <summary>Layout of an event's header.</summary>
 public sealed class EventsHeaderOptions
 {
     public string _name = "";

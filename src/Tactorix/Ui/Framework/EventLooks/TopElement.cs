@@ -29,7 +29,7 @@ public sealed record TopElement
     /// <summary>Large pages of offers take the <see cref="BundleBigViewPageOptions"/> of the same name.</summary>
     public bool _enableBundleBigViewPageOptions;
 
-    /// <summary>The next two count.</summary>
+    /// <summary>If true, the next two apply.</summary>
     public bool _useRectTransformOptions;
     public RectTransformData? _rectTransformSetupForHorizontalView;
     public RectTransformData? _rectTransformSetupForCompareView;

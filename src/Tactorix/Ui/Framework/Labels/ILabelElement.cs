@@ -2,7 +2,7 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Ui.Framework.Labels;
 
-/// <summary>The label on the same item, of either toolkit: code over it need not know which.</summary>
+/// <summary>The label on the same item, for code that works with both toolkits.</summary>
 public sealed class ILabelElement : SceneNode
 {
     private SceneNode? _component;

@@ -32,7 +32,7 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
         Clip();
     }
 
-    /// <summary>At once, and if it is called again in the same frame, once more at its end.</summary>
+    /// <summary>Updates the views at once. Further calls in the same frame are combined into one update at its end.</summary>
     public void Clip()
     {
         _isLate = _lastFrameUpdated == Time.Frame;

@@ -13,7 +13,7 @@ public interface IClipperPoolObject<D>
     /// <summary>Returns the entry's view to the pool.</summary>
     CarouselVisualObject<D> ReturnToLocalPool();
 
-    /// <summary>Gives it back to the game's pools.</summary>
+    /// <summary>Returns the view to the game's pools.</summary>
     void PushToPool();
 
     /// <summary>Shows the entry with something from the game's pools, if it has nothing yet.</summary>

@@ -46,7 +46,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
 
     protected List<D> itemData { get; private set; } = [];
 
-    /// <summary>Views are named with it and their index, and laid out by that name.</summary>
+    /// <summary>Views are named with this prefix and their index; the layout sorts them by name.</summary>
     protected virtual string ELEMENT_NAME_PREFIX => "slider_element_";
 
     /// <param name="data">Kept, not copied.</param>
@@ -115,7 +115,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
     {
     }
 
-    /// <summary>For lists that get ready in a step of their own; the base never calls it.</summary>
+    /// <summary>For lists that need a separate step of preparation; the base never calls it.</summary>
     protected virtual void PrepareForInit()
     {
     }
@@ -183,7 +183,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
         AfterInit();
     }
 
-    /// <summary>Switched off at once, so that the layout of this frame leaves it out.</summary>
+    /// <summary>Disables the view at once, so that this frame's layout skips it.</summary>
     private static void Discard(SceneItem item)
     {
         item.SetActive(false);
@@ -258,7 +258,7 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
         TryInserDivider(index);
     }
 
-    /// <summary>Lets go the views and dividers that are left over, and places the others.</summary>
+    /// <summary>Releases the unused views and dividers, and places the others.</summary>
     private void LayOut(bool pooled)
     {
         RemoveUnusedDividers();

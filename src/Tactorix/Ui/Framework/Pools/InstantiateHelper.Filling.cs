@@ -21,17 +21,17 @@ public sealed partial class InstantiateHelper
         RunRoutine(FillStartPools(pools));
     }
 
-    /// <summary>Something to do in a frame of its own. Call <see cref="TryReviveCoroutine"/> after the last one.</summary>
+    /// <summary>Queues an action that gets a frame to itself. Call <see cref="TryReviveCoroutine"/> after the last one.</summary>
     public void AddAction(Action action) => _pendingActions.Enqueue(action);
 
-    /// <summary>Sees to it that waiting actions are done.</summary>
+    /// <summary>Starts to run the queued actions, unless they run already.</summary>
     public void TryReviveCoroutine()
     {
         if (!_isBusy)
             RunRoutine(RunPendingActions());
     }
 
-    /// <summary>Does everything that waits now: for the end of a loading screen.</summary>
+    /// <summary>Runs all queued actions at once: for the end of a loading screen.</summary>
     public void ForceLoading()
     {
         while (_pendingActions.TryDequeue(out var action))

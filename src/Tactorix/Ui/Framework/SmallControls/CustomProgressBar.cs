@@ -34,7 +34,7 @@ public sealed class CustomProgressBar : SceneNode
         }
     }
 
-    /// <summary>Takes the clip's present width for that of the bar, once.</summary>
+    /// <summary>Reads the bar's full width from the clip, once.</summary>
     public void TryInit()
     {
         if (!inited)

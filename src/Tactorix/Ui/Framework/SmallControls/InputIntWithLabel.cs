@@ -43,7 +43,7 @@ public sealed class InputIntWithLabel : SceneNodeExt
             input.Submit();
         if (int.TryParse(input.Value, CultureInfo.InvariantCulture, out var typed))
             Quantity = typed;
-        inputLabel.Text = Quantity.ToString(CultureInfo.InvariantCulture); // never another number than the one that counts
+        inputLabel.Text = Quantity.ToString(CultureInfo.InvariantCulture); // shows what was understood, not what was typed
         input.Owner.SetActive(false);
     }
 }

@@ -36,7 +36,7 @@ public partial class ChangeStateElement : SceneNode, IEventRecieverCore, IScaleK
 
     public bool CheckEvent(ChangeStateEvent evType) => evType == eventToRecieve;
 
-    /// <summary>Takes the present look for the normal one.</summary>
+    /// <summary>Reads the normal look from the item's current one.</summary>
     public void InitOnChanged()
     {
         InitOnAwake();
@@ -107,7 +107,7 @@ public partial class ChangeStateElement : SceneNode, IEventRecieverCore, IScaleK
 
     protected override void OnCreated() => InitOnAwake();
 
-    /// <summary>An item that is still switched off has not been created when its button first speaks to it.</summary>
+    /// <summary>Called before <see cref="OnCreated"/>, too: a button may send its first event to an item that was never enabled.</summary>
     private void InitOnAwake()
     {
         if (_initedOnAwake)

@@ -85,7 +85,7 @@ public sealed partial class EventAnimatorElement : EventPlayerElement
         Animate();
     }
 
-    /// <summary>Everything stays where it is.</summary>
+    /// <summary>Stops the animation without restoring the item.</summary>
     private void Cancel()
     {
         foreach (var part in _running)

@@ -37,7 +37,7 @@ public abstract class EventPlayerElement : EventChainElement
 
     protected abstract void Begin();
 
-    /// <summary>The event has gone to its other state.</summary>
+    /// <summary>Called when the event switches to its other state: what has begun has to stop.</summary>
     protected virtual void CallOff()
     {
     }

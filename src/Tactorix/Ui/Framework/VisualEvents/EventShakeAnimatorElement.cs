@@ -9,15 +9,15 @@ public sealed class EventShakeAnimatorElement : EventChainElement
 
     public ChangeStateEvent Event { get; set; }
 
-    /// <summary>Waits for the event's other state, in which nothing shakes: switches the element off.</summary>
+    /// <summary>Ignores the event: the shake belongs to its "on" state only.</summary>
     public bool OnInvertedState { get; set; }
 
-    /// <summary>Shakes each item below, too.</summary>
+    /// <summary>Shakes the item and all active items below it.</summary>
     public bool ShakeChilds { get; set; }
 
     public float SHAKE_AMPLITUDE { get; set; }
 
-    /// <summary>Full swings.</summary>
+    /// <summary>Number of full swings.</summary>
     public int SHAKE_FREQUENCY { get; set; }
 
     public float TIME { get; set; }

@@ -8,7 +8,7 @@ public sealed partial class WindowManager
     private static readonly List<string> TempHiddenWindows = [];
 
     /// <summary>Hides a window: at once, or behind a cover.</summary>
-    /// <param name="onComplete">Runs when it has gone.</param>
+    /// <param name="onComplete">Runs when it is hidden.</param>
     public static void HideWindow(string windowName, bool showFade = false, Action? onComplete = null, bool showClouds = false)
     {
         if (windowsBlocked)
@@ -35,7 +35,7 @@ public sealed partial class WindowManager
     }
 
     /// <summary>Hides all windows above the topmost of the excepted ones.</summary>
-    /// <param name="onComplete">Runs when all have gone.</param>
+    /// <param name="onComplete">Runs when all are hidden.</param>
     /// <param name="force">Hides the windows directly, without the manager's events. Ignored if <paramref name="onComplete"/> is set.</param>
     public static void HideTopWindows(ISet<string> exceptWindowNames, Action? onComplete = null, bool force = false) => HideAll(
         [.. instance.GetSortedWindows(isTopFirst: true).TakeWhile(name => !exceptWindowNames.Contains(name)).Select(name => instance.Registry[name]).Where(CanHideWindow)],

@@ -135,7 +135,7 @@ public sealed partial class WindowManager
         Tell(TutorialTriggers.WindowUnfocused, name);
     }
 
-    /// <summary>When the last animation has ended, whichever it is, the top window has the focus: without it, its toolkit may be deaf.</summary>
+    /// <summary>Called after each window animation. When none is left, focuses the top window, so that its toolkit receives input.</summary>
     private void PassFocus()
     {
         if (Registry.Values.Any(window => window.isAnimating))

@@ -1,11 +1,11 @@
 namespace Tactorix.Ui.Framework.Windows;
 
-// The windows that are shown or focused lie over each other, 30 apart.
+// The shown windows form a stack. Their depths are 30 apart.
 public sealed partial class WindowManager
 {
     public const int WindowDepthDelta = 30;
 
-    /// <summary>One that is shown, or none.</summary>
+    /// <summary>Any shown window, or null.</summary>
     public WindowScript? openedWindow
     {
         get
@@ -19,7 +19,7 @@ public sealed partial class WindowManager
         }
     }
 
-    /// <summary>The one that the player deals with, or none.</summary>
+    /// <summary>The topmost window that is shown or focused, or null.</summary>
     public WindowScript? TopOpenedWindow(string? exceptWindow = null)
     {
         WindowScript? top = null;

@@ -134,7 +134,7 @@ public sealed partial class WindowManager
         window.Dispose();
         if (window != null)
         {
-            window.Owner.SetActive(false); // it may still be fading, and would run once more without the services that a restart has dropped
+            window.Owner.SetActive(false); // it may still be fading, and its next frame would miss the services that a restart has removed
             Destroy(window.Owner);
         }
         _windows.Remove(name);

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework.Windows;
 
-/// <summary>Hears whether it is the one that the player deals with.</summary>
+/// <summary>Is notified when its window gets or loses the focus.</summary>
 public interface IFocusHandler
 {
     void OnUnfocus();
@@ -45,7 +45,7 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
     /// <summary>No button works while the window hides.</summary>
     public bool lockButtonsOnHide { get; set; }
 
-    /// <summary>A show or a hide is under way.</summary>
+    /// <summary>A show or hide animation is running.</summary>
     public bool isAnimating { get; private set; }
 
     public bool isFocused { get; private set; }
@@ -91,7 +91,7 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
 
     public void ShiftDepth(int depthShift) => SetDepth(currentDepth + depthShift);
 
-    /// <summary>For <see cref="WindowManager"/>, and for windows that do more when they come.</summary>
+    /// <summary>Called by <see cref="WindowManager"/>. Windows override it to prepare themselves.</summary>
     /// <param name="onAnimation">Runs when the window is shown, inside this call if nothing is animated.</param>
     /// <param name="onHideAction">Runs when the window is hidden again.</param>
     public virtual void Show(Action? onAnimation, Action? onHideAction = null)
@@ -99,7 +99,7 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
         if (_isHiding)
             OnHidden(); // the callbacks of the last hide must not wait for the next one
         OnHide = onHideAction;
-        _onShowAnimation += onAnimation; // a show that is still under way has somebody waiting, too
+        _onShowAnimation += onAnimation; // callers of a show that is still running wait, too
         Owner.SetActive(true);
         if (_windowAnimator == null || isShown)
         {
@@ -154,10 +154,10 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
 
     public virtual void OnFocus() => isFocused = true;
 
-    /// <summary>What tutorials that wait for this window may ask for.</summary>
+    /// <summary>Conditions that tutorials can check when the window gets the focus.</summary>
     public virtual Dictionary<string, string> GetTutorFocusConditions() => [];
 
-    /// <summary>Lets go what the window holds, before it is unloaded.</summary>
+    /// <summary>Releases what the window holds, before it is unloaded.</summary>
     public virtual void Dispose()
     {
     }
@@ -177,7 +177,7 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
 
     protected override void OnDestroyed() => OnShowTrigger = OnHide = null;
 
-    /// <summary>Ends the animation itself when nobody else does, so that neither callers nor buttons wait for ever.</summary>
+    /// <summary>Starts an animation, and ends it after a timeout if its clip never reports its end: callers and buttons wait for that.</summary>
     private void Animate(Animator animator, int trigger, int other, Action end)
     {
         isAnimating = true;

@@ -42,7 +42,7 @@ public sealed partial class HintEnvironment
     protected override void OnFrame()
     {
         if (_controller is { State: HintAnimateState.Showing or HintAnimateState.Shown } && _controller.Source.Live() is not { Owner.ActiveInHierarchy: true })
-            _controller.Source.HideHint(); // a disabled source does not hear that its window has closed
+            _controller.Source.HideHint(); // a disabled source is not notified when its window closes
         if (!TryFind(TouchPhase.Began, out var began) || !TryFind(TouchPhase.Ended, out var ended) || !TryFind(TouchPhase.Moved, out var moved))
             return;
         if (began is { } press)

@@ -20,7 +20,7 @@ public abstract class HintEnvironmentBase : SceneNode
 
     public float PixelsPerUnit => CanvasRect.Width / Size.X;
 
-    /// <summary>Where a body may lie. The notch is on the left, or on both sides when symmetric.</summary>
+    /// <summary>The area that a tooltip's body may cover. The notch is on the left, or on both sides if symmetric.</summary>
     public Rect Zone(bool symmetric)
     {
         var half = Size / 2 - ScreenMargin;

@@ -3,7 +3,7 @@ using Tactorix.Ui.Tooltips.Canvases.Pipeline;
 
 namespace Tactorix.Ui.Tooltips.Canvases;
 
-/// <summary>Shows one tooltip without its animations, for whoever designs it. It goes on a canvas with a scaler.</summary>
+/// <summary>Shows one tooltip without its animations, for designers. Belongs on a canvas with a scaler.</summary>
 public sealed class HintPreviewEnvironment : HintEnvironmentBase
 {
     private HintController? _controller;

@@ -3,7 +3,7 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Ui.Tooltips.Openers;
 
-/// <summary>Tells what a resource is good for when the player taps it.</summary>
+/// <summary>Shows a tooltip about a resource when the player taps its counter.</summary>
 public sealed class ResourceCountHint : SceneNode
 {
     public ResourceType Resource { get; set; }

@@ -58,7 +58,7 @@ public sealed class HintCore : FloatingHint
     /// <summary>For the next show only: lines the body up with this transform.</summary>
     public static void ApplyStaticBodyTransform(Transform transform) => Instance._staticBodyTransform = transform;
 
-    /// <summary>The preferred side while the point lies in its zone; otherwise the side of the screen's edge that is too near.</summary>
+    /// <summary>Returns the preferred side if the body has room there, otherwise the side of the screen edge that is too near.</summary>
     internal static Side DetermineArrowState(Side preferred, HintPlacement placement, Vector2 margin)
     {
         var (screen, _, point, body, arrow) = placement;

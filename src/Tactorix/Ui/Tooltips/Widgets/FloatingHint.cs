@@ -127,7 +127,7 @@ public abstract class FloatingHint : SceneNode
     {
         if (State == HintState.Hidden)
             return;
-        Panel.Alpha = 0; // its layer was switched off, and may come back
+        Panel.Alpha = 0; // its layer was disabled, and may be enabled again
         Detach()?.Resolve();
     }
 

@@ -26,7 +26,7 @@ public interface IHintView
     Vector2 GetAbsoluteSize();
 }
 
-/// <summary>Fills one kind of widget tooltip. Its template lies in "Blueprints_A/Hints_A/Views" under the name of its class.</summary>
+/// <summary>Fills one kind of widget tooltip. Its template is in "Blueprints_A/Hints_A/Views", named after the class.</summary>
 public abstract class HintView<TModel> : SceneNode, IHintView
     where TModel : class
 {

@@ -50,7 +50,7 @@ public sealed class ExitWindow : SceneNodeExt
         isShown = shown;
         Owner.SetActive(shown);
         ErrorLayer.SetShown(this, shown);
-        if (WindowManager.instance.TopOpenedWindow().Live() is { } below) // a window of canvases makes widgets deaf
+        if (WindowManager.instance.TopOpenedWindow().Live() is { } below) // while a canvas window is on top, widgets get no input
             WindowManager.instance.Listen(below);
     }
 }

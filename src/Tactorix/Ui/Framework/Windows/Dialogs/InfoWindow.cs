@@ -24,7 +24,7 @@ public sealed partial class InfoWindow : WindowScriptCore<InfoWindow>
     private Action? _onButton;
 
     /// <param name="onOk">Runs when the button is pressed.</param>
-    /// <param name="onClose">Runs when the window has gone, whichever way it was closed.</param>
+    /// <param name="onClose">Runs when the window is hidden, however it was closed.</param>
     public static void ShowWindow(Situation mode, Action? onOk = null, Action? onClose = null)
     {
         instance._showMode = mode;
@@ -95,7 +95,7 @@ public sealed partial class InfoWindow : WindowScriptCore<InfoWindow>
             Forget();
     }
 
-    /// <summary>Nobody will close this message any more.</summary>
+    /// <summary>Rejects the promise of a message that the player can no longer close.</summary>
     private static void Forget()
     {
         var hidden = _hidePromise;

@@ -83,7 +83,7 @@ public sealed partial class NetworkErrorWindow
         return state.Icon ?? "";
     }
 
-    /// <summary>By it the support finds the player.</summary>
+    /// <summary>The support team finds the player by this ID.</summary>
     private void ShowPlayerId()
     {
         var id = ProfileHandler.Redeem.Length > 0 ? ProfileHandler.Redeem : Preferences.GetString(SocialIdKey);

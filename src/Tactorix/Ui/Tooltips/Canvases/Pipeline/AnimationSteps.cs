@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Tooltips.Canvases.Pipeline;
 
-/// <summary>One trigger for each side starts both the show and the hide animation; the template's animator knows which is due.</summary>
+/// <summary>One trigger for each side starts both the show and the hide animation; the state of the template's animator decides which.</summary>
 public abstract class AnimationStepBase(HintEnvironmentBase environment) : HintStepBase<HintRuntimeData, HintRuntimeData>(environment)
 {
     private static readonly Dictionary<HintArrowDirection, int> AnimatorTriggers =

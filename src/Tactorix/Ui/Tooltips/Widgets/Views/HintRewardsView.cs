@@ -5,7 +5,7 @@ using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt.VisualOptions;
 
 namespace Tactorix.Ui.Tooltips.Widgets.Views;
 
-/// <summary>What a chest or a lot holds, in one row. The title stands in the top margin.</summary>
+/// <summary>Shows the contents of a chest or lot in one row. The title is in the top margin.</summary>
 public sealed class HintRewardsView : HintView<HintRewardsModel>
 {
     private const float Height = 84, TitleRoom = 1.5f;

@@ -6,7 +6,7 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Ui.Tooltips.Widgets.Views;
 
-/// <summary>All stats; what a foil adds stands beside them.</summary>
+/// <summary>Shows all stats, with the foil's bonus beside each.</summary>
 public sealed class HintMonsterAllStatsView : HintView<HintMonsterStatsModel>
 {
     // From the blueprint.
@@ -31,7 +31,7 @@ public sealed class HintMonsterAllStatsView : HintView<HintMonsterStatsModel>
     protected override Vector2 CalculateAbsoluteSize() => Size;
 }
 
-/// <summary>What one stat is made of. The name stands in the top margin.</summary>
+/// <summary>Shows what one stat is made of. Its name is in the top margin.</summary>
 public sealed class HintOneStatView : HintView<HintOneStatModel>
 {
     // From the blueprint.
