@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -10,6 +11,8 @@ namespace Enginekit;
 public static class Preferences
 {
     private const string FileName = "preferences.json";
+
+    private static readonly ArrayBufferWriter<byte> Text = new();
 
     private static JsonObject? _values;
 
@@ -35,8 +38,12 @@ public static class Preferences
 
     public static void Save()
     {
-        if (_values != null)
-            KeptFile.Write(FileName, _values.ToJsonString());
+        if (_values == null)
+            return;
+        Text.ResetWrittenCount();
+        using (var writer = new Utf8JsonWriter(Text))
+            _values.WriteTo(writer);
+        KeptFile.Write(FileName, Text.WrittenSpan);
     }
 
     /// <summary>The next use reads the file again.</summary>

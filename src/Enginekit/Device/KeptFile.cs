@@ -21,7 +21,11 @@ public static class KeptFile
     }
 
     /// <summary>Writes the whole text beside the old one and then takes its place, so that a crash loses no older value.</summary>
-    public static void Write(string name, string text)
+    public static void Write(string name, string text) => Write(name, Encoding.UTF8.GetBytes(text));
+
+    /// <inheritdoc cref="Write(string, string)"/>
+    /// <param name="text">In UTF-8.</param>
+    public static void Write(string name, ReadOnlySpan<byte> text)
     {
         var file = Path.Combine(Folders.Persistent, name);
         try
@@ -29,7 +33,7 @@ public static class KeptFile
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             using (var fresh = File.Create(file + ".new"))
             {
-                fresh.Write(Encoding.UTF8.GetBytes(text));
+                fresh.Write(text);
                 fresh.Flush(flushToDisk: Engine.Settings.FlushesFiles); // else a power cut could leave the new name on an empty file
             }
             if (!Engine.Settings.FlushesFiles)

@@ -48,7 +48,7 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
     public override void Init(MetaMonsterDataFacade data)
     {
         _facade = data;
-        Owner.Name = $"Friend{Monster.monsterId}"; // lessons point at some
+        Owner.Name = data.ItemName;
         _state = MonsterDataUtils.GetMonsterInfoState(Monster);
         var isDimmed = _state != MonsterInfoState.Promote;
         SetLockedState(isDimmed);
