@@ -15,7 +15,7 @@ public sealed record EngineSettings
     /// <summary>Whether <see cref="KeptFile"/> also survives a power cut, for which each write waits for the disk. Scripted games do without.</summary>
     public bool FlushesFiles { get; init; } = true;
 
-    /// <summary>The log goes to its file only: for programs whose console a player looks at.</summary>
+    /// <summary>Writes the log to its file only, for programs whose console the player sees.</summary>
     public bool QuietConsole { get; init; }
 
     /// <summary>Null without a data folder.</summary>
@@ -49,7 +49,7 @@ public static class Engine
     /// <summary>The input of the running frame.</summary>
     internal static InputSnapshot InputFrame => InputNow;
 
-    /// <summary>Begins to read the first scene's pictures beside the opening of the window, which comes next.</summary>
+    /// <summary>Starts to decode the first scene's pictures in the background. Call it before opening the window.</summary>
     public static void ReadAhead(EngineSettings settings)
     {
         if (settings.Scenes.Count > 0)

@@ -19,7 +19,7 @@ public sealed class AssetPackage : SceneObject
     /// <summary>Null if the file can't be read.</summary>
     public static AssetPackage? Open(string file) => Read(file) is { } files ? new(file, files, new(files)) : null;
 
-    /// <summary>The result is the package, or null. What takes long to read of it is read on other threads meanwhile.</summary>
+    /// <summary>The result is the package, or null. Slow parts are read on other threads.</summary>
     public static Loading OpenAsync(string file)
     {
         var reading = Task.Run(() =>

@@ -5,8 +5,8 @@ namespace Enginekit;
 /// <summary>Loads every blueprint, settings file and scene of a content folder and lists all mistakes.</summary>
 public static class BlueprintCheck
 {
-    /// <summary>Runs an engine of its own without window, so none may be running. Whatever else is logged as an error while a file is read counts too.</summary>
-    /// <param name="packedFolders">More folders of blueprints, which reach the game in packages. Their sprites may come in packages, too.</param>
+    /// <summary>Starts an engine without a window, so none may be running. Other errors that are logged while a file is read count, too.</summary>
+    /// <param name="packedFolders">Further folders of blueprints, which are shipped in packages. Their sprites may be in packages, too.</param>
     public static IReadOnlyList<BlueprintProblem> Run(string contentFolder, params string[] packedFolders) => Run(contentFolder, null, packedFolders);
 
     /// <param name="look">Given the roots of all blueprints and scenes, while they can still be looked at.</param>

@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Resources that lie as files in a folder.</summary>
+/// <summary>The resources in a folder.</summary>
 internal sealed class FolderFiles(string folder) : IResourceFiles
 {
     public bool Has(string file) => File.Exists(Path.Combine(folder, file));

@@ -1,22 +1,22 @@
 namespace Enginekit;
 
-/// <summary>Where the files of a set of resources lie: a folder or a package.</summary>
+/// <summary>The source of a set of resources: a folder or a package.</summary>
 internal interface IResourceFiles
 {
     bool Has(string file);
     Stream Open(string file);
 
-    /// <summary>A way to open a file for as long as objects of the set live.</summary>
+    /// <summary>Returns a function that can open the file for as long as objects of the set exist.</summary>
     Func<Stream> Lasting(string file) => () => Open(file);
 
-    /// <summary>All files whose path begins so.</summary>
+    /// <summary>All files whose path begins with <paramref name="folder"/>.</summary>
     IEnumerable<string> Below(string folder);
 }
 
 /// <summary>One file while its kind's loader reads it.</summary>
 internal sealed class ResourceFile(IResourceFiles files, string path, string ending, Action<SceneObject> keep)
 {
-    /// <summary>As code names the resource, without the file's ending.</summary>
+    /// <summary>The resource's path without the file extension, as used in code.</summary>
     public string Path => path;
 
     /// <summary>Data prepared by another thread, or null if it was not prepared.</summary>

@@ -3,11 +3,11 @@ namespace Enginekit;
 /// <summary>A kind of resource: the class it gives, how its files end, and how one is read. Null means that the file holds nothing usable.</summary>
 internal sealed record ResourceKind(Type Gives, string Ending, Func<ResourceFile, SceneObject?> Read)
 {
-    /// <summary>The part of the work that takes long, for another thread. Reading finds its result in <see cref="ResourceFile.Prepared"/>.</summary>
+    /// <summary>Does the slow part of the work on another thread. <see cref="Read"/> gets the result in <see cref="ResourceFile.Prepared"/>.</summary>
     public Func<ResourceFile, SceneObject[]>? Prepare { get; init; }
 }
 
-/// <summary>Resources that lie together, each read once.</summary>
+/// <summary>The resources of one source. Each is read once.</summary>
 internal sealed class ResourceSet(IResourceFiles files)
 {
     private static readonly List<ResourceKind> Kinds =
@@ -31,7 +31,7 @@ internal sealed class ResourceSet(IResourceFiles files)
         Kinds.Add(kind);
     }
 
-    /// <summary>What a file means by a path: an object beside it in its own package, else a built-in one.</summary>
+    /// <summary>Resolves a path in a resource file: first in the file's own package, then among the built-in resources.</summary>
     public static object? LoadNamed(string path, Type wanted) =>
         (_reading?.IsPackage == true ? _reading.Load(path.ToLowerInvariant(), wanted) : null) ?? Resources.Load(path, wanted);
 

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Enginekit;
 
-/// <summary>Resources that lie in one ZIP file, by lower-case paths.</summary>
+/// <summary>The resources in a ZIP file, by lower-case paths.</summary>
 internal sealed class ZipFiles : IResourceFiles, IDisposable
 {
     private readonly Lock _lock = new(); // pictures are read on other threads
@@ -13,13 +13,13 @@ internal sealed class ZipFiles : IResourceFiles, IDisposable
     /// <exception cref="InvalidDataException">It is no ZIP file, or a torn one.</exception>
     public ZipFiles(string file)
     {
-        // Shared, so that a newer version can take the file's place while this one is open.
+        // Shared, so that a newer version can replace the file while this one is open.
         _zip = new(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
         foreach (var entry in _zip.Entries)
             _entries[entry.FullName.ToLowerInvariant()] = entry;
     }
 
-    /// <summary>Something that was read from it will come back for more.</summary>
+    /// <summary>Whether an object that was read from the file may read more of it later.</summary>
     public bool IsStillNeeded { get; private set; }
 
     public bool Has(string file) => _entries.ContainsKey(file);

@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Where the program's files lie.</summary>
+/// <summary>The folders of the program's files.</summary>
 public static class Folders
 {
     private static readonly string Passing = Path.Combine(Path.GetTempPath(), $"enginekit-{Path.GetRandomFileName()}");

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Enginekit;
 
-/// <summary>Small texts in the program's own folder or one below it. Where it can't be read or written the game goes on and keeps nothing; the log says so.</summary>
+/// <summary>Small text files in the program's own folder or a subfolder. Failures to read or write are logged, and the game continues without the file.</summary>
 public static class KeptFile
 {
     /// <summary>Null if there is none, or none that can be read.</summary>

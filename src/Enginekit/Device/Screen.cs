@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>The numbers are those of settings and services.</summary>
+/// <summary>Settings and services use the same numbers.</summary>
 public enum ScreenOrientation
 {
     Portrait = 1,

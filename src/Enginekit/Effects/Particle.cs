@@ -24,10 +24,10 @@ public struct Particle
     /// <summary>Degrees, counter-clockwise.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>0..1, drawn at birth: where this particle lies between two curves or colours, and which of several pictures it shows.</summary>
+    /// <summary>Random value from 0 to 1, fixed at birth. Selects a value between two curves or colours, and one of several pictures.</summary>
     internal float Chance { get; set; }
 
-    /// <summary>The way it really goes.</summary>
+    /// <summary>The actual direction of movement.</summary>
     internal Vector3 Heading { get; set; }
 
     internal int TrailLength { get; set; }

@@ -11,7 +11,7 @@ public abstract class ParticleModule
 /// <summary>What a particle is born with, and when.</summary>
 public sealed class MainModule
 {
-    /// <summary>Seconds in which new particles come.</summary>
+    /// <summary>Seconds for which particles are emitted.</summary>
     public float Duration { get; set; } = 1;
 
     public bool Loop { get; set; }

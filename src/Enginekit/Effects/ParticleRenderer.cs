@@ -6,10 +6,10 @@ public enum ParticleMode
 {
     Flat,
 
-    /// <summary>Points where it flies, and is the longer the faster it goes.</summary>
+    /// <summary>Turned to the direction of flight, and stretched by the speed.</summary>
     Stretched,
 
-    /// <summary>Only the trails are seen.</summary>
+    /// <summary>Only trails are drawn.</summary>
     None,
 }
 

@@ -40,16 +40,16 @@ public sealed class ParticleSystem : SceneNode
     /// <summary>Seconds of its own time.</summary>
     internal float Clock { get; private set; }
 
-    /// <summary>From where particles live to the world. Those that live in the world still take their size from the item.</summary>
+    /// <summary>From the particles' space to the world. Particles in world space are still scaled like the item.</summary>
     internal Matrix4x4 Place => main.InWorld ? Matrix4x4.Identity : Item.Transform.LocalToWorld;
 
     private float WorldSize => main.InWorld ? Scale : 1;
     private float Scale => MathF.Abs(Item.Transform.LossyScale.Y);
 
-    /// <summary>Starts it, or goes on after a pause. While it plays nothing happens.</summary>
+    /// <summary>Starts or resumes the system. Does nothing while it plays.</summary>
     public void Play(bool children = true) => Each(children, static s => s.Begin());
 
-    /// <summary>No new particles come; those that are there live on.</summary>
+    /// <summary>Stops emitting. Existing particles live on.</summary>
     public void Stop(bool children = true) => Each(children, static s => s.IsPlaying = s._emits = s._paused = false);
 
     /// <summary>Freezes all particles until <see cref="Play"/>.</summary>
@@ -65,7 +65,7 @@ public sealed class ParticleSystem : SceneNode
         Play(children);
     }
 
-    /// <summary>Whether particles are there or may still come.</summary>
+    /// <summary>Whether there are particles, or more will be emitted.</summary>
     public bool IsAlive(bool children = true) => _emits || _count > 0 || children && AnyAliveBelow(Item.Transform);
 
     /// <summary>Copies the living particles, as many as there is room for, and gives their number.</summary>
@@ -197,7 +197,7 @@ public sealed class ParticleSystem : SceneNode
         _lastPlace = Item.Transform.Position;
     }
 
-    /// <summary>Moves the living and closes the gaps of the dead, in their order: which lies above which must not change.</summary>
+    /// <summary>Moves living particles and removes dead ones. The order is kept, because it decides which particle is on top.</summary>
     private void Age(float dt)
     {
         var kept = 0;

@@ -20,11 +20,11 @@ internal static class Ribbon
     private const int MostPoints = 64;
     private static readonly Vertex[] Corners = new Vertex[MostPoints * 4];
 
-    /// <summary>Adds the place to the way if it is due, and forgets what lies further back than <paramref name="seconds"/>.</summary>
+    /// <summary>Adds the position to the trail if a point is due, and drops points older than <paramref name="seconds"/>. Returns the new count.</summary>
     public static int Follow(Span<TrailPoint> way, int count, Vector3 position, float now, float seconds)
     {
         while (count > 1 && now - way[count - 2].Time >= seconds)
-            count--; // one point beyond the end stays: the end lies between two
+            count--; // one older point stays, because the trail ends between two points
         if (count > 0 && now - way[0].Time < seconds / (way.Length - 2))
             return count;
         count = Math.Min(count, way.Length - 1);

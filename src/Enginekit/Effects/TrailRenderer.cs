@@ -34,7 +34,7 @@ public sealed class TrailRenderer : Renderer
     /// <summary>Laid along the band; without one and without a material's picture it is plain.</summary>
     [field: Data] public Sprite? Sprite { get; set; }
 
-    /// <summary>Cuts the band off: it goes on from where the item will be next.</summary>
+    /// <summary>Removes the trail. A new one starts at the item's next position.</summary>
     public void Clear() => _count = 0;
 
     internal static void StepAll()

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Enginekit;
 
 /// <summary>
-/// Decodes the atlases that a scene will show on other threads while the window opens: both take their time. An atlas that is needed
-/// sooner, or was not predicted, is decoded on the calling thread.
+/// Decodes the atlases of the first scene on other threads while the window opens, since both are slow. An atlas that is needed sooner,
+/// or was not predicted, is decoded on the calling thread.
 /// </summary>
 internal static class AtlasesAhead
 {

@@ -63,7 +63,7 @@ public sealed class Camera : SceneNode
 
     internal static List<Camera> InOrder => Awake;
 
-    /// <summary>World to clip space for drawing: nothing is cut off by its depth, save what lies behind a perspective camera.</summary>
+    /// <summary>From world to clip space, for drawing. Nothing is clipped by its depth, except things behind a perspective camera.</summary>
     internal Matrix4x4 ViewProjection
     {
         get

@@ -14,7 +14,7 @@ internal interface IDrawn
     void Draw(Painter painter);
 }
 
-/// <summary>What comes first among things of one sorting order.</summary>
+/// <summary>Drawing order among things with the same sorting order.</summary>
 internal enum DrawRank
 {
     Panel,

@@ -33,7 +33,7 @@ internal sealed class Painter
     /// <summary>The camera that is drawing.</summary>
     public Camera Camera { get; private set; } = null!;
 
-    /// <summary>An effect that lies over everything until it is taken off; pictures stay those of the materials.</summary>
+    /// <summary>While set, everything is drawn with this material's effect. Textures still come from the items' own materials.</summary>
     public Material? Overlay { get; set; }
 
     /// <summary>The part of the window that effects run over, in pixels from the bottom left: left, bottom, right, top.</summary>

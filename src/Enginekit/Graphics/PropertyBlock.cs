@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Values for a shader: those of a material, or those that lie over it for one renderer.</summary>
+/// <summary>Shader values of a material, or a renderer's overrides of them.</summary>
 public sealed class PropertyBlock
 {
     private readonly Dictionary<int, Vector4> _others = []; // values that no effect reads, kept so that they can be read back

@@ -85,14 +85,14 @@ internal enum Effect : byte
     Blink,
     BlinkAcross,
 
-    /// <summary>Puts the parts of a map that lie beyond "_CurrentSector" into mist. The pattern's red says where each begins: 16 a sector.</summary>
+    /// <summary>Covers the sectors of a map after "_CurrentSector" with mist. The pattern's red channel is 16 times the number of the sector.</summary>
     Sectors,
 
     /// <summary>Makes drifting patches transparent. "_Noise_ST" scales and shifts them.</summary>
     Noise,
 }
 
-/// <summary>What an effect reads: one row of four-part values. Where each property lies is said by <see cref="ShaderProperty"/>.</summary>
+/// <summary>The parameters of an effect, as one row of vectors. <see cref="ShaderProperty"/> assigns the places.</summary>
 [InlineArray(Length)]
 internal struct EffectRow : IEquatable<EffectRow>
 {

@@ -31,7 +31,7 @@ public sealed class Sprite : SceneObject
     /// <summary>The whole sprite with its margins, in units.</summary>
     public Vector2 Size => new((Rect.Width + Padding.X + Padding.Z) / PixelsPerUnit, (Rect.Height + Padding.Y + Padding.W) / PixelsPerUnit);
 
-    /// <summary>Where the visible part lies around the pivot, in units.</summary>
+    /// <summary>The visible part relative to the pivot, in units.</summary>
     public Rect LocalRect => _local;
 
     /// <summary>Texture coordinates: left, bottom, right, top.</summary>

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>A place that a <see cref="Spline"/> goes through.</summary>
+/// <summary>A point on a <see cref="Spline"/>.</summary>
 public sealed record SplineNode
 {
     public Vector3 Position { get; init; }
 
-    /// <summary>From the place to the handle by which the curve leaves it; it arrives from the opposite side.</summary>
+    /// <summary>Control point of the outgoing curve, relative to the position. The incoming curve uses the opposite one.</summary>
     public Vector3 Handle { get; init; }
 }
 
@@ -21,7 +21,7 @@ public sealed class Spline : SceneNode
 
     public event Action? Changed;
 
-    /// <summary>It lies in the plane of the screen.</summary>
+    /// <summary>The curve is flat, in the plane of the screen.</summary>
     [field: Data] public bool Is2D { get; set; }
 
     /// <summary>The spline is being edited, and components that depend on it should update immediately.</summary>

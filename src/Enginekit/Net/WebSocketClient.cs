@@ -12,7 +12,7 @@ public enum SocketState
 }
 
 /// <summary>
-/// A web socket for binary messages. All events come on threads of its own, one at a time, save <see cref="Opened"/>.
+/// A web socket for binary messages. Events are raised one at a time on background threads, except <see cref="Opened"/>.
 /// No call waits for the main thread.
 /// </summary>
 public sealed class WebSocketClient(string url)
@@ -28,7 +28,7 @@ public sealed class WebSocketClient(string url)
     private volatile bool _isOver;
     private volatile int _sent, _received;
 
-    /// <summary>Inside <see cref="Connect"/>, before it returns.</summary>
+    /// <summary>Raised by <see cref="Connect"/> before it returns.</summary>
     public event Action? Opened;
 
     /// <summary>Whether it is binary, and its bytes.</summary>
@@ -56,7 +56,7 @@ public sealed class WebSocketClient(string url)
     /// <summary>The socket that was connected last, until its connection has ended: for tools whose frames take no time.</summary>
     internal static WebSocketClient? Current => _last is { _isOver: false } last ? last : null;
 
-    /// <summary>Hold it to let no message in.</summary>
+    /// <summary>While another thread holds this lock, no message is delivered.</summary>
     internal static Lock Delivery { get; } = new();
 
     /// <summary>It was closed, and waits for the other side's good-bye.</summary>

@@ -14,7 +14,7 @@ internal static class Destroys
             _now.Add(o);
     }
 
-    /// <summary>Destroys all that is due. What the callbacks ask for goes too, in the same call.</summary>
+    /// <summary>Destroys all that is due, including objects that the callbacks destroy.</summary>
     public static void Run()
     {
         for (var i = Waiting.Count - 1; i >= 0; i--)

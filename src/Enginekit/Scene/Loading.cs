@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>A load that goes on over frames: poll it, yield it from a routine, or listen. It ends in a later frame's <see cref="Phase.Loads"/>.</summary>
+/// <summary>An asynchronous load: poll it, yield it from a routine, or subscribe to it. It completes in <see cref="Phase.Loads"/> of a later frame.</summary>
 public sealed class Loading : IAwaited
 {
     private static readonly List<Loading> Running = [];

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Enginekit;
 
-/// <summary>What the engine knows of a component class: how to make it and which callbacks it has, so that nothing is called in vain.</summary>
+/// <summary>Cached reflection data of a component class: its constructor, and the callbacks that it overrides, so that only those are called.</summary>
 internal sealed class NodeType
 {
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

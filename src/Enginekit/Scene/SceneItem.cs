@@ -38,7 +38,7 @@ public sealed class SceneItem : SceneObject
     public int Layer { get; set; }
     public string Tag { get; set; } = "";
 
-    /// <summary>Its blueprint names its layer; else the item takes that of the place where a blueprint uses it.</summary>
+    /// <summary>The blueprint sets the item's layer. Otherwise the item gets the layer of the place where another blueprint uses it.</summary>
     internal bool HasOwnLayer { get; set; }
 
     public bool ActiveSelf { get; private set; }
@@ -86,7 +86,7 @@ public sealed class SceneItem : SceneObject
         return node;
     }
 
-    /// <summary>Adds without callbacks; the tree's <see cref="Wake"/> runs them. A transform of another class takes the place of the old one.</summary>
+    /// <summary>Adds a component without callbacks, which <see cref="Wake"/> runs later. A transform of another class replaces the old one.</summary>
     internal SceneNode AddQuietly(Type type)
     {
         var node = NodeType.Of(type).Make();
@@ -136,7 +136,7 @@ public sealed class SceneItem : SceneObject
         return null;
     }
 
-    /// <summary>Begins with this item, then goes down, in hierarchy order.</summary>
+    /// <summary>Searches this item first, then its descendants in hierarchy order.</summary>
     public T? GetInChildren<T>(bool inactive = false) where T : class
     {
         MustLive();

@@ -224,7 +224,7 @@ public abstract class SceneNode : SceneObject
         Release();
     }
 
-    /// <summary>An exception is logged with the item's path and goes no further.</summary>
+    /// <summary>Exceptions are logged with the item's path, and not rethrown.</summary>
     internal void Call(Action<SceneNode> callback)
     {
         try

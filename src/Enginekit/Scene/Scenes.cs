@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>A set of root items that come and go together.</summary>
+/// <summary>A set of root items that are loaded and unloaded together.</summary>
 public sealed class Scene
 {
     internal readonly List<SceneItem> RootList = [];

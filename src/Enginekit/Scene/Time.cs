@@ -22,10 +22,10 @@ public static class Time
     /// <summary>Monotonic milliseconds that go on while the game is paused or minimised.</summary>
     public static long UptimeMs => Uptime();
 
-    /// <summary>Where <see cref="UptimeMs"/> comes from; the host replaces it.</summary>
+    /// <summary>The source of <see cref="UptimeMs"/>. The host may replace it.</summary>
     internal static Func<long> Uptime { get; set; } = SystemUptime;
 
-    /// <summary>The most that one frame adds to scaled time: after a standstill of the machine the game goes on where it was. Real time counts on.</summary>
+    /// <summary>The most that one frame adds to scaled time, so that the game continues where it was after the machine has slept. Real time is not limited.</summary>
     internal static float LongestFrame { get; set; } = float.PositiveInfinity;
 
     internal static double Exact => _now;

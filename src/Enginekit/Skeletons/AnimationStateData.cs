@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>How long each animation takes to pass into another one.</summary>
+/// <summary>The mix times between animations.</summary>
 public sealed class AnimationStateData(SkeletonData skeleton)
 {
     private readonly Dictionary<(string, string), float> _mixes = new(skeleton.Mixes);

@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>What one track of an <see cref="AnimationState"/> plays, what waits behind it, and the pose that it comes from.</summary>
+/// <summary>One track of an <see cref="AnimationState"/>: the current animation, the queued ones, and the pose to mix from.</summary>
 internal sealed class AnimationTrack
 {
     private const int Numbers = 5; // of each bone

@@ -5,17 +5,17 @@ namespace Enginekit;
 /// <summary>How a skeleton becomes a mesh.</summary>
 public readonly record struct MeshOptions
 {
-    /// <summary>How much nearer each slot lies than the one before.</summary>
+    /// <summary>Distance between successive slots, towards the camera.</summary>
     public float ZSpacing { get; init; }
 
-    /// <summary>These slots begin a part of the mesh of their own.</summary>
+    /// <summary>Each of these slots starts a new part of the mesh.</summary>
     public IReadOnlyList<SkeletonSlot>? Separators { get; init; }
 
     /// <summary>Slots that don't draw with the material of their atlas page.</summary>
     public IReadOnlyDictionary<SkeletonSlot, Material>? SlotMaterials { get; init; }
 }
 
-/// <summary>Turns a posed skeleton into a mesh, frame after frame in the same memory.</summary>
+/// <summary>Turns a posed skeleton into a mesh, whose memory is reused each frame.</summary>
 public sealed class SkeletonMeshBuilder
 {
     private readonly List<(SkeletonSlot Slot, Material Material)> _drawn = [];
@@ -28,7 +28,7 @@ public sealed class SkeletonMeshBuilder
     /// <summary>One for each part of the mesh.</summary>
     public IReadOnlyList<Material> Materials => _materials;
 
-    /// <summary>True if the parts have changed, and so the materials. The tint is laid over every colour.</summary>
+    /// <summary>Returns whether the mesh's parts, and so <see cref="Materials"/>, have changed. All colours are multiplied by the tint.</summary>
     public bool Build(Skeleton skeleton, in MeshOptions options, Color tint)
     {
         var changed = Collect(skeleton, options);

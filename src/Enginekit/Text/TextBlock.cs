@@ -174,7 +174,7 @@ public sealed partial class TextBlock
         Layouts++;
     }
 
-    /// <summary>The id of the link at a place; null beside all links.</summary>
+    /// <summary>The id of the link at a position, or null.</summary>
     public string? LinkAt(Vector2 local)
     {
         Update();
@@ -187,7 +187,7 @@ public sealed partial class TextBlock
         return null;
     }
 
-    /// <summary>The number of the character whose left edge lies nearest; the text's length behind the last one.</summary>
+    /// <summary>The index of the character whose left edge is nearest; the text's length after the last one.</summary>
     public int IndexAt(Vector2 local)
     {
         Update();

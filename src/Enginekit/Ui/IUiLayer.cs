@@ -1,4 +1,4 @@
 namespace Enginekit;
 
-/// <summary>A panel or canvas: what lies below it on the way down, up to the next one, belongs to it.</summary>
+/// <summary>A panel or canvas. It owns everything below it in the hierarchy, down to the next layer.</summary>
 internal interface IUiLayer;

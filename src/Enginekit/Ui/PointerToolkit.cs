@@ -22,7 +22,7 @@ internal abstract class PointerToolkit
     /// <summary>Off while its event components are disabled.</summary>
     public abstract bool IsOn { get; }
 
-    /// <summary>The front-most item that takes events at a place on the screen.</summary>
+    /// <summary>Finds the front-most item that receives events at a screen position.</summary>
     public abstract bool Find(Vector2 at, out PointerHit hit);
 
     /// <param name="over">What was found; null while another toolkit has something in front of it.</param>

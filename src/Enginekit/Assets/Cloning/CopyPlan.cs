@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Enginekit;
 
-/// <summary>What copying an object of one class takes: found once, then a walk over kept fields.</summary>
+/// <summary>The fields to copy when an object of a class is cloned. Determined once for each class.</summary>
 internal sealed class CopyPlan
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

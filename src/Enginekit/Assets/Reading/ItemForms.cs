@@ -14,7 +14,7 @@ internal static class ItemForms
         ("scale", static (item, text) => item.Transform.LocalScale = ValueForms.Numbers(text) is [var all] ? new(all) : Scale(text)),
     ];
 
-    /// <summary>In the order in which they are applied, whatever their order in the file: places come last.</summary>
+    /// <summary>In the order in which they are applied, independent of the file. Positions are last.</summary>
     public static IReadOnlyList<(string Name, Action<SceneItem, string> Apply)> All => Forms;
 
     public static void Set(string name, Action<SceneItem, string> apply)

@@ -23,7 +23,7 @@ internal sealed class Member
     public string Name { get; }
     public Type Type => _property?.PropertyType ?? _field!.FieldType;
 
-    /// <summary>Clones take the value along because a blueprint named it. The state of engine classes goes by <see cref="DataAttribute"/> anyway.</summary>
+    /// <summary>Whether clones must copy the value because a blueprint has set it. Engine classes mark their state with <see cref="DataAttribute"/> instead.</summary>
     public bool NeedsCopy => (_field as MemberInfo ?? _property!).DeclaringType!.Assembly != typeof(Member).Assembly;
 
     public static Member? Find(Type type, string name)

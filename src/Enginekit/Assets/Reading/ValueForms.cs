@@ -67,7 +67,7 @@ internal static class ValueForms
         }
     }
 
-    /// <summary>True for kinds of several numbers, whose lists need a ";" between the items.</summary>
+    /// <summary>Whether a value consists of several numbers, so that lists need a ";" between the items.</summary>
     public static bool HasBlanks(Type type) =>
         type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Quaternion) || type == typeof(Rect) || type == typeof(Bounds);
 
@@ -90,7 +90,7 @@ internal static class ValueForms
         return numbers;
     }
 
-    /// <summary>Two or three numbers: what lies flat needs no z.</summary>
+    /// <summary>Two or three numbers; z is optional.</summary>
     private static Vector3 Vector3(string text) => Numbers(text) switch
     {
         [var x, var y] => new(x, y, 0),

@@ -69,7 +69,7 @@ public sealed record StoreProduct(string Id, string StoreSpecificId, ProductKind
     public bool HasReceipt => Receipt.Length > 0;
 }
 
-/// <summary>Sells the catalogue's products. Everything it has to say comes through the listener, on the main thread, in a later frame.</summary>
+/// <summary>Sells the catalogue's products. All results are passed to the listener, on the main thread in a later frame.</summary>
 public interface IStore
 {
     IReadOnlyList<StoreProduct> Products { get; }
@@ -87,7 +87,7 @@ public interface IStore
     /// <summary>Finishes a purchase that was answered with <see cref="PurchaseProcessing.Pending"/>.</summary>
     void Confirm(StoreProduct purchase);
 
-    /// <summary>Delivers earlier purchases once more; the callback gets whether that worked.</summary>
+    /// <summary>Delivers earlier purchases again. The callback receives whether that succeeded.</summary>
     void Restore(Action<bool> done);
 }
 

@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Enginekit;
 
-/// <summary>A store without money: every id is on sale, and every purchase succeeds in the next frame. Open purchases lie in a file.</summary>
+/// <summary>A store without money: every id is on sale, and every purchase succeeds in the next frame. Open purchases are kept in a file.</summary>
 internal sealed class LocalStore : IStore
 {
     private readonly List<StoreProduct> _products = [];

@@ -47,8 +47,8 @@ public sealed class Animator : SceneNode, IChecked
     }
 
     /// <summary>
-    /// Poses the state at once, also while switched off, and goes on from there. <paramref name="time"/> is a share of its length;
-    /// 1 and more shows its end. No event up to that time is called. Layer -1 is the first one that has the state.
+    /// Poses the state at once, even while disabled, and continues from there. <paramref name="time"/> is a share of its length;
+    /// from 1 on the end is shown. Events before that time are skipped. Layer -1 is the first one that has the state.
     /// </summary>
     public void Play(int state, int layer = -1, float time = 0)
     {

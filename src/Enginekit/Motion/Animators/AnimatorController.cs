@@ -1,9 +1,9 @@
 namespace Enginekit;
 
-/// <summary>One thing that an animator can play, and how many seconds it takes.</summary>
+/// <summary>An animation that an animator can play. Its length is in seconds.</summary>
 public sealed record Clip(string Name, float Length);
 
-/// <summary>States, what they move, and what leads from one to the other. Shared by all animators that use it.</summary>
+/// <summary>States with their animations, and the transitions between them. Shared by all animators that use it.</summary>
 public sealed class AnimatorController : SceneObject
 {
     /// <summary>The layer of states that name none.</summary>

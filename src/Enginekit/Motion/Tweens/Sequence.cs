@@ -22,7 +22,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Adds it at the beginning; all else comes later.</summary>
+    /// <summary>Inserts the tween at the beginning and delays everything else.</summary>
     public Sequence Prepend(Tween tween) => PrependInterval(tween.Span).Insert(0, tween);
 
     public Sequence AppendInterval(float seconds)

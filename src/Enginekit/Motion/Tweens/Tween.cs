@@ -184,7 +184,7 @@ public abstract partial class Tween
             End();
     }
 
-    /// <summary>Shows the state after so many seconds of its life; never goes back.</summary>
+    /// <summary>Advances the tween to a time in seconds, counted from its creation and including its delay. Never goes back.</summary>
     internal void MoveTo(double elapsed)
     {
         if (!IsActive || _finished || elapsed < _delay - Rounding || _hasTarget && _target == null)

@@ -5,7 +5,7 @@ internal enum KeyCurve : byte
 {
     Linear,
 
-    /// <summary>Jumps when the next key's time has come.</summary>
+    /// <summary>Keeps the value until the next key.</summary>
     Step,
 
     /// <summary>Slow at both ends.</summary>

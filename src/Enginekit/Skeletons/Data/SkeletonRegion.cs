@@ -24,7 +24,7 @@ public sealed class SkeletonRegion
     /// <summary>Degrees, counter-clockwise.</summary>
     public float Rotation { get; internal init; }
 
-    /// <summary>The whole picture with its margins; 0 takes its own size.</summary>
+    /// <summary>Size of the picture including its margins; 0 for the picture's own size.</summary>
     public float Width { get; internal init; }
 
     public float Height { get; internal init; }
@@ -57,5 +57,5 @@ public sealed class SkeletonRegion
     }
 }
 
-/// <summary>What is drawn for a region: four corners in the bone's space, going round, and where they lie on the page.</summary>
+/// <summary>The quad of a region: its corners in the bone's space, in circular order, and their texture coordinates.</summary>
 internal sealed record RegionPicture(Material Material, Vector2[] Corners, Vector2[] Uvs);

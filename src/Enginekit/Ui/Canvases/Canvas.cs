@@ -43,11 +43,11 @@ public sealed class Canvas : UiBehaviour, IDrawn, IUiLayer
     [field: Data]
     public RenderMode RenderMode { get; set; } = RenderMode.Camera;
 
-    /// <summary>Whose view an outermost canvas fills. Without one it takes the first camera that sees its layer.</summary>
+    /// <summary>The camera whose view an outermost canvas fills. By default the first one that draws the canvas's layer.</summary>
     [field: Data]
     public Camera? WorldCamera { get; set; }
 
-    /// <summary>How far before its camera the canvas lies.</summary>
+    /// <summary>Distance from the camera.</summary>
     [field: Data]
     public float PlaneDistance { get; set; } = 100;
 
@@ -85,7 +85,7 @@ public sealed class Canvas : UiBehaviour, IDrawn, IUiLayer
     /// <summary>Brings the layouts of all canvases up to date, so that sizes and places can be read.</summary>
     public static void UpdateAll() => CanvasTree.UpdateLayouts();
 
-    /// <summary>Takes place, size and scale from the camera, unless another canvas lies above.</summary>
+    /// <summary>Fits position, size and scale to the camera, unless the canvas is inside another one.</summary>
     internal void Fit()
     {
         if (RenderMode == RenderMode.World || Above != null || Camera is not { } camera)

@@ -12,7 +12,7 @@ public abstract class ClipNode : UiBehaviour, IClips
 
     private Rect Area => ((RectTransform)Item.Transform).Rect;
 
-    /// <summary>Takes off the clips that held last and puts on those that lead to <paramref name="next"/>.</summary>
+    /// <summary>Replaces the current clips by <paramref name="next"/> and the clips above it.</summary>
     internal static void Change(ref ClipNode? now, ClipNode? next, Painter painter)
     {
         for (; now != null; now = now.Above)
@@ -29,7 +29,7 @@ public abstract class ClipNode : UiBehaviour, IClips
         return Area.Contains(new(local.X, local.Y));
     }
 
-    /// <summary>False for what lies wholly outside: most rows of a long list.</summary>
+    /// <summary>Whether any part of the graphic is inside. Skips most rows of a long list.</summary>
     internal bool Shows(Graphic graphic) => Overlaps.In(Area, Item.Transform, graphic.Rect.Rect, graphic.Item.Transform);
 
     protected override void OnEnabled()
@@ -53,7 +53,7 @@ public abstract class ClipNode : UiBehaviour, IClips
     }
 }
 
-/// <summary>Shows what lies below it only inside its rectangle.</summary>
+/// <summary>Clips its descendants to its rectangle.</summary>
 public sealed class Mask : ClipNode;
 
 /// <summary>Does the same with edges that can fade.</summary>

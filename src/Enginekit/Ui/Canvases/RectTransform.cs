@@ -27,7 +27,7 @@ public sealed class RectTransform : Transform
         set => Set(ref _anchorMax, value);
     }
 
-    /// <summary>The point of the rectangle, 0..1, that lies on the item's place. A new one moves the rectangle, not the item.</summary>
+    /// <summary>The point of the rectangle, from 0 to 1, that is at the item's position. Changing it moves the rectangle, not the item.</summary>
     public Vector2 Pivot
     {
         get => _pivot;
@@ -77,7 +77,7 @@ public sealed class RectTransform : Transform
 
     internal override Transform MakeForChild() => new RectTransform();
 
-    /// <summary>Without a rectangle above, the anchors all lie on the parent's place.</summary>
+    /// <summary>The parent's rectangle. Without one, all anchors are at the parent's position.</summary>
     private Rect Space => Parent is RectTransform up ? up._rect : default;
 
     /// <summary>Gives the rectangle this size along one axis and leaves the anchors as they are.</summary>

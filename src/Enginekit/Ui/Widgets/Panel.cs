@@ -62,7 +62,7 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
     [field: Data]
     public Vector2 ClipSoftness { get; set; }
 
-    /// <summary>Laid over all that the panel and those below it draw.</summary>
+    /// <summary>Applied to everything that this panel and the panels below it draw.</summary>
     [field: Data]
     public Material? Effect { get; set; }
 
@@ -114,7 +114,7 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
         _grayscale.Set("_GrayscaleColor", tint);
     }
 
-    /// <summary>Takes off everything that lies over the panel.</summary>
+    /// <summary>Removes the panel's effect and its greyness.</summary>
     public void ResetEffects() => (_grayscale, Effect) = (null, null);
 
     void IClips.Clip(Painter painter)

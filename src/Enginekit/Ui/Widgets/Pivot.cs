@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Which point of a widget lies on its item's place.</summary>
+/// <summary>The point of a widget that is at its item's position.</summary>
 public enum Pivot
 {
     TopLeft,

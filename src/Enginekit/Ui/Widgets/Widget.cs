@@ -125,7 +125,7 @@ public class Widget : WidgetRect
 
     private protected virtual Material? DrawnMaterial() => Material;
 
-    /// <summary>Called before the size is read, for widgets whose content decides on it.</summary>
+    /// <summary>Called before the size is read, for widgets whose size depends on their content.</summary>
     private protected virtual void Settle()
     {
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Finds the box around widgets. A panel that clips counts as large as its clip region, whatever lies in it.</summary>
+/// <summary>Finds the bounding box of widgets. A clipping panel counts with its clip region instead of its contents.</summary>
 internal struct WidgetMeasure(Transform? space, bool inactive)
 {
     private Vector3 _min = new(float.MaxValue), _max = new(float.MinValue);

@@ -8,7 +8,7 @@ public static class WidgetTools
     /// <summary>While set, widgets receive no pointer events.</summary>
     public static bool IgnoreAllEvents { get; set; }
 
-    /// <summary>The item under the pointer that takes events.</summary>
+    /// <summary>The item under the pointer that receives events.</summary>
     public static SceneItem? Hovered => WidgetPointer.Instance.Hovered;
 
     /// <summary>The upright box around all widgets from an item down, in the world; a point where there are none.</summary>

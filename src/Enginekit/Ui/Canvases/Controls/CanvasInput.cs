@@ -44,7 +44,7 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
     /// <summary>Gets text, position and character; returns the character to insert, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
-    /// <summary>Whether typing goes here. Only a running field can be selected.</summary>
+    /// <summary>Whether the field receives typed text. Only an active field can be selected.</summary>
     public bool IsSelected
     {
         get => ReferenceEquals(TextFocus.Current, this);

@@ -41,7 +41,7 @@ public sealed class DropDown : UiBehaviour, IPointerClick
     [field: Data]
     public RectTransform? List { get; set; }
 
-    /// <summary>An option to copy, with a text in it; it lies in the list and stays switched off.</summary>
+    /// <summary>Template of an option, with a text in it. It is inside the list and stays disabled.</summary>
     [field: Data]
     public RectTransform? Row { get; set; }
 

@@ -12,7 +12,7 @@ internal sealed class CanvasPointer : PointerToolkit
 
     public static CanvasPointer Instance { get; private set; } = new();
 
-    /// <summary>The item under the pointer that takes events, or lies below one that does.</summary>
+    /// <summary>The item under the pointer, if it or one of its parents receives events.</summary>
     public SceneItem? Over => _event.Over.Live();
 
     public override bool IsOn => EventSystem.Current != null;

@@ -17,7 +17,7 @@ public abstract class LayoutGroup : LayoutNode, IMeasured
         set => Change(ref _padding, value);
     }
 
-    /// <summary>Where the children lie while there is more room than they need.</summary>
+    /// <summary>Alignment of the children when there is more room than they need.</summary>
     public TextAlign Align
     {
         get => _align;
@@ -33,10 +33,10 @@ public abstract class LayoutGroup : LayoutNode, IMeasured
     /// <summary>The rectangle without its padding.</summary>
     private protected Vector2 Room => Rect.Rect.Size - new Vector2(_padding.X + _padding.Z, _padding.Y + _padding.W);
 
-    /// <summary>How much of the free room lies to the left of the children, and above them.</summary>
+    /// <summary>Shares of the free room to the left of the children, and above them.</summary>
     private protected Vector2 Share => new((int)_align % 3 / 2f, (int)_align / 3 / 2f);
 
-    /// <summary>What the children take, gaps included.</summary>
+    /// <summary>The size of all children, including gaps.</summary>
     private protected abstract Vector2 Needed();
 
     /// <summary>The next active child from <paramref name="i"/> on, which moves behind it; null at the end.</summary>

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>How far in front a hit box lies: by camera, panel, widget, hierarchy, and nearness for boxes without a panel.</summary>
+/// <summary>Orders hit boxes from back to front: by camera, panel, widget, hierarchy, and by distance for boxes without a panel.</summary>
 internal readonly record struct HitDepth(float Camera, int Panel, int Widget, int Place, float Distance) : IComparable<HitDepth>
 {
-    /// <summary>Null for a box that takes no events: it belongs to a canvas, or can't be seen where it was hit.</summary>
+    /// <summary>Null for a box that receives no events, because it belongs to a canvas or is clipped at that point.</summary>
     public static HitDepth? Of(BoxCollider box, Camera camera, Vector3 at, float distance)
     {
         var layer = box.Item.GetInParents<IUiLayer>();

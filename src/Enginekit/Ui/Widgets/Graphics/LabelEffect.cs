@@ -17,7 +17,7 @@ public enum LabelOverflow
     /// <summary>Lines without room are left out.</summary>
     Clip,
 
-    /// <summary>The widget takes the text's size, on as few lines as the text has.</summary>
+    /// <summary>The widget gets the size of the text, which is not wrapped.</summary>
     Resize,
 
     /// <summary>The widget keeps its width and gets as high as the text.</summary>

@@ -104,7 +104,7 @@ public class LabelWidget : Widget
         set => Change(ref _bottomColor, value);
     }
 
-    /// <summary>As the pivot lies, unless it is set.</summary>
+    /// <summary>Follows the pivot unless it is set.</summary>
     public TextAlign Align
     {
         get => _align ?? (TextAlign)Pivot;
@@ -140,7 +140,7 @@ public class LabelWidget : Widget
 
     public int LineCount => Block.LineCount;
 
-    /// <summary>How much room the text itself takes.</summary>
+    /// <summary>The size of the text itself.</summary>
     public Vector2 PrintedSize => Block.Size2D;
 
     /// <summary>Notified when the label's font has changed.</summary>

@@ -13,10 +13,10 @@ public abstract class WidgetLayout : SceneNode
     /// <summary>Takes the place of the order by name.</summary>
     public Comparison<Transform>? CustomOrder { get; set; }
 
-    /// <summary>Says which children keep their places although they are switched off.</summary>
+    /// <summary>Selects disabled children that keep their places.</summary>
     public Predicate<Transform>? KeepsPlace { get; set; }
 
-    /// <summary>Which point of the whole lies on this item.</summary>
+    /// <summary>The point of the whole layout that is at the item's position.</summary>
     [field: Data]
     public Pivot Pivot { get; set; } = Pivot.TopLeft;
 
@@ -64,7 +64,7 @@ public abstract class WidgetLayout : SceneNode
 
     private protected abstract void Place(List<Transform> children);
 
-    /// <summary>How far a whole of this size lies from where its top left corner would be on this item.</summary>
+    /// <summary>The offset of a layout's top left corner from the item, for a layout of this size.</summary>
     private protected Vector2 Shift(Vector2 size)
     {
         var point = Pivot.Point();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Moves the content of the panel on its item: the panel goes one way, its clip region stays where it is.</summary>
+/// <summary>Scrolls the panel on its item: moves the panel, and its clip region the opposite way, so that the region stays in place.</summary>
 public sealed class WidgetScrollView : SceneNode
 {
     private const float Strength = 15, Friction = 4, SlowestMomentum = 8, Creeping = 60;
@@ -36,7 +36,7 @@ public sealed class WidgetScrollView : SceneNode
     /// <summary>After each step that momentum alone has made.</summary>
     public event Action? OnMomentumMove;
 
-    /// <summary>The view has come to rest after a drag, a wheel step or a glide.</summary>
+    /// <summary>Raised when the view has stopped after a drag, a wheel step or a glide.</summary>
     public event Action? OnStoppedMoving;
 
     /// <summary>How far the content is scrolled, 0 at the start to 1 at the end on each axis.</summary>
@@ -149,7 +149,7 @@ public sealed class WidgetScrollView : SceneNode
         Move(by);
     }
 
-    /// <summary>Glides; steps that come on the way add up.</summary>
+    /// <summary>Scrolls smoothly. Steps during the movement add up.</summary>
     internal void Wheel(float steps)
     {
         if (!Enabled || _held)
@@ -269,7 +269,7 @@ public sealed class WidgetScrollView : SceneNode
     }
 
     /// <summary>How far the content must move back; content smaller than the view belongs to its beginning.</summary>
-    /// <param name="after">A move that is still to come.</param>
+    /// <param name="after">A planned move to include.</param>
     private Vector2 Overshoot(Vector2 after = default)
     {
         var (free, passed) = Travel();
@@ -277,7 +277,7 @@ public sealed class WidgetScrollView : SceneNode
         return new(CanMoveHorizontally ? passed.X - Math.Clamp(passed.X, 0, free.X) : 0, CanMoveVertically ? Math.Clamp(passed.Y, 0, free.Y) - passed.Y : 0);
     }
 
-    /// <summary>The way from the beginning to the end, and how much of it lies behind: right and down.</summary>
+    /// <summary>The whole scrollable distance, and how much of it is scrolled: right and down.</summary>
     private (Vector2 Free, Vector2 Passed) Travel()
     {
         var view = Panel.LocalRect;
