@@ -133,7 +133,7 @@ public static class Engine
         Host.Dispose();
     }
 
-    /// <summary>Each folder hooks its work into the frame and registers what it reads from files.</summary>
+    /// <summary>Registers the frame callbacks and file readers of the engine's parts.</summary>
     private static void StartFolders()
     {
         Scenes.Reader = SceneFiles.Read;

@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Settings in a file of their own. The file names only what differs from the class's initial values.</summary>
+/// <summary>Settings that are stored in their own file, which contains only values that differ from the class's defaults.</summary>
 public abstract class SettingsAsset : SceneObject, IAfterLoad
 {
     public virtual void AfterLoad()

@@ -18,7 +18,7 @@ public sealed class AudioClip : SceneObject
 
     internal SoundData Data { get; }
 
-    /// <summary>Reads a loose Ogg Vorbis file beside the running frames. The result is the clip, named like the file, or null.</summary>
+    /// <summary>Reads an Ogg Vorbis file in the background. The result is a clip with the file's name, or null.</summary>
     public static Loading ReadOggAsync(string file)
     {
         var reading = Task.Run(() =>

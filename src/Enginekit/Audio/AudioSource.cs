@@ -44,7 +44,7 @@ public sealed class AudioSource : SceneNode
         _voice = null;
     }
 
-    /// <summary>Ends what has ended, and passes on changed levels in the frame of the change.</summary>
+    /// <summary>Removes finished sounds and applies changed volumes. Called each frame.</summary>
     internal static void Update()
     {
         for (var i = Sounding.Count - 1; i >= 0; i--)
@@ -60,7 +60,7 @@ public sealed class AudioSource : SceneNode
         if (!Loop && Time.ExactReal >= _endsAt)
         {
             IsPlaying = false;
-            _voice = null; // it ends by itself; stopping it would cut off what the card still holds
+            _voice = null; // it ends by itself; stopping it would cut off samples that are still buffered
             Sounding.RemoveAt(place);
             return;
         }

@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Chance for what is only seen or heard. Fights draw from their own seeded stream, never from here.</summary>
+/// <summary>Random numbers for visuals and sounds only. Fights have their own seeded generator.</summary>
 public static class EngineRandom
 {
 #pragma warning disable RS0030 // the one place where unseeded chance enters

@@ -57,7 +57,7 @@ public static class Log
         }
     }
 
-    /// <summary>Gives the main thread's listeners what other threads have logged.</summary>
+    /// <summary>Passes the entries of other threads to the listeners on the main thread.</summary>
     internal static void TellQueued()
     {
         while (FromOtherThreads.TryDequeue(out var entry))

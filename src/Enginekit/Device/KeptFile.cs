@@ -20,7 +20,7 @@ public static class KeptFile
         }
     }
 
-    /// <summary>Writes the whole text beside the old one and then takes its place, so that a crash loses no older value.</summary>
+    /// <summary>Writes a new file and then replaces the old one with it, so that a crash can't lose the old text.</summary>
     public static void Write(string name, string text) => Write(name, Encoding.UTF8.GetBytes(text));
 
     /// <inheritdoc cref="Write(string, string)"/>

@@ -19,7 +19,7 @@ internal static class AtlasFile
     }
 
     /// <summary>
-    /// One line for each sprite: name, tab, then numbers; rows count from the top. The pages lie beside the file as ".1.png" and so on.
+    /// One line for each sprite: name, tab, then numbers; rows count from the top. The pages are next to the file, as ".1.png" and so on.
     /// A line without name holds the tag by which blueprints ask for the atlas, where that isn't its path.
     /// </summary>
     private static SpriteAtlas Read(ResourceFile file)

@@ -33,7 +33,7 @@ public sealed class Camera : SceneNode
     /// <summary>One bit for each layer.</summary>
     [field: Data] public int CullingMask { get; set; } = -1;
 
-    /// <summary>Fills the window first; none draws over what is there.</summary>
+    /// <summary>Fills the window before drawing. Null draws over the existing picture.</summary>
     [field: Data] public Color? Clear { get; set; }
 
     public int PixelWidth => Math.Max(1, Engine.Host.Width);

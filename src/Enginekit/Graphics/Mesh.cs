@@ -20,7 +20,7 @@ public sealed class Mesh : SceneObject
         _parts.Clear();
     }
 
-    /// <summary>Gives the buffer for <paramref name="count"/> corners, at most 65,536; what it held before stays as far as it reaches.</summary>
+    /// <summary>Resizes the buffer to <paramref name="count"/> vertices, at most 65,536, and returns it. Existing vertices are kept.</summary>
     public Span<Vertex> SetVertexCount(int count)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(count, 65536);

@@ -6,12 +6,12 @@ using Enginekit.Platform;
 namespace Enginekit;
 
 /// <summary>
-/// Takes what panels, canvases and renderers draw and makes as few draw calls of it as the pages allow. Say how with
-/// <see cref="Use"/>, then give rectangles, quads or triangles.
+/// Batches what panels, canvases and renderers draw into as few draw calls as their textures allow. Select texture and effect with
+/// <see cref="Use"/>, then add rectangles, quads or triangles.
 /// </summary>
 internal sealed class Painter
 {
-    private const int MostVertices = 65536; // what two-byte indices reach
+    private const int MostVertices = 65536; // the range of 16-bit indices
     private static readonly Color32 White = Color.White;
 
     private readonly GpuVertex[] _vertices = new GpuVertex[MostVertices];
@@ -121,7 +121,7 @@ internal sealed class Painter
 
     public void Triangles(ReadOnlySpan<Vertex> corners, ReadOnlySpan<ushort> triangles, in Matrix4x4 toWorld) => Triangles(corners, triangles, toWorld, Color.White);
 
-    /// <summary>Cuts what is set up by the next <see cref="Use"/> and later to a rectangle of an item's plane, inside the clips that hold already.</summary>
+    /// <summary>From the next <see cref="Use"/> on, clips drawing to a rectangle in an item's plane, in addition to the current clips.</summary>
     /// <param name="softness">Width of the fading edges in units: left and right, bottom and top.</param>
     public void PushClip(in Matrix4x4 toWorld, Rect rect, Vector2 softness = default)
     {
@@ -274,7 +274,7 @@ internal sealed class Painter
 
     private static Vector4 Row(in Matrix4x4 m, int i) => Unsafe.Add(ref Unsafe.As<Matrix4x4, Vector4>(ref Unsafe.AsRef(in m)), i);
 
-    /// <summary>Whether a parallelogram lies wholly beyond one side of the view.</summary>
+    /// <summary>Whether a parallelogram is completely outside one side of the view.</summary>
     private static bool Outside(Vector4 corner, Vector4 x, Vector4 y)
     {
         var middle = corner + (x + y) / 2;
@@ -327,7 +327,7 @@ internal sealed class Painter
         }
     }
 
-    /// <summary>All rows are taken: what uses them is drawn first, then they are free again.</summary>
+    /// <summary>Called when no parameter row is free: submits everything that uses them, and starts again with the first row.</summary>
     private void StartRowsAnew()
     {
         Submit();

@@ -15,7 +15,7 @@ public abstract class Renderer : SceneNode, IDrawn
         set => (_materials, _own) = (value ?? [], false);
     }
 
-    /// <summary>Reading gives this renderer copies of its own; what is set is taken as it is, and later changes to it show.</summary>
+    /// <summary>The getter replaces shared materials by copies for this renderer alone. The setter doesn't copy.</summary>
     public Material[] Materials
     {
         get

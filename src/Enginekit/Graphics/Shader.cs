@@ -36,7 +36,7 @@ public sealed class Shader
 
     public string Name { get; }
 
-    /// <summary>The effect runs over the whole of what is drawn, not over each sprite.</summary>
+    /// <summary>The effect covers everything that is drawn as a whole, instead of each sprite.</summary>
     internal bool NeedsFrame { get; private init; }
 
     /// <summary>The effect moves by itself.</summary>

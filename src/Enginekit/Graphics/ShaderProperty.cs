@@ -34,7 +34,7 @@ internal static class ShaderProperty
 
     public static int Id(string name) => Ids.TryGetValue(name, out var id) ? id : Add(name, NoPlace);
 
-    /// <summary>Where the value lies in the row; <see cref="NoPlace"/> for what no effect reads.</summary>
+    /// <summary>Index of the value in the parameter row; <see cref="NoPlace"/> if no effect reads it.</summary>
     public static int Place(int id) => Places[id];
 
     private static int Add(string name, int place)

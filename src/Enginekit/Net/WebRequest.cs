@@ -84,7 +84,7 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
             Task.WhenAll(Running.Select(request => request._work!)).Wait(patience);
     }
 
-    /// <summary>Takes over what the threads have done since the last frame.</summary>
+    /// <summary>Publishes the progress of the background threads to the main thread. Called each frame.</summary>
     internal static void Publish()
     {
         for (var i = Running.Count - 1; i >= 0; i--)

@@ -106,7 +106,7 @@ public sealed class WebSocketClient(string url)
         _socket.Abort();
     }
 
-    /// <summary>Sends what waits, then says good-bye; <see cref="Closed"/> follows.</summary>
+    /// <summary>Sends the queued messages, then closes the connection. <see cref="Closed"/> follows.</summary>
     public void Close()
     {
         _isClosing = true;

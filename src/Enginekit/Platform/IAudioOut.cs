@@ -6,7 +6,7 @@ public interface IAudioOut : IDisposable
     /// <summary>Starts a sound, which ends by itself unless it loops; null if it can't be played. A long one should be read while it plays.</summary>
     IVoice? Play(SoundData sound, float volume, bool loop);
 
-    /// <summary>Frees what was prepared for a sound; its voices fall silent.</summary>
+    /// <summary>Releases a sound's data, and stops its voices.</summary>
     void Unload(SoundData sound);
 }
 
@@ -19,7 +19,7 @@ public interface IVoice
     void Stop();
 }
 
-/// <summary>A recording as it lies in its file, in the QOA format.</summary>
+/// <summary>A recording in the QOA format, as stored in its file.</summary>
 public sealed class SoundData(string name, float length, Func<byte[]> read)
 {
     public string Name => name;

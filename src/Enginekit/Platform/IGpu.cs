@@ -12,10 +12,10 @@ public interface IGpu
     /// <param name="levels">How many versions follow each other in the pixels, each half as large as the one before.</param>
     int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels);
 
-    /// <summary>A texture whose pixels are decoded when they are seen, and may be let go when they are not.</summary>
+    /// <summary>Adds a texture whose pixels are decoded when it is visible, and may be released when it isn't.</summary>
     int AddTexture(PictureFile file);
 
-    /// <summary>Says that a texture may soon be seen.</summary>
+    /// <summary>Announces that a texture may soon be visible.</summary>
     void Warm(int texture)
     {
     }
@@ -30,7 +30,7 @@ public interface IGpu
     /// <summary>Stores rows of parameters, <see cref="GpuVertex.RowLength"/> values each, which the vertices name by number.</summary>
     void SetRows(int first, ReadOnlySpan<Vector4> rows);
 
-    /// <summary>What is drawn may wait for the end of the frame, when it is known what hides it.</summary>
+    /// <summary>Drawing may be deferred to the end of the frame, when hidden parts can be skipped.</summary>
     void Draw(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<GpuBatch> batches);
 
     /// <param name="now">Seconds since the start.</param>

@@ -37,7 +37,7 @@ public interface IHost : IDisposable
     /// <summary>Takes in window events and fills the snapshot with the input since the last call.</summary>
     void Poll(InputSnapshot input);
 
-    /// <summary>Shows what was drawn and waits for the screen; gives the real seconds since the last call.</summary>
+    /// <summary>Shows the frame and waits for the screen. Returns the real seconds since the last call.</summary>
     float Present();
 
     void OpenUrl(string url);

@@ -52,7 +52,7 @@ internal sealed class InputQueue
         _events.Enqueue(new(kind));
     }
 
-    /// <summary>The game takes the pointer first, then the text, then the keys.</summary>
+    /// <summary>Whether the snapshot can hold the event, too. The game handles the pointer first, then text, then keys.</summary>
     private bool Fits(in Event next, InputSnapshot input) => next.Kind switch
     {
         Kind.Press => !HasTyping(input),

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Enginekit.Platform;
 
-/// <summary>The memory that drivers and libraries take. The C library of Linux would keep what they give back, a picture's megabytes too.</summary>
+/// <summary>Tunes the native heap that drivers and libraries use. By default, glibc keeps even large freed blocks, such as pictures.</summary>
 internal static unsafe partial class NativeHeap
 {
     private const int LargePage = 2 << 20, WorthLargePages = 512 << 10, AdviseLargePages = 14;
@@ -11,7 +11,7 @@ internal static unsafe partial class NativeHeap
 
     private static readonly bool IsGlibc = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
-    /// <summary>From now on large blocks come straight from the system, and threads share their small ones.</summary>
+    /// <summary>From now on, large blocks are allocated directly from the system, and threads share arenas for small ones.</summary>
     public static void KeepSmall()
     {
         if (!IsGlibc)
@@ -29,8 +29,8 @@ internal static unsafe partial class NativeHeap
     }
 
     /// <summary>
-    /// Memory that is all 0, in the system's large pages if it has them: a virtual machine may take longer to hand out the small ones of
-    /// a picture than the picture takes to decode.
+    /// Allocates zeroed memory, in huge pages where the system supports them: on a virtual machine, page faults may take longer than
+    /// decoding the picture.
     /// </summary>
     public static byte* TakeBlock(int length)
     {

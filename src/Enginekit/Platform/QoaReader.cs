@@ -4,7 +4,7 @@ namespace Enginekit.Platform;
 
 /// <summary>
 /// Reads a sound in the QOA format bit by bit: frames of up to 256 slices for each channel, a slice being a loudness step and
-/// 20 differences from a prediction that learns as it goes.
+/// 20 differences from an adaptive prediction.
 /// </summary>
 public sealed class QoaReader
 {
@@ -37,7 +37,7 @@ public sealed class QoaReader
     /// <summary>Samples of one channel in the whole sound.</summary>
     public int Samples { get; }
 
-    /// <summary>Which of the eight differences of a loudness step comes nearest.</summary>
+    /// <summary>Finds the nearest of the eight differences of a loudness step.</summary>
     internal static int Nearest(int step, int wanted, out int difference)
     {
         var size = Math.Abs(wanted) / (float)Steps[step];

@@ -42,7 +42,7 @@ public static class QoaWriter
         }
     }
 
-    /// <summary>Tries all loudness steps and keeps the one that comes nearest to the samples.</summary>
+    /// <summary>Tries all loudness steps and returns the slice with the smallest error.</summary>
     private static ulong FindSlice(ReadOnlySpan<short> samples, int count, int stride, ref Predictor predictor)
     {
         var (best, least, after) = (0UL, long.MaxValue, predictor);

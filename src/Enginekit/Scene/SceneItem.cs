@@ -196,7 +196,7 @@ public sealed class SceneItem : SceneObject
             t.Item.GetAll(into);
     }
 
-    /// <summary>Calls an operation by name on every component of this item that has it; it may take one argument or none.</summary>
+    /// <summary>Calls the named method on every component of this item that has it. The method may have one parameter or none.</summary>
     public void Send(string operation, object? argument = null)
     {
         MustLive();

@@ -238,6 +238,6 @@ public abstract class SceneNode : SceneObject
     }
 }
 
-/// <summary>Late callbacks of these classes run after all others: they read what the others have placed.</summary>
+/// <summary>Marks classes whose late callbacks run after all others, because they read positions that the others set.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class RunLastAttribute : Attribute;

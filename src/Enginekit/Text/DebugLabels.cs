@@ -24,7 +24,7 @@ public static class DebugLabels
         Written.Add((block, color, new(area.X, Screen.Height - area.Y - area.Height)));
     }
 
-    /// <summary>Asks all components, and draws what they say.</summary>
+    /// <summary>Collects the labels of all components, and draws them.</summary>
     internal static void Draw(Painter painter)
     {
         Written.Clear();

@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>A font as labels name it. Letters it lacks come from <see cref="DynamicFont"/>, its fallbacks and, last, the machine's fonts.</summary>
+/// <summary>A font for labels. Missing letters are taken from <see cref="DynamicFont"/>, its fallbacks and, finally, the system's fonts.</summary>
 public sealed class Font : SceneObject
 {
     private static readonly Dictionary<string, FontFace?> BuiltIns = [];
@@ -43,7 +43,7 @@ public sealed class Font : SceneObject
         }
     }
 
-    /// <summary>Where the letters come from that the font itself doesn't have. Texts follow a change at once.</summary>
+    /// <summary>The first source of missing letters. Texts are updated when it changes.</summary>
     public Font? DynamicFont
     {
         get => _dynamic;

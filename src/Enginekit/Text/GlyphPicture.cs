@@ -45,7 +45,7 @@ internal readonly ref struct GlyphPicture
         return new() { Width = width, Height = height, Left = left, Bottom = -top - height, Pixels = Join(width, height, rim, key.Drop) };
     }
 
-    /// <summary>The rim is laid down twice, the second time lower.</summary>
+    /// <summary>Draws the outline twice, the second time lower.</summary>
     private static ReadOnlySpan<byte> Join(int width, int height, ReadOnlySpan<byte> rim, int drop)
     {
         var fill = Fill.GetPixelSpan();

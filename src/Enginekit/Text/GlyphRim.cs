@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Enginekit;
 
 /// <summary>
-/// Widens a letter to its outline: each pixel takes the strongest one within reach. That is ten times faster than
+/// Widens a letter to its outline: each pixel gets the highest value within the outline's width. That is ten times faster than
 /// drawing the letter's shape with a thick pen, and a new screen needs hundreds of them.
 /// </summary>
 internal static class GlyphRim

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>How an item's plane lies on the screen's pixels.</summary>
+/// <summary>Maps an item's plane to the screen's pixels.</summary>
 internal readonly struct PixelGrid
 {
     public PixelGrid(Camera camera, in Matrix4x4 toWorld)
@@ -18,7 +18,7 @@ internal readonly struct PixelGrid
         Unscaled = camera.Orthographic ? half.Y / camera.OrthoSize : Scale;
     }
 
-    /// <summary>Where the plane's zero lies, in pixels from the bottom left.</summary>
+    /// <summary>Position of the plane's origin, in pixels from the bottom left.</summary>
     public Vector2 Origin { get; }
 
     /// <summary>Pixels for one unit.</summary>
@@ -30,7 +30,7 @@ internal readonly struct PixelGrid
     /// <summary>Neither turned nor distorted.</summary>
     public bool Upright { get; }
 
-    /// <summary>The same place, moved by less than a pixel so that its zero lies on a pixel's corner.</summary>
+    /// <summary>Moves the matrix by less than a pixel, so that its origin is on a pixel's corner.</summary>
     public Matrix4x4 Snapped(in Matrix4x4 toWorld)
     {
         var shift = (new Vector2(MathF.Round(Origin.X), MathF.Round(Origin.Y)) - Origin) / Scale;

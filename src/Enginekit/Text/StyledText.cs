@@ -5,7 +5,7 @@ namespace Enginekit;
 /// <summary>The look of the characters from <see cref="Start"/> up to the next span.</summary>
 internal readonly record struct TextSpan(int Start, Color? Color, string? Link);
 
-/// <summary>A text without its markup: the characters, and what the markup said of them.</summary>
+/// <summary>A text without its markup, and the styles that the markup gave to its characters.</summary>
 internal sealed class StyledText
 {
     /// <summary>The placeholder for an inline picture; <see cref="Pictures"/> has them in their order.</summary>

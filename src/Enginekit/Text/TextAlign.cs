@@ -1,6 +1,6 @@
 namespace Enginekit;
 
-/// <summary>Where lines lie in their box; numbered as the pivots are.</summary>
+/// <summary>Alignment of lines in their box. Numbered like <see cref="Pivot"/>.</summary>
 public enum TextAlign
 {
     TopLeft,

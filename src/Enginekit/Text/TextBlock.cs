@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Enginekit;
 
 /// <summary>
-/// A text in a box: shaped, broken into lines and placed. Work is done only for what has changed. Places are units from the
-/// box's bottom left corner.
+/// A text in a box: shaped, broken into lines and placed. Only changed parts are computed again. Positions are relative to
+/// the box's bottom left corner.
 /// </summary>
 public sealed partial class TextBlock
 {

@@ -35,7 +35,7 @@ internal sealed class CopyPlan
             _withComparer = type.GetConstructor([comparer.PropertyType]);
     }
 
-    /// <summary>Never copied: values without references, texts, functions, and what cannot change.</summary>
+    /// <summary>Whether clones share the value instead of copying it: values without references, strings, delegates and immutable objects.</summary>
     public bool Shared { get; }
 
     /// <summary>Adds an item, for classes that are lists or sets.</summary>

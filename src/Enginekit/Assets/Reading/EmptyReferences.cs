@@ -23,7 +23,7 @@ internal static class EmptyReferences
         }
     }
 
-    /// <summary>Whether a method of the field's own class stores into it, as those do that find their neighbours when they are created.</summary>
+    /// <summary>Whether the field's class assigns it in a method, for example to find a neighbour when it is created.</summary>
     private static bool IsSetByCode(FieldInfo field)
     {
         var owner = field.DeclaringType!;

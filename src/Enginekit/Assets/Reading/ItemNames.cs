@@ -21,7 +21,7 @@ internal sealed class ItemNames
         return item.NodeOf(wanted) ?? throw new FormatException($"'{reference}' has no {wanted.Name}");
     }
 
-    /// <summary>Items that the file itself names come before those inside the blueprints it uses.</summary>
+    /// <summary>Items written in the file itself take precedence over those of the blueprints that it uses.</summary>
     private SceneItem ByPath(string path)
     {
         var parts = path.Split('/');

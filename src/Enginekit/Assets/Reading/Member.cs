@@ -49,7 +49,7 @@ internal sealed class Member
 
     public object? Get(object target) => _property?.GetMethod != null ? _property.GetValue(target) : _field!.GetValue(target);
 
-    /// <summary>Reads and writes the member of one object without allocating, for what runs each frame.</summary>
+    /// <summary>Returns accessors for the member of one object. They don't allocate, so they can be used each frame.</summary>
     public (Func<T> Get, Action<T> Set) Access<T>(object target) where T : struct
     {
         if (_property is { GetMethod: { } get, SetMethod: { } set })

@@ -112,7 +112,7 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
         _unchecked.Add(node);
     });
 
-    /// <summary>Puts a copy of another blueprint here. Its items without a layer of their own take the one of this place.</summary>
+    /// <summary>Inserts a copy of another blueprint. Its items without their own layer get the layer of the parent.</summary>
     private SceneItem? Copy(XElement e, SceneItem? parent)
     {
         var path = e.Attribute("blueprint")?.Value ?? "";

@@ -35,7 +35,7 @@ internal static class ValueForms
     /// <summary>Adds a type whose values are written in an attribute: <c>size="3 4"</c>.</summary>
     public static void Add<T>(Func<string, T> read) => Texts[typeof(T)] = text => read(text);
 
-    /// <summary>A kind of reference: <c>sprite:atlas/name</c>. The reader gets what follows the colon and the wanted type.</summary>
+    /// <summary>A kind of reference: <c>sprite:atlas/name</c>. The reader receives the text after the colon, and the wanted type.</summary>
     public static void AddPrefix(string prefix, Func<string, Type, object> read) => Prefixes[prefix] = read;
 
     /// <summary>A kind with child elements of its own, also as the root of a file: <c>&lt;asset type="…"&gt;</c>.</summary>

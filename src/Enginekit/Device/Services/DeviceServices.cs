@@ -1,8 +1,8 @@
 namespace Enginekit;
 
 /// <summary>
-/// What a phone offers beside the screen. Each service has a version that works on this machine alone; another one can be set
-/// before <see cref="Engine.Start"/>.
+/// The services of a phone's platform. Each has a default implementation that works offline; replace it before
+/// <see cref="Engine.Start"/>.
 /// </summary>
 public static class DeviceServices
 {

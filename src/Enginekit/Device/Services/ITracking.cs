@@ -20,7 +20,7 @@ public interface ITracking
 
 public interface IAdvertisingId
 {
-    /// <summary>Gives the id, whether it may be used for tracking, and what went wrong.</summary>
+    /// <summary>The callback receives the id, whether tracking is allowed, and an error message.</summary>
     void Request(Action<string, bool, string> done);
 }
 

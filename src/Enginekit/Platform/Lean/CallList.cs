@@ -4,10 +4,10 @@ using Enginekit.Platform.OpenGl;
 
 namespace Enginekit.Platform.Lean;
 
-/// <summary>Takes what is seen of a frame, the front first, and makes calls of it, the back first, each with no more needs than pay.</summary>
+/// <summary>Collects the visible pieces of a frame from front to back, and turns them into draw calls from back to front. Merges calls where that saves time.</summary>
 internal sealed class CallList
 {
-    /// <summary>A call costs about as much as drawing so many pixels with more than they need.</summary>
+    /// <summary>A further call costs about as much as drawing this many pixels with unneeded shader features.</summary>
     private const float CallPixels = 4000;
 
     private readonly List<GpuVertex> _made = [];
@@ -21,7 +21,7 @@ internal sealed class CallList
 
     public void AddWhole(in Shape shape, Needs needs, float area) => _pieces.Add(new(shape, needs, area, 0, 0));
 
-    /// <summary>What lies of a shape that faces the camera in a rectangle of the window.</summary>
+    /// <summary>Adds the part of a shape that is inside a rectangle of the window. The shape must face the camera.</summary>
     public void AddPart(in Shape shape, in Footprint print, Needs needs, Vector2 min, Vector2 max)
     {
         Span<Vector2> corners = stackalloc Vector2[16], other = stackalloc Vector2[16];
@@ -37,7 +37,7 @@ internal sealed class CallList
             _made.Add(print.CornerAt(corner));
     }
 
-    /// <summary>Draws and forgets the pieces. Their pages must be on the card.</summary>
+    /// <summary>Draws the pieces and clears the list. Their pages must be on the graphics card.</summary>
     /// <param name="vertices">Those of the shapes; new ones are added.</param>
     public void Draw(GlCard card, List<GpuVertex> vertices)
     {
@@ -59,7 +59,7 @@ internal sealed class CallList
         _calls.Clear();
     }
 
-    /// <summary>Keeps of an outline what lies on one side of an upright or level line.</summary>
+    /// <summary>Clips a polygon at a vertical or horizontal line.</summary>
     private static int Cut(ReadOnlySpan<Vector2> corners, Span<Vector2> kept, int axis, float line, int side)
     {
         var count = 0;

@@ -4,7 +4,7 @@ using Enginekit.Platform.OpenGl;
 
 namespace Enginekit.Platform.Lean;
 
-/// <summary>Gathers what all cameras draw, and gives the card only what is seen of it and has changed, with only the pictures that this takes.</summary>
+/// <summary>Collects what all cameras draw, and sends only the visible, changed parts to the graphics card, with only the textures that they need.</summary>
 internal sealed class LeanGpu : IGpu, IDisposable
 {
     private readonly GlCard _card;
@@ -29,7 +29,7 @@ internal sealed class LeanGpu : IGpu, IDisposable
 
     public CallList Calls { get; } = new();
 
-    /// <summary>Pages come and go as if frames were drawn: for tools that hurry through a game and weigh its memory.</summary>
+    /// <summary>Loads and releases pages as usual but draws nothing, for tools that measure the memory of a fast-forwarded game.</summary>
     public bool DrawsNothing { get; set; }
 
     public void Resize(int width, int height)

@@ -12,7 +12,7 @@ internal sealed class Page(int width, int height, PictureFile? file)
 
     public Vector2 Size { get; } = new(width, height);
 
-    /// <summary>Null for pixels that were handed over: those stay on the card.</summary>
+    /// <summary>Null for pages created from pixels: those stay on the graphics card.</summary>
     public PictureFile? File => file;
 
     /// <summary>Null until the pixels have been seen once.</summary>
@@ -21,23 +21,24 @@ internal sealed class Page(int width, int height, PictureFile? file)
     /// <summary>One white pixel: reading it changes nothing.</summary>
     public bool IsPlain { get; init; }
 
-    /// <summary>The card's name for it; 0 while it isn't there.</summary>
+    /// <summary>The texture's id on the graphics card; 0 while it isn't there.</summary>
     public uint Name { get; set; }
 
     public long Bytes { get; set; }
 
-    /// <summary>The levels that the card has, and those that have been drawn since it came.</summary>
+    /// <summary>The levels that are on the graphics card.</summary>
     public PageLevels Held { get; set; }
 
+    /// <summary>The levels that have been drawn since the page was loaded.</summary>
     public PageLevels Wanted { get; set; }
 
     /// <summary>In the frame that is being drawn.</summary>
     public bool IsSeen { get; set; }
 
-    /// <summary>From this time on it may have to leave the card.</summary>
+    /// <summary>The time from which the page may be removed from the graphics card.</summary>
     public double SpareFrom { get; set; }
 
-    /// <summary>Names its pixels as they are now, among those of all pages.</summary>
+    /// <summary>Identifies the current pixels. Unique among all pages.</summary>
     public ulong Version { get; private set; } = ++_versions;
 
     /// <param name="density">Pixels of a picture for each of the window; not a number if that is not known.</param>

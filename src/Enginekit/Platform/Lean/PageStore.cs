@@ -3,18 +3,18 @@ using Enginekit.Platform.OpenGl;
 namespace Enginekit.Platform.Lean;
 
 /// <summary>
-/// Keeps on the card what is being drawn, at the sizes that are read, and a little of what was drawn last. Everything else stays in
-/// its file.
+/// Keeps the pages that are being drawn on the graphics card, in the sizes that are needed, and a few that were drawn recently.
+/// All others stay in their files.
 /// </summary>
 internal sealed class PageStore(GlCard card)
 {
-    /// <summary>Bytes that may be taken by pages which nothing shows.</summary>
+    /// <summary>Bytes that unused pages may occupy.</summary>
     public const long SpareRoom = 8 << 20;
 
     /// <summary>Seconds until a page counts as spare, after it was drawn and after it was announced.</summary>
     private const double AfterUse = 1, AfterWarming = 2;
 
-    /// <summary>Pages up to this many pixels, as those of figures, decode so fast that their full size can wait until it is read.</summary>
+    /// <summary>Pages up to this many pixels, such as those of figures, decode fast enough to load their full size only when it is needed.</summary>
     private const int Quick = 1 << 20;
 
     /// <summary>A page with more pixels is mostly one large picture, shown at one size: its smaller levels wait until they are read.</summary>
@@ -73,7 +73,7 @@ internal sealed class PageStore(GlCard card)
             _due.Add(page);
     }
 
-    /// <summary>Decodes what is missing, side by side.</summary>
+    /// <summary>Decodes all missing pages in parallel.</summary>
     public void Fetch()
     {
         for (var i = 1; i < _due.Count; i++)

@@ -5,7 +5,7 @@ namespace Enginekit.Platform.Lean;
 
 internal enum ClipKind
 {
-    /// <summary>The clip takes nothing away.</summary>
+    /// <summary>Nothing is clipped.</summary>
     None,
     Hard,
     Soft,

@@ -73,7 +73,7 @@ internal readonly ref struct Footprint
 
     public Vector2 UvAt(Vector2 shares) => _a.Uv + UvOver(shares);
 
-    /// <summary>How far the picture's coordinates can lie from those of a place, within so many shares around it.</summary>
+    /// <summary>The largest difference of texture coordinates within a distance around a point. The distance is a share of the shape.</summary>
     public Vector2 UvAround(Vector2 shares) => Vector2.Abs(_b.Uv - _a.Uv) * shares.X + Vector2.Abs(_d.Uv - _a.Uv) * shares.Y;
 
     /// <summary>Pixels of a page for each one of the window; not a number where that differs from place to place.</summary>

@@ -4,8 +4,8 @@ using Enginekit.Platform.OpenGl;
 namespace Enginekit.Platform.Lean;
 
 /// <summary>
-/// Goes through a frame from the front to the back and keeps what must be drawn. Shapes are cut along the window's tiles, and left
-/// out where their picture is empty, where something opaque lies in front, and where the tile looks as it did in the last frame.
+/// Selects what must be drawn of a frame, from front to back. Shapes are cut along the window's tiles, and skipped where their picture
+/// is empty, where something opaque covers them, and where the tile has not changed since the last frame.
 /// </summary>
 internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into)
 {
@@ -17,7 +17,7 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     private int _tile = SmallestTile;
     private ulong _frames;
 
-    /// <summary>Off, everything is drawn whole and blended: what the result is compared with.</summary>
+    /// <summary>If false, everything is drawn completely and with blending. Tests compare both results.</summary>
     public bool IsOn { get; set; } = true;
 
     public void Resize(int width, int height)
@@ -31,7 +31,7 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     public void ForgetWindow() => _changes.Forget();
 
     /// <summary>The first pass: finds the pages that are seen, and the tiles that have changed.</summary>
-    /// <param name="isWhole">The shapes fill the window; otherwise they come on top of what it shows.</param>
+    /// <param name="isWhole">Whether the shapes fill the window. Otherwise they are drawn over its current picture.</param>
     public void Survey(ReadOnlySpan<Shape> shapes, ReadOnlySpan<GpuVertex> vertices, bool isWhole)
     {
         _hidden.Clear();
@@ -146,7 +146,7 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     private TileRange TilesOf(Vector2 min, Vector2 max) =>
         new((int)min.X / _tile, (int)min.Y / _tile, ((int)MathF.Ceiling(max.X) - 1) / _tile + 1, ((int)MathF.Ceiling(max.Y) - 1) / _tile + 1);
 
-    /// <summary>Puts each tile in which something is seen of a large quad with the solid or the mixed ones. The solid ones hide what follows.</summary>
+    /// <summary>Sorts the tiles in which a large quad is visible into solid and mixed ones. Solid tiles hide the shapes behind them.</summary>
     private void Sort(Page page, in Footprint print, in Placement place)
     {
         var mayHide = print.IsOpaque && print.Brush.Effect == (byte)Effect.None && place.Clip != ClipKind.Soft;

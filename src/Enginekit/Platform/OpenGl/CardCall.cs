@@ -5,8 +5,8 @@ namespace Enginekit.Platform.OpenGl;
 internal record struct CardCall(int FirstIndex, int Count, uint Picture, uint Glyphs, uint Pattern, Needs Needs, byte Effect = 0);
 
 /// <summary>
-/// What drawing something takes. More than it needs gives the same pixels, only slower: software drivers run every branch of a shader
-/// for every pixel.
+/// The shader features that a draw call needs. Unneeded ones don't change the result but cost time: software drivers run every branch
+/// of a shader for every pixel.
 /// </summary>
 [Flags]
 internal enum Needs : byte
@@ -22,6 +22,6 @@ internal enum Needs : byte
     /// <summary>The picture is shown so small that its smaller levels are read.</summary>
     Levels = 16,
 
-    /// <summary>What lies behind shines through.</summary>
+    /// <summary>The background shines through.</summary>
     Blending = 32,
 }

@@ -78,11 +78,11 @@ internal sealed unsafe class GlCard
         Clear(Color.Black);
     }
 
-    /// <summary>Draws straight into the window and past the sheet, as a bare program does: what the game is weighed against.</summary>
+    /// <summary>Draws directly into the window instead of the offscreen buffer, like a minimal program. Benchmarks compare the game with that.</summary>
     public void DrawDirectly(bool on) => _gl.BindFramebuffer(Gl.Framebuffer, (_isDirect = on) ? 0 : _frame);
 
-    /// <summary>Copies the sheet into the window.</summary>
-    /// <param name="swap">Shows the window; some systems need it to be what is drawn on meanwhile.</param>
+    /// <summary>Copies the offscreen buffer into the window.</summary>
+    /// <param name="swap">Swaps the window's buffers. Some systems require the window to be the bound framebuffer then.</param>
     public void Show(Action swap)
     {
         _gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
@@ -101,7 +101,7 @@ internal sealed unsafe class GlCard
 
     public void Draw(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<int> indices, ReadOnlySpan<CardCall> calls)
     {
-        // Filled as a whole, so that the driver need not wait for what still reads the old ones.
+        // New buffers each time, so that the driver need not wait for calls that still read the old ones.
         fixed (GpuVertex* at = vertices)
             _gl.BufferData(Gl.ArrayBuffer, vertices.Length * sizeof(GpuVertex), at, Gl.StreamDraw);
         fixed (int* at = indices)

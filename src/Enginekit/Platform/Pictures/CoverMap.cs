@@ -5,7 +5,7 @@ using System.Runtime.Intrinsics;
 
 namespace Enginekit.Platform;
 
-/// <summary>What a part of a picture does to what lies behind it.</summary>
+/// <summary>How a part of a picture covers its background.</summary>
 internal enum Cover : byte
 {
     Empty,
@@ -13,7 +13,7 @@ internal enum Cover : byte
     Solid,
 }
 
-/// <summary>Knows of a picture, in cells of eight by eight pixels, where it is empty and where opaque.</summary>
+/// <summary>Stores which parts of a picture are empty or opaque, in cells of eight by eight pixels.</summary>
 internal sealed class CoverMap
 {
     private const int Cell = 8, Seen = 1, Opaque = 256;
@@ -45,7 +45,7 @@ internal sealed class CoverMap
         }
     }
 
-    /// <summary>Of the area between two places, in pixels from the top left. Beyond the picture its edge goes on.</summary>
+    /// <summary>Returns the cover of an area, in pixels from the top left. Outside the picture, its edge is repeated.</summary>
     public Cover Of(Vector2 min, Vector2 max)
     {
         var (left, right) = (Math.Clamp((int)min.X / Cell, 0, _columns - 1), Math.Clamp((int)max.X / Cell, 0, _columns - 1) + 1);

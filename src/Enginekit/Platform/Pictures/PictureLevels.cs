@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Enginekit.Platform;
 
-/// <summary>The smaller versions of a picture, each half as large, down to one pixel. Software drivers would take half a second to make them for a large page.</summary>
+/// <summary>Creates a picture's mipmaps. Software drivers would need half a second for those of a large page.</summary>
 internal static class PictureLevels
 {
-    /// <summary>Bytes that a picture takes with all its levels, which lie one after another.</summary>
+    /// <summary>Size in bytes of a picture with all its levels, which follow each other.</summary>
     public static int Size(int width, int height, out int count)
     {
         var pixels = width * height;

@@ -16,7 +16,7 @@ internal sealed class RaylibAudio : IAudioOut
     {
     }
 
-    /// <summary>Null without a sound card. May run beside the opening of the window, since both take their time.</summary>
+    /// <summary>Null without a sound card. Slow, so it may be called on another thread while the window opens.</summary>
     public static RaylibAudio? Open()
     {
         if (!HasCard())
@@ -68,7 +68,7 @@ internal sealed class RaylibAudio : IAudioOut
             Card.UnloadSound(loaded);
     }
 
-    /// <summary>Feeds what is read while it plays, and clears away what has ended. Once a frame.</summary>
+    /// <summary>Refills streamed sounds and removes finished ones. Call it once a frame.</summary>
     public void Update()
     {
         for (var i = _voices.Count - 1; i >= 0; i--)
