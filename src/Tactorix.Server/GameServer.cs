@@ -142,7 +142,10 @@ public sealed class GameServer : IAsyncDisposable
                 https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(_options.Certificate, _options.CertificatePassword)));
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
         _web = builder.Build();
-        _web.UseWebSockets(new() { KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = TimeSpan.FromSeconds(20) });
+        _web.UseWebSockets(new()
+        {
+            KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = _options.Time is SteppedClock ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(20),
+        });
         _web.Run(_router.Handle);
         await _web.StartAsync();
         var address = _web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();

@@ -31,19 +31,30 @@ public static class KeptFile
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            if (!Engine.Settings.FlushesFiles)
+            {
+                Overwrite(file, text);
+                return;
+            }
             using (var fresh = File.Create(file + ".new"))
             {
                 fresh.Write(text);
-                fresh.Flush(flushToDisk: Engine.Settings.FlushesFiles); // else a power cut could leave the new name on an empty file
+                fresh.Flush(flushToDisk: true); // else a power cut could leave the new name on an empty file
             }
-            if (!Engine.Settings.FlushesFiles)
-                File.Delete(file); // some file systems flush a file that replaces another one
             File.Move(file + ".new", file, overwrite: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{name} can't be saved: {e.Message}");
         }
+    }
+
+    /// <summary>Many times faster: file systems wait for the disk when a file is replaced or emptied, but not for this.</summary>
+    private static void Overwrite(string file, ReadOnlySpan<byte> text)
+    {
+        using var old = new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write);
+        old.Write(text);
+        old.SetLength(old.Position);
     }
 
     /// <summary>Keeps a copy of a damaged file that can't be downloaded again, and informs the player on the console.</summary>

@@ -56,6 +56,9 @@ public sealed class WebSocketClient(string url)
     /// <summary>The socket that was connected last, until its connection has ended: for tools whose frames take no time.</summary>
     internal static WebSocketClient? Current => _last is { _isOver: false } last ? last : null;
 
+    /// <summary>Lets the other side take any time: for tools, whose time is not the machine's.</summary>
+    internal static bool IsPatient { get; set; }
+
     /// <summary>While another thread holds this lock, no message is delivered.</summary>
     internal static Lock Delivery { get; } = new();
 
@@ -71,7 +74,8 @@ public sealed class WebSocketClient(string url)
     /// <summary>Returns when the connection is open, or has failed.</summary>
     public void Connect()
     {
-        _socket.Options.KeepAliveInterval = _socket.Options.KeepAliveTimeout = WaitTime;
+        _socket.Options.KeepAliveInterval = WaitTime;
+        _socket.Options.KeepAliveTimeout = IsPatient ? Timeout.InfiniteTimeSpan : WaitTime;
         try
         {
             using var limit = Limit();
@@ -176,5 +180,5 @@ public sealed class WebSocketClient(string url)
         Closed?.Invoke(LostConnection, "");
     }
 
-    private CancellationTokenSource Limit() => TimeoutMs > 0 ? new(TimeoutMs) : new();
+    private CancellationTokenSource Limit() => TimeoutMs > 0 && !IsPatient ? new(TimeoutMs) : new();
 }

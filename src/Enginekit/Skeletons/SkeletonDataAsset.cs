@@ -58,8 +58,11 @@ public sealed class SkeletonDataAsset : SceneObject
         DestroyNow(this);
     }
 
-    internal static SkeletonDataAsset Read(ResourceFile file) =>
-        new(file.Name, file.Bytes(), (SpriteAtlas?)ResourceSet.LoadNamed(AtlasOf(file.Bytes()) ?? file.Path, typeof(SpriteAtlas)));
+    internal static SkeletonDataAsset Read(ResourceFile file)
+    {
+        var bytes = file.Bytes();
+        return new(file.Name, bytes, (SpriteAtlas?)ResourceSet.LoadNamed(AtlasOf(bytes) ?? file.Path, typeof(SpriteAtlas)));
+    }
 
     protected override void Release()
     {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text.Json;
 
 namespace Enginekit;
@@ -30,7 +31,7 @@ internal static class SkeletonReader
             Bones = bones,
             Slots = slots,
             Skins = [.. Part(root, "skins").EnumerateObject().Select(s => ReadSkin(s, slots))],
-            Animations = [.. Part(root, "animations").EnumerateObject().Select(a => ReadAnimation(a, bones, slots))],
+            Animations = [.. Part(root, "animations").EnumerateObject().Select(a => FindAnimation(a, json, bones, slots))],
             DefaultMix = Number(mixes, "default"),
             Mixes = mixes.EnumerateObject()
                 .Where(m => m.Name.Contains('>'))
@@ -61,9 +62,18 @@ internal static class SkeletonReader
         return skin;
     }
 
-    private static SkeletonAnimationData ReadAnimation(JsonProperty from, List<SkeletonBoneData> bones, List<SkeletonSlotData> slots)
+    private static SkeletonAnimationData FindAnimation(JsonProperty from, ReadOnlyMemory<byte> file, List<SkeletonBoneData> bones, List<SkeletonSlotData> slots)
     {
-        var a = from.Value;
+        var text = JsonMarshal.GetRawUtf8Value(from.Value);
+        file.Span.Overlaps(text, out var start);
+        var own = file.Slice(start, text.Length);
+        return new(from.Name, () => ReadKeys(own, bones, slots));
+    }
+
+    private static AnimationKeys ReadKeys(ReadOnlyMemory<byte> json, List<SkeletonBoneData> bones, List<SkeletonSlotData> slots)
+    {
+        using var file = JsonDocument.Parse(json);
+        var a = file.RootElement;
         var boneKeys = Part(a, "bones").EnumerateObject()
             .Select(b => new BoneKeys(Index(bones, x => x.Name, b.Name), Keys(b.Value, "turn", 1), Keys(b.Value, "move", 2), Keys(b.Value, "scale", 2)))
             .ToArray();
@@ -78,7 +88,7 @@ internal static class SkeletonReader
             .. slotKeys.SelectMany(s => s.Pictures).Select(p => p.Time),
             .. events.Select(e => e.Time),
         ];
-        return new(from.Name) { Duration = Number(a, "duration", ends.Max()), Bones = boneKeys, Slots = slotKeys, Events = events };
+        return new(Number(a, "duration", ends.Max()), boneKeys, slotKeys, events);
     }
 
     private static (float Time, string? Name)[] ReadPictures(JsonElement slot) => [.. List(slot, "picture").Select(k => (k[0].GetSingle(), k[1].GetString()))];

@@ -10,6 +10,11 @@ public sealed class CastleMonster : SceneNode
 {
     private const int OrderAtMiddle = 360; // the buildings' orders are their feet's distance from the top of the picture, too
 
+    /// <summary>All at once would hold up the start, and each return from a match, the more the more friends there are.</summary>
+    private const int LoadsInASecond = 120;
+
+    private static int _frame, _loads;
+
     private SkeletonAnimation _skeleton = null!;
     private bool _hasAsked;
 
@@ -22,7 +27,6 @@ public sealed class CastleMonster : SceneNode
         Transform.Child("Shadow")!.Owner.SetActive(!isFlying);
         _skeleton.TimeScale = 0.8f + CastleMonstersProvider.MonsterIdOf(this) % 7 * 0.05f; // so that they don't breathe in step
         _hasAsked = false;
-        OnFrame();
     }
 
     /// <summary>A match, or any window that has shown the same friend, may unload the figure at any time.</summary>
@@ -30,8 +34,18 @@ public sealed class CastleMonster : SceneNode
     {
         if (_skeleton.IsLoaded)
             _hasAsked = false;
-        else if (!_hasAsked)
+        else if (!_hasAsked && MayLoad())
             Load();
+    }
+
+    private static bool MayLoad()
+    {
+        if (_frame != Time.Frame)
+        {
+            _frame = Time.Frame;
+            _loads = 0;
+        }
+        return _loads++ <= LoadsInASecond * Time.RealDelta;
     }
 
     private void Load()
