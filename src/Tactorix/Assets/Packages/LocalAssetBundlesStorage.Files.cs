@@ -7,8 +7,9 @@ public sealed partial class LocalAssetBundlesStorage
 {
     private const string Folder = "bundles", InfoFile = Folder + "/_bundle_info.json", Ending = ".enginekit3d";
 
-    private readonly LocalAssetBundlesData _assetBundlesData;
     private static readonly HashSet<(string File, DateTime Written)> Checked = []; // outlives the game's restarts
+
+    private readonly LocalAssetBundlesData _assetBundlesData;
     private bool _saveInfo;
 
     public void SaveBundleInfo()

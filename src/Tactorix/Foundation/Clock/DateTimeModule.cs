@@ -45,7 +45,7 @@ public sealed partial class DateTimeModule
     /// <summary>Converts a server time to the device's clock.</summary>
     public static DateTime ServerToLocal(DateTime serverTime) => serverTime - _serverDiff;
 
-    /// <summary>Milliseconds since the system start; never decreases.</summary>
+    /// <summary>Milliseconds that never decrease, counted from an arbitrary start.</summary>
     public static double GetTicksCount() => Time.UptimeMs;
 
     /// <summary>Whether the date is today on the server's clock.</summary>

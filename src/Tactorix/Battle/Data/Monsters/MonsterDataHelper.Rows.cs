@@ -84,8 +84,6 @@ public sealed partial class MonsterDataHelper
         };
     }
 
-
-
     private static float Percent(string text) => Cells.Float(text.Replace("%", ""));
 
     private static float IntOrNone(string text) => text.Length == 0 ? 0 : Cells.Int(text);

@@ -36,8 +36,6 @@ public sealed class ServerRewardItemVisual : SceneNode
 
     public void PlayHide() => _rewardAnimator.SetTrigger(HideTrigger);
 
-
-
     protected override void OnCreated() => ButtonEventListener.AddFunctionToButton(claimButton, ClaimReward);
 
     protected override void OnDestroyed() => ButtonEventListener.RemoveFunctionFromButton(claimButton);

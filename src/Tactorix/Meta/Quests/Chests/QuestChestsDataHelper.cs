@@ -39,8 +39,6 @@ public sealed class QuestChestsDataHelper(bool read_xml) : LazyTable<QuestChests
 
     public static IReadOnlyList<QuestChestsStaticData> WeeklyQuestChests => Of(QuestMetatype.Weekly);
 
-
-
     protected override List<QuestChestsStaticData> Read()
     {
         var chests = new List<QuestChestsStaticData>();

@@ -44,7 +44,7 @@ public sealed class UserShopQueueAction(string attributes, ITutorialMatchControl
     public override void Execute() => matchController.GetShopController()!.AddMonstersToQueue(TutorialSeats.LocalPlayer, Data.Units);
 }
 
-/// <summary>The next shop of every computer player offers these monsters, and the player buys them.</summary>
+/// <summary>The next shop of every computer player offers these monsters, and the computer player buys them.</summary>
 public sealed class GiveEnemyUnit : TutorialAction<GiveEnemyUnit.Attributes>
 {
     private const int ShopSize = 4;

@@ -19,7 +19,6 @@ public sealed class SummonPage : BankWindowPage
 
     private TrailAnimation? _trailAnimation;
 
-
     public override void OnOpen(BankLotVisualHelper bankLotVisualHelper, Page page, Action? updatePageButtonsAction)
     {
         base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
