@@ -15,9 +15,10 @@ public sealed class PopupFit : SceneNode
     {
         var (window, screen) = ((RectTransform)Transform, ((RectTransform)Transform.Parent!).Rect.Size);
         var scale = Math.Clamp(screen.Y / UsualHeight, 1, Math.Max(1, WidestFrame / _frame.Rect.Width));
-        if (window.LocalScale.X == scale)
+        var excess = screen / scale - screen;
+        if (window.LocalScale.X == scale && window.SizeDelta == excess)
             return;
         window.LocalScale = new(scale, scale, 1);
-        window.SizeDelta = screen / scale - screen;
+        window.SizeDelta = excess;
     }
 }
