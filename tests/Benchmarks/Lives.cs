@@ -15,16 +15,22 @@ public static class Lives
             return home;
         var draft = $"{home}-{Environment.ProcessId}";
         Console.WriteLine($"Somebody lives {days} days first; {home} will keep him.");
-        using var life = Process.Start(new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), "player", "--days", $"{days}", "--data", draft])
-        {
-            RedirectStandardOutput = true,
-        })!;
+        using var life = Process.Start(LongRun("player", "--days", $"{days}", "--data", draft))!;
         var said = await life.StandardOutput.ReadToEndAsync();
         await life.WaitForExitAsync();
         if (life.ExitCode != 0)
             throw new InvalidOperationException($"The life of {days} days has failed:\n{said}");
         Directory.Move(draft, home);
         return home;
+    }
+
+    /// <summary>How to start <c>./tactorix</c> for a run of many minutes: with more memory than a player's game may use, it has fewer collections.</summary>
+    public static ProcessStartInfo LongRun(params IEnumerable<string> words)
+    {
+        var start = new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), .. words]) { RedirectStandardOutput = true };
+        start.Environment["DOTNET_GCgen0size"] = "0x4000000";
+        start.Environment["DOTNET_GCConserveMemory"] = "0";
+        return start;
     }
 
     public static void Copy(string from, string to)

@@ -22,7 +22,7 @@ namespace Tactorix.Tools.Monkeys;
 internal sealed partial class Monkey(ServedGame game, int seed, Action<string> tell)
 {
     private const int ActionsBetweenWaysHome = 250;
-    private const float LongestInAWindow = 40, LongestWayHome = 180, ShortLead = 60, LongLead = 20 * 60; // seconds
+    private const float LongestInAWindow = 40, LongestWayHome = 180, ShortLead = 60, LongLead = 45 * 60; // seconds: a match that is won takes more than half an hour
 
     private static readonly (int, int)[] Sizes = [(1280, 720), (1920, 1080), (960, 720), (2560, 1080), (640, 360), (700, 900)];
     private static readonly string[] Words = ["Marmalade", "<b>[ff0000]%x%</b>", "-1", "tea@example.org", "Чай ☕", new('w', 300)];

@@ -19,7 +19,7 @@ internal static class MonkeyCommand
         int? days = options.ContainsKey("days") ? NamedOptions.Number(options, "days", 0) : null;
         using var game = new ServedGame(options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null)
         {
-            Seed = NamedOptions.Number(options, "seed", 1), IsTester = days != null,
+            Seed = NamedOptions.Number(options, "seed", 1), IsTester = days != null, FramesForOneDrawn = 5,
         };
         if (!game.GoOn())
             PlayerCommand.Live(game, days ?? 0, DailyRoutine.MakeAll(), TextWriter.Null);

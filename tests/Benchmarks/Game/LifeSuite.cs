@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.RegularExpressions;
-using Benchmarks.Engine;
 using Tactorix.Tools;
 using Tactorix.Tools.Harness;
 using Tactorix.Tools.Players;
@@ -49,7 +48,7 @@ public sealed partial class LifeSuite : Suite
     private static async Task<List<int>> Live(DateOnly from, int days, int seed, string folder)
     {
         string[] options = ["player", "--days", $"{days}", "--from", from.ToString("O", CultureInfo.InvariantCulture), "--seed", $"{seed}", "--mishaps", "yes"];
-        using var run = Process.Start(new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), .. options, "--data", folder]) { RedirectStandardOutput = true })!;
+        using var run = Process.Start(Lives.LongRun([.. options, "--data", folder]))!;
         var wins = new List<int>();
         while (await run.StandardOutput.ReadLineAsync() is { } line)
             if (Visit().Match(line) is { Success: true } visit)

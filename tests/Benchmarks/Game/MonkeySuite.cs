@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Benchmarks.Engine;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Benchmarks.Game;
@@ -67,10 +66,9 @@ public sealed class MonkeySuite : Suite
         await _places.WaitAsync();
         try
         {
-            using var run = Process.Start(new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), .. words])
-            {
-                RedirectStandardOutput = true, RedirectStandardError = true,
-            })!;
+            var start = Lives.LongRun(words);
+            start.RedirectStandardError = true;
+            using var run = Process.Start(start)!;
             var said = await Task.WhenAll(run.StandardOutput.ReadToEndAsync(), run.StandardError.ReadToEndAsync());
             await run.WaitForExitAsync();
             return [.. string.Concat(said).Split('\n')];

@@ -4,6 +4,7 @@ using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Net;
 using Tactorix.Player.Army;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Wallet;
@@ -41,6 +42,11 @@ public sealed partial class MonsterInfoPresenter
 
     private void OnPromoteClick(bool isAuto)
     {
+        if (ProfileHandler.IsStopped) // an error was shown while the button was held down
+        {
+            _view.SetAutoPromoteState(false);
+            return;
+        }
         if (!_data.CanPromote())
         {
             Log.Error("Can't promote!");
