@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime;
 using Tactorix.Startup;
 
 namespace Tactorix.Desktop;
@@ -33,22 +32,15 @@ internal static class Play
             DataFolder = options.Data is { } data ? Path.Combine(data, "client") : DataFolder("client"),
             SoonShown = ["Blueprints/Main/Interface", "Blueprints/BattleBlueprints/FightMonster", "Blueprints/Windows/LobbyWindow"],
         };
-        CompileAhead(settings.DataFolder);
+        CodeAhead.Start(settings.DataFolder);
         using var ownServer = new ServerProcess(options.Data == null ? serverOptions : ["--data", Path.Combine(options.Data, "server"), .. serverOptions]);
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
         findServer(); // it starts while the window opens
-        return open(settings, () => GameProgram.Begin(findServer, onReady));
+        return open(settings, () => GameProgram.Begin(findServer, CodeAhead.Play + onReady));
     }
 
     /// <summary>For scripts, which are not asked for their login.</summary>
     public static void ChooseGuest() => LoginHelper.TryLogin(LoginType.Local, _ => { });
-
-    /// <summary>The runtime notes which code a run needs, and compiles it on another core at the next start.</summary>
-    private static void CompileAhead(string dataFolder)
-    {
-        ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(dataFolder).FullName);
-        ProfileOptimization.StartProfile("start.jit");
-    }
 
     /// <summary>The game's own settings, started with other scenes by its tools.</summary>
     public static EngineSettings Settings(IReadOnlyList<string> scenes)

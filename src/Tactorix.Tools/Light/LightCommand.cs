@@ -46,6 +46,7 @@ internal static class LightCommand
     {
         using var game = new ServedGame(options.Data) { Host = host };
         game.GoOn();
+        CodeAhead.Start(game.ClientFolder);
         var walk = new WindowsWalk(game, host, report, [.. options.Words.Skip(1)]);
         walk.Walk();
         return walk.HasFailed ? 1 : 0;

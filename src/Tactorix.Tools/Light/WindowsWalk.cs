@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Enginekit.Platform.Sdl;
 using Tactorix.Ui.Framework.Windows;
@@ -12,6 +13,8 @@ internal sealed partial class WindowsWalk
 {
     private const int Openings = 3, RestFrames = 180;
     private const float Frame = 1 / 60f;
+
+    private static readonly TimeSpan FirstLook = TimeSpan.FromSeconds(3);
 
     private readonly ServedGame _game;
     private readonly SdlHost _host;
@@ -33,7 +36,8 @@ internal sealed partial class WindowsWalk
     public void Walk()
     {
         _game.Start();
-        _game.Rest(5);
+        CodeAhead.Play();
+        LookAtHub();
         OnHub();
         OnMap();
         InMatch();
@@ -73,6 +77,14 @@ internal sealed partial class WindowsWalk
             HasFailed = true;
             _report.WriteLine($"FAULT {name}: {error.Message.Split('\n')[0]}");
         }
+    }
+
+    /// <summary>As a player does before the first click. Meanwhile another thread compiles what the last session has recorded.</summary>
+    private void LookAtHub()
+    {
+        _game.Rest(5);
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed < FirstLook;)
+            _game.Step(0.001f);
     }
 
     private void Close(WindowScript? below)
