@@ -27,18 +27,26 @@ public sealed class InterruptedMatchTests : ScreenTest
         if (!isOpen)
             BattleShopWindow.HideBattleShopWindow();
         Game.Rest();
-        var (host, lost) = ((HeadlessHost)Game.Host, Battles.GetCurrentMatch());
 
-        host.Minimised = true;
-        host.Focused = false;
-        Game.Rest();
-        host.Minimised = false;
-        host.Focused = true;
-        Game.Until(() => Battles.GetCurrentMatch() is { } match && match != lost);
+        Rejoin();
         Game.Rest(3);
 
         Assert.Equal(isOpen, BattleShopWindow.IsInstantiatedAndShown());
         MergeOnTheBoard(); // its picture must be found on the new match's board
+        Game.Rest();
+    }
+
+    [Fact]
+    public void A_match_that_is_rejoined_after_a_fight_goes_on()
+    {
+        Begin();
+        Game.Until(() => Battles.GetCurrentMatch()!.GetTurnController().GetCurrentPhase().PhaseType == PhaseType.BattleEndGap, patience: 120);
+        Game.Rest(2); // the winner cheers
+
+        Rejoin();
+        Game.UntilShown<BattleShopWindow>();
+
+        MergeOnTheBoard();
         Game.Rest();
     }
 
@@ -93,6 +101,17 @@ public sealed class InterruptedMatchTests : ScreenTest
         for (var i = 0; i < 2; i++)
             me.AddMonsterToHand(me.GenerateMonsterInstance(1, 1, createNewUid: true), mergeOnlyInHand: false);
         Assert.Equal(2, me.GetParticipant().GetArmy()[new(1, 1)].GetGrade());
+    }
+
+    private void Rejoin()
+    {
+        var (host, lost) = ((HeadlessHost)Game.Host, Battles.GetCurrentMatch());
+        host.Minimised = true;
+        host.Focused = false;
+        Game.Rest();
+        host.Minimised = false;
+        host.Focused = true;
+        Game.Until(() => Battles.GetCurrentMatch() is { } match && match != lost);
     }
 
     private void Begin()

@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Settings;
+using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Startup;
@@ -28,6 +29,8 @@ public sealed class RejoinTests : ScreenTest
         UntilBattle();
         Assert.Equal(id, Match!.GetId());
         Assert.True(Coins >= coins && Coins > 0);
+        Game.Rest(1);
+        Assert.True(BattleShopWindow.IsInstantiatedAndShown());
 
         var lost = Match;
         Game.Restart(); // as after an error

@@ -46,6 +46,7 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
     public IPromise Init(IParticipantController participantController, float alpha)
     {
         Follow(participantController);
+        _slotAnimationLock = false; // this interrupts the animation that would release it
         _warlordData = participantController.GetParticipant().GetInfo()?.GetWarlordStaticData();
         if (_warlordData == null)
             return Resolved;

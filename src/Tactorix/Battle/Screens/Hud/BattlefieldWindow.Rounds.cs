@@ -27,6 +27,8 @@ public sealed partial class BattlefieldWindow
 
     private IBattlefieldVisual Board => _fieldController!.GetVisual();
 
+    private int Round => _turnController!.GetCurrentRound()?.GetRoundNumber() ?? 0;
+
     /// <summary>The match has ended for the player or for all opponents.</summary>
     public bool IsMatchEndingPhase()
     {
@@ -43,9 +45,23 @@ public sealed partial class BattlefieldWindow
         _phaseAnnounceAction = new(Transform, _turnController!);
     }
 
+    /// <summary>
+    /// A match that is rejoined after a battle has no battle on the board whose end could be shown. Its next preparation opens the shop, like the first one.
+    /// </summary>
+    private void BeginRound(ITurnPhase phase)
+    {
+        if (phase.PhaseType != PhaseType.BattleEndGap)
+        {
+            OnPhaseChanged(phase);
+            return;
+        }
+        ShowRound(Round);
+        _lastPhaseType = PhaseType.Empty;
+    }
+
     private void OnPhaseChanged(ITurnPhase? phase)
     {
-        var round = _turnController!.GetCurrentRound()?.GetRoundNumber() ?? 0;
+        var round = Round;
         ShowRound(round);
         if (phase == null || round <= 0 || phase.PhaseType == _lastPhaseType)
             return;
@@ -88,6 +104,7 @@ public sealed partial class BattlefieldWindow
     {
         if (isFirst)
         {
+            SetLocked(false); // the board of a match that is rejoined after a battle is locked
             if (_isPve)
                 _fightVisualQueue.Append(new WaitConditionAction(() => _fieldController is not { } field || !field.GetAllUnits().IsEmpty, BoardCheck));
             _fightVisualQueue

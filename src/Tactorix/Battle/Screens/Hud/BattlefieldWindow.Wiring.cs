@@ -45,7 +45,7 @@ public sealed partial class BattlefieldWindow
         tickerElement.ResetTicker();
         SetParticipant(participantController);
         playerSquad.SetPlaceBestLocked(false);
-        OnPhaseChanged(_turnController.GetCurrentPhase());
+        BeginRound(_turnController.GetCurrentPhase());
     }
 
     public void SetParticipant(IParticipantController participant)
@@ -77,6 +77,8 @@ public sealed partial class BattlefieldWindow
         if (_battleController == null)
             return;
         _fightVisualQueue.Clear();
+        _fightVisualQueue = new(); // an animation that was interrupted may never end, and would block the next match
+        (_matchEndedLock, _onMatchEndLockRelease) = (false, null);
         _resetPlayerList |= !_isPve;
         _isInited = false;
         Follow(null);

@@ -44,7 +44,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
 
     private static Routine? _opening;
 
-    private readonly VisualActionQueue _fightVisualQueue = new();
+    private VisualActionQueue _fightVisualQueue = new();
     private IBattleController? _battleController;
     private bool _isInited;
     private bool _isPve;

@@ -1,5 +1,6 @@
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Hud;
 
@@ -7,6 +8,8 @@ namespace Tactorix.Battle.Screens.Hud;
 public sealed partial class PlayerShopFrame
 {
     private Routine? _opening;
+
+    private static bool IsBattleShown() => BattlefieldWindow.IsInstantiatedAndShown() && !WindowManager.IsBeingShown(BattlefieldWindow.instance);
 
     private void OnShop()
     {
@@ -44,7 +47,7 @@ public sealed partial class PlayerShopFrame
             Open();
         return opened;
 
-        void Open() => _opening = Initializer.WaitForCondition(() => BattlefieldWindow.IsInstantiatedAndShown(), () =>
+        void Open() => _opening = Initializer.WaitForCondition(IsBattleShown, () =>
         {
             _opening = null;
             ShowShop(force);

@@ -83,6 +83,9 @@ public sealed partial class WindowManager
         void Drop() => shown.Reject();
     }
 
+    /// <summary>Whether the window is still being shown. At the end it may hide the others.</summary>
+    public static bool IsBeingShown(WindowScript window) => Coming.ContainsKey(window);
+
     private static string With(bool cover) => cover ? "with" : "without";
 
     /// <summary>The window, made if needed.</summary>
