@@ -107,7 +107,10 @@ public sealed class LeagueTests : ScreenTest
         Game.ReachFame(FameFor(12) + 7);
         var promised = LeagueModule.instance.GetCurrentLeague()!.GetSeasonRewards().Single(reward => reward.ResourceType == ResourceType.gold).Quantity;
         var gold = Gold;
+        var window = Open();
         Game.Skip(LeagueModule.instance.GetTimeUntilSeasonEnd() + TimeSpan.FromHours(1));
+        Game.Rest(2);
+        Assert.Equal("any moment now", window.TextAt("RankingTab/Season/Left"));
         for (var visits = 0; visits < 2; visits++)
         {
             Game.Start();

@@ -97,8 +97,10 @@ public sealed class RankingWindow : LeagueWindowTab
 
     private void UpdateTimeLeft()
     {
-        if (Owner.ActiveInHierarchy)
-            tillNextSeasonLabel.Text = DateTimeModule.GetTimeBetween(LeagueModule.instance.GetTimeUntilSeasonEnd());
+        if (!Owner.ActiveInHierarchy)
+            return;
+        var left = LeagueModule.instance.GetTimeUntilSeasonEnd();
+        tillNextSeasonLabel.Text = left > TimeSpan.Zero ? DateTimeModule.GetTimeBetween(left) : Localization.Localize("#season_end_soon_text"); // the next season begins with a restart
     }
 
     private void OnTabClicked(int index)
