@@ -104,6 +104,19 @@ public sealed class SeasonMenuTests : ScreenTest
     }
 
     [Fact]
+    public void Levels_that_were_never_in_sight_show_nothing()
+    {
+        Game.WinCampaign(8);
+        BattlePassPresenter.ShouldShowFirstOpen = false; // the first opening passes all levels
+        var view = Game.OpenMenu(rest: 3);
+        var blocks = new List<BattlePassRewardBlock>();
+        view.GetAllInChildren(blocks, inactive: false);
+        var hidden = blocks.FindAll(block => block.VisualsPushed);
+        Assert.NotEmpty(hidden);
+        Assert.All(hidden, block => Assert.False(block.Transform.Child("Collect")!.Owner.ActiveSelf));
+    }
+
+    [Fact]
     public void A_window_that_covers_the_menu_keeps_neither_plates_nor_padlocks_nor_the_way_back()
     {
         Game.WinCampaign(8);

@@ -133,6 +133,12 @@ public sealed class BattlePassRewardBlock : BattlePassRewardPair
         premiumAnimator.Play(ShowAnimation);
     }
 
+    protected override void OnCreated()
+    {
+        if (VisualsPushed)
+            HideParts(); // it may never come into sight, and its edge would show
+    }
+
     protected override void OnStarted()
     {
         ButtonEventListener.SetFunctionToButton(collectButton, () =>
@@ -146,8 +152,9 @@ public sealed class BattlePassRewardBlock : BattlePassRewardPair
 
     protected override void OnDisabled() => PushAllEffects();
 
-    private protected override void OnPushed()
+    private protected override void HideParts()
     {
+        base.HideParts();
         foreach (var item in new[] { collectButton.Owner, levelFilledCircle, levelEmptyCircle, premiumInfoButton.Owner })
             item.SetActive(false);
         SetCardsActive(false);

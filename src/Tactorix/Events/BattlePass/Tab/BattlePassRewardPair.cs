@@ -58,9 +58,7 @@ public abstract class BattlePassRewardPair : SceneNode
         VisualsPushed = true;
         freeRewardVisual.PushToPool();
         premiumRewardVisual.PushToPool();
-        foreach (var item in new[] { levelText.Owner, freeFade, freeCheck, premiumFade, premiumCheck, premiumLock })
-            item.SetActive(false);
-        OnPushed();
+        HideParts();
         PushAllEffects();
     }
 
@@ -115,8 +113,10 @@ public abstract class BattlePassRewardPair : SceneNode
 
     private protected void RemoveLockEffect() => _lockEffect.Push();
 
-    /// <summary>Hides what only this kind of pair has.</summary>
-    private protected virtual void OnPushed()
+    /// <summary>Hides all that the pair shows beside its cards and effects.</summary>
+    private protected virtual void HideParts()
     {
+        foreach (var item in new[] { levelText.Owner, freeFade, freeCheck, premiumFade, premiumCheck, premiumLock })
+            item.SetActive(false);
     }
 }
