@@ -148,7 +148,8 @@ internal sealed partial class WindowsWalk
         FromMap<IdleChestView>("Basket");
         FromMap<FastRewardsView>("FastRewards");
         FromMap<TrophyView>("Trophies");
-        FromMap<StartFightView>("Buttons/Fight");
+        if (!Locator.Require<ISectorController>().IsJourneyFinished())
+            FromMap<StartFightView>("Buttons/Fight");
         Open<PuzzleWindow>(() => PuzzleWindow.ShowPuzzleWindow("seating", "1", null, null, null, [], fromNewbieFlow: false));
         SectorView.instance.Close();
         _game.Rest(2);
