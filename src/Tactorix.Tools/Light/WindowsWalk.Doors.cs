@@ -20,11 +20,13 @@ using Tactorix.Economy.Shop.Tables;
 using Tactorix.Events.BattlePass.Tab;
 using Tactorix.Events.BattlePass.Widgets;
 using Tactorix.Events.Views;
+using Tactorix.Journey;
 using Tactorix.Journey.FastRewards;
 using Tactorix.Journey.Fights;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Journey.Islands;
+using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map;
 using Tactorix.Journey.Story;
 using Tactorix.Journey.Trophies;
@@ -66,6 +68,9 @@ namespace Tactorix.Tools.Light;
 internal sealed partial class WindowsWalk
 {
     private const int League = 12;
+
+    private static bool HasFightsLeft =>
+        Locator.Require<IFightInfoDataProvider>().Cells.Any(cell => cell.ToCell() == Locator.Require<IJourneyModule>().CurrentCell);
 
     private static MonsterData Friend => MonsterDataUtils.CreateMonster(1, 1, 1, useFoil: false);
 
@@ -148,7 +153,7 @@ internal sealed partial class WindowsWalk
         FromMap<IdleChestView>("Basket");
         FromMap<FastRewardsView>("FastRewards");
         FromMap<TrophyView>("Trophies");
-        if (!Locator.Require<ISectorController>().IsJourneyFinished())
+        if (HasFightsLeft)
             FromMap<StartFightView>("Buttons/Fight");
         Open<PuzzleWindow>(() => PuzzleWindow.ShowPuzzleWindow("seating", "1", null, null, null, [], fromNewbieFlow: false));
         SectorView.instance.Close();
