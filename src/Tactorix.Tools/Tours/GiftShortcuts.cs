@@ -49,9 +49,9 @@ internal static class GiftShortcuts
     /// <summary>In the longest frames that count as play.</summary>
     public static void PlayUntilNextGift(this ServedGame game)
     {
-        var next = Playtime!.NextReward()!;
-        var patience = 10 + (next.StaticData.RequiredPlaytime * 1.05f); // each minute is recorded without its last fraction of a second
-        game.Until(() => Playtime!.GetRewardStatus(next) == IdleRewardStatus.Available, patience, FocusTimeHelper.MaximumFrameTime * 0.95f);
+        // Each minute is recorded without its last fraction of a second, and a new day's draw starts the count again.
+        var patience = 10 + (Playtime!.NextReward()!.StaticData.RequiredPlaytime * 2.1f);
+        game.Until(() => Playtime.GetRewardStatus(Playtime.NextReward()!) == IdleRewardStatus.Available, patience, FocusTimeHelper.MaximumFrameTime * 0.95f);
         game.Step();
     }
 
