@@ -24,6 +24,7 @@ using Tactorix.Meta.Tutorial.Engine;
 using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
 using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Screens.Tests;
@@ -106,6 +107,7 @@ public sealed class LessonActionTests : ScreenTest
         Game.UntilShown<BankRewardWindow>();
         var given = Gold - before;
         Assert.True(given > 0);
+        Assert.Equal(before, BankRewardWindow.instance.GetInChildren<AutoResourceContainerCNVS>()!.DisplayedCount);
         Tutorials.ReceiveTrigger("go");
         Game.Settle();
         Game.CheckAgreement();

@@ -51,7 +51,7 @@ internal static class GiftShortcuts
     {
         // Each minute is recorded without its last fraction of a second, and a new day's draw starts the count again.
         var patience = 10 + (Playtime!.NextReward()!.StaticData.RequiredPlaytime * 2.1f);
-        game.Until(() => Playtime.GetRewardStatus(Playtime.NextReward()!) == IdleRewardStatus.Available, patience, FocusTimeHelper.MaximumFrameTime * 0.95f);
+        game.Until(() => Playtime!.GetRewardStatus(Playtime.NextReward()!) == IdleRewardStatus.Available, patience, FocusTimeHelper.MaximumFrameTime * 0.95f);
         game.Step();
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
+using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.RewardUtils;
@@ -93,6 +94,12 @@ public sealed partial class BankRewardWindow : IRecyclingSource
     private IEnumerator Reveal()
     {
         yield return Wait.Until(() => this == null || Owner.ActiveInHierarchy);
+        if (this != null)
+        {
+            // Once more, since the gifts of lessons are granted right after the window has been opened.
+            ShowAmountBefore(_resourceContainerGold, ResourceType.gold);
+            ShowAmountBefore(_resourceContainerGem, ResourceType.gems);
+        }
         yield return Wait.Seconds(firstAnimDelay);
         for (var i = 0; this != null && i < _activeCells.Count; i++)
         {

@@ -186,10 +186,15 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
     {
         counter.Hold();
         counter.Owner.SetActive(isShown);
-        counter.Init(resource);
-        counter.ChangeCount(-_rewards.Where(reward => reward.ResourceType == resource).Sum(reward => reward.Quantity));
+        ShowAmountBefore(counter, resource);
         if (WindowManager.instance.TopOpenedWindow(exceptWindow: LoadingWindow.NAME) is IResourceBars bars && bars.TryGetResourceIconPosition(resource, out var below))
             counter.Transform.Position += (below - counter.ResourcePosition) with { Z = 0 }; // covers that counter, or it would be seen twice
+    }
+
+    private void ShowAmountBefore(AutoResourceContainerCNVS counter, ResourceType resource)
+    {
+        counter.Init(resource);
+        counter.ChangeCount(-_rewards.Where(reward => reward.ResourceType == resource).Sum(reward => reward.Quantity));
     }
 
     /// <summary>A window that is on its way out reports its end by itself.</summary>
