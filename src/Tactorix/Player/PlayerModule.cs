@@ -28,7 +28,7 @@ public abstract class PlayerModule<TModule>
     protected static IProfileHandler Profile =>
         Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException($"There is no profile for the {typeof(TModule).Name}");
 
-    /// <summary>Makes it now, unless somebody has asked for it already.</summary>
+    /// <summary>Creates the module now, unless it exists already.</summary>
     public static void Preload() => _ = instance;
 
     public static void Load()

@@ -8,7 +8,7 @@ namespace Tactorix.Analytics.Service;
 
 /// <summary>
 /// The client of the game's own analytics service, which every game server runs beside itself. Its requests pass a block, their
-/// failures are only logged, and nobody waits for them.
+/// failures are only logged, and no caller waits for them.
 /// </summary>
 public sealed partial class LumettaStatitsticsRequestsHandler : MvlHandler<LumettaStatitsticsRequestsHandler>
 {

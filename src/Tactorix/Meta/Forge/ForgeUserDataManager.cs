@@ -19,7 +19,7 @@ public sealed partial class ForgeUserDataManager(IForgeConstants constants) : IF
 
     private static IProfileHandler Profile => Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile for the forge");
 
-    /// <summary>An ordinary item, else the player's magic item, else a magic item that nobody owns.</summary>
+    /// <summary>An ordinary item, else the player's magic item, else the magic item of that id in the table.</summary>
     public static IEquipDataProvider? GetEquipDataProvider(string uid, bool strict) =>
         (IEquipDataProvider?)EquipDataHelper.GetItem(uid, strict) ?? MagicItemModule.instance.GetMagicEquip(uid) ?? MagicItemId.Find(uid);
 

@@ -17,6 +17,6 @@ public sealed class ActivitiesConfigData
     [Cell(List = ',')] public List<string> unlock_type = null!;
     [Cell(List = ',')] public List<string> unlock_value = null!;
     public List<string> dow_num = null!;
-    [Cell(Date)] public List<string> regenerate_date = null!; // an activity that started earlier is started anew after this date
+    [Cell(Date)] public List<string> regenerate_date = null!; // an activity that started earlier is restarted after this date
     [Cell(List = ',')] public List<string> notification_name = null!; // local notifications of the activity
 }

@@ -35,7 +35,7 @@ public sealed class RefersToAttribute(string table) : Attribute
 {
     public string Table => table;
 
-    /// <summary>Entries that need no row. "*" stands for any characters.</summary>
+    /// <summary>Entries that need no row. "*" matches any characters.</summary>
     public string Except { get; set; } = "";
 }
 

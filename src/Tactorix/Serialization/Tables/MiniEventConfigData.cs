@@ -18,6 +18,6 @@ public sealed class MiniEventConfigData
     [Cell(List = ',')] public List<string> unlock_value = null!;
     [Cell(Required = true)] public List<string> background = null!;
     [Cell(Required = true), SpriteName] public List<string> page_button_sprite = null!;
-    [Cell(Date)] public List<string> regenerate_date = null!; // an event that started earlier is started anew after this date
+    [Cell(Date)] public List<string> regenerate_date = null!; // an event that started earlier is restarted after this date
     public List<string> time_to_reset = null!; // "HH:mm"
 }

@@ -117,7 +117,7 @@ public sealed partial class HintSource : SceneNode
 
     public HintSource SetOnHide(Action? onHide) => SetOnStartHide(onHide);
 
-    /// <summary>Opens the tooltip after the show delay, if the condition holds then and nobody has asked to hide it meanwhile.</summary>
+    /// <summary>Opens the tooltip after the show delay, if the condition is true then and it was not hidden meanwhile.</summary>
     public void TryShowHint()
     {
         if (!Owner.ActiveInHierarchy)

@@ -41,7 +41,7 @@ public sealed class ClickState
 
     public void SetState(ClickState currentState) => _state = currentState._state;
 
-    /// <summary>Raises the event for one step of a tap, unless somebody else has taken that step.</summary>
+    /// <summary>Raises the event for one step of a tap, unless that step has been consumed.</summary>
     internal static void Report(ClickState step, HintEventSystem? events, EventLocation location, PointerEventData e)
     {
         if (!Default.TryChangeState(step) || events == null)
