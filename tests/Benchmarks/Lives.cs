@@ -14,7 +14,7 @@ public static class Lives
         if (Directory.Exists(home))
             return home;
         var draft = $"{home}-{Environment.ProcessId}";
-        Console.WriteLine($"Somebody lives {days} days first; {home} will keep him.");
+        Console.WriteLine($"A scripted player plays {days} days first, which are kept in {home}.");
         using var life = Process.Start(LongRun("player", "--days", $"{days}", "--data", draft))!;
         var said = await life.StandardOutput.ReadToEndAsync();
         await life.WaitForExitAsync();
