@@ -92,7 +92,7 @@ internal sealed class NodeType
     {
         for (var type = _type; type != typeof(SceneNode); type = type.BaseType!)
         {
-            if (type.GetMethods(Members).Any(m => m.Name == callback && m.IsVirtual && m.GetBaseDefinition().DeclaringType == typeof(SceneNode)))
+            if (type.GetMember(callback, MemberTypes.Method, Members).Any(m => m is MethodInfo { IsVirtual: true } own && own.GetBaseDefinition().DeclaringType == typeof(SceneNode)))
                 return true;
         }
         return false;
