@@ -113,8 +113,12 @@ public sealed class MatchFramesTests : ScreenTest
         var announcement = new PhaseAnnounceAction(Frames.Transform, turns);
         announcement.Dispose();
         Game.Rest(0.1f);
-        announcement.PerformAction();
+        var shown = announcement.PerformAction();
         Assert.NotNull(SceneItem.FindNode<PhaseAnnounceElement>());
+
+        announcement.Dispose(); // as when the player returns to the match
+        Game.Rest(0.2f);
+        Assert.True(BaseDeferred.IsResolved(shown)); // the steps that follow wait for it
     }
 
     private static string Words(SceneNode node)

@@ -56,7 +56,7 @@ public sealed class WebSocketClient(string url)
     /// <summary>The socket that was connected last, until its connection has ended: for tools whose frames take no time.</summary>
     internal static WebSocketClient? Current => _last is { _isOver: false } last ? last : null;
 
-    /// <summary>Lets the other side take any time: for tools, whose time is not the machine's.</summary>
+    /// <summary>Once connected, lets the other side take any time: for tools, whose time is not the machine's.</summary>
     internal static bool IsPatient { get; set; }
 
     /// <summary>While another thread holds this lock, no message is delivered.</summary>
@@ -123,7 +123,7 @@ public sealed class WebSocketClient(string url)
         {
             await foreach (var message in _outbox.Reader.ReadAllAsync())
             {
-                using var limit = Limit();
+                using var limit = IsPatient ? new() : Limit();
                 await _socket.SendAsync(message, WebSocketMessageType.Binary, endOfMessage: true, limit.Token);
             }
             using var patience = new CancellationTokenSource(WaitTime);
@@ -180,5 +180,5 @@ public sealed class WebSocketClient(string url)
         Closed?.Invoke(LostConnection, "");
     }
 
-    private CancellationTokenSource Limit() => TimeoutMs > 0 && !IsPatient ? new(TimeoutMs) : new();
+    private CancellationTokenSource Limit() => TimeoutMs > 0 ? new(TimeoutMs) : new();
 }

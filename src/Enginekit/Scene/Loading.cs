@@ -36,6 +36,20 @@ public sealed class Loading : IAwaited
 
     private Action<Loading>? _completed;
 
+    /// <summary>Runs slow work on another thread. Its result comes in a later frame.</summary>
+    public static Loading Run(Func<object?> work)
+    {
+        var running = Task.Run(work);
+        return Begin(() => running.Result, running);
+    }
+
+    /// <summary>Blocks until the work of all loads is done, or the time is over: for tools whose frames take no time.</summary>
+    internal static void AwaitAll(TimeSpan patience)
+    {
+        if (Running.Exists(static loading => loading._work is { IsCompleted: false }))
+            Task.WhenAny(Task.WhenAll(Running.Select(loading => loading._work ?? Task.CompletedTask)), Task.Delay(patience)).Wait();
+    }
+
     /// <summary>Begins a load: <paramref name="work"/> may run on another thread, <paramref name="finish"/> runs on the main one afterwards.</summary>
     internal static Loading Begin(Func<object?> finish, Task? work = null) => new(work, finish);
 

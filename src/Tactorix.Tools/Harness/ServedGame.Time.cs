@@ -128,8 +128,9 @@ internal sealed partial class ServedGame
 
     private void AwaitNetwork()
     {
-        WebRequest.AwaitAll(LongestRequest);
-        LocalPackages.Await();
+        // The work of other threads is awaited before each frame, so that each run has the same frames.
+        for (AwaitThreads(); LocalPackages.IsBusy; AwaitThreads())
+            FrameAlone(0);
         var start = Stopwatch.GetTimestamp();
         while (WebSocketClient.Current is { } line && Stopwatch.GetElapsedTime(start) < LongestMessage)
         {
@@ -142,5 +143,11 @@ internal sealed partial class ServedGame
             else
                 return;
         }
+    }
+
+    private static void AwaitThreads()
+    {
+        WebRequest.AwaitAll(LongestRequest);
+        Loading.AwaitAll(LongestRequest);
     }
 }

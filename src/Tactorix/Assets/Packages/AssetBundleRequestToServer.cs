@@ -78,9 +78,9 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
             fault = request.Error;
         if (fault.Length == 0)
         {
-            var check = Task.Run(() => Check(draft, url, urlData.size));
-            yield return Wait.Until(() => check.IsCompleted);
-            fault = check.Result;
+            var check = Loading.Run(() => Check(draft, url, urlData.size));
+            yield return check;
+            fault = (string?)check.Result ?? "can't be checked";
         }
         IsSuccess = fault.Length == 0 && TakePlace(draft, path, out fault);
         if (IsSuccess)

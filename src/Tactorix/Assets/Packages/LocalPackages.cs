@@ -24,10 +24,13 @@ public static class LocalPackages
             Locator.Register<IBundleManager>(() => NewManager(new AssetBundlesConstants()));
     }
 
+    /// <summary>Whether frames bring a requested package nearer. A retry needs time, too.</summary>
+    public static bool IsBusy => Locator.GetService<IBundleManager>() is AssetBundlesManager { IsBusy: true } && AssetBundleRequestToServer.Pausing == 0;
+
     /// <summary>Runs frames without advancing time until all requests have ended or a retry has to wait.</summary>
     public static void Await()
     {
-        while (Locator.GetService<IBundleManager>() is AssetBundlesManager { IsBusy: true } && AssetBundleRequestToServer.Pausing == 0)
+        while (IsBusy)
             Engine.Step(0);
     }
 

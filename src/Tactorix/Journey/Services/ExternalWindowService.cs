@@ -38,10 +38,10 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
 
     public void WaitForExternalWindowsClosed(Action callback) => throw new NotImplementedException();
 
-    /// <summary>A second click before the clouds are closed starts nothing.</summary>
+    /// <summary>Further clicks before the fight covers the map start nothing.</summary>
     public void StartFight(ISectorCellData sectorCellData, Action<IReadOnlyList<IRewardInfo>> onVictory, Action onLose)
     {
-        if (!CloudsManager.IsClosing)
+        if (!CloudsManager.IsClosing && !WindowSwitcher.IsInJourneyFight)
             CloudsManager.SimpleShowClouds(() => WindowSwitcher.GoToJourneyAndFight(sectorCellData, onVictory, onLose));
     }
 

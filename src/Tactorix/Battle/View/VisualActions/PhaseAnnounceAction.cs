@@ -53,8 +53,15 @@ public sealed class PhaseAnnounceAction : IVisualAction
         }
         if (_item == null)
             (_item, _element) = MakeBanner(); // the queue was cleared; the action itself is reused in every round
-        _item.SetActive(true);
-        return _element.Animate(_turnController.GetCurrentRound()?.GetRoundNumber() ?? 0, phase).Done(() => _item.SetActive(false));
+        var (banner, shown) = (_item, new Deferred());
+        banner.SetActive(true);
+        _element.Animate(_turnController.GetCurrentRound()?.GetRoundNumber() ?? 0, phase).Surely(banner).Always(() =>
+        {
+            if (banner != null)
+                banner.SetActive(false);
+            shown.Resolve(); // also when a return to the match has removed the banner: the queue waits for this
+        });
+        return shown;
     }
 
     private (SceneItem, IPhaseAnnounceElement) MakeBanner()

@@ -9,6 +9,9 @@ public static partial class WindowSwitcher
 {
     private static bool _canStartPVE = true;
 
+    /// <summary>Whether a fight for a place on the map has begun, or is about to.</summary>
+    public static bool IsInJourneyFight => !_canStartPVE;
+
     /// <returns>Resolves when the map is shown.</returns>
     public static IPromise GoToJourney(bool fromMainWindow)
     {
