@@ -9,7 +9,9 @@ using Tactorix.Battle.View.Units;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Participants;
+using Tactorix.Meta.Hub;
 using Tactorix.Tools.Matches;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Screens.Tests;
 
@@ -92,6 +94,22 @@ public sealed class InterruptedMatchTests : ScreenTest
             var glows = board.GetInChildren<GlowBoxesContainer>(inactive: true)!;
             return Enum.GetValues<TilesHighlight>().SelectMany(kind => glows[kind]).Where(tile => tile.ActiveSelf);
         }
+    }
+
+    [Fact]
+    public void The_shop_of_the_next_round_waits_for_an_open_question()
+    {
+        Begin();
+        BattleShopWindow.HideBattleShopWindow();
+        TwoButtonWindow.ShowWarningWindow(WarningState.LeaveMatch, null, null, null);
+        var turns = Battles.GetCurrentMatch()!.GetTurnController();
+        Game.Until(() => turns.GetCurrentRound()?.GetRoundNumber() == 2 && turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 180);
+        Game.Rest(5);
+        Assert.False(BattleShopWindow.IsInstantiatedAndShown());
+
+        WindowManager.HideWindow(TwoButtonWindow.NAME);
+
+        Game.UntilShown<BattleShopWindow>();
     }
 
     private static void MergeOnTheBoard()

@@ -1,5 +1,6 @@
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
+using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Hud;
@@ -37,6 +38,18 @@ public sealed partial class PlayerShopFrame
         });
     }
 
+    /// <summary>Opens the shop at once, unless it would cover an open question.</summary>
+    private void ShowShopAfterQuestion(bool force)
+    {
+        if (!TwoButtonWindow.IsInstantiatedAndShown())
+        {
+            ShowShop(force);
+            return;
+        }
+        _opening?.Stop();
+        _opening = Initializer.WaitForCondition(() => !TwoButtonWindow.IsInstantiatedAndShown(), () => ShowShop(force));
+    }
+
     private IPromise ShowShopWhenReady(bool force)
     {
         var opened = new Deferred();
@@ -50,7 +63,7 @@ public sealed partial class PlayerShopFrame
         void Open() => _opening = Initializer.WaitForCondition(IsBattleShown, () =>
         {
             _opening = null;
-            ShowShop(force);
+            ShowShopAfterQuestion(force);
             opened.Resolve();
         });
     }

@@ -76,7 +76,7 @@ public sealed partial class PlayerShopFrame : SceneNode
     public IVisualAction GetShowShopAction() => new InstantAction(() =>
     {
         if (!BattleShopWindow.IsInstantiatedAndShown() && BattlefieldWindow.IsInstantiatedAndShown())
-            ShowShop(force: false);
+            ShowShopAfterQuestion(force: false);
     });
 
     public IVisualAction GetHideShopAction() => new InstantAction(HideShop);
