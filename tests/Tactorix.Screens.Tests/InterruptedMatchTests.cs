@@ -3,6 +3,7 @@ using Enginekit.Platform.Headless;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Board;
 using Tactorix.Battle.View.Units;
@@ -110,6 +111,24 @@ public sealed class InterruptedMatchTests : ScreenTest
         WindowManager.HideWindow(TwoButtonWindow.NAME);
 
         Game.UntilShown<BattleShopWindow>();
+    }
+
+    [Fact]
+    public void The_window_of_a_unit_stays_open_when_the_fight_begins()
+    {
+        Begin();
+        Game.Click(BattleShopWindow.instance.ShopMonsters[0]);
+        Game.Rest();
+        Battles.GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
+        BattleShopWindow.HideBattleShopWindow();
+        Game.Rest();
+        Game.Click(ServedGame.PlaceOf(SceneItem.FindNode<BattleUnitAnimator>()!.Owner));
+        Game.UntilShown<BattleMonsterInfo>();
+
+        Game.Until(() => Battles.GetFieldController()!.InBattle());
+        Game.Rest();
+
+        Assert.True(BattleMonsterInfo.IsInstantiatedAndShown());
     }
 
     private static void MergeOnTheBoard()

@@ -20,7 +20,10 @@ public sealed partial class ServerParticipant
     {
         foreach (var unit in playerData.collection.Values)
             CheckNewMergedUnit(unit); // against the units so far
-        _monsterCollection.Clear();
+        if (FoilPromote != playerData.profile.foil_promote)
+            _monsterCollection.Clear();
+        foreach (var gone in _monsterCollection.Keys.Except(playerData.collection.Keys).ToList())
+            _monsterCollection.Remove(gone); // the others stay the same objects: new ones would be placed again, and close the window of a unit
         FoilPromote = playerData.profile.foil_promote;
         foreach (var unit in playerData.collection.Values)
             TakeUnit(unit);
