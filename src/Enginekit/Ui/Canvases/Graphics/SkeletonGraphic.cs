@@ -20,9 +20,11 @@ public sealed class SkeletonGraphic : Graphic
     public string? StartingAnimation { get; set; }
 
     /// <summary>Speed factor of the frames' updates, besides that of the <see cref="AnimationState"/>.</summary>
+    [field: Data]
     public float TimeScale { get; set; } = 1;
 
     /// <summary>Moves in real time, also while the game is paused.</summary>
+    [field: Data]
     public bool IgnoreTimeScale { get; set; }
 
     /// <summary>Null while there is no data, like <see cref="Skeleton"/>.</summary>
