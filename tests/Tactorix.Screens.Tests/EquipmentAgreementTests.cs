@@ -5,6 +5,8 @@ using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Match;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Forge;
+using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Heroes.Info;
 using Tactorix.Net;
 using Tactorix.Player.Army;
 using Tactorix.Player.Items;
@@ -43,6 +45,26 @@ public class EquipmentAgreementTests : ScreenTest
             if (step % 500 == 0)
                 RestartAndCompare();
         }
+    }
+
+    [Fact]
+    public void A_game_that_is_closed_on_a_friends_page_keeps_what_was_put_on()
+    {
+        Game.GrantEquipment("paper_hat_1*1");
+        var friend = UserArmyModule.instance.GetMonster(1)!;
+        Locator.Require<IMonsterInfoWindowController>().ShowWindow(friend, MonsterInfoState.Promote);
+        Game.UntilShown<MonsterInfoWindow>();
+        Game.Rest();
+        var hat = Forge.GetEquipCollectionWithoutMagicItems(false).First(stack => stack.UID == "paper_hat_1");
+        friend.EquipItem(hat.SlotId, hat);
+
+        Engine.Quit();
+        Game.Step();
+        Game.Kill();
+        Game.Start();
+
+        Assert.Contains("paper_hat_1", UserArmyModule.instance.GetMonster(1)!.AppliedItems);
+        Game.CheckAgreement();
     }
 
     [Fact]

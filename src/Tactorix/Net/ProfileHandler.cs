@@ -31,6 +31,9 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
     /// <summary>Raised when <see cref="Redeem"/> has been set.</summary>
     public static event Action? RedeemUpdated;
 
+    /// <summary>Raised when the game ends or restarts: the last moment to finish actions, which are then kept for the next start.</summary>
+    public event Action? Closing;
+
     /// <summary>The code by which the player is known to others; empty until a profile has been loaded.</summary>
     public static string Redeem
     {
@@ -93,6 +96,8 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
 
     public override void Reset()
     {
+        if (IsLoaded && !_isDestroyed)
+            Closing?.Invoke();
         KeepUnsent();
         base.Reset();
         if (!ReferenceEquals(Locator.GetService<IProfileHandler>(), this))

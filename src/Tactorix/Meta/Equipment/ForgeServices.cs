@@ -1,5 +1,7 @@
 using Tactorix.Meta.Equipment.Views;
 using Tactorix.Meta.Forge;
+using Tactorix.Net;
+using Tactorix.Player.Army;
 using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Meta.Equipment;
@@ -9,5 +11,10 @@ public static class ForgeServices
 {
     public static void RegisterScreens() => Locator.Register<IEquipHints>(new EquipHints());
 
-    public static void InitializeForgeModule() => ForgeModuleFactory.InitializeForgeModule();
+    public static void InitializeForgeModule()
+    {
+        ForgeModuleFactory.InitializeForgeModule();
+        if (Locator.GetService<IProfileHandler>() is ProfileHandler profile) // screens report when they are left, which may never happen
+            profile.Closing += () => MetaGameAdapter.ApplyItemChanges(UserArmyModule.instance.GetCollection());
+    }
 }

@@ -44,6 +44,6 @@ public sealed class StatFlyText : SceneNode
     protected override void OnDisabled()
     {
         if (!_isPooled)
-            Initializer.WaitForOneFrame(OnShown);
+            Initializer.OnNextUpdate(OnShown); // a routine could not begin while the game closes
     }
 }
