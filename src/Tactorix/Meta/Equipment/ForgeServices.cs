@@ -14,7 +14,14 @@ public static class ForgeServices
     public static void InitializeForgeModule()
     {
         ForgeModuleFactory.InitializeForgeModule();
-        if (Locator.GetService<IProfileHandler>() is ProfileHandler profile) // screens report when they are left, which may never happen
-            profile.Closing += () => MetaGameAdapter.ApplyItemChanges(UserArmyModule.instance.GetCollection());
+        if (Locator.GetService<IProfileHandler>() is ProfileHandler profile)
+            profile.Closing += ReportEquipment;
+    }
+
+    /// <summary>Screens report changes when the player leaves them. Whoever closes the game on one never does.</summary>
+    private static void ReportEquipment()
+    {
+        if (UserArmyModule.Inited) // an error can end the game before the army is loaded
+            MetaGameAdapter.ApplyItemChanges(UserArmyModule.instance.GetCollection());
     }
 }

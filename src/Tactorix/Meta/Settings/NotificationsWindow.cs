@@ -10,7 +10,6 @@ public sealed class NotificationsWindow : CNVSBaseWindow<NotificationsWindow>
 
     // From the blueprint.
     private CNVSButtonListener _closeButton = null!;
-    private CNVSButtonListener _bgButton = null!;
     private CNVSButtonListener _enableCheckbox = null!;
     private NotificationSettingsLineView _blueprintSettingsView = null!;
     private Transform _settingsContainer = null!;
@@ -29,7 +28,6 @@ public sealed class NotificationsWindow : CNVSBaseWindow<NotificationsWindow>
         _enableCheckbox.SetChosen(_controller.IsAllEnabled());
         ButtonEventListener.SetFunctionToButton(_enableCheckbox, _controller.SwitchEnableAllNotifications);
         ButtonEventListener.SetFunctionToButton(_closeButton, Close);
-        ButtonEventListener.SetFunctionToButton(_bgButton, Close);
     }
 
     protected override void OnDestroyed()
