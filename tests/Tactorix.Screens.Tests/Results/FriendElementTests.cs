@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Meta.Heroes;
@@ -39,7 +40,9 @@ public sealed class FriendElementTests : ScreenTest
             Game.Step();
             counts.Add(bar.TextAt("Count"));
         }
-        Assert.DoesNotContain(counts, count => count.StartsWith('-'));
+        var souls = counts.ConvertAll(count => int.Parse(count.Split('/')[0], CultureInfo.InvariantCulture));
+        Assert.Equal(souls.Order(), souls);
+        Assert.Equal(0, souls[0]);
         Assert.Equal($"5/{needed}", counts[^1]);
         Assert.Equal(1, ends);
 
@@ -48,6 +51,16 @@ public sealed class FriendElementTests : ScreenTest
         Assert.False(BaseDeferred.IsPending(first));
         Game.Await(second);
         Assert.Null(bar.AnimatePromote(isSkipNumberAnimation: true));
+
+        var promoted = Friend(9, needed);
+        bar.Init(promoted, disableFade: true, monsterIdChanged: true);
+        promoted.souls = 0;
+        bar.AnimatePromote(isSkipNumberAnimation: true);
+        bar.Init(promoted, disableFade: true, monsterIdChanged: false); // as the page does at once
+        Game.Step();
+        Assert.InRange(Fill(), 0.5f, 1);
+        Game.Rest(1);
+        Assert.Equal(0, Fill());
 
         float Fill() => bar.At("Fill").Get<CanvasImage>().Live()?.FillAmount ?? bar.At("Fill").Get<SpriteWidget>()!.FillAmount;
     }

@@ -28,6 +28,7 @@ public abstract class PromoteBarBase : SceneNode
 
     private MonsterData? _monsterData;
     private int? _cachedSouls;
+    private int? _countShown; // by the running animation
     private Tween? _tweenSouls, _tweenBar;
     private Deferred? _animationDeferred;
     private bool _hasLevelUpPlayed;
@@ -90,22 +91,22 @@ public abstract class PromoteBarBase : SceneNode
         FinishTweens();
         var maxSouls = Monster.GetSoulsToPromote();
         OnAnimationStarted(maxSouls, withHiddenLevel);
-        int? shown = null;
-        _tweenSouls = Tween.Int(() => tweenSouls, Count, cachedSouls, _soulsMultiplier * animTime).SetEase(_soulsEase).SetTarget(this);
-        var isReached = false;
+        var (fillStart, isReached) = (Fill, false);
         var goal = maxSouls > 0 ? Math.Clamp((float)cachedSouls / maxSouls, 0, 1) : 1;
-        _tweenBar = Tween.Float(() => Fill, Move, goal, animTime).SetEase(_barEase).SetTarget(this).OnKill(() =>
+        // The count comes second: it goes on when the bar's end, or the page, has shown the monster's present souls.
+        _tweenBar = Tween.Float(() => fillStart, Move, goal, animTime).SetEase(_barEase).SetTarget(this).OnKill(() =>
         {
             callback?.Invoke();
             if (this != null)
                 OnAnimationEnded();
         });
+        _tweenSouls = Tween.Int(() => tweenSouls, Count, cachedSouls, _soulsMultiplier * animTime).SetEase(_soulsEase).SetTarget(this);
 
         void Count(int souls)
         {
-            if (souls != shown)
+            if (souls != _countShown)
                 SetCount(MyUtil.GetShortNumberString(souls), maxSouls);
-            shown = souls;
+            _countShown = souls;
         }
 
         void Move(float fill)
@@ -201,6 +202,7 @@ public abstract class PromoteBarBase : SceneNode
         _monsterData = monster;
         if (monsterIdChanged)
             FinishTweens();
+        _countShown = null;
         SetLevel(Levels[monster.promote_num]);
         var needed = monster.GetSoulsToPromote();
         var count = monster.souls - soulsGain;

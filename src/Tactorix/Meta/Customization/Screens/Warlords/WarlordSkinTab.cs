@@ -106,8 +106,9 @@ public sealed class WarlordSkinTab : CustomizationChoiceTab
 
     private void UpdateButtonVisibility(WarlordData item)
     {
+        var isForSale = item is { IsFree: false, IsUnlocked: true, LockedByReward: false } && !Module.IsAvailable(item);
         var state = item == CurrentItem ? VisibilityStates.CurrentAndUnlockedState
-            : Module.IsAvailable(item) || item is { IsUnlocked: true, IsEventUnlocked: true } ? VisibilityStates.DefaultState
+            : isForSale || Module.IsAvailable(item) || item is { IsUnlocked: true, IsEventUnlocked: true } ? VisibilityStates.DefaultState
             : VisibilityStates.EventState;
         _warlordUnlockedDescription.SetActive(state == VisibilityStates.CurrentAndUnlockedState);
         _unlockedGlow.SetActive(state == VisibilityStates.CurrentAndUnlockedState);
@@ -115,7 +116,6 @@ public sealed class WarlordSkinTab : CustomizationChoiceTab
         _lockedGlow.SetActive(state == VisibilityStates.EventState);
         _lockedWarlordDescriptionText.Text = item.GetLockText(full: true);
 
-        var isForSale = item is { IsFree: false, IsUnlocked: true, LockedByReward: false } && !Module.IsAvailable(item);
         var isReward = Module.IsOffered(item) && !Module.IsAvailable(item);
         _chooseBuyButton.SetActive(state == VisibilityStates.DefaultState);
         _buyButtonContainer.SetActive(isForSale);
