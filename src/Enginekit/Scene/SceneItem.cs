@@ -364,7 +364,7 @@ public sealed class SceneItem : SceneObject
         GiveBack(batch);
     }
 
-    private bool IsDying => _dying || Transform.Parent is { } up && up.Item.IsDying;
+    internal bool IsDying => _dying || Transform.Parent is { } up && up.Item.IsDying;
 
     /// <summary>False if nothing changed.</summary>
     private bool MarkActivity()

@@ -119,14 +119,18 @@ public abstract class SceneNode : SceneObject
     public void GetAllInChildren<T>(List<T> into, bool inactive) where T : class => Owner.GetAllInChildren(into, inactive);
     public void GetAllInParents<T>(List<T> into) where T : class => Owner.GetAllInParents(into);
 
-    /// <summary>Runs the steps, the first one inside this call, until they end or this node is switched off or destroyed.</summary>
+    /// <summary>
+    /// Runs the steps, the first one inside this call, until they end or this node is switched off or destroyed. While its item is being
+    /// destroyed, none runs.
+    /// </summary>
     public Routine RunRoutine(IEnumerator steps)
     {
         MustLive();
         var routine = new Routine(this, steps);
         if (!Item.ActiveInHierarchy)
         {
-            Log.Error($"A routine can't run on an inactive item: {Describe()}", this);
+            if (!Item.IsDying)
+                Log.Error($"A routine can't run on an inactive item: {Describe()}", this);
             return routine;
         }
         (_routines ??= []).Add(routine);

@@ -124,6 +124,15 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
+    public void A_callback_of_a_dying_item_may_ask_for_a_routine_in_vain()
+    {
+        var child = new SceneItem("child", _node.Owner).Add<Recorder>();
+        child.On = _ => _node.RunRoutine(Steps([null]));
+        SceneObject.DestroyNow(_node.Owner);
+        Assert.Equal("", Take());
+    }
+
+    [Fact]
     public void A_routine_can_stop_all_from_inside()
     {
         IEnumerator Stopper()
