@@ -204,7 +204,7 @@ public class RewardVisualContainer : RewardCellBase, IRecyclingCell
     {
         if (reward.RewardType != RewardType.monster)
             return;
-        _currentOptions |= VisualOptions.ShowInfo;
+        _currentOptions ^= VisualOptions.ShowInfo; // with info in the tooltip, a click opens no window
         _hintProvider = null;
         SetHintEnabled(true);
         _hintSource.Live()?.SetModelProvider<HintCompletedWindowMonsterInfoView, HintCompletedWindowMonsterInfoModel>(
