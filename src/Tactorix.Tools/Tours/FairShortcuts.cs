@@ -30,13 +30,16 @@ internal static class FairShortcuts
     /// <summary>Lets days pass until an event runs.</summary>
     public static void WaitForEvent(this ServedGame game, int eventId)
     {
-        for (var day = 0; !Locator.Require<IMiniEventModule>().HasActiveMiniEvent(eventId); day++)
+        for (var day = 0; !IsRunning(); day++)
         {
             game.Check(day < 60, $"The event {eventId} does not come");
             game.Skip(TimeSpan.FromDays(1));
             game.Restart();
             game.Rest();
         }
+
+        bool IsRunning() => Events.ActiveShopDatas.ContainsKey(eventId) || Events.ActiveQuestDatas.ContainsKey(eventId)
+            || Events.ActiveChainDatas.ContainsKey(eventId) || Events.ActiveRouletteDatas.ContainsKey(eventId);
     }
 
     /// <param name="type">A group of events, or "news".</param>

@@ -31,6 +31,7 @@ public interface IMiniEventModule
     /// <summary>Whether an event of quests of this category runs.</summary>
     bool HasActiveMiniEventByCategory(string category);
 
+    /// <summary>Whether an event of quests or a shop runs under this id. Other kinds don't count.</summary>
     bool HasActiveMiniEvent(int eventId);
 
     /// <summary>The running events of quests, and the running shops, that have this name.</summary>

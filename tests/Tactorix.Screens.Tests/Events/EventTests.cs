@@ -202,8 +202,9 @@ public sealed class EventTests : ShopTest
     {
         Visit(week: 0);
         var events = Locator.Require<IMiniEventModule>();
-        Assert.True(events.HasActiveMiniEvent(Wheel.Id) && events.HasActiveMiniEvent(1) && events.HasActiveMiniEventByName("wheel") && events.HasActiveMiniEventByCategory("beans"));
+        Assert.True(events.HasActiveMiniEvent(2) && events.HasActiveMiniEvent(3) && events.HasActiveMiniEventByName("wheel") && events.HasActiveMiniEventByCategory("beans"));
         Assert.False(events.HasActiveMiniEvent(42) || events.HasActiveMiniEventByName("Wheel") || events.HasActiveMiniEventByCategory("pies"));
+        Assert.False(events.HasActiveMiniEvent(Wheel.Id)); // by id only errands and stalls are found
         Assert.Equal(7, events.GetTimeLeftEventsShop(ResourceType.event_shop_novice).TotalDays, tolerance: 0.01);
         Assert.Equal(TimeSpan.Zero, events.GetTimeLeftEventsShop(ResourceType.event_shop_new_year));
         Assert.True(events.ShouldShowMainWindowPimp());

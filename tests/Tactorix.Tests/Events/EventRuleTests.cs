@@ -18,18 +18,29 @@ public sealed class EventRuleTests : GameTest
     public EventRuleTests() => TableReaders.ReadCompiled(BuiltContent.Tables);
 
     [Fact]
-    public void Of_stalls_that_share_a_lot_only_the_first_opens()
+    public void Stalls_wait_while_a_lot_of_theirs_is_on_sale_and_of_those_that_share_one_the_first_opens()
     {
-        var events = new MiniEventDataHelper(read_xml: false);
-        events.Read(Table("shop", "welcome", "welcome", "lanterns"));
-        var tables = new MiniEventTables(
-            events, Service<IEventShopLotsDataHelper>(), Service<IEventChainLotsDataHelper>(), Service<IEventRouletteDataHelper>(),
-            Service<IEventRouletteLotsDataHelper>(), Service<IEventRouletteChestsDataHelper>(), Service<IQuestDataHelper>());
-        var controller = new MiniEventDataController(
-            new(), tables, null!, null!, Stub.Of<IProfileHandler>(), Stub.Of<IMiniEventConstants>(("EventsWindowUnlocked", true)), new UniversalModuleController());
+        Assert.Equal([1, 3], ToStart(running: null, "welcome", "welcome", "lanterns"));
+        Assert.Empty(ToStart(running: 1, "welcome", "lanterns", "welcome"));
+        Assert.Equal([2], ToStart(running: 1, "welcome", "lanterns"));
 
-        Assert.Equal([1, 3], controller.GetFeaturesToStart("x"));
-        ExpectLogged("Shop from activity x has the same lot");
+        IReadOnlyList<int> ToStart(int? running, params string[] categories)
+        {
+            var events = new MiniEventDataHelper(read_xml: false);
+            events.Read(Table("shop", categories));
+            var bit = new MiniEventBit();
+            if (running != null)
+                bit.ShopEvents[$"{running}"] = new() { lots = { ["V1"] = new() } };
+            var tables = new MiniEventTables(
+                events, Service<IEventShopLotsDataHelper>(), Service<IEventChainLotsDataHelper>(), Service<IEventRouletteDataHelper>(),
+                Service<IEventRouletteLotsDataHelper>(), Service<IEventRouletteChestsDataHelper>(), Service<IQuestDataHelper>());
+            var controller = new MiniEventDataController(
+                bit, tables, null!, null!, Stub.Of<IProfileHandler>(), Stub.Of<IMiniEventConstants>(("EventsWindowUnlocked", true)), new UniversalModuleController());
+            var due = controller.GetFeaturesToStart("x");
+            if (categories.Length == 3)
+                ExpectLogged("Shop from activity x has the same lot");
+            return due;
+        }
     }
 
     [Theory]

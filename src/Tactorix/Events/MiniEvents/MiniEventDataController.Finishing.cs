@@ -49,7 +49,6 @@ public sealed partial class MiniEventDataController
         var quests = keys.FindAll(_bit.QuestEvents.ContainsKey);
         var questChains = keys.FindAll(_bit.QuestChainEvents.ContainsKey);
         var modules = _modules.AllModules.Where(module => ids.Count(module.TryFinishEvent) > 0).ToList();
-        var currencies = CurrenciesOf(shops, chains, roulettes).ToHashSet();
 
         _quests.RemoveQuestsNoUpdate(QuestsOf(quests, questChains));
         foreach (var (kind, ended) in (ReadOnlySpan<(string, List<string>)>)
@@ -72,7 +71,12 @@ public sealed partial class MiniEventDataController
         RebuildQuests();
         RebuildChains();
         RebuildRoulettes();
-        currencies.ExceptWith(CurrenciesOf(_bit.ShopEvents.Keys, _bit.ChainEvents.Keys, _bit.RouletteEvents.Keys));
+        IEnumerable<string> currencies =
+        [
+            .. ShopCurrencies(shops).Except(ShopCurrencies(_bit.ShopEvents.Keys)),
+            .. ChainCurrencies(chains).Except(ChainCurrencies(_bit.ChainEvents.Keys)),
+            .. RouletteCurrencies(roulettes).Except(RouletteCurrencies(_bit.RouletteEvents.Keys)),
+        ];
         foreach (var currency in currencies)
             TakeCurrency(currency);
     }
@@ -104,13 +108,15 @@ public sealed partial class MiniEventDataController
         return current.FindAll(quest => drawn.Contains($"{quest.Id}") || categories.Contains(quest.Category));
     }
 
-    /// <summary>The items that these events take as money.</summary>
-    private IEnumerable<string> CurrenciesOf(IEnumerable<string> shops, IEnumerable<string> chains, IEnumerable<string> roulettes) =>
-    [
-        .. Categories(shops, _tables.Events.ShopsData).SelectMany(_tables.GetRelevantLotDataForCategory).Select(lot => lot.EssenceType).Where(type => type.Length > 0),
-        .. Categories(chains, _tables.Events.ChainData).SelectMany(_tables.GetRelevantChainLotDataForCategory).Select(lot => lot.EssenceType).Where(type => type.Length > 0),
-        .. Categories(roulettes, _tables.Events.RouletteData).Select(_tables.Roulettes.MiniEventRoulette.GetValueOrDefault).OfType<RouletteConfigData>().Select(roulette => roulette.EssenceType),
-    ];
+    // The items that events take as money. One is kept as long as an event of the same kind takes it.
+    private IEnumerable<string> ShopCurrencies(IEnumerable<string> ids) =>
+        Categories(ids, _tables.Events.ShopsData).SelectMany(_tables.GetRelevantLotDataForCategory).Select(lot => lot.EssenceType).Where(type => type.Length > 0);
+
+    private IEnumerable<string> ChainCurrencies(IEnumerable<string> ids) =>
+        Categories(ids, _tables.Events.ChainData).SelectMany(_tables.GetRelevantChainLotDataForCategory).Select(lot => lot.EssenceType).Where(type => type.Length > 0);
+
+    private IEnumerable<string> RouletteCurrencies(IEnumerable<string> ids) => Categories(ids, _tables.Events.RouletteData)
+        .Select(_tables.Roulettes.MiniEventRoulette.GetValueOrDefault).OfType<RouletteConfigData>().Select(roulette => roulette.EssenceType);
 
     private static IEnumerable<string> Categories<TRow>(IEnumerable<string> ids, IReadOnlyDictionary<int, TRow> rows)
         where TRow : MiniEventConfigData => ids.Select(id => rows.GetValueOrDefault(int.Parse(id, CultureInfo.InvariantCulture))?.Category).OfType<string>();

@@ -57,21 +57,29 @@ public sealed partial class MiniEventDataController
     private static List<TRow> Rows<TRow>(IReadOnlyList<int> ids, IReadOnlyDictionary<int, TRow> rows)
         where TRow : MiniEventConfigData => [.. ids.Where(rows.ContainsKey).Select(id => rows[id])];
 
-    /// <summary>A purchase names only the lot, so each may be on sale in one event only.</summary>
+    /// <summary>
+    /// A purchase names only the lot, so each may be on sale in one event only. If one of the events would sell a lot that is on sale already,
+    /// none of them starts; of those that share a lot with each other, the first does.
+    /// </summary>
     private static List<int> WithoutSharedLots<TRow>(IEnumerable<TRow> events, Func<TRow, IEnumerable<int>> lotsOf, IEnumerable<int> onSale, string error)
         where TRow : MiniEventConfigData
     {
-        var (taken, accepted) = (onSale.ToHashSet(), new List<int>());
-        foreach (var candidate in events)
+        var candidates = events.Select(row => (row.Id, Lots: lotsOf(row).ToList())).ToList();
+        if (candidates.SelectMany(row => row.Lots).Intersect(onSale).Any())
         {
-            var lots = lotsOf(candidate).ToList();
+            MyUtil.ThrowExceptionOnDevOrLogError(error);
+            return [];
+        }
+        var (taken, accepted) = (new HashSet<int>(), new List<int>());
+        foreach (var (id, lots) in candidates)
+        {
             if (lots.Exists(taken.Contains))
             {
                 MyUtil.ThrowExceptionOnDevOrLogError(error);
                 continue;
             }
             taken.UnionWith(lots);
-            accepted.Add(candidate.Id);
+            accepted.Add(id);
         }
         return accepted;
     }

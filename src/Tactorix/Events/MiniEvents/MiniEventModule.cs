@@ -39,7 +39,11 @@ public sealed class MiniEventModule(MiniEventServices services, MiniEventTables 
         return GetMiniEventQuestDataByCategory(category) != null;
     }
 
-    public bool HasActiveMiniEvent(int eventId) => Running().Any(running => running.Id == eventId);
+    public bool HasActiveMiniEvent(int eventId)
+    {
+        _events.UpdateActualEvents();
+        return _events.ActiveQuestDatas.ContainsKey(eventId) || _events.ActiveShopDatas.ContainsKey(eventId);
+    }
 
     public List<MiniEventData> GetMiniEvents(string name)
     {
