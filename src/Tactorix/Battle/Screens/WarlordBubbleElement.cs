@@ -18,7 +18,7 @@ public sealed class WarlordBubbleElement : SceneNode
     public bool IsTalking => _currentSpeaker is { IsBusy: true };
 
     /// <summary>Plays a voice line, after fading out the current one. Resolves when the line ends or is interrupted, or immediately if it cannot be played.</summary>
-    public IPromise DoTalk(string? soundName) => IsTalking ? ShutUp().Then(() => TryToTalkInner(soundName)) : TryToTalkInner(soundName);
+    public IPromise DoTalk(string? soundName) => IsTalking ? ShutUp().Then(() => DoTalk(soundName)) : TryToTalkInner(soundName);
 
     public IPromise ShutUp()
     {
@@ -28,10 +28,11 @@ public sealed class WarlordBubbleElement : SceneNode
             return Resolved;
         }
         _currentSpeaker!.FadeOut(FadeTime);
-        var silent = new Deferred();
+        var (silent, speaking) = (new Deferred(), _currentSpeakingDeferred);
         Initializer.WaitForSeconds(FadeTime, () =>
         {
-            StopTalkingInner();
+            if (speaking == _currentSpeakingDeferred) // otherwise another line has begun
+                StopTalkingInner();
             silent.Resolve();
         });
         return silent;

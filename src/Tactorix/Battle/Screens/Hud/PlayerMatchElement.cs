@@ -50,6 +50,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
     private readonly Action<PlayerStatus> _onStatusChange;
     private readonly Action<ITurnPhase> _updateFightIcon;
     private ITurnController? _turnController;
+    private IParticipantVisualData? _visualData; // the participant returns another one when it is out
     private IModeDataProvider? _modeDataProvider;
     private Action? _onUpdated;
     private bool _isInMatch, _animationLocked;
@@ -128,8 +129,8 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
     {
         if (ParticipantController != null)
         {
-            Player.GetVisualData().OnUpdated -= _updateParticipant;
-            Player.GetVisualData().OnLose -= _onLose;
+            _visualData!.OnUpdated -= _updateParticipant;
+            _visualData.OnLose -= _onLose;
             Player.OnStatusChange -= _onStatusChange;
         }
         if (_turnController != null)
@@ -138,8 +139,9 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
         ParticipantController = participant;
         if (participant != null)
         {
-            Player.GetVisualData().OnUpdated += _updateParticipant;
-            Player.GetVisualData().OnLose += _onLose;
+            _visualData = Player.GetVisualData();
+            _visualData.OnUpdated += _updateParticipant;
+            _visualData.OnLose += _onLose;
             Player.OnStatusChange += _onStatusChange;
         }
         if (turns != null)

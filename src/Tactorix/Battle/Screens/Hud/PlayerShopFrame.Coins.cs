@@ -27,7 +27,10 @@ public sealed partial class PlayerShopFrame
         var (initial, target) = (_currentCoinCount, _participantController.GetParticipant().GetCoins());
         if (initial == target)
         {
+            if (_coinTween is { IsActive: true })
+                return;
             coinsLocked = false;
+            UpdateFrameCoinsInfo(); // the forecast may have changed
             return;
         }
         _currentCoinCount = target;

@@ -9,6 +9,7 @@ namespace Tactorix.Battle.Screens.Hud;
 public sealed partial class PlayerShopFrame
 {
     private Routine? _opening;
+    private Deferred? _opened; // the battle window's queue waits for it
 
     private static bool IsBattleShown() => BattlefieldWindow.IsInstantiatedAndShown() && !WindowManager.IsBeingShown(BattlefieldWindow.instance);
 
@@ -46,14 +47,14 @@ public sealed partial class PlayerShopFrame
             ShowShop(force);
             return;
         }
-        _opening?.Stop();
+        StopOpening();
         _opening = Initializer.WaitForCondition(() => !TwoButtonWindow.IsInstantiatedAndShown(), () => ShowShop(force));
     }
 
     private IPromise ShowShopWhenReady(bool force)
     {
-        var opened = new Deferred();
-        _opening?.Stop();
+        StopOpening();
+        var opened = _opened = new();
         if (!force && Mode?.PauseBeforeStartRound is > 0 and var pause)
             _opening = Initializer.WaitForSeconds(pause, Open);
         else
@@ -63,8 +64,18 @@ public sealed partial class PlayerShopFrame
         void Open() => _opening = Initializer.WaitForCondition(IsBattleShown, () =>
         {
             _opening = null;
+            _opened = null;
             ShowShopAfterQuestion(force);
             opened.Resolve();
         });
+    }
+
+    private void StopOpening()
+    {
+        _opening?.Stop();
+        _opening = null;
+        var opened = _opened;
+        _opened = null;
+        opened?.Resolve();
     }
 }

@@ -113,7 +113,7 @@ public sealed partial class PlayerShopFrame : SceneNode
     protected override void OnDestroyed()
     {
         Follow(null, null, null);
-        _opening?.Stop();
+        StopOpening();
     }
 
     private void Follow(IParticipantController? participant, IBattleShopController? shop, ITurnController? turns)
