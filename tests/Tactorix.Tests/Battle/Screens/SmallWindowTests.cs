@@ -1,5 +1,8 @@
+using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Labels;
 using Tactorix.Battle.Screens.Settings;
+using Tactorix.Config.Pve;
+using Tactorix.Match.Transport.Records;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tests.Battle.Screens;
@@ -38,5 +41,36 @@ public sealed class SmallWindowTests : MatchScreenTest
         Frames(5);
         Assert.Equal("+1", parent.GetInChildren<StatFlyText>()!.text_TF.Text);
         Frames(120);
+    }
+
+    [Fact]
+    public void A_player_who_has_left_stays_grey_until_the_return()
+    {
+        Locator.Register(Stub.Of<IWarlords>(("GetDefaultWarlord", Stub.Of<IBattleWarlordData>(("TryGetPortraitImage", "")))));
+        Side.Tell(Record(Foe));
+        var row = NewRow();
+        Assert.True(row.elementBg.Enabled);
+
+        Side.Tell(With(SocketsPhaseState.Disconnected, coins: 11));
+        Side.Tell(With(SocketsPhaseState.Disconnected, coins: 12));
+        Assert.False(row.elementBg.Enabled);
+        Assert.False(NewRow().elementBg.Enabled); // as after rejoining the match
+
+        Side.Tell(With(SocketsPhaseState.Online, coins: 12));
+        Assert.True(row.elementBg.Enabled);
+
+        PlayerMatchElement NewRow()
+        {
+            var made = Blueprint.Clone(Resources.Load<PlayerMatchElement>("Blueprints/BattleWindow/PlayerMatchElement")!, WindowManager.instance.cnvsRoot.Transform);
+            made.Init(Turns, Participants.GetParticipantControllers().Single(player => !player.IsLocal()), () => { });
+            return made;
+        }
+
+        static SocketsPlayerData With(SocketsPhaseState state, int coins)
+        {
+            var record = Record(Foe, coins: coins);
+            record.state = state;
+            return record;
+        }
     }
 }

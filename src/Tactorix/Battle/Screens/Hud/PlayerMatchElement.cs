@@ -160,6 +160,8 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
         warlordFace.Show(Player.GetInfo()?.GetWarlordStaticData());
         _modeDataProvider = Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetModeDataProvider();
         UpdateParticipant();
+        if (Player.GetCurrentPlayerStatus == PlayerStatus.Offline)
+            SetInactiveState(); // left before the local player rejoined
     }
 
     private void SetPlaying(bool active)
@@ -168,6 +170,12 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
         squadSizeContainer.SetActive(active);
         _playerHealthContainer.SetActive(active);
         activeContainer.SetActive(active);
+    }
+
+    private void ShowBackground(bool isPlaying)
+    {
+        elementBg.Enabled = isPlaying;
+        _deadOrOfflineBgFrame.SetActive(!isPlaying);
     }
 
     private void UpdateParticipant()
@@ -180,10 +188,9 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
             return;
         ShowName();
         ShowFlag();
-        var isOut = Player.GetVisualData().GetCurrentWarlordHealth() < 1;
-        elementBg.Enabled = !isOut;
-        _deadOrOfflineBgFrame.SetActive(isOut);
-        if (isOut)
+        var isDefeated = Player.GetVisualData().GetCurrentWarlordHealth() < 1;
+        ShowBackground(isPlaying: _isInMatch && !isDefeated);
+        if (isDefeated)
         {
             SetDefeatState();
         }
@@ -232,8 +239,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
         UpdateStreakVisual(null);
         _playerHealthContainer.SetActive(false);
         fightSwordIcon.Owner.SetActive(false);
-        elementBg.Enabled = false;
-        _deadOrOfflineBgFrame.SetActive(true);
+        ShowBackground(isPlaying: false);
         if (Player.GetVisualData().GetCurrentWarlordHealth() > 0)
         {
             offlineLabel.Owner.SetActive(true);
