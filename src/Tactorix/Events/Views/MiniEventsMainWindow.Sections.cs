@@ -67,8 +67,10 @@ public sealed partial class MiniEventsMainWindow
 
     private void TryOpenEventsSection(string section)
     {
-        if (_currentSectionButton == null || _currentSectionButton.SectionType != section || !HasOpenPage)
-            OpenCurrentSection(section);
+        if (_currentSectionButton != null && _currentSectionButton.SectionType == section && HasOpenPage)
+            return;
+        RefreshActivities(); // an event may have begun since the window was opened
+        OpenCurrentSection(section);
     }
 
     /// <param name="eventId">The entry to open; -1 for one that waits for the player.</param>
