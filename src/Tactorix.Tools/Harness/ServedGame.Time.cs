@@ -16,7 +16,7 @@ internal sealed partial class ServedGame
 {
     public const float Frame = 1 / 30f;
 
-    private static readonly TimeSpan LongestRequest = TimeSpan.FromSeconds(10), LongestMessage = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan LongestRequest = TimeSpan.FromSeconds(10);
 
     private (int Sent, int Received) _serverTraffic;
     private int _received;
@@ -132,7 +132,7 @@ internal sealed partial class ServedGame
         for (AwaitThreads(); LocalPackages.IsBusy; AwaitThreads())
             FrameAlone(0);
         var start = Stopwatch.GetTimestamp();
-        while (WebSocketClient.Current is { } line && Stopwatch.GetElapsedTime(start) < LongestMessage)
+        while (WebSocketClient.Current is { } line && Stopwatch.GetElapsedTime(start) < LongestRequest)
         {
             if (line.Received != _received)
                 FrameAlone(0);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop;
 using Tactorix.Events;
@@ -7,11 +8,12 @@ using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Player.SaveBits;
 using Tactorix.Serialization.Tables;
+using Tactorix.Tests.Config;
 
 namespace Tactorix.Tests.Shop;
 
 /// <summary>When groups of offers begin and end, and how an offer is found again by its id.</summary>
-public sealed class OfferRuleTests : GameTest
+public sealed class OfferRuleTests : TableTest
 {
     public OfferRuleTests() => Locator.Register(Stub.Of<IProfileHandler>(("GetSaveBit", "")));
 
@@ -120,6 +122,19 @@ public sealed class OfferRuleTests : GameTest
         var offers = new[] { (1, 1.99f), (2, 5.99f), (3, 49.99f), (4, 100f) }.ToDictionary(offer => offer.Item1, offer => Stub.Of<IBundleData>(
             ("Id", offer.Item1), ("Price", offer.Item2), ("Handler", offer.Item1 == 4 ? PaymentHandler.Internal : PaymentHandler.External)));
         Assert.Equal(nearest, BundleUtils.GetNearestToRealPrice(price.ToString(CultureInfo.CurrentCulture), offers)!.Id);
+    }
+
+    [Fact]
+    public void Groups_stay_as_they_are_once_an_error_has_stopped_the_game()
+    {
+        Store("Constants", new ConstantsConfigData { name = ["bundle_window_show_lock"], value = [";"] });
+        _ = new Constants(read_xml: true);
+        var ended = new Dictionary<string, BundleGroupSaveData> { ["spring"] = new() { id = 6 } };
+        var groups = new BundleGroupsController(
+            new Dictionary<int, IBundleGroupStaticData>(), new Dictionary<int, IBundleData>(), new HashSet<string>(),
+            Stub.Of<IBundleServerDataController>(("ActualBundleGroups", ended)), null!, null!, Stub.Of<IDateTimeModule>());
+        Locator.Unregister<IProfileHandler>();
+        Assert.Empty(groups.GroupsForShow);
     }
 
     private static bool IsUnlocked(string type, string value) => new UnlockBundlesResolver(new Rules

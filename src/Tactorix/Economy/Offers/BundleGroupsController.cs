@@ -45,7 +45,7 @@ public sealed partial class BundleGroupsController(
 
     public void UpdateActualGroups()
     {
-        if (_isUpdating || _requestsInProgress > 0 || !Constants.bundle_window_show_unlocked)
+        if (_isUpdating || _requestsInProgress > 0 || !Constants.bundle_window_show_unlocked || ProfileHandler.IsStopped)
             return;
         _isUpdating = true; // conditions of offers may themselves ask for offers
         try

@@ -71,17 +71,20 @@ public sealed class BattlePictureTests : GameTest
     }
 
     [Fact]
-    public void A_merge_that_follows_another_finds_its_picture_still_held()
+    public void A_merge_needs_no_picture_while_that_is_held_or_the_board_locked()
     {
         Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!); // over which the trails fly
         Action<IHandMonster, List<BattlePosition>, List<int>, int>? merge = null;
-        using var effects = new FieldEffectsController(_fight.Field, _fight.Board!, _fight.Board!.Transform);
+        using var effects = new FieldEffectsController(_fight.Field, _fight.Board!);
         effects.Init(Stub.Of<IParticipantController>(("OnMergeMonsters", handler => merge = (Action<IHandMonster, List<BattlePosition>, List<int>, int>)handler[0]!)));
         var monster = _fight.Field.GetAllUnits()[0].GetData()!;
         var next = Stub.Of<IHandMonster>(("monsterId", monster.monsterId));
         merge!(monster, [new(0, 0)], [], -1);
         merge(next, [new(0, 1)], [], -1);
         Frames(240);
+        _fight.Board!.SetLockedByAnimation(true); // as after a return to a match whose fight has just ended
+        merge(next, [new(0, 1)], [], -1);
+        _fight.Board.SetLockedByAnimation(false);
         merge(next, [new(0, 1)], [], -1);
         ExpectLogged("Have no evolved monster"); // once
     }

@@ -42,6 +42,9 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
     /// <summary>The id of the arena.</summary>
     public string settingName { get; private set; } = "";
 
+    /// <summary>Whether changes of the army are not shown yet.</summary>
+    internal bool IsLockedByAnimation => _lockedByAnimation;
+
     private IHandVisualController? Hand => _hand ??= GetInChildren<IHandVisualController>(inactive: true);
 
     private ITurnPhase? Phase => _turnController?.GetCurrentPhase();
@@ -158,7 +161,7 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
             participantController.GetParticipant().OnFieldUpdated += _updateUnits;
             ShowPlayerWarlord(participantController);
         }
-        _fieldEffectsController ??= new(_fieldController, this, Transform);
+        _fieldEffectsController ??= new(_fieldController, this);
         _fieldEffectsController.Init(participantController);
         Initializer.WaitForProcedure(OpponentDelay, UpdateOpponent);
     }

@@ -3,6 +3,7 @@ using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View.Board;
 using Tactorix.Battle.View.Settings;
 using Tactorix.Battle.View.Units;
 using Tactorix.Match;
@@ -12,7 +13,7 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Battle.View.Effects;
 
 /// <summary>Shows the effects of merges, sales and purchases between fights.</summary>
-public sealed class FieldEffectsController(IFieldController field, IBattlefieldVisual board, Transform boardTransform) : IDisposable
+public sealed class FieldEffectsController(IFieldController field, BattlefieldVisual board) : IDisposable
 {
     private const string SellMonsterPreset = "sellMonsterTrail", MergePreset = "merge", Burst = "fx_merge";
 
@@ -78,7 +79,8 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
     {
         if (FindPicture(evolveResult, out var isOnBoard).Live() is not { } picture)
         {
-            if (!_merging.Contains(evolveResult.monsterId)) // otherwise the previous merge still locks the picture, which will show both
+            // A locked board shows the merge when it opens, and a picture that the previous merge still locks will show both.
+            if (!board.IsLockedByAnimation && !_merging.Contains(evolveResult.monsterId))
                 MyUtil.ThrowExceptionOnDevOrLogError($"BattlefieldVisual: Have no evolved monster!!! id: {evolveResult.monsterId}");
             return;
         }
@@ -172,7 +174,7 @@ public sealed class FieldEffectsController(IFieldController field, IBattlefieldV
         if (Window is not { CoinsPlace: { } coins } window)
             return;
         window.LockCoins();
-        var start = posOnField.isValid ? board.GetCellPosition(posOnField) : board.GetHandController()?.GetCellPos(posInHand) ?? boardTransform.Position;
+        var start = posOnField.isValid ? board.GetCellPosition(posOnField) : board.GetHandController()?.GetCellPos(posInHand) ?? board.Transform.Position;
         _trailSellMonster.Animate([start], coins, WindowManager.instance.Transform).Always(window.AnimateCoinsChange);
     }
 
