@@ -9,8 +9,8 @@ namespace Enginekit.Platform;
 internal sealed class InputQueue
 {
     private readonly Queue<Event> _events = new();
-    private Vector2 _pointer, _pressedAt;
-    private bool _held, _dragged;
+    private Vector2 _pointer, _lastPointer;
+    private bool _held;
 
     private enum Kind
     {
@@ -43,7 +43,7 @@ internal sealed class InputQueue
             Take(_events.Dequeue(), input);
         input.Pointer = _pointer;
         input.PrimaryHeld = _held;
-        _dragged |= _pointer != _pressedAt;
+        _lastPointer = _pointer;
     }
 
     private void Button(Kind kind, Vector2 at)
@@ -56,7 +56,7 @@ internal sealed class InputQueue
     private bool Fits(in Event next, InputSnapshot input) => next.Kind switch
     {
         Kind.Press => !HasTyping(input),
-        Kind.Release => !HasTyping(input) && (_dragged || _pointer == _pressedAt), // the quickest drag is still seen under way
+        Kind.Release => !HasTyping(input) && _pointer == _lastPointer, // a drag first reaches the place where it is dropped
         Kind.Text => !input.KeysDown.Exists(static key => key >= (int)Key.Escape),
         Kind.Key => next.Key is not (Key.Escape or Key.Return) || !input.KeysDown.Contains((int)next.Key),
         _ => true,
@@ -74,8 +74,6 @@ internal sealed class InputQueue
             case Kind.Press:
                 input.PrimaryDown = true;
                 _held = true;
-                _dragged = false;
-                _pressedAt = _pointer;
                 break;
             case Kind.Release:
                 input.PrimaryUp = _held;

@@ -11,8 +11,6 @@ namespace Tactorix.Tools.Players;
 /// <summary>Upgrades keepsakes, dresses the friends from the mightiest on, and forges what is left over, three pieces into one.</summary>
 internal sealed class ForgeRoutine : DailyRoutine
 {
-    private const int PiecesForOne = 3;
-
     public override TimeOfVisit When => TimeOfVisit.Preparing;
 
     private static ForgeModule Forge => (ForgeModule)MonsterData.ForgeModule!;
@@ -35,10 +33,8 @@ internal sealed class ForgeRoutine : DailyRoutine
         Dress();
     }
 
-    private static List<IEquipData>? FindComponents() => ForgeHelper.GetUnpackedItems(Forge.GetEquipCollectionWithoutMagicItems(false))
-        .GroupBy(piece => piece.CraftValue)
-        .Where(same => same.Count() >= PiecesForOne && same.Key < CraftValuesDataHelper.craftValues.Values.Max(grade => grade.craftValue))
-        .MinBy(same => same.Key)?.Take(PiecesForOne).ToList();
+    private static List<IEquipData>? FindComponents() =>
+        ForgeHelper.AddedItemsWhenAltarEmpty(Forge.GetEquipCollectionWithoutMagicItems(false), out _, out var components) ? components : null;
 
     private void Dress()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Enginekit.Platform;
 
 namespace Enginekit.Tests;
 
@@ -17,6 +18,24 @@ public class InputTests : EngineTest
         Assert.Equal(TouchPhase.Ended, Input.GetTouch(0).Phase);
         Frames(1);
         Assert.Equal((false, false, 0), (Input.PrimaryDown, Input.PrimaryUp, Input.TouchCount));
+    }
+
+    [Fact]
+    public void A_drag_reaches_its_end_before_it_is_dropped()
+    {
+        var queue = new InputQueue();
+        var frame = new InputSnapshot();
+        queue.Press(default);
+        queue.Fill(frame);
+        queue.Move(new(50, 0));
+        queue.Fill(frame);
+
+        queue.Release(new(90, 0)); // the last move and the release come in the same frame
+        queue.Fill(frame);
+        Assert.Equal(new(90, 0), frame.Pointer);
+        Assert.False(frame.PrimaryUp);
+        queue.Fill(frame);
+        Assert.True(frame.PrimaryUp);
     }
 
     [Fact]

@@ -18,14 +18,13 @@ public class AltarTests : EquipmentTest
     private ForgeComponentController _forge = null!;
 
     [Theory]
-    [InlineData("hat_1*5 shoes_2", "+", "hat_1*2")] // the cheapest pair
-    [InlineData("hat_1*5 shoes_2", "++", "hat_1*3")]
-    [InlineData("hat_1*6 shoes_2", "+++", "hat_1*6 shoes_2")]
-    [InlineData("hat_1*5 shoes_2", "+++", "hat_1*3")] // 8 is not 9
-    [InlineData("hat_1 shoes_2*3", "++", "shoes_2*3")] // the odd piece is given back
-    [InlineData("hat_1 shoes_2 club_3", "+", "")] // no pair
-    [InlineData("hat_1*6 shoes_2", "+++-", "hat_1*3")]
-    [InlineData("hat_1*6 shoes_2", "++-", "")]
+    [InlineData("hat_1*5 shoes_2*3", "+", "hat_1*3")] // the cheapest pieces that make a better one
+    [InlineData("hat_1*6 shoes_2", "++", "hat_1*6 shoes_2")]
+    [InlineData("hat_1*5 shoes_2", "++", "hat_1*3")] // 8 is not 9
+    [InlineData("hat_1*2 shoes_2*3", "+", "shoes_2*3")] // two hats are worth no more than one
+    [InlineData("hat_1*2 shoes_2", "+", "")]
+    [InlineData("hat_1*6 shoes_2", "++-", "hat_1*3")]
+    [InlineData("hat_1*6 shoes_2", "+-", "")]
     [InlineData("hat_1*7 shoes_2", "a", "hat_1*3")] // trimmed to the grade that it reaches
     [InlineData("hat_1 shoes_2*2 club_2", "a", "club_2 shoes_2*2")]
     [InlineData("hat_1*2 shoes_2", "a", "")] // nothing reaches a higher grade
@@ -78,9 +77,10 @@ public class AltarTests : EquipmentTest
         Open("hat_1*3");
         Assert.Equal(["SetCraftButtonLocked", "SetMinusButtonLocked", "SetUnequipButtonLocked"], Locked());
         Press('+');
-        Assert.Equal(["SetCraftButtonLocked"], Locked()); // two pieces are worth no more than one
-        Press('a');
         Assert.Equal(["SetAutoButtonLocked", "SetPlusButtonLocked"], Locked());
+        Open("hat_1*2 shoes_2");
+        _forge.DragFromInventoryToAltar(_inventory[0]);
+        Assert.Contains("SetCraftButtonLocked", Locked()); // two pieces are worth no more than one
     }
 
     [Fact]

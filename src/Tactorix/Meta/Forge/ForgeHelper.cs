@@ -46,15 +46,25 @@ public static partial class ForgeHelper
         return (value, quality, EquipUtils.GetNextRarityCraftValue(grade), EquipUtils.GetPreviousRarityCraftValue(grade));
     }
 
-    /// <summary>Takes the cheapest two pieces of equal value out of a copy of the inventory. False when there is no such pair.</summary>
+    /// <summary>
+    /// Takes the cheapest equal pieces that together make one of the next grade out of a copy of the inventory. False when there are none.
+    /// </summary>
     public static bool AddedItemsWhenAltarEmpty(IReadOnlyList<IEquipData> equipInventoryData, out List<IEquipData> inventory, out List<IEquipData> altar)
     {
         inventory = GetUnpackedItems(equipInventoryData);
         SortEquipItemsFromLessToMore(inventory);
-        altar = [.. inventory.GroupBy(piece => piece.CraftValue).FirstOrDefault(same => same.Count() >= 2)?.Take(2) ?? []];
+        altar = [.. inventory.GroupBy(piece => piece.CraftValue).Select(TakeForNextGrade).FirstOrDefault(pieces => pieces.Count > 0) ?? []];
         foreach (var piece in altar)
             inventory.Remove(piece);
         return altar.Count > 0;
+    }
+
+    /// <summary>Empty when the pieces are too few, or already of the best grade.</summary>
+    private static List<IEquipData> TakeForNextGrade(IGrouping<long, IEquipData> same)
+    {
+        var next = EquipUtils.GetNextRarityCraftValue(EquipUtils.GetMinResultQuality(same.Key).Key);
+        var needed = Math.DivRem(next, same.Key, out var rest) + (rest > 0 ? 1 : 0);
+        return needed > 1 && same.Count() >= needed ? [.. same.Take((int)needed)] : [];
     }
 
     internal static long Value(this IEquipData stack) => stack.CraftValue * stack.Count;

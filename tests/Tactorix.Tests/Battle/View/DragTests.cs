@@ -170,7 +170,6 @@ public sealed class DragTests : GameTest
     private void Drag(Vector2 from, Vector2 to)
     {
         Press(from);
-        Move(Vector2.Lerp(from, to, 0.1f)); // a drag must begin over list or slots
         Move(to);
         Release();
     }
@@ -190,7 +189,7 @@ public sealed class DragTests : GameTest
     private void Release()
     {
         Host.Release();
-        Frames(1);
+        Frames(2);
     }
 
     private Vector2 OnScreen(Vector2 place) => _camera.WorldToScreen(new(place, 0)).AsVector2();

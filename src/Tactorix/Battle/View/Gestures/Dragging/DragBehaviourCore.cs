@@ -68,7 +68,8 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
             draggedObject = null;
         else if (action == ActionType.DragEnds && !(_dragging && IsActive()))
             Abandon();
-        if (!IsActive() || !_dragging && !MyUtil.Collided(collectionCollider, coords) && !MyUtil.Collided(selectionCollider, coords))
+        var beganHere = action == ActionType.DragStarts && draggedObject != null; // a quick move may have left the list already
+        if (!IsActive() || !_dragging && !beganHere && !MyUtil.Collided(collectionCollider, coords) && !MyUtil.Collided(selectionCollider, coords))
             return false;
         switch (action)
         {
