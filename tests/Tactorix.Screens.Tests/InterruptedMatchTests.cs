@@ -98,11 +98,13 @@ public sealed class InterruptedMatchTests : ScreenTest
     }
 
     [Fact]
-    public void The_shop_of_the_next_round_waits_for_an_open_question()
+    public void An_open_question_stays_in_front_of_the_round_and_the_next_shop()
     {
         Begin();
         BattleShopWindow.HideBattleShopWindow();
         TwoButtonWindow.ShowWarningWindow(WarningState.LeaveMatch, null, null, null);
+        Game.Until(SessionWindow.IsInstantiatedAndShown, patience: 180);
+        Assert.Same(TwoButtonWindow.instance, WindowManager.instance.TopOpenedWindow());
         var turns = Battles.GetCurrentMatch()!.GetTurnController();
         Game.Until(() => turns.GetCurrentRound()?.GetRoundNumber() == 2 && turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 180);
         Game.Rest(5);
@@ -129,6 +131,26 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Rest();
 
         Assert.True(BattleMonsterInfo.IsInstantiatedAndShown());
+    }
+
+    [Fact]
+    public void The_back_key_closes_what_is_open_before_it_asks_whether_to_leave()
+    {
+        Begin();
+        BattleMonsterInfo.TryShowBattleMonsterInfo(Battles.GetCurrentMatch()!.GetModeDataProvider(), fromShop: false, () => { });
+        Game.Rest();
+
+        Assert.False(AsksAfterBack());
+        Assert.False(BattleMonsterInfo.IsInstantiatedAndShown());
+        Assert.True(AsksAfterBack());
+        Assert.False(AsksAfterBack());
+
+        bool AsksAfterBack()
+        {
+            Game.Back();
+            Game.Rest();
+            return TwoButtonWindow.IsInstantiatedAndShown();
+        }
     }
 
     private static void MergeOnTheBoard()

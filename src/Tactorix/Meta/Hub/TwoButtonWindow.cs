@@ -39,6 +39,9 @@ public sealed class TwoButtonWindow : CNVSBaseWindow<TwoButtonWindow>
     public static void ShowWarningWindow(WarningState state, Action? onLeft, Action? onRight, Action? onClose) =>
         ShowWarningWindow(TwoButtonSettingsWindowFabric.CreateSettings(state), onLeft, onRight, onClose);
 
+    /// <summary>Closes the question without an answer.</summary>
+    public static void Dismiss() => instance.Answer(null);
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -10,6 +10,8 @@ using Tactorix.Battle.View.VisualActions;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Match;
+using Tactorix.Meta.Hub;
+using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.Hud;
@@ -173,6 +175,7 @@ public sealed partial class BattlefieldWindow
             PVESessionWindow.ShowSessionInfo(_playerParticipant!, round, result);
         else
             SessionWindow.ShowSessionInfo(_playerParticipant!, round, result);
+        WindowManager.BringToFront(TwoButtonWindow.NAME); // the player may be answering a question
     }
 
     private IPromise HideSummary() => _isPve

@@ -3,6 +3,7 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View.VisualActions;
 using Tactorix.Foundation.Async;
@@ -102,7 +103,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
         }
         _canConcede = match.GetModeDataProvider().CanConcede;
         if (_canConcede)
-            AndroidBackButtonGlobalListener.AddFunctionToBackButton(OnSurrenderClick);
+            AndroidBackButtonGlobalListener.AddFunctionToBackButton(OnBack);
         base.Show(onAnimation, onHideAction);
         if (!_isInited && match.GetParticipants().GetLocalParticipantController() is { } local)
             Init(local);
@@ -172,10 +173,23 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     /// <summary>Waits one frame, because the board receives the same tap and closes the shop.</summary>
     private void OnSettings() => Initializer.WaitForOneFrame(() =>
     {
-        if (this == null || !isShown || BattleShopWindow.IsInstantiatedAndShown())
+        if (this == null || !isShown)
             return;
+        if (BattleShopWindow.IsInstantiatedAndShown())
+            BattleShopWindow.HideBattleShopWindow(); // the board ignores a press that was held
         BattleSettingsWindow.ShowSettingsWindow(_battleController!, backButton, _settingsAnimator);
     });
+
+    /// <summary>Closes what is open in front of the board before it asks whether to leave.</summary>
+    private void OnBack()
+    {
+        if (TwoButtonWindow.IsInstantiatedAndShown())
+            TwoButtonWindow.Dismiss();
+        else if (BattleMonsterInfo.IsInstantiatedAndShown())
+            WindowManager.HideWindow(BattleMonsterInfo.NAME);
+        else
+            OnSurrenderClick();
+    }
 
     private void OnSurrenderClick()
     {

@@ -83,6 +83,16 @@ public sealed partial class WindowManager
         void Drop() => shown.Reject();
     }
 
+    /// <summary>Puts a shown window above those that were opened after it. Without effect for any other.</summary>
+    public static void BringToFront(string windowName)
+    {
+        if (!instance.IsWindowShown(windowName))
+            return;
+        var window = instance.Registry[windowName];
+        window.SetDepth(instance.GetMaxDepth() + WindowDepthDelta);
+        instance.Focus(window);
+    }
+
     /// <summary>Whether the window is still being shown. At the end it may hide the others.</summary>
     public static bool IsBeingShown(WindowScript window) => Coming.ContainsKey(window);
 
