@@ -1,3 +1,4 @@
+using Tactorix.Analytics;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
 
@@ -35,6 +36,24 @@ public sealed class LocalActionTests : LocalMatchTest
 
         Data.UpdateRound(2);
         Assert.Equal(2, Shop.GetPlayer(Me)!.refresh_shop_price);
+    }
+
+    [Fact]
+    public void Units_of_the_highest_grade_leave_the_shop_and_damaged_records_are_reported()
+    {
+        var reports = new List<string>();
+        Locator.Register(Stub.Of<IErrorReports>((nameof(IErrorReports.SendReportLogs), args =>
+        {
+            reports.Add((string)args[2]!);
+            return null;
+        })));
+        Begin("0@1:2 1@2:3 2@3:3", "0@1:3");
+        Mine.collection.Remove("u_me4_3_3_3");
+
+        Assert.Equal([2], Data.GetPlayerMaxGradeMonsters(Me));
+        Assert.Empty(Data.GetPlayerMaxGradeMonsters("nobody"));
+
+        Assert.Equal(["Have no unitUid u_me4_3_3_3 in player.collection", "Have no playerId nobody in thisMatch.players"], reports);
     }
 
     [Fact]

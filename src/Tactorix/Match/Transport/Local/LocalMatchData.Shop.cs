@@ -1,3 +1,4 @@
+using Tactorix.Analytics;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Monsters;
 using Tactorix.Match.Pool;
@@ -90,11 +91,23 @@ public sealed partial class LocalMatchData
     /// <summary>The monsters that a shop no longer offers: those on the player's board at the highest grade.</summary>
     public List<int> GetPlayerMaxGradeMonsters(string playerId)
     {
-        var player = thisMatch.players[playerId];
-        return [.. player.desk.units_position.Keys
-            .Select(uid => player.collection[uid])
-            .Where(unit => unit.grade >= _constants.Value!.star_monsters_count)
-            .Select(unit => unit.monster_id)];
+        var monsters = new List<int>();
+        if (!thisMatch.players.TryGetValue(playerId, out var player))
+        {
+            Report("ThisMatchPlayers", $"Have no playerId {playerId} in thisMatch.players");
+            return monsters;
+        }
+        foreach (var uid in player.desk.units_position.Keys)
+        {
+            if (!player.collection.TryGetValue(uid, out var unit))
+                Report("PlayerCollection", $"Have no unitUid {uid} in player.collection");
+            else if (unit.grade >= _constants.Value!.star_monsters_count)
+                monsters.Add(unit.monster_id);
+        }
+        return monsters;
+
+        static void Report(string place, string what) => Locator.GetService<IErrorReports>()?.SendReportLogs(
+            $"LocalServer_{nameof(GetPlayerMaxGradeMonsters)}_{place}", "ClientError_LocalServer", what, sendToBugsnag: true, checkTime: true);
     }
 
     private MatchErrorCode AddUnit(SocketsPlayerData player, int unitId, string unitUid, out SocketsUnitData? unit)
@@ -121,6 +134,6 @@ public sealed partial class LocalMatchData
     private PveDrawMonstersData DrawData(string playerId) => new()
     {
         ExcludeMonsters = GetPlayerMaxGradeMonsters(playerId),
-        GetArmyActualMonsters = () => [.. thisMatch.players[playerId].collection.Values.Select(unit => unit.monster_id)],
+        GetArmyActualMonsters = () => [.. thisMatch.players.GetValueOrDefault(playerId)?.collection.Values.Select(unit => unit.monster_id) ?? []],
     };
 }
