@@ -33,8 +33,8 @@ internal sealed class GuildHall
         WindowManager.HideAllWindows();
         WindowManager.instance.SetEventSystemState(WindowType.WDGT);
         Search.OnChange += ShowGuilds;
-        Bind("Top/Mine", OpenMine);
-        Bind("Top/Gossip", () => GuildsHandler.Instance.SendPruchase("t", "gossip", 0, 0, Gossip, (_, _, _) => GuildsModule.instance.GetGuild(update: true)));
+        Bind("Guilds/Mine", OpenMine);
+        Bind("Chat/Gossip", () => GuildsHandler.Instance.SendPruchase("t", "gossip", 0, 0, Gossip, (_, _, _) => GuildsModule.instance.GetGuild(update: true)));
         Bind("Chat/Send", Send);
         GuildsModule.instance.OnGuildChangedEvent += _ => Refresh();
         GuildsModule.instance.OnGuildEnteredEvent += _ => Refresh();
@@ -164,6 +164,7 @@ internal sealed class GuildHall
         table.Reposition();
         view.GoToStart();
         view.RecalculateBounds();
+        _hall.Child(panel + "/Print")!.Owner.SetActive(!view.ShouldMove);
         if (showsEnd && view.ShouldMove)
             view.DragAmount = Vector2.UnitY;
     }

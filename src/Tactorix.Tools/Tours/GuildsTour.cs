@@ -42,7 +42,7 @@ internal sealed class GuildsTour : Tour
 
     private void Found(GuildHall hall)
     {
-        Game.Click(In(hall, "Top/Mine"));
+        Game.Click(In(hall, "Guilds/Mine"));
         Game.UntilShown<GuildFirstWindow>();
         Game.Rest();
         Game.Click("2_Create/Paper");

@@ -18,6 +18,7 @@ namespace Tactorix.Meta.Results.Leagues;
 public sealed class RankingWindow : LeagueWindowTab
 {
     private const int FlyTextDepth = 150;
+    private const int RowsAboveTable = 3; // more would cover the picture in part
 
     // From the blueprint.
     private Spinner spinnerElement = null!;
@@ -28,6 +29,7 @@ public sealed class RankingWindow : LeagueWindowTab
     private RankingPvPCarousel _carousel = null!;
     private LeagueRankingItem myRankingItem = null!;
     private SceneItem myRankingItemContainer = null!;
+    private SceneItem _emptyTable = null!;
     private List<ChangeStateButton> tabButtons = [];
     private float leagueLabelTweenTime = 0.6f;
 
@@ -162,6 +164,7 @@ public sealed class RankingWindow : LeagueWindowTab
         List<OnlinePlayerRankingData> rows = [.. table.top.OfType<OnlinePlayerRankingData>()];
         rows.ForEach(row => RankingRowLook.Of(row)); // so that scrolling builds no texts
         _carousel.Init(rows, resetScroll: true);
+        _emptyTable.SetActive(rows.Count <= RowsAboveTable);
     }
 
     private void ShowList(bool isShown)
