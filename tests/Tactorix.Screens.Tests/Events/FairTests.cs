@@ -1,4 +1,5 @@
 using Tactorix.Config.Currencies;
+using Tactorix.Economy.Offers.Views;
 using Tactorix.Events;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.News;
@@ -106,6 +107,26 @@ public sealed class FairTests : ShopTest
         Game.Click("SpinTen");
         Game.DismissRewards();
         Assert.Equal(beans - 9, BeansLeft);
+    }
+
+    [Fact]
+    public void Who_unpacks_an_offer_until_its_event_is_over_comes_back_to_another()
+    {
+        Game.OpenFair();
+        Game.WaitForEvent(51);
+        Game.Grant("resource", "gems", 500);
+        var window = Game.EnterFair();
+        Game.OpenSection("weekend");
+        Game.Click(window.Tabs.First(tab => tab.ButtonData is BundleButtonData));
+        Game.Rest(2);
+        Game.Click("Face/Buy");
+        Game.Rest();
+        Game.Skip(TimeSpan.FromHours(40));
+        Game.DismissRewards();
+        Game.Rest(3);
+        Assert.DoesNotContain(window.Sections, section => section.SectionType == "weekend");
+        Assert.NotNull(window.GetInChildren<MiniEventPage>());
+        Game.CheckAgreement();
     }
 
     [Fact]

@@ -66,22 +66,11 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
     {
     }
 
-    /// <summary>An event is over.</summary>
+    /// <summary>An event is over. That may be found while the list is being filled, so the window turns to it afterwards.</summary>
     public void OnEnd(string id)
     {
-        if (!int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var eventId))
-            return;
-        var section = _currentSectionButton.Live()?.SectionType ?? "";
-        var isSelected = _shown.Id == eventId;
-        Events.FinishActivity?.Invoke();
-        if (isSelected)
-        {
-            UpdateCurrentPage();
-            return;
-        }
-        Initialize();
-        OpenCurrentSection(section);
-        _miniEventsOpenPageService.AnimateSectionButtons();
+        if (int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var eventId))
+            Initializer.WaitForOneFrame(() => RemoveEnded(eventId));
     }
 
     /// <summary>The lots of an event are due to be renewed.</summary>
@@ -96,6 +85,23 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
 
     public void OnSwitchNearestTime(string id, TimerNextType nearestTime)
     {
+    }
+
+    private void RemoveEnded(int eventId)
+    {
+        if (this == null || !isShown || !_miniEventEntities.Exists(entry => entry.MiniEventData?.Id == eventId))
+            return;
+        var section = _currentSectionButton.Live()?.SectionType ?? "";
+        var isSelected = _shown.Id == eventId;
+        Events.FinishActivity?.Invoke();
+        if (isSelected)
+        {
+            UpdateCurrentPage();
+            return;
+        }
+        Initialize();
+        OpenCurrentSection(section);
+        _miniEventsOpenPageService.AnimateSectionButtons();
     }
 
     private static string TabTimerId(MiniEventData running) => running.Id.ToString(CultureInfo.InvariantCulture);

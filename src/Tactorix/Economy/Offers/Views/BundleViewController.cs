@@ -99,6 +99,8 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
     {
         StopTimers();
         InitBundleGroupsData();
+        if (_bundleGroupsData.Count > 0)
+            ReInitScrollViewCallback?.Invoke(); // an activity that is over takes its offers along
         if (_bundleGroupsData.Count == 0)
         {
             if (WindowManager.instance.FindWindow(_windowName) is MiniEventsMainWindow events)
@@ -111,7 +113,6 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
         var start = hasNewCount || _currentPageButton == null ? 0 : Math.Max(0, ActiveEventButtons.IndexOf(_currentPageButton));
         _previousBundleGroupsDataCount = _bundleGroupsData.Count;
         DeselectTab();
-        ReInitScrollViewCallback?.Invoke();
         StopTimers();
         RebuildTabs(start, () =>
         {
