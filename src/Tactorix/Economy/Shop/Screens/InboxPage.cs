@@ -69,6 +69,8 @@ public sealed class InboxPage : BankWindowPage
         scrollView.RecalculateBounds();
         RewardsChanged?.Invoke();
         scrollView.GoToStart();
+        if (scrollView.ShouldMove)
+            scrollView.ResetPosition(); // few parcels lie in the middle, many begin on the left
         LastRewards = rewards;
     }
 
