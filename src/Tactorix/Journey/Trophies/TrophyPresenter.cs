@@ -123,6 +123,7 @@ public sealed class TrophyPresenter : ITrophyWindowController, ITrophyEventRecei
     {
         _track.Attach(view.GetSpawnTransform(), view.GetAnimationSettings(), view.GetUnlockAnimationSettings());
         view.Unloading += _track.PushToPool;
+        _previousTrophyId = -1;
     }
 
     private void OnWindowShown()
