@@ -11,7 +11,7 @@ internal sealed class PageStore(GlCard card)
     /// <summary>Bytes that unused pages may occupy.</summary>
     public const long SpareRoom = 8 << 20;
 
-    /// <summary>Seconds until a page counts as spare, after it was drawn and after it was announced.</summary>
+    /// <summary>Seconds until a page counts as spare after it was drawn, and until pixels that were decoded ahead are dropped.</summary>
     private const double AfterUse = 1, AfterWarming = 2;
 
     /// <summary>Pages up to this many pixels, such as those of figures, decode fast enough to load their full size only when it is needed.</summary>
@@ -55,12 +55,13 @@ internal sealed class PageStore(GlCard card)
             Drop(id);
     }
 
-    /// <summary>Has another thread decode a page that may soon be drawn.</summary>
+    /// <summary>Has another thread decode a page that may soon be drawn. The card gets it only then: most of what is announced is not drawn at once.</summary>
     public void Warm(int id)
     {
         if (this[id] is not { File: { } file, Name: 0 } page || _warming.Contains(page))
             return;
         file.DecodeAhead();
+        page.SpareFrom = double.PositiveInfinity; // until it is decoded
         _warming.Add(page);
     }
 
@@ -83,7 +84,7 @@ internal sealed class PageStore(GlCard card)
         _due.Clear();
     }
 
-    /// <summary>Stores a page that was decoded in advance, and releases spare pages that exceed the limit. Called once per frame.</summary>
+    /// <summary>Releases spare pages that exceed the limit, and pixels that were decoded in vain. Called once per frame.</summary>
     public void Tidy(double now)
     {
         foreach (var page in _held)
@@ -94,14 +95,15 @@ internal sealed class PageStore(GlCard card)
                 page.SpareFrom = now + AfterUse;
             }
         }
-        var room = Quick * 4f; // of one frame's time
-        for (var i = _warming.Count - 1; i >= 0 && room > 0; i--)
+        for (var i = _warming.Count - 1; i >= 0; i--)
         {
-            if (_warming[i] is not { File.IsReady: true } page)
+            var page = _warming[i];
+            if (page.File!.IsReady)
+                page.SpareFrom = Math.Min(page.SpareFrom, now + AfterWarming);
+            if (page.SpareFrom > now)
                 continue;
-            Load(page);
-            page.SpareFrom = now + AfterWarming;
-            room -= page.Size.X * page.Size.Y;
+            page.File.Abandon();
+            _warming.RemoveAt(i);
         }
         var held = _held.Count;
         while (FindOldest(now, out var spare) is { } oldest && spare > SpareRoom)
