@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Enginekit.Platform;
 
 namespace Enginekit;
 
@@ -27,7 +28,7 @@ internal sealed class ZipFiles : IResourceFiles, IDisposable
     public Stream Open(string file)
     {
         var entry = _entries[file];
-        var whole = new MemoryStream((int)entry.Length);
+        var whole = new UnpackedFile((int)entry.Length);
         lock (_lock)
         {
             using var packed = entry.Open();
@@ -49,5 +50,23 @@ internal sealed class ZipFiles : IResourceFiles, IDisposable
     {
         lock (_lock)
             _zip.Dispose();
+    }
+
+    /// <summary>Outside the managed heap: a hundred pictures of figures would otherwise cause full collections while the game starts.</summary>
+    private sealed unsafe class UnpackedFile : UnmanagedMemoryStream
+    {
+        private readonly PixelMemory _memory;
+
+        public UnpackedFile(int length)
+        {
+            _memory = new(length);
+            Initialize((byte*)_memory.Pin().Pointer, length, length, FileAccess.ReadWrite);
+        }
+
+        protected override void Dispose(bool disposing)
+        {
+            base.Dispose(disposing);
+            ((IDisposable)_memory).Dispose();
+        }
     }
 }

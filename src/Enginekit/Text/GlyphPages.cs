@@ -22,7 +22,7 @@ internal sealed class GlyphSlot
 /// <summary>The pictures of all letters in use: their fill in the first channel, their outline in the second.</summary>
 internal static class GlyphPages
 {
-    private const int Width = 2048, Height = 1024, MostPages = 6;
+    private const int Width = 2048, Height = 512, MostPages = 12;
 
     private static readonly Dictionary<GlyphKey, GlyphSlot> Slots = [];
     private static readonly List<Texture> Pages = [];
