@@ -59,7 +59,7 @@ public sealed class WebSocketClient(string url)
     /// <summary>Once connected, lets the other side take any time: for tools, whose time is not the machine's.</summary>
     internal static bool IsPatient { get; set; }
 
-    /// <summary>While another thread holds this lock, no message is delivered.</summary>
+    /// <summary>While another thread holds this lock, no event is raised.</summary>
     internal static Lock Delivery { get; } = new();
 
     /// <summary>It was closed, and waits for the other side's good-bye.</summary>
@@ -161,8 +161,11 @@ public sealed class WebSocketClient(string url)
                 message.SetLength(0);
             }
             _outbox.Writer.TryComplete(); // which responds to the close frame
-            if (!_dropped)
-                Closed?.Invoke((ushort)(_socket.CloseStatus ?? WebSocketCloseStatus.Empty), _socket.CloseStatusDescription ?? "");
+            lock (Delivery)
+            {
+                if (!_dropped)
+                    Closed?.Invoke((ushort)(_socket.CloseStatus ?? WebSocketCloseStatus.Empty), _socket.CloseStatusDescription ?? "");
+            }
         }
         catch (Exception e)
         {
@@ -174,10 +177,13 @@ public sealed class WebSocketClient(string url)
     private void Lose(Exception e)
     {
         _outbox.Writer.TryComplete();
-        if (_dropped)
-            return;
-        Failed?.Invoke(e.Message);
-        Closed?.Invoke(LostConnection, "");
+        lock (Delivery)
+        {
+            if (_dropped)
+                return;
+            Failed?.Invoke(e.Message);
+            Closed?.Invoke(LostConnection, "");
+        }
     }
 
     private CancellationTokenSource Limit() => TimeoutMs > 0 ? new(TimeoutMs) : new();

@@ -56,13 +56,13 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     {
         while (_rules.IsRunning)
         {
-            var state = new TaskCompletionSource<(Task Writing, bool HasMore, Traffic Traffic)>();
-            if (!Post(() => state.SetResult((_writing, _rules.HasMore, _lastLink?.Traffic ?? default))))
+            var state = new TaskCompletionSource<(Task? Writing, bool HasMore, Traffic Traffic)>();
+            if (!Post(() => state.SetResult((_writing.IsCompleted ? null : _writing, _rules.HasMore, _lastLink?.Traffic ?? default))))
                 break;
             var (writing, hasMore, traffic) = state.Task.Result;
-            if (writing.IsCompleted && !hasMore)
+            if (writing == null && !hasMore)
                 return traffic;
-            writing.Wait();
+            writing?.Wait();
         }
         return default;
     }

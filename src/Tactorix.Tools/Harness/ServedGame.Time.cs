@@ -16,7 +16,7 @@ internal sealed partial class ServedGame
 {
     public const float Frame = 1 / 30f;
 
-    private static readonly TimeSpan LongestRequest = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan LongestRequest = TimeSpan.FromSeconds(10), LongestMessage = TimeSpan.FromMinutes(1);
 
     private (int Sent, int Received) _serverTraffic;
     private int _received;
@@ -60,7 +60,7 @@ internal sealed partial class ServedGame
         if (!ShowsPopups && Locator.GetService<IShowPopupsProvider>() is ShowPopupsController)
             Locator.Register<IShowPopupsProvider>(new SkipPopupsController());
         HasQuit |= !FrameAlone(seconds);
-        AwaitNetwork();
+        HandleAll();
         Stepped?.Invoke();
     }
 
@@ -113,9 +113,9 @@ internal sealed partial class ServedGame
 
     private void SettleServer() => _serverTraffic = _server?.Settle() ?? default;
 
-    /// <summary>A match's messages come between the frames, so that the same frame gets them in each run.</summary>
     private bool FrameAlone(float seconds)
     {
+        AwaitOthers();
         lock (WebSocketClient.Delivery)
         {
             _received = WebSocketClient.Current?.Received ?? 0;
@@ -126,28 +126,27 @@ internal sealed partial class ServedGame
         }
     }
 
-    private void AwaitNetwork()
+    /// <summary>Runs frames that take no time until the game has handled all packages and messages.</summary>
+    private void HandleAll()
     {
-        // The work of other threads is awaited before each frame, so that each run has the same frames.
-        for (AwaitThreads(); LocalPackages.IsBusy; AwaitThreads())
+        for (AwaitOthers(); LocalPackages.IsBusy || WebSocketClient.Current is { } line && line.Received != _received; AwaitOthers())
             FrameAlone(0);
+    }
+
+    /// <summary>Waits for what other threads and the server do, so that each run of a seed has the same frames and gets the same in each.</summary>
+    private void AwaitOthers()
+    {
+        WebRequest.AwaitAll(LongestRequest);
+        Loading.AwaitAll(LongestRequest);
         var start = Stopwatch.GetTimestamp();
-        while (WebSocketClient.Current is { } line && Stopwatch.GetElapsedTime(start) < LongestRequest)
+        while (WebSocketClient.Current is { } line && Stopwatch.GetElapsedTime(start) < LongestMessage)
         {
-            if (line.Received != _received)
-                FrameAlone(0);
-            else if (line.Sent != _serverTraffic.Received || line.Received > _serverTraffic.Sent)
+            if (line.Sent != _serverTraffic.Received || line.Received > _serverTraffic.Sent)
                 SettleServer();
             else if (line.Received != _serverTraffic.Sent || line.IsClosing)
                 Pause();
             else
                 return;
         }
-    }
-
-    private static void AwaitThreads()
-    {
-        WebRequest.AwaitAll(LongestRequest);
-        Loading.AwaitAll(LongestRequest);
     }
 }

@@ -81,14 +81,14 @@ internal sealed partial class ServedGame : IDisposable
     {
         Kill();
         HasQuit = false;
+        DateTimeModule.Device = new DeviceClock(this);
+        Common.ResetRandom(); // the scene draws already when it opens
+        EngineRandom.Seed(Seed + Starts);
         Hand = new(Host) { IsBorrowing = true };
         Engine.Start(Hand, Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = ClientFolder, FlushesFiles = false });
         Engine.DrawsOnDemand = Host is not HeadlessHost || FramesForOneDrawn > 1;
         WebSocketClient.IsPatient = true;
-        EngineRandom.Seed(Seed + Starts);
         Preferences.SetString(Localization.PREFERED_LANGUAGE_KEY, Language.ToString());
-        DateTimeModule.Device = new DeviceClock(this);
-        Common.ResetRandom();
         Watch();
         if (ChoosesGuest)
             Play.ChooseGuest();

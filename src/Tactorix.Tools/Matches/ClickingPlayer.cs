@@ -12,6 +12,7 @@ using Tactorix.Meta.Hub;
 using Tactorix.Meta.Results.Leagues;
 using Tactorix.Meta.Results.Matches;
 using Tactorix.Tools.Gallery;
+using Tactorix.Tools.Players;
 using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Tools.Matches;
@@ -20,9 +21,10 @@ namespace Tactorix.Tools.Matches;
 /// <param name="hasty">Clicks anywhere, twice, and drags through the changes of phases.</param>
 /// <param name="helped">A computer player sometimes acts for the script, also during its drags. This leads to late rounds and victories.</param>
 /// <param name="rich">The help also brings coins.</param>
-internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, bool helped = false, bool rich = false)
+/// <param name="wise">The help is as strong as the server's computer players, and prepares alone.</param>
+internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, bool helped = false, bool rich = false, bool wise = false)
 {
-    private const int HelpEvery = 60; // frames
+    private const int HelpEvery = 60, WiseHelpEvery = 10; // frames
     private const int Purse = 20, RichFrom = 6; // a round late enough for the others to grow, too
 
     private readonly Random _random = new(seed);
@@ -32,9 +34,9 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
     /// <summary>Called in each frame.</summary>
     public void Play()
     {
-        if (helped && _random.Next(HelpEvery) == 0)
+        if (helped && _random.Next(wise ? WiseHelpEvery : HelpEvery) == 0)
             Help();
-        if (TapThroughResults() || DeclineToLeave() || !hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
+        if (TapThroughResults() || DeclineToLeave() || wise || !hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
             return;
         _rest = _random.Next(hasty ? 6 : 12);
         if (match.GetParticipants().GetLocalParticipantController() is not { } me || Board is not { } board)
@@ -91,10 +93,15 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
 
     private void Help()
     {
-        if (!BattleShopWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
+        if (!wise && !BattleShopWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
             || match.GetTurnController().GetCurrentPhase() is not { PhaseType: PhaseType.Prepare } phase || phase.GetTimer()?.GetTimeLeft() is not > 1
             || match.GetParticipants().GetLocalParticipantController() is not { } me)
             return;
+        if (wise)
+        {
+            new HouseWits(match).Prepare();
+            return;
+        }
         if (rich && match is ServerMatch { MatchSide: var side } && me.GetParticipant().GetCoins() < Purse
             && match.GetTurnController().GetCurrentRound()?.GetRoundNumber() >= RichFrom)
             side.AddCoins(Purse);

@@ -34,7 +34,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private readonly Random _random = new(seed);
     private readonly Dictionary<string, int> _presses = [];
     private readonly Queue<string> _lastDeeds = [];
-    private readonly Newcomer _guide = new(game, Habit.None, _ => { });
+    private readonly Newcomer _guide = new(game, Habit.None, _ => { }) { IsWise = true };
     private IMatch? _match;
     private bool _isLineCut;
 
@@ -83,7 +83,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
                 CutLine();
                 break;
             case < 7:
-                var hours = Math.Pow(400, _random.NextDouble()) / 10;
+                var hours = Math.Pow(10_000, _random.NextDouble()) / 10; // up to six weeks, which end every season
                 Note($"{hours:0.0} hours pass");
                 game.Skip(TimeSpan.FromHours(hours));
                 break;

@@ -23,6 +23,7 @@ internal static class MonkeyCommand
         };
         if (!game.GoOn())
             PlayerCommand.Live(game, days ?? 0, DailyRoutine.MakeAll(), TextWriter.Null);
+        File.Delete(Path.Combine(game.ServerFolder, "server.address")); // with the last one, which is not always free, fewer packages are loaded: runs of one seed would differ
         game.ShowsPopups = true;
         game.Allow("tutorId"); // logged when a window closes that a lesson is about to point into
         game.Allow("requestResults doesn't contains uid"); // logged for a response after a long pause
