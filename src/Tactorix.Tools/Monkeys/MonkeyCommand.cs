@@ -9,8 +9,9 @@ internal static class MonkeyCommand
         monkey [--actions 2000] [--seed 1] [--days N] [--data FOLDER]
 
         Lets a monkey loose on the whole game, without a window: on a player with a tester's account who has lived so many days, or without
-        --days on a newcomer. If the folder has a player already, he goes on with that one. Tells which windows he has reached, and all errors
-        and dead ends; ends with 1 if there are any. The folder keeps the log of each.
+        --days on a newcomer. If the folder has a player already, the monkey goes on with that one. Lists the windows that it has reached, and
+        all errors and dead ends; ends with 1 if there are any. The folder keeps the log of each. The same seed repeats a run exactly, if it
+        begins with an equal copy of the player.
         """;
 
     public static int Run(IReadOnlyList<string> args) => QuietCommand.Run(Usage, report =>
@@ -21,9 +22,10 @@ internal static class MonkeyCommand
         {
             Seed = NamedOptions.Number(options, "seed", 1), IsTester = days != null, FramesForOneDrawn = 5,
         };
-        if (!game.GoOn())
+        if (game.GoOn())
+            File.Delete(Path.Combine(game.ServerFolder, "server.address")); // whether it is still free would decide how many packages are loaded
+        else
             PlayerCommand.Live(game, days ?? 0, DailyRoutine.MakeAll(), TextWriter.Null);
-        File.Delete(Path.Combine(game.ServerFolder, "server.address")); // with the last one, which is not always free, fewer packages are loaded: runs of one seed would differ
         game.ShowsPopups = true;
         game.Allow("tutorId"); // logged when a window closes that a lesson is about to point into
         game.Allow("requestResults doesn't contains uid"); // logged for a response after a long pause
