@@ -1,8 +1,12 @@
 using System.Runtime.CompilerServices;
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Meta.Quests.Views;
 using Tactorix.Net;
 using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
+using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Screens.Tests.Startup;
 
@@ -27,6 +31,19 @@ public sealed class RestartTests : ScreenTest
         GC.Collect();
         Assert.Empty(parts.Select(part => part.Target).OfType<object>().Select(part => part.GetType().Name));
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_restart_while_rewards_hold_the_buttons_gives_them_back()
+    {
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive("resource gold 5"));
+        Game.Until(() => BankRewardWindow.IsInstantiatedAndFocused() && !ButtonListener.AllButtonsInteractive);
+        Game.Rest(0.5f);
+        Assert.False(ButtonListener.AllButtonsInteractive);
+        Game.Restart();
+        Game.Rest();
+        Game.Click("RightColumn/Quests");
+        Game.UntilShown<QuestWindow>();
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

@@ -34,6 +34,7 @@ public static class UiServices
         CloudsManager.ChangeLockedState(false);
 
         // A restart has removed the code that would release these locks.
+        Buttons.ButtonListener.SetAllButtonsInteractive(true);
         CanvasButtons.ButtonEventListener.AllButtonsInteractive = true;
         CanvasButtons.RaycastMask.ClearMask();
         AndroidBackButtonGlobalListener.Reset();
