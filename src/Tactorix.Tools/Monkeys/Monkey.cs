@@ -248,6 +248,6 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     [GeneratedRegex(@"/(Close|Back|Ok|Continue|Restart|Stay|Skip|Outside)\w*$", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
 
-    [GeneratedRegex("/(Fight|Play)$")]
+    [GeneratedRegex("/(Fight|Play|Ranked)$")]
     private static partial Regex WayToFight();
 }
