@@ -21,10 +21,10 @@ namespace Tactorix.Tools.Matches;
 /// <param name="hasty">Clicks anywhere, twice, and drags through the changes of phases.</param>
 /// <param name="helped">A computer player sometimes acts for the script, also during its drags. This leads to late rounds and victories.</param>
 /// <param name="rich">The help also brings coins.</param>
-/// <param name="wise">The help is as strong as the server's computer players, and prepares alone.</param>
-internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, bool helped = false, bool rich = false, bool wise = false)
+/// <param name="skilled">The help is as strong as the server's computer players, and prepares alone.</param>
+internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, bool helped = false, bool rich = false, bool skilled = false)
 {
-    private const int HelpEvery = 60, WiseHelpEvery = 10; // frames
+    private const int HelpEvery = 60, SkilledHelpEvery = 10; // frames
     private const int Purse = 20, RichFrom = 6; // a round late enough for the others to grow, too
 
     private readonly Random _random = new(seed);
@@ -34,9 +34,9 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
     /// <summary>Called in each frame.</summary>
     public void Play()
     {
-        if (helped && _random.Next(wise ? WiseHelpEvery : HelpEvery) == 0)
+        if (helped && _random.Next(skilled ? SkilledHelpEvery : HelpEvery) == 0)
             Help();
-        if (TapThroughResults() || DeclineToLeave() || wise || !hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
+        if (TapThroughResults() || DeclineToLeave() || skilled || !hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
             return;
         _rest = _random.Next(hasty ? 6 : 12);
         if (match.GetParticipants().GetLocalParticipantController() is not { } me || Board is not { } board)
@@ -93,11 +93,11 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
 
     private void Help()
     {
-        if (!wise && !BattleShopWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
+        if (!skilled && !BattleShopWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
             || match.GetTurnController().GetCurrentPhase() is not { PhaseType: PhaseType.Prepare } phase || phase.GetTimer()?.GetTimeLeft() is not > 1
             || match.GetParticipants().GetLocalParticipantController() is not { } me)
             return;
-        if (wise)
+        if (skilled)
         {
             new HouseWits(match).Prepare();
             return;

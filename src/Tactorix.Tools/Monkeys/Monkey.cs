@@ -34,7 +34,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private readonly Random _random = new(seed);
     private readonly Dictionary<string, int> _presses = [];
     private readonly Queue<string> _lastDeeds = [];
-    private readonly Newcomer _guide = new(game, Habit.None, _ => { }) { IsWise = true };
+    private readonly Newcomer _guide = new(game, Habit.None, _ => { }) { IsSkilled = true };
     private IMatch? _match;
     private bool _isLineCut;
 

@@ -76,7 +76,7 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     }
 
     /// <summary>Prepares for fights as well as the server's computer players.</summary>
-    public bool IsWise { get; init; }
+    public bool IsSkilled { get; init; }
 
     /// <summary>Since the window opened; null before.</summary>
     public TimeSpan? FirstFriendPlaced { get; private set; }
@@ -241,7 +241,7 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
         if (_hand != game.Hand)
         {
             _hand = game.Hand;
-            _player = new(game.Hand, game.Seed, hasty: false, helped: true, wise: IsWise);
+            _player = new(game.Hand, game.Seed, hasty: false, helped: true, skilled: IsSkilled);
         }
         if ((_idle > 3 || !Lessons.IsTutorialActive) && (habit != Habit.Losing || ClickingPlayer.IsResultShown))
             _player!.Play();
