@@ -9,20 +9,22 @@ internal sealed class HeapCare
     private long _allocated, _tidied;
     private double _sinceLook, _sinceTidied = LeastPause;
 
+    /// <summary>Returns true when it has collected.</summary>
     /// <param name="isBusy">The player would feel a late frame.</param>
-    public void Pass(double seconds, bool isBusy)
+    public bool Pass(double seconds, bool isBusy)
     {
         _sinceTidied += seconds;
         if ((_sinceLook += seconds) < Interval || isBusy)
-            return;
+            return false;
         var lately = GC.GetTotalAllocatedBytes() - _allocated;
         _allocated = _allocated + lately;
         _sinceLook = 0;
         if (lately > Quiet || _sinceTidied < LeastPause || GC.GetGCMemoryInfo().TotalCommittedBytes < _tidied + Worthwhile)
-            return;
+            return false;
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         NativeHeap.Trim();
         _tidied = GC.GetGCMemoryInfo().TotalCommittedBytes;
         _sinceTidied = 0;
+        return true;
     }
 }

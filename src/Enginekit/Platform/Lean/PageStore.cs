@@ -23,6 +23,7 @@ internal sealed class PageStore(GlCard card)
     private readonly Dictionary<int, Page> _pages = [];
     private readonly List<Page> _due = [], _warming = [], _held = [];
     private int _last;
+    private bool _dropsSpare;
 
     public Page? this[int id] => _pages.GetValueOrDefault(id);
 
@@ -84,6 +85,9 @@ internal sealed class PageStore(GlCard card)
         _due.Clear();
     }
 
+    /// <summary>Releases all spare pages at the end of the frame, such as those of the loading screen.</summary>
+    public void DropSpare() => _dropsSpare = true;
+
     /// <summary>Releases spare pages that exceed the limit, and pixels that were decoded in vain. Called once per frame.</summary>
     public void Tidy(double now)
     {
@@ -106,8 +110,9 @@ internal sealed class PageStore(GlCard card)
             _warming.RemoveAt(i);
         }
         var held = _held.Count;
-        while (FindOldest(now, out var spare) is { } oldest && spare > SpareRoom)
+        while (FindOldest(now, out var spare) is { } oldest && (spare > SpareRoom || _dropsSpare))
             Unload(oldest);
+        _dropsSpare = false;
         if (_held.Count < held)
             NativeHeap.Trim();
     }

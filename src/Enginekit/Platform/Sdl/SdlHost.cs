@@ -69,7 +69,11 @@ public sealed unsafe class SdlHost : IHost
 
     public static bool HasScreen() => Video.Value;
 
-    public void Pass(double seconds) => _heap.Pass(seconds, isBusy: _input.IsHeld);
+    public void Pass(double seconds)
+    {
+        if (_heap.Pass(seconds, isBusy: _input.IsHeld))
+            Lean.Pages.DropSpare();
+    }
 
     public void Poll(InputSnapshot input)
     {
