@@ -96,6 +96,10 @@ internal sealed class FairTour : Tour
         Game.OpenSection("fair");
         Game.OpenEvent(21);
         Look("wheel");
+        Game.Click("Chest1/Touch");
+        Game.Rest();
+        Look("wheel chest");
+        Game.Click("Chest1/Touch");
         Game.Click("SpinOnce");
         Game.Rest(2.5f);
         Look("wheel turning");

@@ -5,6 +5,7 @@ using Tactorix.Economy.Shop;
 using Tactorix.Events;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.MiniEvents.LoginBonus;
+using Tactorix.Events.Views;
 using Tactorix.Events.Views.Roulette;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Quests;
@@ -103,6 +104,29 @@ public sealed class EventTests : ShopTest
         Events.FinishFeatures([1]);
         Assert.Equal((false, 0), (gifts.ShowPimp, ((ILoginBonusModule)module).GetCurrentDay(1)));
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void Hasty_clicks_on_a_free_rung_buy_none_for_gems()
+    {
+        Visit(week: 1);
+        Game.Grant("resource", "gems", 1000);
+        var gems = UserResourceModule.instance.GetResourceCount(ResourceType.gems);
+        Game.EnterFair();
+        Game.OpenSection("fair");
+        Game.OpenEvent(31);
+        var rungs = new List<MiniEventChainLot>();
+        MiniEventsMainWindow.instance.GetAllInChildren(rungs, inactive: false);
+        var firstButton = ServedGame.PlaceOf(rungs[0].Transform.Child("Card/Buy")!.Owner);
+
+        for (var i = 0; i < 40; i++)
+        {
+            Game.Click(firstButton);
+            Game.Rest(0.2f);
+        }
+
+        Assert.Equal(1, Events.ActiveChainDatas[31].ActualChain.Count(rung => rung.IsSoldOut));
+        Assert.Equal(gems, UserResourceModule.instance.GetResourceCount(ResourceType.gems));
     }
 
     [Fact]

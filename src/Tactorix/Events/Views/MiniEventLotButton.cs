@@ -55,6 +55,8 @@ public sealed class MiniEventLotButton
 
     public void BuyLots()
     {
+        if (_services.PauseAfterPurchase.Swallows())
+            return;
         if (_currentLot.IsSoldOut || _buyingInProgress || _isLockedState)
         {
             if (_eventId != null)
@@ -101,7 +103,11 @@ public sealed class MiniEventLotButton
             }
             CompleteAction();
             OnBuyLotFinish?.Invoke(true);
-            _services.Rewards.ShowBankRewardWindow(rewards, _onRewardWindowHideAction);
+            _services.Rewards.ShowBankRewardWindow(rewards, () =>
+            {
+                _services.PauseAfterPurchase.Begin();
+                _onRewardWindowHideAction?.Invoke();
+            });
         });
     }
 
@@ -126,4 +132,28 @@ public sealed class MiniEventLotButton
 /// <param name="LotIsSyncAlready">Whether the server knows a lot; if not, the action runs as soon as it does.</param>
 public sealed record LotPurchaseServices(
     Func<IBankErrorVisualization?> BankError, IRewardVisualization Rewards, ILoadingVisualization Loading, IMiniEventResourceModule Resources,
-    Func<string, Action, bool> LotIsSyncAlready);
+    Func<string, Action, bool> LotIsSyncAlready)
+{
+    public ClickPause PauseAfterPurchase { get; } = new();
+}
+
+/// <summary>
+/// Swallows the clicks of a player who hastily clicks on after a purchase. The list has moved, and a lot for gems may now lie where a free one was.
+/// </summary>
+public sealed class ClickPause
+{
+    private const float Seconds = 0.5f;
+
+    private float _end;
+
+    public void Begin() => _end = Time.Now + Seconds;
+
+    /// <summary>Whether a click must be ignored. It prolongs the pause.</summary>
+    public bool Swallows()
+    {
+        if (Time.Now >= _end)
+            return false;
+        Begin();
+        return true;
+    }
+}
