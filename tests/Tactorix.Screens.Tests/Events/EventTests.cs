@@ -127,6 +127,7 @@ public sealed class EventTests : ShopTest
 
         Assert.Equal(1, Events.ActiveChainDatas[31].ActualChain.Count(rung => rung.IsSoldOut));
         Assert.Equal(gems, UserResourceModule.instance.GetResourceCount(ResourceType.gems));
+        Assert.False(Events.ActiveChainDatas[31].ShowPimp); // the next free rung is above one for gems
     }
 
     [Fact]

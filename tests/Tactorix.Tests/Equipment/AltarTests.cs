@@ -66,7 +66,7 @@ public class AltarTests : EquipmentTest
                 if (press == '+')
                     Assert.Equal(couldRise, EquipUtils.GetCraftValue(_altar) != before);
                 if (press == 'a' && before != EquipUtils.GetCraftValue(_altar))
-                    Assert.False(_locked["SetCraftButtonLocked"] && _altar.Max(stack => stack.InnerId) < 5, $"The automatic altar {Text(_altar)} of {owned} cannot be crafted");
+                    Assert.False(_locked["SetCraftButtonLocked"], $"The automatic altar {Text(_altar)} of {owned} cannot be crafted");
             }
         }
     }

@@ -34,9 +34,12 @@ public sealed class MiniEventChainData(MiniEventChainConfigData config, EventCha
 
     public override EventSaveData? MiniEventSaveData => saveData;
 
-    public override bool ShowPimp => lots.Any(lot => lot.IsFreeNow) || !IsSeen;
+    public override bool ShowPimp => !IsSeen || lots.Except(LockedLots).Any(lot => lot.IsFreeNow);
 
     public override bool IsExhausted => lots.All(lot => lot.IsSoldOut);
+
+    /// <summary>The lots after the first that has never been bought.</summary>
+    public IEnumerable<MiniEventChainLotData> LockedLots => ActualChain.SkipWhile(lot => lot.GetBuyCount() > 0).Skip(1);
 
     /// <summary>The lots in the order in which they open. Created on each access.</summary>
     public IReadOnlyChain<MiniEventChainLotData> ActualChain

@@ -130,13 +130,7 @@ public sealed class MiniEventChainLotPage : MiniEventPage, IRecyclingSource
     {
         var chain = _eventChainData!.ActualChain;
         _lockedLots.Clear();
-        var isLocked = false;
-        foreach (var lot in chain)
-        {
-            if (isLocked)
-                _lockedLots.Add(lot.MiniEventChainLotConfigData.Id);
-            isLocked |= lot.GetBuyCount() < 1;
-        }
+        _lockedLots.UnionWith(_eventChainData.LockedLots.Select(lot => lot.MiniEventChainLotConfigData.Id));
         _currentLotsData = [.. chain.Concat(chain.GetValuesOutChain()).OrderBy(lot => lot.IsSoldOut)];
         StopAnimation();
         var position = ContentPosition;

@@ -55,9 +55,7 @@ public sealed class MiniEventLotButton
 
     public void BuyLots()
     {
-        if (_services.PauseAfterPurchase.Swallows())
-            return;
-        if (_currentLot.IsSoldOut || _buyingInProgress || _isLockedState)
+        if (_services.PauseAfterPurchase.Swallows() || _currentLot.IsSoldOut || _buyingInProgress || _isLockedState)
         {
             if (_eventId != null)
                 ShowNotYet();
@@ -142,7 +140,7 @@ public sealed record LotPurchaseServices(
 /// </summary>
 public sealed class ClickPause
 {
-    private const float Seconds = 0.5f;
+    private const float Seconds = 1;
 
     private float _end;
 

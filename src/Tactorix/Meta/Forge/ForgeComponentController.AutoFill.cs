@@ -32,6 +32,8 @@ public sealed partial class ForgeComponentController
         foreach (var (value, group) in groups)
         {
             var goal = EquipUtils.GetNextRarityCraftValue(EquipUtils.GetMinResultQuality(value).Key);
+            if (goal <= value)
+                return null; // nothing is better than the best grade
             if (value < currentValue)
                 group.FillMaxSlots(slots, altarPresenter.GetMaximumAltarItems());
             else
