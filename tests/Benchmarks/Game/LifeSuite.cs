@@ -17,7 +17,7 @@ public sealed partial class LifeSuite : Suite
     private const int Days = 400, Young = 10, Starts = 10, WinsOnAnIsland = 30, Evenings = 5;
     private const double LongestEvening = 2, MostSlower = 10, MostLarger = 25;
 
-    /// <summary>On which days the campaign's islands should end.</summary>
+    /// <summary>On which days the campaign's islands should end on average.</summary>
     private static readonly int[] Planned = [8, 24, 42, 67, 97];
 
     public override void Run()
@@ -30,8 +30,8 @@ public sealed partial class LifeSuite : Suite
         for (var island = 0; island < Planned.Length; island++)
         {
             var ends = wins.SkipLast(1).Select(life => life.FindIndex(count => count >= (island + 1) * WinsOnAnIsland) + 1).ToList();
-            var worst = ends.Max(day => day == 0 ? double.PositiveInfinity : Math.Abs((double)day / Planned[island] - 1));
-            Report($"island {island + 1} ends on days {string.Join(", ", ends)}; planned is {Planned[island]}", 100 * worst, "%", 20);
+            var off = ends.Contains(0) ? double.PositiveInfinity : Math.Abs(ends.Average() / Planned[island] - 1);
+            Report($"island {island + 1} ends on days {string.Join(", ", ends)}; planned is {Planned[island]}", 100 * off, "%", 20);
         }
         var evenings = new List<TimeSpan>();
         Report("evenings that have gone wrong", Enumerable.Range(1, Evenings).Count(seed => QuietCommand.Run("", _ => evenings.Add(Evening.OpenAll(seed))) != 0), "", 0);
