@@ -60,7 +60,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
             {
                 Act();
                 Finish(_random.Next(8) == 0 ? _random.Next(40) : _random.Next(5));
-                if (IsAtNewMatch() && !_isLineCut && _random.Next(2) == 0)
+                if (IsAtNewMatch() && !_isLineCut && _random.Next(3) > 0)
                     FollowGuide(LongLead);
                 if (action % ActionsBetweenWaysHome == 0 || action == actions)
                     GoHome();
