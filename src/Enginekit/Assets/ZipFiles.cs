@@ -28,14 +28,11 @@ internal sealed class ZipFiles : IResourceFiles, IDisposable
     public Stream Open(string file)
     {
         var entry = _entries[file];
-        var whole = new UnpackedFile((int)entry.Length);
         lock (_lock)
         {
             using var packed = entry.Open();
-            packed.CopyTo(whole);
+            return new UnpackedFile(packed, (int)entry.Length);
         }
-        whole.Position = 0;
-        return whole;
     }
 
     public Func<Stream> Lasting(string file)
@@ -57,10 +54,11 @@ internal sealed class ZipFiles : IResourceFiles, IDisposable
     {
         private readonly PixelMemory _memory;
 
-        public UnpackedFile(int length)
+        public UnpackedFile(Stream packed, int length)
         {
             _memory = new(length);
-            Initialize((byte*)_memory.Pin().Pointer, length, length, FileAccess.ReadWrite);
+            packed.ReadAtLeast(_memory.GetSpan(), length, throwOnEndOfStream: false);
+            Initialize((byte*)_memory.Pin().Pointer, length, length, FileAccess.Read);
         }
 
         protected override void Dispose(bool disposing)
