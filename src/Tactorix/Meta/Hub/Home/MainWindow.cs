@@ -13,6 +13,7 @@ using Tactorix.Meta.Hub.Castle;
 using Tactorix.Meta.Hub.PlayerPanel;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Settings;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.Layout.SafeAreas;
@@ -61,7 +62,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
         return counter != null;
     }
 
-    public override Dictionary<string, string> GetTutorFocusConditions() => new() { ["has_bank_pimp"] = HasBankPimp() ? "true" : "false" };
+    public override Dictionary<string, string> GetTutorFocusConditions() => new() { [TutorialStartConditions.HasBankPimp] = HasBankPimp() ? "true" : "false" };
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
