@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Meta.Heroes.Collection;
+using Tactorix.Meta.Heroes.Info;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
 using Tactorix.Tools.Tours;
@@ -60,6 +61,21 @@ public class CollectionTests : ScreenTest
         Game.Tap("Back");
         Assert.Equal(60, Shown.Count());
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void The_cards_are_up_to_date_when_a_page_gives_them_free()
+    {
+        var card = Game.OpenCollection().Cards.visualAdapters[0];
+        Game.OpenFriend(1);
+        var before = card.Data;
+        Game.Click("Back");
+        Game.Step();
+        var now = card.Data;
+        Assert.NotSame(before, now);
+        Assert.True(MonsterInfoWindow.instance.isAnimating);
+        Game.Rest();
+        Assert.Same(now, card.Data);
     }
 
     [Fact]

@@ -18,9 +18,13 @@ public sealed class StatFlyText : SceneNode
 
     private bool _isPooled = true;
 
+    /// <summary>Replaces a text that is still rising from the same object: several would cover each other.</summary>
     /// <param name="withPercent">The change is a percentage, with one decimal.</param>
-    public static void Show(SceneNode parentObj, float text, bool inBattle, bool withPercent) =>
+    public static void Show(SceneNode parentObj, float text, bool inBattle, bool withPercent)
+    {
+        parentObj.GetInChildren<StatFlyText>().Live()?.OnShown();
         BlueprintCreator.CreateDefault<StatFlyText>(parentObj, usePool: true).Live()?.Init(text, inBattle, withPercent);
+    }
 
     public void Init(float text, bool inBattle, bool withPercent)
     {

@@ -89,14 +89,14 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
         metaWindowTop.CheckToggles();
     }
 
-    /// <summary>Runs when a monster's page has closed. Resets the filters if no monster matches them any more.</summary>
-    private void OnUpdateMeta()
+    /// <summary>Runs when a monster's page closes. Resets the filters if no monster matches them any more.</summary>
+    private void OnUpdateMeta() => Initializer.WaitForOneFrame(() =>
     {
-        if (this == null || !isShown)
+        if (this == null || !isShown) // other windows may close with the page
             return;
         PrepareBestEquip(); // outfits may have changed
         Init(refreshSettings: !Filters.HasMonsterForShow(), null);
-    }
+    });
 
     private void PrepareBestEquip()
     {

@@ -33,6 +33,12 @@ public sealed class MonsterInfoWindow : CNVSBaseWindow<MonsterInfoWindow>
         _resourcesFade = counters.FadeTo(on ? 1 : 0, _magicEquipResourceContainersAnimationDuration).OnComplete(() => counters.Interactable = counters.BlocksRaycasts = on);
     }
 
+    public override void Hide()
+    {
+        base.Hide();
+        _eventReceiver?.OnHide();
+    }
+
     public override void OnUnfocus()
     {
         _eventReceiver?.OnUnfocus();

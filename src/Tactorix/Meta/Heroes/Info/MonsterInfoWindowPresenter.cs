@@ -15,9 +15,11 @@ public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> g
     private MonsterData? _monsterData;
     private MonsterInfoState _state;
     private IReadOnlyList<MonsterData> _monsterIds = [];
+    private Action? _closeAction;
     private int _requests;
 
     /// <summary>Fills the window for a friend.</summary>
+    /// <param name="onCloseAction">Runs as soon as the window closes, so that the caller's screen is up to date when it comes into view.</param>
     /// <returns>What must run when the window has been hidden, by whomever.</returns>
     public Action Prepare(MonsterData data, MonsterInfoState state, IReadOnlyList<MonsterData>? monsterIds, Action? onCloseAction)
     {
@@ -28,14 +30,13 @@ public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> g
             _tabsPresenter = new(_view.TabsView, this);
         }
         _monsterIds = monsterIds ?? [];
+        _closeAction = onCloseAction;
         ShowMonster(data, state);
         var request = ++_requests;
         return () =>
         {
-            if (request != _requests || _monsterData == null)
-                return;
-            OnClosed();
-            onCloseAction?.Invoke();
+            if (request == _requests && _monsterData != null)
+                OnClosed();
         };
     }
 
@@ -59,6 +60,13 @@ public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> g
             return;
         _tabsPresenter.EnableInventoryDrags(false);
         MetaGameAdapter.ApplyItemChanges(_monsterData);
+    }
+
+    public void OnHide()
+    {
+        var onClose = _closeAction;
+        _closeAction = null;
+        onClose?.Invoke();
     }
 
     public void OnShowNextMonster() => TurnTo((IndexOfShown() + 1) % _monsterIds.Count);

@@ -96,6 +96,13 @@ public sealed partial class WindowManager
     /// <summary>Whether the window is still being shown. At the end it may hide the others.</summary>
     public static bool IsBeingShown(WindowScript window) => Coming.ContainsKey(window);
 
+    /// <summary>Called while a cover is closed: when it opens, the windows that were shown and hidden behind it have faded.</summary>
+    internal static void SkipFades()
+    {
+        foreach (var window in _instance.Live()?.Registry.Values.ToList() ?? [])
+            window.SkipFade();
+    }
+
     private static string With(bool cover) => cover ? "with" : "without";
 
     /// <summary>The window, made if needed.</summary>

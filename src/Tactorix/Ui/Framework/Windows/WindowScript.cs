@@ -15,6 +15,7 @@ public interface IFocusHandler
 public abstract class WindowScript : SceneNode, IFocusHandler, IService
 {
     private const float Patience = 1; // seconds beyond an animation's length
+    private const float FadeSeconds = 0.25f; // in which every window has faded in or out
 
     private static readonly int ShowTrigger = Animator.Hash("ShowTrigger");
     private static readonly int HideTrigger = Animator.Hash("HideTrigger");
@@ -145,6 +146,13 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
             _windowAnimator.ResetTrigger(HideTrigger);
         Owner.SetActive(false);
         OnHide?.Invoke();
+    }
+
+    /// <summary>Skips the part of a running animation in which the windows below can be seen.</summary>
+    internal void SkipFade()
+    {
+        if (isAnimating && _windowAnimator != null)
+            _windowAnimator.Advance(FadeSeconds);
     }
 
     /// <summary>False for windows that stay when all others are hidden.</summary>

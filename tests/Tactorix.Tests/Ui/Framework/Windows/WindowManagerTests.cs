@@ -79,6 +79,26 @@ public sealed class WindowManagerTests : WindowTest
     }
 
     [Fact]
+    public void Windows_that_change_places_behind_a_dark_screen_are_not_seen_fading()
+    {
+        ShowBehindDark(SlowWindow.NAME);
+        Assert.True(SlowWindow.instance is { isShown: true, isAnimating: false });
+        Frames(30);
+        ShowBehindDark(PlainWindow.NAME);
+        Assert.False(SlowWindow.instance.Owner.ActiveSelf);
+
+        static void ShowBehindDark(string window)
+        {
+            WindowManager.ShowWindow(window);
+            var dark = FadeManager.Instance.FadeSprite;
+            for (Frames(1); dark.Alpha < 1;)
+                Frames(1);
+            while (dark.Alpha == 1)
+                Frames(1);
+        }
+    }
+
+    [Fact]
     public void Without_a_cover_the_others_stay_until_the_new_one_stands()
     {
         Open(PlainWindow.NAME);

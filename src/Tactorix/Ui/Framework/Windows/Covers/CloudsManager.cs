@@ -180,6 +180,7 @@ public sealed class CloudsManager : SceneNode
             yield return null;
         Queue.Run();
         ExecuteActionsCompleted = true;
+        CoverQueue.Try(WindowManager.SkipFades);
         ContinueFade(nameof(ExecuteActions));
     }
 

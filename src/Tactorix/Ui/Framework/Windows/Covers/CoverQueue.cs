@@ -22,7 +22,7 @@ internal sealed class CoverQueue
             Try(next.OnDropped);
     }
 
-    private static void Try(Action? action)
+    public static void Try(Action? action)
     {
         try
         {

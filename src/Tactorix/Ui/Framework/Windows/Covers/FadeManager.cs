@@ -132,6 +132,7 @@ public sealed class FadeManager : SceneNodeExt
         yield return null; // the dark screen has to be seen before the work begins
         Queue.Run();
         ExecuteActionsCompleted = true;
+        CoverQueue.Try(WindowManager.SkipFades);
         ContinueFade(nameof(ExecuteActions));
     }
 
