@@ -53,6 +53,9 @@ public sealed class CardTests : PlayerTest
         Assert.Equal((2, 0), (Cards.GetCurrentCounter(), changes));
         Frames(4, dt: 29);
         Assert.Equal((3, 1), (Cards.GetCurrentCounter(), changes));
+        Locator.Unregister<IProfileHandler>(); // as after an error that has stopped the game
+        Frames(64, dt: 29);
+        Assert.Equal((3, 1), (Cards.GetCurrentCounter(), changes));
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public sealed class MultichestCounterModule : PlayerModule<MultichestCounterModu
     private void CheckRefresh()
     {
         _wait = null;
-        if (IsFull)
+        if (IsFull || ProfileHandler.IsStopped)
             return;
         var (now, isNew) = (DateTimeModule.ServerNow, _bit.LastRefreshTime == DateTime.MinValue);
         if ((Rules.UseFullRefresh || isNew) && now > GetNextRefreshTime())

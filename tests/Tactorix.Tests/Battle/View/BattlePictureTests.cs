@@ -78,7 +78,7 @@ public sealed class BattlePictureTests : GameTest
         using var effects = new FieldEffectsController(_fight.Field, _fight.Board!);
         effects.Init(Stub.Of<IParticipantController>(("OnMergeMonsters", handler => merge = (Action<IHandMonster, List<BattlePosition>, List<int>, int>)handler[0]!)));
         var monster = _fight.Field.GetAllUnits()[0].GetData()!;
-        var next = Stub.Of<IHandMonster>(("monsterId", monster.monsterId));
+        var next = Stub.Of<IHandMonster>(("monsterId", monster.monsterId + 1));
         merge!(monster, [new(0, 0)], [], -1);
         merge(next, [new(0, 1)], [], -1);
         Frames(240);

@@ -26,8 +26,8 @@ public sealed class FieldEffectsController(IFieldController field, BattlefieldVi
     ];
 
     private readonly TrailAnimation _trailSellMonster = new(SellMonsterPreset, 1), _trailMerge = new(MergePreset, 3);
-    private readonly List<int> _merging = []; // monsters that trails are flying to
     private IParticipantController? _participantController;
+    private int _mergesShown; // their trails are still flying
 
     /// <summary>Layer of the board's effects.</summary>
     public static int BattleLayer => Layers.Number("Battle_Layer");
@@ -79,12 +79,12 @@ public sealed class FieldEffectsController(IFieldController field, BattlefieldVi
     {
         if (FindPicture(evolveResult, out var isOnBoard).Live() is not { } picture)
         {
-            // A locked board shows the merge when it opens, and a picture that the previous merge still locks will show both.
-            if (!board.IsLockedByAnimation && !_merging.Contains(evolveResult.monsterId))
+            // A locked board shows the merge when it opens, and a place that another merge still holds when that has ended.
+            if (!board.IsLockedByAnimation && _mergesShown == 0)
                 MyUtil.ThrowExceptionOnDevOrLogError($"BattlefieldVisual: Have no evolved monster!!! id: {evolveResult.monsterId}");
             return;
         }
-        _merging.Add(evolveResult.monsterId);
+        _mergesShown++;
         var hand = board.GetHandController();
         board.SetUnitDragLocked(true);
         var locks = new[] { board.LockMonsterAnimation(evolveResult.MonsterUid), hand?.LockMonsterAnimation(evolveResult.MonsterUid) };
@@ -96,7 +96,7 @@ public sealed class FieldEffectsController(IFieldController field, BattlefieldVi
                 CreateEndEffect(picture, isOnBoard);
         }).Always(() =>
         {
-            _merging.Remove(evolveResult.monsterId);
+            _mergesShown--;
             board.SetUnitDragLocked(false);
             foreach (var unitLock in locks)
                 unitLock?.Unlock();
