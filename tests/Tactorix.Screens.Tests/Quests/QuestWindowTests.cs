@@ -87,6 +87,22 @@ public sealed class QuestWindowTests : QuestTest
     }
 
     [Fact]
+    public void A_double_click_on_collect_does_not_leave_for_the_next_errand()
+    {
+        var quest = Quests.GetActiveQuestsByMetatype(QuestMetatype.Weekly)[0];
+        Game.Advance(quest);
+        var window = Game.OpenQuests();
+        var collect = ServedGame.PlaceOf(window.Rows[0].Transform.Child("Note/Button")!.Owner);
+
+        Game.Click(collect);
+        Game.Click(collect);
+        Game.Rest(2);
+
+        Assert.True(quest.IsCollected);
+        Assert.Same(window, ServedGame.TopWindow);
+    }
+
+    [Fact]
     public void A_dot_that_is_set_again_stays()
     {
         _ = Game;

@@ -132,26 +132,6 @@ public sealed record LotPurchaseServices(
     Func<IBankErrorVisualization?> BankError, IRewardVisualization Rewards, ILoadingVisualization Loading, IMiniEventResourceModule Resources,
     Func<string, Action, bool> LotIsSyncAlready)
 {
-    public ClickPause PauseAfterPurchase { get; } = new();
-}
-
-/// <summary>
-/// Swallows the clicks of a player who hastily clicks on after a purchase. The list has moved, and a lot for gems may now lie where a free one was.
-/// </summary>
-public sealed class ClickPause
-{
-    private const float Seconds = 1;
-
-    private float _end;
-
-    public void Begin() => _end = Time.Now + Seconds;
-
-    /// <summary>Whether a click must be ignored. It prolongs the pause.</summary>
-    public bool Swallows()
-    {
-        if (Time.Now >= _end)
-            return false;
-        Begin();
-        return true;
-    }
+    /// <summary>After a purchase the list moves, and a lot for gems may lie where a free one was.</summary>
+    public ClickPause PauseAfterPurchase { get; } = new(seconds: 1);
 }

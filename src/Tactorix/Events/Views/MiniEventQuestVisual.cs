@@ -4,6 +4,7 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Events.BattlePass;
 using Tactorix.Meta.Quests;
+using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.RewardUtils;
 
@@ -37,6 +38,7 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
     [Data] private GrayEffect? _grayscale;
     private float _animationHideDelay = 0.15f;
 
+    private readonly ClickPause _pauseBeforeLeaving = new(seconds: 0.5f);
     private Action? _onCollectedCallback;
     private Action? _onHideRewardWindow;
     private IRewardVisualization? _rewardVisualization;
@@ -56,6 +58,8 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
         IQuestDataMiniEvent questData, bool useLock, float scale, Action? onCollected, bool showRewardsOnCollect = false,
         IRewardVisualization? rewardVisualization = null, Action? onHideRewardWindow = null)
     {
+        if (QuestData?.Id != questData.Id)
+            _pauseBeforeLeaving.Begin(); // a double click that collects the last quest must not leave for this one
         QuestData = questData;
         _useLock = useLock;
         _onCollectedCallback = onCollected;
@@ -133,7 +137,11 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
             _rewardVisualization?.ShowBankRewardWindow(rewards, onHideRewardWindow);
     }
 
-    public void GoToQuest() => QuestUtils.GoToQuestLocation(_miniEventButton, Quest);
+    public void GoToQuest()
+    {
+        if (!_pauseBeforeLeaving.Swallows())
+            QuestUtils.GoToQuestLocation(_miniEventButton, Quest);
+    }
 
     public void PlayShowAnimation() => animator.SetTrigger(ShowTrigger);
 
