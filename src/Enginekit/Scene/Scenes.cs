@@ -88,8 +88,14 @@ public static class Scenes
 
     internal static void CloseAll()
     {
-        foreach (var scene in All.Reverse().ToArray())
-            Close(scene);
+        const int MostPasses = 4;
+        var passes = 0;
+        do
+        {
+            foreach (var scene in All.Reverse().ToArray())
+                Close(scene);
+        }
+        while (++passes < MostPasses && All.Any(scene => scene.RootList.Count > 0)); // callbacks of dying items may have created others
     }
 
     internal static void Reset()

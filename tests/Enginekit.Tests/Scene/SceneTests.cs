@@ -5,6 +5,19 @@ public class SceneTests : EngineTest
     protected override EngineSettings Settings => new() { Scenes = ["Start", "Main", "Fight"] };
 
     [Fact]
+    public void An_item_created_while_the_engine_shuts_down_does_not_outlive_it()
+    {
+        SceneItem? late = null;
+        new SceneItem("last").Add<Recorder>().On = call =>
+        {
+            if (call == "destroyed")
+                (late = new("late")).Persist();
+        };
+        Engine.Shutdown();
+        Assert.True(late! == null && late is not null);
+    }
+
+    [Fact]
     public void The_main_scene_stays_active_and_unloading_spares_what_persists()
     {
         Recorder.Take();
