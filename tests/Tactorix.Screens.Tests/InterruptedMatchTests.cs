@@ -1,6 +1,7 @@
 using System.Numerics;
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
@@ -12,6 +13,7 @@ using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Participants;
 using Tactorix.Meta.Hub;
 using Tactorix.Tools.Matches;
+using Tactorix.Tools.Players;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Screens.Tests;
@@ -51,6 +53,24 @@ public sealed class InterruptedMatchTests : ScreenTest
 
         MergeOnTheBoard();
         Game.Rest();
+    }
+
+    [Fact]
+    public void A_match_that_is_rejoined_says_the_same_as_before()
+    {
+        Begin();
+        Game.Rest(3);
+        while (new HouseWits(Battles.GetCurrentMatch()!).Prepare())
+            Game.Rest();
+        Game.Rest(3);
+        var before = Texts();
+        Assert.NotEmpty(before);
+
+        Game.Restart();
+        Game.UntilShown<BattleShopWindow>();
+        Game.Rest(3);
+
+        Assert.Equal(before, Texts());
     }
 
     [Fact]
@@ -151,6 +171,15 @@ public sealed class InterruptedMatchTests : ScreenTest
             Game.Rest();
             return TwoButtonWindow.IsInstantiatedAndShown();
         }
+    }
+
+    /// <summary>All that the match's windows say, except for the time that is left.</summary>
+    private static List<string> Texts()
+    {
+        var (labels, clock) = (new List<CanvasText>(), BattlefieldWindow.instance.timer.Owner);
+        BattlefieldWindow.instance.Owner.GetAllInChildren(labels, inactive: false);
+        BattleShopWindow.instance.Owner.GetAllInChildren(labels, inactive: false);
+        return [.. labels.Where(label => !ServedGame.IsWithin(label.Owner, clock)).Select(label => label.Text).Order(StringComparer.Ordinal)];
     }
 
     private static void MergeOnTheBoard()
