@@ -14,6 +14,7 @@ using Tactorix.Meta.Results.Leagues;
 using Tactorix.Meta.Results.Matches;
 using Tactorix.Meta.Results.NewbieBar;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Net;
 using Tactorix.Player.Army;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
@@ -30,6 +31,19 @@ public sealed class MatchResultTests : ScreenTest
     [InlineData(1, ModeType.PVE, true)]
     [InlineData(2, ModeType.PVE, false)]
     public void The_first_three_win_but_in_the_campaign(int place, ModeType mode, bool isVictory) => Assert.Equal(isVictory, MatchCompleteInfo.IsVictory(place, mode));
+
+    [Fact]
+    public void Days_that_pass_after_an_error_change_nothing()
+    {
+        Game.Settle();
+        var cards = MultichestCounterModule.instance;
+        Game.Change(UpdateActionType.UseItem, action => cards.ApplyFreeRewards(cards.GetCurrentCounter(), action));
+        Game.AllowsErrors = true; // but no exception
+        MvlClient.instance.HandleError(MvlError.BadRequestClient);
+        Game.Skip(TimeSpan.FromDays(2));
+        Game.Rest(3);
+        Assert.Equal(0, cards.GetCurrentCounter());
+    }
 
     [Theory]
     [InlineData(false)]

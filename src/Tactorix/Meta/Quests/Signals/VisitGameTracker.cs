@@ -1,5 +1,6 @@
 using System.Collections;
 using Tactorix.Config.GameConstants;
+using Tactorix.Net;
 
 namespace Tactorix.Meta.Quests.Signals;
 
@@ -16,7 +17,7 @@ public sealed class VisitGameTracker : SceneNode
         while (QuestUtils.QuestModule is not { IsLoaded: true })
             yield return null;
         var quests = QuestUtils.QuestModule;
-        while (quests.IsLoaded)
+        while (quests.IsLoaded && !ProfileHandler.IsStopped)
         {
             var firstTime = quests.LastGameEnter == DateTime.MinValue;
             quests.GetVisitGameSignal(firstTime ? 0 : (VisitDay(DateTimeModule.ServerNow) - VisitDay(quests.LastGameEnter)).Days, firstTime);
