@@ -13,7 +13,7 @@ public sealed class GalleryTests
     /// <summary>Plays every scene to its end as a person would click through it.</summary>
     [Theory]
     [MemberData(nameof(Scenes))]
-    public void Every_check_holds(string name)
+    public void Every_gallery_scene_passes_its_checks(string name)
     {
         var hand = new ScriptedInput(new HeadlessHost());
         Engine.Start(hand, new() { ContentFolder = BuiltContent.Folder });

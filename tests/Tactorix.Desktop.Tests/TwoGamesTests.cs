@@ -7,7 +7,7 @@ public sealed class TwoGamesTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void Each_has_a_folder_of_its_own()
+    public void Two_running_games_use_different_folders()
     {
         var wanted = Path.Combine(_folder, "client");
         var first = OwnFolder.Take(wanted);
@@ -38,7 +38,7 @@ public sealed class TwoGamesTests : IDisposable
     }
 
     [Fact]
-    public async Task They_share_a_server_and_the_second_takes_over()
+    public async Task Two_games_share_one_server_which_outlives_the_first()
     {
         string[] options = ["--data", _folder, "--content", BuiltContent.Folder];
         using var first = new ServerProcess(options);

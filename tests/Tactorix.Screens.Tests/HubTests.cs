@@ -40,7 +40,7 @@ public sealed class HubTests : ScreenTest
     private static float InterfaceAlpha => Part("Interface").Get<Panel>()!.Alpha;
 
     [Fact]
-    public void A_mode_a_match_and_back()
+    public void A_player_chooses_a_mode_plays_a_match_and_returns_to_the_hub()
     {
         HavePlayed(5, isRecorded: true);
         OpenModes();

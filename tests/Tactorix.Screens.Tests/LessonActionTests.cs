@@ -247,7 +247,7 @@ public sealed class LessonActionTests : ScreenTest
     }
 
     [Fact]
-    public void Who_speaks_during_a_restart_is_not_there_after_it()
+    public void A_restart_removes_open_dialog_phrases()
     {
         Game.Rest();
         Teach(Step("never", Make(TutorialActionType.ShowDialogPhrase, new { TextKey = "#castle_play", Blueprint = "Brockwyn" })));

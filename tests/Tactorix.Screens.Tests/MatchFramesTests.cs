@@ -32,7 +32,7 @@ public sealed class MatchFramesTests : ScreenTest
     private static string Tooltip => SceneItem.FindNode<HintBlueprint>() is { } bubble ? Words(bubble) : "";
 
     [Fact]
-    public void What_the_player_clicks_explains_itself()
+    public void The_match_frames_show_tooltips()
     {
         Begin();
         Ask(Frames.shopFrame.hintSource);

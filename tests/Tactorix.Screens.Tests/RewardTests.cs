@@ -36,7 +36,7 @@ public sealed class RewardTests : ScreenTest
     public RewardTests() => Game.Settle();
 
     [Fact]
-    public void What_is_shown_is_what_the_server_holds_after_a_restart()
+    public void Each_kind_of_reward_is_stored_as_it_was_shown()
     {
         foreach (var (reward, path) in Kinds)
         {
@@ -58,7 +58,7 @@ public sealed class RewardTests : ScreenTest
     [InlineData("gemfund gemfund 1", "GemFundBit/GemFundBought")]
     [InlineData("trophy premium 1", "TrophyBit/is_premium")]
     [InlineData("subscription 2 604800", "SubscriptionBit/subscriptions/2/rewards_to_collect")]
-    public void What_is_opened_stays_open_after_a_restart(string reward, string path)
+    public void Features_opened_by_a_reward_stay_open_after_a_restart(string reward, string path)
     {
         Game.WinWithTrophy(1);
         Assert.False(IsOpen());
@@ -107,7 +107,7 @@ public sealed class RewardTests : ScreenTest
     }
 
     [Fact]
-    public void Who_cannot_pay_for_a_card_is_offered_gems_and_comes_back_to_the_cards()
+    public void A_card_without_enough_gems_leads_to_the_bank_and_back()
     {
         Game.Grant("resource", "gems", -UserResourceModule.instance[ResourceType.gems]);
         var closings = 0;

@@ -83,7 +83,7 @@ public sealed class AbuseTests : ServerTest
     [InlineData(""" "action":"QuestRemove","data":{"questIds":[341]} """, """ "action":"QuestCollected","data":{"id":"341"} """)]
     [InlineData(""" "action":"Sync" """, """ "action":"CollectQuestPoints","data":{"chest_id":"daily_1"} """)]
     [InlineData(""" "action":"Sync" """, """ "action":"CollectQuestPoints","data":{"chest_id":"daily_99"} """)]
-    public async Task What_the_rules_forbid_is_a_breach(string allowed, string? breach)
+    public async Task The_server_refuses_changes_that_break_the_rules(string allowed, string? breach)
     {
         _refusesBreaches = true;
         await Restart();

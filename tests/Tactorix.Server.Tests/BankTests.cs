@@ -109,7 +109,7 @@ public sealed class BankTests : ServerTest
     }
 
     [Fact]
-    public async Task Everybody_stands_in_the_rankings()
+    public async Task The_ranking_contains_the_player_and_is_filled_with_invented_ones()
     {
         var client = await LogIn();
         await client.Update(""" "action":"ChangeName","data":{"name":"Bob"} """);

@@ -21,7 +21,7 @@ public sealed class ChainTests
     [InlineData("2024-01-08T22:00", """2 2024-01-12T00:00:00 2024-01-12T01:00:00 {"1":"a"}""")]
     [InlineData("2024-01-13", """1 2024-01-20T10:00:00 2024-01-22T22:00:00 {"1":"b"}""")]
     [InlineData("2024-12-30", """1 2025-01-04T10:00:00 2025-01-06T22:00:00 {"1":"a"}""")]
-    public void Members_and_their_variants_take_turns(string now, string expected)
+    public void Activities_of_a_chain_and_their_variants_rotate(string now, string expected)
     {
         var (group, chain) = Assert.Single(Chains.At(DateTime.Parse(now)));
         Assert.Equal(("weekend", expected), (group, $"{chain!["cur_activity_num"]} {chain["start_dt"]} {chain["finish_dt"]} {chain["sub_history"]!.ToJsonString()}"));

@@ -15,7 +15,7 @@ public sealed class MatchTests : ServerTest
     protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = _lobbyWait, TestAccounts = _areTesters };
 
     [Fact]
-    public async Task Who_reports_wins_with_an_empty_board_loses_every_battle()
+    public async Task A_client_with_an_empty_board_cannot_report_wins()
     {
         using var client = await Connect();
         client.Wins = true;
@@ -31,7 +31,7 @@ public sealed class MatchTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_is_left_last_wins_fame_and_the_daily_chest()
+    public async Task The_last_player_left_wins_fame_and_the_daily_chest()
     {
         _lobbyWait = TimeSpan.FromSeconds(30);
         await Restart();
@@ -88,7 +88,7 @@ public sealed class MatchTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_was_cut_off_comes_back_to_the_match_as_it_stands()
+    public async Task A_disconnected_player_rejoins_the_match_in_its_current_state()
     {
         var client = await Connect();
         await client.Enter(Ranked);
@@ -128,7 +128,7 @@ public sealed class MatchTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_gives_up_is_last_of_those_who_live()
+    public async Task A_player_who_surrenders_takes_the_last_free_place()
     {
         using var client = await Connect();
         await client.Enter(Ranked);
@@ -209,7 +209,7 @@ public sealed class MatchTests : ServerTest
 
     /// <summary>The others would suffer, too.</summary>
     [Fact]
-    public async Task Nothing_where_something_belongs_ends_no_match()
+    public async Task Missing_request_arguments_do_not_end_a_match()
     {
         using var client = await Connect();
         await client.Enter(Ranked);

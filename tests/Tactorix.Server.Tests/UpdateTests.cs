@@ -31,7 +31,7 @@ public sealed class UpdateTests : ServerTest
     [InlineData("""{"update_revision":1,"update":[{"data":{}}]}""")]
     [InlineData("""{"update_revision":1,"update":[{"action":"UseItem","data":{"item_use":{"x":-1}}}]}""")]
     [InlineData("""{"update_revision":1,"update":{}}""")]
-    public async Task What_no_client_sends_is_refused_as_a_whole(string batch)
+    public async Task A_batch_with_an_impossible_action_is_refused_as_a_whole(string batch)
     {
         var client = await LogIn();
         Assert.Equal(703, await client.Error("profile/update", batch));
@@ -81,7 +81,7 @@ public sealed class UpdateTests : ServerTest
     [InlineData(""" "action":"ChangeAvatar","data":{"avatar_id":{"a":1}} """)]
     [InlineData(""" "action":"ChangeArena","data":{"arena_id":7} """)]
     [InlineData(""" "action":"ChangeTimeZone","data":{"time_zone":"noon"} """)]
-    public async Task Nobody_can_spoil_the_rankings_for_others(string action)
+    public async Task Odd_profile_values_do_not_break_the_rankings(string action)
     {
         var (client, other) = (await LogIn(), await LogIn());
         await client.Update(action);
@@ -117,7 +117,7 @@ public sealed class UpdateTests : ServerTest
 
     /// <summary>Updates that are cut off, doubled or scrambled: every response is well-formed, and the profile stays usable.</summary>
     [Fact]
-    public async Task No_body_breaks_the_server()
+    public async Task The_server_survives_mutated_request_bodies()
     {
         var (client, chance) = (await LogIn(), new Random(7));
         var good = Encoding.UTF8.GetBytes(TestClient.Batch(1, Win10, """ "action":"ChangeMonsterEquip","data":{"3":{"1":"hat_1"}},"sync":{"monster":{"3":{"souls":1}}} """));

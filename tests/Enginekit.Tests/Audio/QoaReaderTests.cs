@@ -31,7 +31,7 @@ public class QoaReaderTests
     }
 
     [Fact]
-    public void What_is_written_is_read_again_nearly_as_it_was()
+    public void Encoded_audio_is_decoded_nearly_unchanged()
     {
         var sound = new short[2 * 12_345]; // a glide on the left, a chord with noise on the right
         for (var i = 0; i < sound.Length / 2; i++)

@@ -20,7 +20,7 @@ public class LogTests : EngineTest
     }
 
     [Fact]
-    public void Other_threads_are_heard_between_two_frames()
+    public void Messages_of_other_threads_are_delivered_between_frames()
     {
         var other = new Thread(() => Log.Warning("from afar"));
         other.Start();

@@ -59,7 +59,7 @@ public sealed class LeanDrawingTests : IDisposable
     }
 
     [ScreenFact]
-    public void What_is_hidden_or_stands_still_is_not_drawn()
+    public void Hidden_and_unchanged_areas_are_not_drawn_again()
     {
         var behind = Show(Picture(256, hasHole: true));
         Show(Picture(256, hasHole: false)).Transform.LocalScale = new(2);

@@ -44,7 +44,7 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Kill_leaves_the_value_complete_goes_to_the_end_and_nothing_runs_twice()
+    public void Killing_a_tween_keeps_its_value_and_completing_sets_the_last_one()
     {
         var killed = Noted(To(8, 1));
         Frames(1, 0.25f);

@@ -55,7 +55,7 @@ public class LifecycleTests : EngineTest
     }
 
     [Fact]
-    public void Parking_below_an_inactive_holder_disables()
+    public void Moving_an_item_below_an_inactive_parent_disables_it()
     {
         var holder = new SceneItem("holder");
         holder.SetActive(false);
@@ -123,7 +123,7 @@ public class LifecycleTests : EngineTest
     }
 
     [Fact]
-    public void What_a_frame_callback_makes_starts_in_the_next_frame()
+    public void An_item_created_during_a_frame_starts_in_the_next_one()
     {
         var maker = Make("a").Get<Recorder>()!;
         maker.On = call =>
@@ -157,7 +157,7 @@ public class LifecycleTests : EngineTest
     }
 
     [Fact]
-    public void Late_callbacks_marked_last_run_last()
+    public void Late_frame_callbacks_marked_as_last_run_last()
     {
         new SceneItem("last").Add<LastRecorder>();
         Make("a");

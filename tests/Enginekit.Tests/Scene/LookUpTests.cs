@@ -37,7 +37,7 @@ public class LookUpTests : EngineTest
     }
 
     [Fact]
-    public void Messages_reach_whoever_has_the_operation()
+    public void Messages_reach_all_components_with_the_method()
     {
         var parent = new SceneItem("parent");
         var bell = parent.Add<Bell>();

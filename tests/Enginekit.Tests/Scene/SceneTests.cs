@@ -61,7 +61,7 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
-    public void What_still_loads_when_the_game_ends_never_comes()
+    public void Quitting_cancels_running_loads()
     {
         var loader = new SceneItem("a").Add<LateLoader>();
         Engine.Quit();

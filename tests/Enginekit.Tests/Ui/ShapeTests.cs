@@ -41,7 +41,7 @@ public sealed class ShapeTests : EngineTest
     [InlineData(Fill.Clockwise, 0.25f, 50, 100)]
     [InlineData(Fill.CounterClockwise, 0.25f, 0, 50)]
     [InlineData(Fill.Clockwise, 0.75f, 0, 100)]
-    public void Round_fills_begin_at_the_top(Fill fill, float amount, float left, float right)
+    public void Radial_fills_begin_at_the_top(Fill fill, float amount, float left, float right)
     {
         Build(_picture, SpriteShape.Filled, fill: fill, amount: amount);
         Assert.Equal((left, right), (Edges(v => v.Position.X)[0], Edges(v => v.Position.X)[^1]));
@@ -57,7 +57,7 @@ public sealed class ShapeTests : EngineTest
     }
 
     [Fact]
-    public void What_stands_out_of_the_frame_is_cut_only_by_a_region()
+    public void Negative_sprite_padding_is_cut_only_by_a_region()
     {
         var crown = _picture with { Padding = new(0, 0, 0, -10) };
         Build(crown, SpriteShape.Simple, new(0, 0, 40, 30));

@@ -73,7 +73,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void Who_only_changes_colours_and_a_weapon_is_found_out()
+    public void The_check_finds_figures_with_the_same_silhouette()
     {
         Draw("twin", Puppet.Replace("v40h-4z", "v30h-4z").Replace("<path", "<path fill='red'"));
         Draw("stranger", Puppet.Replace("M54 76h20v40h-20z", "M30 60L98 100L90 116H40z"));

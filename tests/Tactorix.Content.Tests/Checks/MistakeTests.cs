@@ -112,7 +112,7 @@ public class MistakeTests
 
     /// <summary>Errors that follow from a broken file aren't reported; mistakes elsewhere are.</summary>
     [Fact]
-    public void What_cannot_be_read_hides_only_itself()
+    public void An_unreadable_entry_does_not_hide_other_mistakes()
     {
         var errors = RealContent.ErrorsAfter(
             ("texts/en/start.yaml", "paused_prefix: 'Paused:'", "paused_prefix: Paused: x"),
@@ -141,7 +141,7 @@ public class MistakeTests
 
     /// <summary>The last word has the game itself: what its readers refuse would stop its start.</summary>
     [Fact]
-    public void What_the_game_cannot_read_is_found()
+    public void The_content_check_finds_cells_that_the_game_cannot_read()
     {
         var errors = RealContent.ErrorsAfter(
             ("tables/Presets.yaml", "20000], levels_between: 25", "20000], levels_between: 2:25"),

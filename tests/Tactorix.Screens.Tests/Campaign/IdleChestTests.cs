@@ -105,7 +105,7 @@ public sealed class IdleChestTests : SideTrackTest
     [InlineData(1, false, 0.9, "1 1")]
     [InlineData(1, false, 0.4, "1 2")]
     [InlineData(1, true, 0.9, "2 2 2")]
-    public void Fractions_of_the_curves_are_chances(double multiplier, bool getBest, double draw, string grades)
+    public void A_fractional_reward_count_is_a_chance_of_one_more(double multiplier, bool getBest, double draw, string grades)
     {
         _ = Game;
         var row = (IdleChestData)Rows.GetChestData(Cell.Default)!;

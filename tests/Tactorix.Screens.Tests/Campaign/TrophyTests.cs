@@ -49,7 +49,7 @@ public sealed class TrophyTests : SideTrackTest
     }
 
     [Fact]
-    public void At_a_sectors_end_the_rest_is_claimed_and_the_last_chance_asks_before_the_next_trophy_starts()
+    public void A_finished_trophy_pays_its_unclaimed_rewards_and_offers_the_premium_track_once_more()
     {
         Game.ShowsPopups = true;
         Game.WinWithTrophy(20);

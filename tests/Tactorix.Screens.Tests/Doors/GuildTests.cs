@@ -131,7 +131,7 @@ public sealed class GuildTests : ScreenTest
     }
 
     [Fact]
-    public void Whoever_is_turned_away_may_ask_again()
+    public void A_refused_guild_request_can_be_repeated()
     {
         Open();
         var guild = _town.Add("Silver Spoons", "Badge_cutlery", "", 1, new TownPlayer("kim", "Kim"));

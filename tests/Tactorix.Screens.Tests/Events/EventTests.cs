@@ -54,7 +54,7 @@ public sealed class EventTests : ShopTest
     }
 
     [Fact]
-    public void Who_comes_only_on_weekends_finds_only_the_errands_of_this_one()
+    public void A_new_weekend_event_removes_the_quests_of_the_last_one()
     {
         Game.OpenFair();
         Game.WaitForEvent(51);
@@ -223,7 +223,7 @@ public sealed class EventTests : ShopTest
     }
 
     [Fact]
-    public void Others_find_the_events_that_run_and_those_that_trade_something()
+    public void Running_events_are_found_by_id_name_and_category()
     {
         Visit(week: 0);
         var events = Locator.Require<IMiniEventModule>();

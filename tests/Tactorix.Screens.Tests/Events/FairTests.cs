@@ -110,7 +110,7 @@ public sealed class FairTests : ShopTest
     }
 
     [Fact]
-    public void Who_unpacks_an_offer_until_its_event_is_over_comes_back_to_another()
+    public void An_event_that_ends_during_a_purchase_gives_way_to_another()
     {
         Game.OpenFair();
         Game.WaitForEvent(51);

@@ -45,7 +45,7 @@ public class CollectionTests : ScreenTest
     }
 
     [Fact]
-    public void Those_who_could_dress_better_are_listed_until_nobody_is_left()
+    public void The_equipment_filter_lists_friends_with_better_pieces_available()
     {
         MetaWindow.ShowMetaWindow(filters: new(equipState: EquipState.EquipBest));
         Game.Rest();

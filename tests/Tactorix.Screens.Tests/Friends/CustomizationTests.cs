@@ -33,7 +33,7 @@ public class CustomizationTests : ScreenTest
     private static string ShownName => ServedGame.TopWindow!.Transform.Child("ProfileTab/Info/Name")!.Get<LabelWidget>()!.Text;
 
     [Fact]
-    public void What_is_free_comes_by_itself_and_what_has_a_price_only_when_it_is_asked_and_paid_for()
+    public void Free_customizations_unlock_themselves_and_others_are_bought()
     {
         var pantry = ArenaDataHelper.GetDecorDataById("pantry")!;
         Game.Grant("resource", "gems", pantry.GemCost);

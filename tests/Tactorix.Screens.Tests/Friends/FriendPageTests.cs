@@ -103,7 +103,7 @@ public class FriendPageTests : ScreenTest
     }
 
     [Fact]
-    public void Without_buttons_nobody_is_seasoned()
+    public void Promoting_without_gold_opens_the_instant_purchase()
     {
         Game.Receive("monster 1 90");
         Game.Change(UpdateActionType.UseItem, action => UserResourceModule.instance.SpendResource(ResourceType.gold, UserResourceModule.instance[ResourceType.gold], action));

@@ -47,7 +47,7 @@ public sealed class QuestDeedTests : QuestTest
     [InlineData(nameof(WinOnJourney), PlayJourney, KillBossCount, KillJourneyBoss)]
     [InlineData(nameof(EmptyBasket), IdleChestClaim, FastRewardsClaim)]
     [InlineData(nameof(CompleteQuest), CompleteQuests, CompleteAllQuestsInMetatype)]
-    public void The_deed_counts(string deed, params QuestType[] types)
+    public void Each_player_action_advances_its_quests(string deed, params QuestType[] types)
     {
         if (deed is nameof(EmptyBasket) or nameof(DressAndForge) or nameof(SummonAll))
             Game.WinCampaign(7);

@@ -82,7 +82,7 @@ public sealed class QuestRuleTests : QuestTest
     [InlineData("window closed", 1, Daily)]
     [InlineData("match", 0, Daily)]
     [InlineData("hub", 40, Daily, Weekly)]
-    public void Renewal_happens_once(string where, int days, params QuestMetatype[] expected)
+    public void Quests_are_renewed_once_per_period(string where, int days, params QuestMetatype[] expected)
     {
         var first = Quests.GetActiveQuestsByMetatype(Daily)[0];
         Game.Advance(first);
@@ -167,7 +167,7 @@ public sealed class QuestRuleTests : QuestTest
     }
 
     [Fact]
-    public void Nothing_is_dealt_that_is_locked_or_out_of_reach()
+    public void No_quest_is_generated_that_is_locked_or_impossible()
     {
         var impossible = new[] { Row(QuestType.UnlockMonster, 100), Row(QuestType.MonsterLevelUp, 60, "MonsterId", "1|2|999"), Row(QuestType.GetBattlePassLevels, 1) };
         var possible = Row(QuestType.MonsterLevelUp, 60, "Class", "warrior");

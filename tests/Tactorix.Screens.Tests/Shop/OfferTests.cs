@@ -110,7 +110,7 @@ public sealed class OfferTests : ShopTest
     }
 
     [Fact]
-    public void Who_lacks_something_is_led_to_its_offer()
+    public void The_window_of_a_missing_resource_leads_to_an_offer_with_it()
     {
         Game.OpenFair();
         NotEnoughWindow.ShowNotEnoughWindow(ResourceType.scroll_common, 3);

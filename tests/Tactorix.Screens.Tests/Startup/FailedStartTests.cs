@@ -27,7 +27,7 @@ public sealed class FailedStartTests : IDisposable
     [Theory]
     [InlineData(nameof(LineFault.Stopped))]
     [InlineData(nameof(LineFault.Refused))]
-    public void Each_step_may_fail(string fault)
+    public void A_start_recovers_from_a_failure_of_any_request(string fault)
     {
         _game.Launch();
         foreach (var download in (string[])["/configs_msgpack/", "/packages/"]) // only a first start has these

@@ -69,7 +69,7 @@ public sealed class LoaderTests : GameTest
     }
 
     [Fact]
-    public void Who_waits_for_something_that_isnt_there_gets_something_else_or_an_end()
+    public void A_request_for_a_missing_figure_gets_the_default_one_or_fails()
     {
         SkeletonDataAsset? radlin = null, other = null;
         var isRight = true;
@@ -97,7 +97,7 @@ public sealed class LoaderTests : GameTest
     }
 
     [Fact]
-    public void The_sprites_of_an_arena_answer_to_its_atlas()
+    public void The_sprites_of_an_arena_are_found_in_its_atlas()
     {
         SpriteAtlas? sprites = null;
         BattleDecorLoader.Instance.LoadAtlas("lawn", atlas => sprites = atlas, async: true);

@@ -18,7 +18,7 @@ public sealed class LocalSoundTests : GameTest
     }
 
     [Fact]
-    public void A_loose_recording_keeps_its_length_and_pitch()
+    public void A_wav_file_keeps_its_length_and_pitch()
     {
         var clip = Load(Assert.Single(_loader.GetPreloadSounds()))!;
         Assert.Equal(("int_tone", 0.5f), (clip.Name, clip.Length));

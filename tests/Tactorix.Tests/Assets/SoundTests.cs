@@ -25,7 +25,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void What_cant_be_played_ends_at_once()
+    public void A_missing_sound_completes_immediately()
     {
         foreach (var nothing in new[]
         {

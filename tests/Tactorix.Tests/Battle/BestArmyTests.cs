@@ -47,7 +47,7 @@ public sealed class BestArmyTests : FightTest
     }
 
     [Fact]
-    public void An_empty_hand_cannot_help()
+    public void Filling_the_board_from_an_empty_hand_shows_a_message()
     {
         var texts = new FlyTexts();
         Locator.Register<IFlyTexts>(texts);

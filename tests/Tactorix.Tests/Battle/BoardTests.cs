@@ -43,7 +43,7 @@ public sealed class BoardTests : FightTest
     }
 
     [Fact]
-    public void A_cleared_board_is_ready_for_the_next_fight()
+    public void Clearing_the_board_during_a_fight_fails_its_promise_and_allows_the_next_fight()
     {
         var fight = Fight([Monster(1, ("attack_range", "1"))], (1, 0, 0), (1, 7, 3));
         var failed = false;
@@ -60,7 +60,7 @@ public sealed class BoardTests : FightTest
     }
 
     [Fact]
-    public void Who_was_called_goes_with_the_caller()
+    public void Clearing_the_board_removes_summoned_units_too()
     {
         var fight = Fight([Monster(1, ("skill_ids", "call"), ("skill_values", "(0)")), Monster(9)], (1, 3, 0), (1, 4, 0));
         fight.Start();
@@ -71,7 +71,7 @@ public sealed class BoardTests : FightTest
     }
 
     [Fact]
-    public void Who_dies_on_the_way_leaves_the_cell_to_others()
+    public void A_unit_that_dies_while_moving_releases_its_reserved_cell()
     {
         var fight = Fight([Monster(1, ("attack_range", "1"), ("move_time", "5"), ("jump_time", "5"))], (1, 0, 0), (1, 7, 3));
         fight.Start();
@@ -113,7 +113,7 @@ public sealed class BoardTests : FightTest
     }
 
     [Fact]
-    public void What_a_fight_made_of_a_monster_does_not_last()
+    public void A_transformation_during_a_fight_ends_with_it()
     {
         var shift = new[] { ("skill_ids", "shift"), ("skill_values", "(0)") };
         var fight = Fight([Monster(1, shift), Monster(1, [("stars", "2"), .. shift]), Monster(9), Monster(9, ("stars", "2"))], (1, 3, 0), (1, 4, 0));

@@ -10,7 +10,7 @@ public sealed class FixedProviderTests : GameTest
     [InlineData(2, BattleResultEnum.LOSE, 0, true)]
     [InlineData(7, BattleResultEnum.WIN, 4, true)]
     [InlineData(9, BattleResultEnum.DRAW, 0, false)]
-    public void Streaks_pay_from_three_on(int streak, BattleResultEnum result, int coins, bool isNextActive)
+    public void Streaks_pay_from_three_results_on(int streak, BattleResultEnum result, int coins, bool isNextActive)
     {
         var mode = new TestModeDataProvider();
         Assert.Equal((coins, isNextActive), (mode.GetCoinsForStreak(streak, result), mode.IsActiveNextStreak(streak, result)));

@@ -168,7 +168,7 @@ public sealed class SkillLanguageTests : FightTest
     }
 
     [Fact]
-    public void Every_word_of_the_language_is_tried()
+    public void Every_keyword_of_the_skill_language_is_tested()
     {
         string[] words =
         [

@@ -49,7 +49,7 @@ public sealed class SynergyTests : FightTest
     [InlineData(SynergyType.WithHand, "1 1", "2", "4", "10 10 7")]
     [InlineData(SynergyType.OnDesk, "1 2 3", "", "4", "15 15 0 7")] // two synergies give the same skill
     [InlineData(SynergyType.OnDesk, "3", "", "1 2", "1 10 10")]
-    public void Monsters_help_each_other(SynergyType type, string left, string hand, string right, string attacks)
+    public void Synergies_change_the_stats_of_the_armies(SynergyType type, string left, string hand, string right, string attacks)
     {
         var fight = new SteppedFight(synergies: Synergies(type, Army(hand).Index().ToDictionary(entry => entry.Index, entry => entry.Item)));
         var row = 0;

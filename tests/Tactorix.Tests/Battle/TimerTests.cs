@@ -45,7 +45,7 @@ public sealed class TimerTests : GameTest
     }
 
     [Fact]
-    public void Whoever_waits_for_a_disposed_timer_hears_of_it()
+    public void Disposing_a_timer_fails_its_promise()
     {
         var failed = false;
         var timer = new BattleTimer(new BattleTimers());

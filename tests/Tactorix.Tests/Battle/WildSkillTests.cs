@@ -41,7 +41,7 @@ public sealed class WildSkillTests : FightTest
     public void A_fight_ends_in_time(string trigger, string action, string filter, string value) => Fight(trigger, action, filter, "", value);
 
     [Fact]
-    public void Any_skill_leaves_the_fight_its_end()
+    public void Fights_end_with_any_combination_of_skill_parts()
     {
         for (var seed = 0; seed < 100; seed++)
         {

@@ -104,7 +104,7 @@ public sealed class JourneyRulesTests : GameTest
     [InlineData(2, "6:a,c")] // the player's own section is empty
     [InlineData(6, "2:b")]
     [InlineData(4, "2:b 6:a,c")]
-    public void Mates_are_grouped_by_cell_outside_the_section_of_the_player(int playerId, string expected)
+    public void Friends_on_the_map_are_grouped_by_cell_outside_the_players_section(int playerId, string expected)
     {
         var mates = new SectorMatesCollection([new("a", 6, 1), new("b", 2, 1), new("on the boss", 4, 1)], [new("a", 6, 1), new("c", 6, 1)]);
         var groups = SectorMatesController.Group(mates, [.. Enumerable.Range(0, 10).Select(i => i is 4 or 9)], playerId);

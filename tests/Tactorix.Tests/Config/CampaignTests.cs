@@ -68,7 +68,7 @@ public class CampaignTests : TableTest
     [InlineData("journey_max_promote_chance_epic", "10-30", true)]
     [InlineData("journey_max_promote_chance_epic", "5", false)]
     [InlineData("journey_max_promote_chance_epic", "-5-10", false)]
-    public void Chances_have_two_bounds(string name, string value, bool good)
+    public void A_chance_setting_needs_two_bounds(string name, string value, bool good)
     {
         Store("PveConstants", new PveConstantsConfigData { name = [name], value = [value] });
         _ = new PveConstants(read_xml: true);

@@ -21,7 +21,7 @@ public class TableMistakeTests : TableTest
     [InlineData("SummonEquip", "5, 0, 3", "5, o, 3")]
     [InlineData("BattlePassSteps", "resource", "")]
     [InlineData("ClientLogsFilters", " LogLevel ", "level")]
-    public void Such_a_cell_stops_its_table(string table, string good, string bad)
+    public void A_bad_cell_makes_its_table_unreadable(string table, string good, string bad)
     {
         Read(table, good);
         Assert.Throws<InvalidDataException>(() => Read(table, bad));

@@ -101,7 +101,7 @@ public class UnlockTests : TableTest
     [InlineData("min_gems", "10.4", "10")]
     [InlineData("tutorial_completed", "intro", "#unlock_tutorial_completed_descr_short")]
     [InlineData("min_island", "3", "#unlock_min_island_descr_short")]
-    public void What_is_to_be_reached_has_a_text(string type, string value, string text) =>
+    public void Each_unlock_condition_has_a_text(string type, string value, string text) =>
         Assert.Equal(text, new UnlockData(type, value).GetLocalizedValue());
 
     [Fact]

@@ -29,7 +29,7 @@ public class AltarTests : EquipmentTest
     [InlineData("hat_1 shoes_2*2 club_2", "a", "club_2 shoes_2*2")]
     [InlineData("hat_1*2 shoes_2", "a", "")] // nothing reaches a higher grade
     [InlineData("hat_1*7 shoes_2", "a+u", "")]
-    public void Buttons_lay_the_altar(string inventory, string presses, string altar)
+    public void The_forge_buttons_fill_the_altar(string inventory, string presses, string altar)
     {
         Open(inventory);
 
@@ -72,7 +72,7 @@ public class AltarTests : EquipmentTest
     }
 
     [Fact]
-    public void The_locks_follow_the_altar()
+    public void The_forge_locks_its_buttons_to_match_the_altar()
     {
         Open("hat_1*3");
         Assert.Equal(["SetCraftButtonLocked", "SetMinusButtonLocked", "SetUnequipButtonLocked"], Locked());

@@ -97,7 +97,7 @@ public sealed class CalendarTests : GameTest
     }
 
     [Fact]
-    public void Of_a_group_one_runs_at_a_time()
+    public void Only_one_activity_of_a_group_runs_at_a_time()
     {
         Read(Row("a", group: "x", duration: Hour, repeatable: "1"), Row("b", group: "x"), Row("c", group: "y"));
         var calendar = Make();

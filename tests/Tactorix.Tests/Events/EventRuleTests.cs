@@ -54,7 +54,7 @@ public sealed class EventRuleTests : GameTest
     }
 
     [Fact]
-    public void Errands_that_lead_back_to_the_first_are_shown_once()
+    public void A_circular_quest_chain_is_shown_once()
     {
         var rows = Quests("2", "3", "1");
         var factory = new QuestDataFactory(Stub.Of<IQuestDataHelper>(("GetQuestStaticDataById", args => rows.Find(row => row.Id == (int)args[0]!))));
@@ -106,7 +106,7 @@ public sealed class EventRuleTests : GameTest
     }
 
     [Fact]
-    public void The_first_row_for_a_place_counts()
+    public void The_first_reward_row_for_a_place_counts()
     {
         var rewards = new QuestEventRewardsDataHelper(read_xml: false);
         rewards.Read(new()

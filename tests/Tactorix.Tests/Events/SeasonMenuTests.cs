@@ -22,7 +22,7 @@ public sealed class SeasonMenuTests : PlayerTest
     private BattlePassHandler Pass => BattlePassHandler.TryMake(Seasons.GetBattlePassDataByID(_progress.battlePassId)!, _progress)!;
 
     [Fact]
-    public void Rows_that_contradict_each_other_are_mended_and_told_of()
+    public void Contradictory_season_rows_are_corrected_and_reported()
     {
         Read(
             [

@@ -3,7 +3,7 @@ namespace Tactorix.Tests.Foundation;
 public class ActionQueueTests : GameTest
 {
     [Fact]
-    public void Only_so_many_run_at_once()
+    public void The_queue_limits_how_many_actions_run_at_once()
     {
         var queue = new ActionQueuePerformer(3);
         var work = Enumerable.Range(0, 6).Select(_ => new Work()).ToList();
@@ -18,7 +18,7 @@ public class ActionQueueTests : GameTest
     }
 
     [Fact]
-    public void What_is_done_at_once_makes_room_at_once()
+    public void An_action_that_completes_immediately_frees_its_place_in_the_queue()
     {
         var queue = new ActionQueuePerformer(1);
         for (var i = 0; i < 3; i++)

@@ -11,7 +11,7 @@ public class CalendarTests : GameTest
     [InlineData("20:00", "02 06:00")]
     [InlineData("05:00", "01 06:00")]
     [InlineData("06:00", "01 18:00")]
-    public void The_next_slot_lies_ahead(string now, string next)
+    public void The_next_refresh_time_is_always_in_the_future(string now, string next)
     {
         DateTimeModule.SyncServerTime(At("01 " + now));
         Assert.Equal(At(next), Slots.GetClosestServerTime());

@@ -14,7 +14,7 @@ public class ComparerTests
     }
 
     [Fact]
-    public void Turned_orders_descend()
+    public void Reverse_comparers_sort_in_descending_order()
     {
         Assert.Equal([3, 2, 1], new[] { 2, 1, 3 }.Order(new RevertIntComparer()));
         Assert.Equal([2, 1, float.NaN], new[] { 1, float.NaN, 2 }.Order(new RevertFloatComparer()));

@@ -43,7 +43,7 @@ public class EnumAssetTests : GameTest
     }
 
     [Fact]
-    public void Copies_that_are_switched_off_come_again()
+    public void The_resource_manager_reuses_inactive_copies()
     {
         var manager = new ResourceManager();
         var (first, second) = (manager.GetFromPool(Flag.Red), manager.GetFromPool(Flag.Red));

@@ -28,7 +28,7 @@ public class FrameTimerTests : GameTest
     }
 
     [Fact]
-    public void The_first_of_promise_and_time_decides()
+    public void A_timeout_rejects_a_promise_that_is_still_pending()
     {
         var timers = Place<Timers>();
         Deferred<int> quick = new(), slow = new();

@@ -28,7 +28,7 @@ public class LocatorTests : GameTest
     }
 
     [Fact]
-    public void What_a_maker_leaves_out_stays_missing()
+    public void A_factory_that_returns_null_leaves_the_service_missing()
     {
         var made = 0;
         Locator.Register<IHorn>(() => made++ > 0 ? new Instrument() : null);

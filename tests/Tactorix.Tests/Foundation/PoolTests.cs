@@ -5,7 +5,7 @@ namespace Tactorix.Tests.Foundation;
 public class PoolTests : GameTest
 {
     [Fact]
-    public void Walks_use_their_iterators_again()
+    public void Enumerators_are_reused()
     {
         var list = new ZeroList<int> { 1, 2 };
         var first = list.GetEnumerator();

@@ -23,7 +23,7 @@ public class PromiseTests : GameTest
     }
 
     [Fact]
-    public void It_settles_once()
+    public void A_promise_can_be_settled_only_once()
     {
         var deferred = new Deferred();
         deferred.Always(() => Note("settled"));

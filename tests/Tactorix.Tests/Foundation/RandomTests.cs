@@ -32,7 +32,7 @@ public class RandomTests : GameTest
     }
 
     [Fact]
-    public void Bounds_hold()
+    public void Random_numbers_stay_within_their_bounds()
     {
         Assert.Equal(5, Common.GetRandomInt(5, 5));
         Assert.Throws<ArgumentOutOfRangeException>(() => Common.GetRandomInt(5, 4));

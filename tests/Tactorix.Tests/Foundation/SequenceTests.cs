@@ -8,7 +8,7 @@ public class SequenceTests
     private static readonly (string Name, float Key)[] Elements = [("a", 3), ("b", 1), ("c", 1), ("d", 3)];
 
     [Fact]
-    public void Of_equals_the_first_counts()
+    public void Searches_return_the_first_of_equal_elements()
     {
         Assert.Equal("b", CollectionExtensions.MinBy(Elements, element => element.Key).Name);
         Assert.Equal("a", CollectionExtensions.MaxBy(Elements, element => element.Key).Name);
@@ -35,7 +35,7 @@ public class SequenceTests
         Assert.Equal(all, string.Join(' ', "abcd".GetDifferentCombinations(count).Select(chars => string.Concat(chars))));
 
     [Fact]
-    public void Too_many_fail_at_the_first_step()
+    public void Combinations_longer_than_the_source_throw_on_enumeration()
     {
         var combinations = "abcd".GetDifferentCombinations(5);
         Assert.Throws<InvalidOperationException>(() => combinations.First());

@@ -3,7 +3,7 @@ namespace Tactorix.Tests.Foundation;
 public class ServerClockTests : GameTest
 {
     [Fact]
-    public void It_counts_on_whatever_the_device_shows()
+    public void Server_time_ignores_changes_of_the_device_clock()
     {
         var server = new DateTime(2001, 5, 5);
         DateTimeModule.SyncServerTime(server);

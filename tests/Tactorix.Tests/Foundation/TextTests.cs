@@ -12,7 +12,7 @@ public class TextTests : GameTest
     public void Long_numbers_are_cut_short(int number, string text) => Assert.Equal(text, MyUtil.GetShortNumberString(number));
 
     [Fact]
-    public void Numbers_have_their_texts()
+    public void Numbers_are_shortened_and_formatted()
     {
         Assert.Equal("12.5", MyUtil.GetShortNumberString(12.5f));
         Assert.Equal("0.3", MyUtil.GetShortNumberString(0.1f + 0.2f));
@@ -54,7 +54,7 @@ public class TextTests : GameTest
     }
 
     [Fact]
-    public void Dates_have_their_texts()
+    public void Dates_are_formatted()
     {
         var date = new DateTime(2021, 3, 1, 9, 5, 7, DateTimeKind.Utc);
         Assert.Equal("03/01/21", MyUtil.GetDateFormat(date));

@@ -3,7 +3,7 @@ namespace Tactorix.Tests.Foundation;
 public class TimeHelperTests : GameTest
 {
     [Fact]
-    public void Moments_come_in_real_time()
+    public void Waits_until_a_date_ignore_the_time_scale()
     {
         Time.Scale = 0;
         DateTimeModule.SyncServerTime(new(2001, 1, 1));

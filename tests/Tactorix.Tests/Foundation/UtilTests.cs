@@ -5,7 +5,7 @@ namespace Tactorix.Tests.Foundation;
 public class UtilTests : GameTest
 {
     [Fact]
-    public void Identifiers_have_their_forms()
+    public void Hashes_and_generated_ids_have_their_formats()
     {
         Assert.Equal("5d41402abc4b2a76b9719d911017c592", MyUtil.GetMD5("hello"));
         Assert.Matches("^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$", MyUtil.GetAccountGuidString());

@@ -80,7 +80,7 @@ public class WidgetHelperTests : GameTest
     }
 
     [Fact]
-    public void Measurements_can_leave_a_whole_tree_out()
+    public void Bounds_can_ignore_an_item_with_all_its_children()
     {
         var lamp = Place<Lamp>();
         var (panel, hidden) = (lamp.Owner.Add<Panel>(), new SceneItem("Hidden", lamp.Owner).Add<SpriteWidget>());

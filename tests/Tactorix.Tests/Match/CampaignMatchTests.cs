@@ -42,7 +42,7 @@ public sealed class CampaignMatchTests : GameTest
     }
 
     [Fact]
-    public void Who_starts_a_fight_hears_its_result()
+    public void The_promise_of_a_campaign_fight_brings_its_result()
     {
         var level = Locator.Require<ILevelsDataHelper>().Levels.First();
         var battles = new BattleController(controller => new UnseenBattle(controller));

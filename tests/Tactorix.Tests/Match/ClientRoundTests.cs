@@ -8,7 +8,7 @@ namespace Tactorix.Tests.Match;
 public sealed class ClientRoundTests : MatchTest
 {
     [Fact]
-    public void Everybody_alive_meets_somebody_and_each_round_another()
+    public void Living_players_get_a_different_opponent_each_round()
     {
         foreach (var id in new[] { Me, "ann", "bob", "cat", "dan" })
             Side.Tell(Record(id, hp: id == "bob" ? 0 : 40));

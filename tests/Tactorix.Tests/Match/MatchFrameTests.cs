@@ -47,7 +47,7 @@ public class MatchFrameTests
 
     /// <summary>A new record that lacks its codec shows here.</summary>
     [Fact]
-    public void Every_record_survives_its_way()
+    public void Every_record_survives_serialization()
     {
         var records = typeof(SocketsServerMessage).Assembly.GetTypes()
             .Where(type => type.Namespace == typeof(SocketsServerMessage).Namespace && type.IsDefined(typeof(MessagePackObjectAttribute), inherit: false) && !type.IsGenericType).ToList();

@@ -99,7 +99,7 @@ public sealed class OfflineMatchTests : GameTest, IMatchType
     }
 
     [Fact]
-    public void What_the_match_side_refuses_is_undone()
+    public void A_move_that_the_server_refuses_is_undone()
     {
         var match = Start();
         match.WaitForPreparation();

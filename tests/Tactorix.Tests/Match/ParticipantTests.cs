@@ -51,7 +51,7 @@ public sealed class ParticipantTests : MatchTest
     }
 
     [Fact]
-    public void Everybody_hears_once_of_a_merge_and_of_the_end()
+    public void A_participants_merge_and_defeat_are_each_announced_once()
     {
         Side.Tell(Record(Foe));
         var news = new List<string>();
@@ -102,7 +102,7 @@ public sealed class ParticipantTests : MatchTest
     [InlineData(BattleResultEnum.LOSE, -3, 0, 4 + 2)] // the fourth defeat in a row
     [InlineData(BattleResultEnum.WIN, -3, 0, 4 + 2)] // its end
     [InlineData(BattleResultEnum.DRAW, 3, 0, 4)]
-    public void A_battle_pays(BattleResultEnum result, int streakBefore, int coins, int paid)
+    public void A_battle_pays_coins_by_result_and_streak(BattleResultEnum result, int streakBefore, int coins, int paid)
     {
         var record = Record(Me, coins: coins);
         record.profile.streak = streakBefore;
@@ -115,7 +115,7 @@ public sealed class ParticipantTests : MatchTest
     }
 
     [Fact]
-    public void Some_opponents_show_their_changes_late()
+    public void Changes_of_some_opponents_are_shown_after_the_preparation()
     {
         Place<Initializer>();
         var phase = PhaseType.Prepare;

@@ -83,7 +83,7 @@ public sealed class PlayerActionTests : MatchTest
     }
 
     [Fact]
-    public void Moves_swap_with_who_stands_there()
+    public void Moving_to_an_occupied_place_swaps_the_monsters()
     {
         Side.Tell(Record(Me, "5@2:1", "0@1:1 3@3:1"));
         var changes = 0;
@@ -165,7 +165,7 @@ public sealed class PlayerActionTests : MatchTest
     }
 
     [Fact]
-    public void Others_cannot_be_moved_from_here()
+    public void A_client_cannot_act_for_other_players()
     {
         Side.Tell(Record(Me));
         Side.Tell(Record(Foe, hand: "0@1:1"));

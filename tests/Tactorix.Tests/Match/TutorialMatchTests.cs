@@ -39,7 +39,7 @@ public sealed class TutorialMatchTests : GameTest
     }
 
     [Fact]
-    public void Only_a_preparation_is_skipped()
+    public void Only_the_preparation_phase_can_be_skipped()
     {
         _match.WaitForPreparation();
 

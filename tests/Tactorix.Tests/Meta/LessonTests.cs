@@ -52,7 +52,7 @@ public sealed class LessonTests : GameTest
     }
 
     [Fact]
-    public void What_goes_on_in_the_next_step_is_not_interrupted()
+    public void An_action_repeated_in_the_next_tutorial_step_continues_without_a_break()
     {
         Teach(Lesson("pause", "go", [Step("a", Holds()), Step("b", Holds()), Step("c", Does("free"))]));
         Raise("go", "a", "b", "c");

@@ -11,7 +11,7 @@ public sealed class NewbieFlowTests : GameTest
     private readonly List<string> _done = [];
 
     [Fact]
-    public void The_first_games_come_in_the_tables_order_and_end_behind_the_last()
+    public void The_newbie_flow_follows_the_table_and_ends_after_its_last_step()
     {
         var bit = new TutorialBit { newbieStep = 1 };
         var flow = Flow(bit);

@@ -55,7 +55,7 @@ public sealed class FeatureCallsTests : ServerTest
     }
 
     [Fact]
-    public void One_question_for_the_daily_chest_serves_all_who_ask()
+    public void Simultaneous_requests_for_the_daily_chest_share_one_call()
     {
         var answered = 0;
         Answer("rewards/get_rewards", """{"result":{"rewards":[]}}""");

@@ -19,7 +19,7 @@ public sealed class KilledGameTests : ServerTest
     private int _revision;
 
     [Fact]
-    public void What_the_server_has_confirmed_counts_once()
+    public void Confirmed_changes_survive_kills_and_count_once()
     {
         Answers["/gs_api/profile/load"] = _ => new($$$"""{"result":{"update_revision":{{{_revision}}},"redeem_code":"code"}}""");
         Answers["/gs_api/profile/update"] = Take;

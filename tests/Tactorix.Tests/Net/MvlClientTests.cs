@@ -32,7 +32,7 @@ public sealed class MvlClientTests : ServerTest
     [InlineData("""{"error":{"code":0},"result":"fine"}""", "free", 200)]
     [InlineData("""{"result":{"not":"a text"}}""", "ignored", 902)]
     [InlineData("""<html>""", "ignored", 901)]
-    public void Outcomes_that_reach_the_asker(string body, string path, int type)
+    public void Each_failed_response_reaches_its_caller(string body, string path, int type)
     {
         Answer(path, body);
         Assert.Equal(type, (int)Ask(path).Error!.errorType);

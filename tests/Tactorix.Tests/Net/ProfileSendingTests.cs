@@ -48,7 +48,7 @@ public sealed class ProfileSendingTests : ServerTest
     [InlineData(703, true)] // otherwise the profile would be unusable for ever
     [InlineData(500, false)]
     [InlineData(1421, false)]
-    public void Only_a_refusal_of_the_changes_themselves_drops_them(int code, bool isDropped)
+    public void Unsent_changes_are_dropped_only_when_the_server_refuses_them(int code, bool isDropped)
     {
         Answer("profile/update", $$$"""{"error":{"code":{{{code}}}}}""");
         Finish(UpdateActionType.SeenNews);
@@ -121,7 +121,7 @@ public sealed class ProfileSendingTests : ServerTest
     }
 
     [Fact]
-    public void What_was_done_right_before_the_end_of_the_game_is_sent_by_the_next_one()
+    public void Unsent_changes_are_sent_after_the_next_start()
     {
         Finish(UpdateActionType.SeenNews);
         Engine.Quit();

@@ -66,7 +66,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void Quests_pass_and_offers_are_asked_how_they_stand()
+    public void Reports_contain_the_state_of_quests_menu_and_offers()
     {
         Locator.Register(Stub.Of<IBattlePassUserData>(
             ("battlePoints", 40), ("battlePassLevel", 3), ("GetFreeLotsSync", new List<int> { 1, 2 }), ("GetPremiumLotsSync", new List<int> { 1 })));
@@ -105,7 +105,7 @@ public sealed class ProfileTests : GameTest
     }
 
     [Fact]
-    public void What_a_type_may_not_bring_and_what_is_gone_is_refused()
+    public void An_action_refuses_data_of_other_types_and_changes_after_its_removal()
     {
         var action = Profile.InitAction(UpdateActionType.ClaimSubscriptionRewards);
         Assert.Throws<ArgumentException>(() => Profile.AddReward(action, new()));

@@ -44,7 +44,7 @@ public sealed class CardTests : PlayerTest
     }
 
     [Fact]
-    public void The_next_card_comes_while_the_game_runs()
+    public void A_free_card_is_added_when_its_time_comes()
     {
         Login("""{"MultichestCounterBit":{"CurrentCardCount":2,"LastRefreshTime":"2026-03-01T13:00:00"}}""");
         var changes = 0;

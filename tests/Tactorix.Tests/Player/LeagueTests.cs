@@ -77,7 +77,7 @@ public sealed class LeagueTests : PlayerTest
     }
 
     [Fact]
-    public void The_table_answers_for_leagues_that_it_lacks()
+    public void Leagues_outside_the_table_get_its_nearest_row()
     {
         Assert.Equal([null, 1, 5, 5], ((int[])[0, 1, 6, 99]).Select(id => LeagueDataHelper.GetLeague(id)?.GetId()));
         Assert.Equal([null, 1, 2, 5], ((int[])[-1, 99, 100, 999]).Select(fame => LeagueDataHelper.GetLeagueByFame(fame)?.GetId()));

@@ -44,7 +44,7 @@ public sealed class RewardTests : PlayerTest
     }
 
     [Fact]
-    public void Cards_are_noted_and_not_given()
+    public void Match_cards_are_recorded_but_not_granted_yet()
     {
         Login();
         Give(UpdateActionType.FinishMatch, RewardFactory.CreateReward("chest", "cards", 1));

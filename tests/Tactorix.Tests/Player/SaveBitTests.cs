@@ -93,7 +93,7 @@ public class SaveBitTests : TableTest
     }
 
     [Fact]
-    public void Offers_are_known_by_the_key_they_stand_under()
+    public void Saved_offers_get_their_id_from_their_key()
     {
         var bit = Read<BundleBit>("""
             {"actual_bundle_groups":{"a":{"id":4,"bundles":{"B1":{"id":9,"UniqueId":"other"}}},"b":{"id":5,"bundles":{}}},"seen_group_ids":[4,4,5]}

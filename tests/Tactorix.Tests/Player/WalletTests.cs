@@ -11,7 +11,7 @@ public sealed class WalletTests : PlayerTest
     private static UserResourceModule Wallet => UserResourceModule.instance;
 
     [Fact]
-    public void What_comes_and_goes_is_told_with_what_is_left()
+    public void Each_resource_change_is_reported_with_its_balance()
     {
         Login("""{"ItemBit":{"itemCollection":{"scroll_common":2}}}""");
         var calls = 0;
@@ -36,7 +36,7 @@ public sealed class WalletTests : PlayerTest
     }
 
     [Fact]
-    public void Nobody_is_called_for_another_item()
+    public void A_change_callback_hears_only_of_its_own_item()
     {
         Login();
         var calls = new List<string>();

@@ -31,7 +31,7 @@ public sealed class OfferRuleTests : TableTest
     [InlineData("SteppedTimeMonth", "31", "2027-03-05 00:00:00", "2027-03-31 00:00:00")]
     [InlineData("SteppedTimeMonth", "31", "2027-01-31 12:00:00", "2027-02-28 00:00:00")]
     [InlineData("LifeTimeMinutes", "90", "2027-02-01 23:00:00", "2027-02-02 00:30:00")]
-    public void Some_groups_end_at_a_moment_that_is_known(string name, string value, string start, string end)
+    public void Some_offer_groups_end_at_a_fixed_time(string name, string value, string start, string end)
     {
         var trigger = BundleEndTriggersFabric.CreateEndTrigger(name, value);
         var group = new BundleGroupSaveData { started_at = Time(start) };
@@ -45,7 +45,7 @@ public sealed class OfferRuleTests : TableTest
     }
 
     [Fact]
-    public void Others_end_with_purchases_leagues_or_the_season()
+    public void Some_offer_groups_end_with_a_purchase_a_league_or_the_season()
     {
         var group = new BundleGroupSaveData(1, Time("2027-02-01 00:00:00"), new() { ["a"] = new(1, "a", []), ["b"] = new(2, "b", []) }, league: 5, Time("2027-01-20 00:00:00"));
         group.bundles["a"].buy_times = 2;

@@ -16,7 +16,7 @@ public sealed class AccountTests : GameTest
     [InlineData("Fa11nt Lb11nt", LoginType.Facebook, "Facebook ")]
     [InlineData("Fa11nt La11nt", LoginType.Local, "Facebook ")]
     [InlineData("Fa21nt La21nt Nc11n", LoginType.Local, "Facebook None")]
-    public void The_profile_with_the_most_to_lose_takes_another(string logins, LoginType current, string expected)
+    public void The_most_advanced_profile_is_kept_when_accounts_are_linked(string logins, LoginType current, string expected)
     {
         var (best, toLink) = LinkAccountsHelper.Choose(logins.Split(' ').Select(Preview), current);
         Assert.Equal(expected, $"{best.LoginType} {toLink?.LoginType}");

@@ -60,7 +60,7 @@ public sealed class PortalTests : GameTest
     }
 
     [Fact]
-    public void The_portal_hears_of_new_records_only()
+    public void The_portal_receives_only_new_records()
     {
         _web.OnCheckHost("https://games.example.org/");
         _page.Calls.Clear();

@@ -27,7 +27,7 @@ public sealed class CanvasTests : CanvasTest
     [InlineData(ScaleMode.ScaleWithScreenSize, ScreenMatchMode.Shrink, 0, 1000)]
     [InlineData(ScaleMode.ConstantPixelSize, ScreenMatchMode.MatchWidthOrHeight, 0, 500)]
     [InlineData(ScaleMode.ConstantPhysicalSize, ScreenMatchMode.MatchWidthOrHeight, 0, 750)]
-    public void Its_scaler_says_how_many_units_it_has(ScaleMode mode, ScreenMatchMode match, float height, float width)
+    public void The_canvas_scaler_sets_the_size_of_the_canvas(ScaleMode mode, ScreenMatchMode match, float height, float width)
     {
         (Host.Width, Host.Height) = (1000, 800); // the reference is 1600 x 800
         var scaler = Canvas.Owner.Add<CanvasScaler>();

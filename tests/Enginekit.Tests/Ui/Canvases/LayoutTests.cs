@@ -74,7 +74,7 @@ public sealed class LayoutTests : CanvasTest
     }
 
     [Fact]
-    public void What_rests_costs_no_layout()
+    public void An_unchanged_text_is_not_laid_out_again()
     {
         var text = Add<CanvasText>(Canvas);
         text.Font = Font.BuiltIn("Roboto-Bold");

@@ -44,7 +44,7 @@ public sealed class SkeletonGraphicTests : CanvasTest
     }
 
     [Fact]
-    public void Its_colour_and_the_renderer_beside_it_hide_it()
+    public void A_transparent_colour_or_a_disabled_renderer_hides_the_skeleton()
     {
         _frog.Initialize(true);
         Assert.NotNull(Drawn());

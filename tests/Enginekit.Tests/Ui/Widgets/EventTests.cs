@@ -3,7 +3,7 @@ namespace Enginekit.Tests.Ui.Widgets;
 public sealed class EventTests : WidgetTest
 {
     [Fact]
-    public void The_front_most_item_hears_it_and_no_other()
+    public void Only_the_front_most_widget_receives_a_click()
     {
         var back = Listen(Add<Widget>(Panel, depth: 9));
         var upper = new SceneItem("Upper", Panel.Owner).Add<Panel>();

@@ -16,7 +16,7 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
-    public void One_anchored_side_moves_and_two_size()
+    public void One_anchored_side_moves_a_widget_and_two_resize_it()
     {
         var target = Add<Widget>(Panel, x: 100, width: 200, height: 100);
         var widget = Add<Widget>(Panel, width: 50, height: 50);
@@ -106,7 +106,7 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
-    public void Children_are_added_plainly()
+    public void An_added_child_takes_over_layer_and_default_transform()
     {
         Panel.Owner.Layer = 5;
         Panel.Transform.LocalScale = new(3, 3, 1);

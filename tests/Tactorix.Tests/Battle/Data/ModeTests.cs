@@ -23,7 +23,7 @@ public class ModeTests : TableTest
     }
 
     [Fact]
-    public void Slots_cost_the_last_price_from_there_on()
+    public void Slots_beyond_the_price_list_cost_its_last_price()
     {
         var mode = Modes(new { id = 1, mode_type = "3", slot_cost = "5,10,20" }).Single();
 

@@ -23,7 +23,7 @@ public class SynergyRuleTests : MonsterTest
     }
 
     [Fact]
-    public void All_levels_that_hold_grant_their_skills()
+    public void All_reached_synergy_levels_grant_their_skills()
     {
         var skills = Synergy("2-9;4-9", "a[x=1];b", "(10%);(5)").GetAllowedSynergySkills(Counts(4, 0), ArmySide.Left, out _);
 

@@ -38,7 +38,7 @@ public sealed class MonsterInfoTests : MatchScreenTest
     [InlineData(1, "*--")]
     [InlineData(2, "**-")]
     [InlineData(3, "top")]
-    public void Grades_are_stars(int grade, string expected)
+    public void The_grade_is_shown_in_stars(int grade, string expected)
     {
         Window.Init(Monster(Mage, grade), null, Turns, unitInHand: false);
         var marks = string.Concat(Window._stars.Zip(Window._emptyStars, (star, empty) => star.ActiveSelf ? "*" : empty.ActiveSelf ? "-" : ""));

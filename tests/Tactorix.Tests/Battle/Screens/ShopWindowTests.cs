@@ -79,7 +79,7 @@ public sealed class ShopWindowTests : MatchScreenTest
     }
 
     [Fact]
-    public void Who_holds_an_offer_reads_about_it_and_buys_nothing()
+    public void Holding_a_shop_card_shows_its_info_and_buys_nothing()
     {
         Open("", 9, 1, 1, 1, 1, 1);
         var button = Window.ShopMonsters[0].ButtonListener;
@@ -95,7 +95,7 @@ public sealed class ShopWindowTests : MatchScreenTest
     }
 
     [Fact]
-    public void What_happens_while_a_battle_ends_shows_afterwards()
+    public void Shop_changes_during_a_battles_end_are_shown_afterwards()
     {
         Open("", 9, 1, 1, 1, 1, 1);
         Window.SetLockedByAnimation(true);

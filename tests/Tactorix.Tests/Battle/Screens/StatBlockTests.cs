@@ -12,7 +12,7 @@ public sealed class StatBlockTests : MonsterTest
     [InlineData(-1, false, "-1")]
     [InlineData(0, false, "0")]
     [InlineData(5.25f, true, "+5.2%")]
-    public void Changes_have_a_sign(float value, bool withPercent, string expected) => Assert.Equal(expected, StatBuffText.GetText(value, withPercent));
+    public void Stat_changes_have_a_sign(float value, bool withPercent, string expected) => Assert.Equal(expected, StatBuffText.GetText(value, withPercent));
 
     [Theory]
     [InlineData(BuffType.Item, "0.0", "0")]
@@ -30,7 +30,7 @@ public sealed class StatBlockTests : MonsterTest
     [InlineData(StatType.Attack, true, "foil")]
     [InlineData(StatType.Attack, false, "plain, bonus")]
     [InlineData(StatType.Defence, true, "plain")] // foils don't help there
-    public void What_a_foil_adds_is_told_apart(StatType stat, bool useFoil, string expected)
+    public void The_foils_share_of_a_stat_is_shown_separately(StatType stat, bool useFoil, string expected)
     {
         var (plain, foiled) = (Monster(Mage), Monster(Mage));
         foiled.ActivateFoil();

@@ -90,7 +90,7 @@ public sealed class BattlePictureTests : GameTest
     }
 
     [Fact]
-    public void Every_cell_is_found_where_it_lies()
+    public void Each_cells_position_leads_back_to_that_cell()
     {
         for (var x = 0; x < 8; x++)
         {

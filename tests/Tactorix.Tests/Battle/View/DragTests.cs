@@ -41,7 +41,7 @@ public sealed class DragTests : GameTest
 
     [Theory]
     [MemberData(nameof(Drops))]
-    public void The_screen_is_told_what_a_touch_has_done(string settings, Vector2 from, Vector2 to, string expected)
+    public void A_drag_reports_each_of_its_phases(string settings, Vector2 from, Vector2 to, string expected)
     {
         var screen = Open(settings);
         Drag(from, to);

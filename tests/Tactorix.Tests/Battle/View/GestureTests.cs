@@ -21,7 +21,7 @@ public sealed class GestureTests : GameTest
     [InlineData(7.5, 5, "MouseDown DragStarts DragEnds")]
     [InlineData(0, 30, "MouseDown HoldingStarts HoldingEnds")]
     [InlineData(8, 30, "MouseDown HoldingStarts DragStarts DragEnds")] // moved at the end of the hold
-    public void Touches_are_told_apart(float way, int frames, string expected)
+    public void Clicks_holds_and_drags_are_distinguished(float way, int frames, string expected)
     {
         MonsterActionListener.RegisterBehaviour(new Taker(this, ""));
         Host.Press(Start);
@@ -34,7 +34,7 @@ public sealed class GestureTests : GameTest
     }
 
     [Fact]
-    public void The_first_who_wants_a_touch_gets_it()
+    public void The_first_behaviour_that_accepts_a_touch_gets_it()
     {
         MonsterActionListener.RegisterBehaviour(new Taker(this, "a", ActionType.Click));
         MonsterActionListener.RegisterBehaviour(new Taker(this, "b"));
@@ -43,7 +43,7 @@ public sealed class GestureTests : GameTest
     }
 
     [Fact]
-    public void Who_comes_during_a_touch_hears_of_the_next_one()
+    public void A_behaviour_registered_during_a_touch_hears_of_the_next_one()
     {
         Host.Press(Start);
         Frames(1);

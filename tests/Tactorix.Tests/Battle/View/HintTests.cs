@@ -38,7 +38,7 @@ public sealed class HintTests : MatchTest
     [InlineData("", "0@1:2 1@1:2", "1", "star", "star star", "")] // another grade is a copy to admire, not one to merge
     [InlineData("5@1:1", "2@1:1", "1 3", "merge", "merge", "merge")]
     [InlineData("5@3:1", "2@2:1", "1 -1", "", "", "")]
-    public void Copies_light_up(string board, string hand, string offers, string shopHints, string handHints, string boardHints)
+    public void Units_that_could_merge_are_highlighted(string board, string hand, string offers, string shopHints, string handHints, string boardHints)
     {
         Offer(board, hand, offers);
         Assert.Equal(handHints, Hints(MethodOwner.HandVisualController));

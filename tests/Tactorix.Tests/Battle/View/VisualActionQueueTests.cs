@@ -35,7 +35,7 @@ public sealed class VisualActionQueueTests : GameTest
     }
 
     [Fact]
-    public void Whoever_hears_of_the_end_can_go_on_at_once()
+    public void A_callback_at_the_queues_end_can_append_the_next_action()
     {
         _queue.GetPromise().Done(() => _queue.Append(Note("next")));
         _queue.Append(Note("only"));

@@ -25,7 +25,7 @@ public sealed class ComputerPlayerTests : LocalMatchTest
         Assert.Equal(move, Decide(new(Mode), board, hand, coins, offers, slotPrice));
 
     [Fact]
-    public void Who_is_in_danger_saves_less()
+    public void A_computer_player_with_low_health_saves_less()
     {
         Assert.Equal("None", Decide(new(Mode), "12@2:1 13@2:2 8@1:2", "", 3, "-1", 9));
         Assert.Equal("RefreshShop", Decide(new(Mode), "12@2:1 13@2:2 8@1:2", "", 3, "-1", 9, hp: 20));

@@ -78,7 +78,7 @@ public sealed class LocalRoundTests : LocalMatchTest
     [Theory]
     [InlineData(Me)]
     [InlineData(Third)]
-    public void The_battle_of_a_lent_army_leaves_its_owners_streak_alone(string winner)
+    public void A_battle_against_a_copied_army_does_not_change_its_owners_streak(string winner)
     {
         ReachFight();
         Data.currentRound.battles = [new() { id = "own", opponents = [Me, Foe] }, new() { id = "lent", opponents = [Third, Me], clone_id = Me }];

@@ -16,7 +16,7 @@ public class AnswerChoiceTests : ISocketEventHandler
     [InlineData("SellUnit BuyUnit", "me", "Unit Desk Hand Shop Coins")]
     [InlineData("BuyUnit LeaveMatch BattleResult", "me", "Unit Desk Hand Shop Coins")]
     [InlineData("", "me", "Unit Desk Hand Shop Coins")]
-    public void What_a_purchase_tells(string underway, string player, string expected)
+    public void A_purchase_response_completes_only_its_own_request(string underway, string player, string expected)
     {
         var resolver = new PlayerSocketEventResolver(this, "me");
         foreach (var request in underway.Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -93,7 +93,7 @@ public sealed class MatchLineTests : TableTest
     }
 
     [Fact]
-    public void Others_are_followed_and_answers_count_once()
+    public void Other_players_changes_are_applied_and_repeated_responses_ignored()
     {
         var mine = _line.AddCoins(5);
         var uid = _server.Next().Uid;

@@ -75,7 +75,7 @@ public sealed class ChestTests : GameTest
     }
 
     [Fact]
-    public void A_figure_that_cannot_open_and_no_figure_at_all_still_tell()
+    public void A_chest_without_an_opening_animation_still_calls_back()
     {
         Place<AnimatedChest>().AnimateOpen(() => _told.Add("none"));
         ExpectLogged("skeletonAnimation == null ? True");

@@ -8,7 +8,7 @@ public sealed class TweenUtilsTests : GameTest
     private readonly List<string> _told = [];
 
     [Fact]
-    public void What_need_not_move_is_done_inside_the_call()
+    public void A_tween_without_a_distance_completes_immediately()
     {
         var widget = Place<SpriteWidget>();
         TweenUtils.TryTweenAlpha(widget, 0.5f, 1, Ease.Linear, shouldTween: false, () => _told.Add("alpha"));
@@ -20,7 +20,7 @@ public sealed class TweenUtilsTests : GameTest
     }
 
     [Fact]
-    public void Out_and_back_ends_where_it_began_whoever_moves_it_at_the_turn()
+    public void An_out_and_back_tween_ends_where_it_began()
     {
         var item = new SceneItem("Card").Transform;
         item.LocalPosition = new(10, 0, 0);

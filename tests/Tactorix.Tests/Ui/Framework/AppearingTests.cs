@@ -12,7 +12,7 @@ public sealed class AppearingTests : ControlTest
     [InlineData("DisableGO='true'")]
     [InlineData("Move='false' DisableGO='true'")]
     [InlineData("Move='false' HidePanelByAlpha='true'")]
-    public void A_thing_is_unseen_for_its_first_frames(string how)
+    public void An_element_is_hidden_during_its_first_frames(string how)
     {
         var panel = Make<Panel>($"<node type='Panel'/><node type='MakeBeauty' {how}/>", "pos='0 30'");
         Assert.False(IsSeen());
@@ -30,7 +30,7 @@ public sealed class AppearingTests : ControlTest
     }
 
     [Fact]
-    public void What_leaves_stays_away_until_it_is_switched_off_and_rests_in_its_place_afterwards()
+    public void An_element_that_has_left_returns_to_its_place_when_it_is_switched_off()
     {
         var thing = Make<Entrance>("<node type='Entrance' Shift='40 0' Scale='0.5 0.5' Seconds='0.4'/>", "pos='0 30'");
         Frames(10, 0.1f);

@@ -14,7 +14,7 @@ public class ButtonTests : GameTest
     public ButtonTests() => _button = Place<ButtonListener>();
 
     [Fact]
-    public void The_last_action_counts_and_the_lock_stops_it()
+    public void A_button_runs_its_last_bound_action_unless_it_is_locked()
     {
         WidgetBinder.AddFunctionToButton(_button, () => _told.Add("old"));
         WidgetBinder.AddFunctionToButton(_button.Owner, () => _told.Add("click"));

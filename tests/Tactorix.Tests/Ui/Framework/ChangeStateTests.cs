@@ -17,7 +17,7 @@ public class ChangeStateTests : GameTest
     [InlineData(ChangeStateAction.LocalScale, "<2, 2, 1>", "<1.9, 1.9, 0.95>")]
     [InlineData(ChangeStateAction.LocalPosition, "<5, 0, 0>", "<5, -3, 0>")]
     [InlineData(ChangeStateAction.Depth, "4", "6")]
-    public void A_look_comes_and_goes(ChangeStateAction action, string normal, string changed)
+    public void A_state_element_applies_and_reverts_all_its_values(ChangeStateAction action, string normal, string changed)
     {
         var face = new SceneItem("Face", _button.Owner).Add<SpriteWidget>();
         face.Color = new(1, 0.8f, 0.4f, 0.5f);
@@ -55,7 +55,7 @@ public class ChangeStateTests : GameTest
     }
 
     [Fact]
-    public void What_is_off_hears_of_the_event_that_switches_it_on()
+    public void An_inactive_element_reacts_to_the_event_that_activates_it()
     {
         var mark = new SceneItem("Mark", _button.Owner);
         mark.SetActive(false);

@@ -63,7 +63,7 @@ public class LayoutTests : GameTest
     [Theory]
     [InlineData(-200, -140, 0)] // 100 past its end: held at 40
     [InlineData(-120, -120, -50)] // 20 past it: free, but slower
-    public void Content_can_be_pulled_only_so_far(float pulled, float left, float speed)
+    public void A_list_can_be_pulled_only_a_limited_distance_past_its_end(float pulled, float left, float speed)
     {
         var folder = Directory.CreateDirectory(Path.Combine(ContentFolder, "resources")).FullName;
         File.WriteAllText(Path.Combine(folder, "List.xml"), """
@@ -98,7 +98,7 @@ public class LayoutTests : GameTest
     }
 
     [Fact]
-    public void What_lies_in_a_window_is_stacked_with_it()
+    public void Content_of_a_window_is_sorted_with_the_window()
     {
         var folder = Directory.CreateDirectory(Path.Combine(ContentFolder, "resources")).FullName;
         File.WriteAllText(Path.Combine(folder, "Card.xml"), """

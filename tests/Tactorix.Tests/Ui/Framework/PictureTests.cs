@@ -95,7 +95,7 @@ public sealed class PictureTests : ControlTest
     }
 
     [Fact]
-    public void So_does_that_of_a_widget()
+    public void A_widget_sprite_uses_its_size_settings()
     {
         var slot = Make<SpriteWithResizeSettings>("""
             <node type="SpriteWidget"/>

@@ -15,7 +15,7 @@ public sealed class PlacingTests : ControlTest
     [InlineData(3, "80x100 100x200 80x100 80x100 80x100", "100,-50 0,0 100,50 -100,-50 -100,50")]
     [InlineData(3, "100x300 80x100 80x100 80x100 80x100", "0,0 100,0 100,100 100,-100 -100,0")]
     [InlineData(2, "100x200 80x50 80x50 80x50 80x50", "55,0 100,-25 100,25 100,-75 100,75")] // none covers another
-    public void Small_views_stand_around_a_large_one(int columns, string sizes, string places)
+    public void A_table_places_small_views_around_a_large_one(int columns, string sizes, string places)
     {
         var views = sizes.Split(' ').Select(size => size.Split('x')).Select((size, i) => $"<item name='V{i}'><node type='Widget' Width='{size[0]}' Height='{size[1]}'/></item>");
         var table = Make<TableWithBigViews>($"<node type='TableWithBigViews' columnsLimit='{columns}' padding='10 0'/>{string.Concat(views)}");

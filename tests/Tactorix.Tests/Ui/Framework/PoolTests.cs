@@ -30,7 +30,7 @@ public class PoolTests : GameTest
     }
 
     [Fact]
-    public void A_bare_template_gets_the_component_for_each_use()
+    public void The_pool_adds_a_missing_component_and_removes_it_on_return()
     {
         var bare = InstantiateHelper.GetObject<Bare>()!;
         var item = bare.Owner;
@@ -40,7 +40,7 @@ public class PoolTests : GameTest
     }
 
     [Fact]
-    public void What_cannot_be_made_is_told()
+    public void Objects_that_cannot_be_created_are_reported()
     {
         Assert.Null(BlueprintCreator.CreateDefault<Lost>(new SceneItem("Parent"), usePool: true));
         ExpectLogged("go is null for path Lost");

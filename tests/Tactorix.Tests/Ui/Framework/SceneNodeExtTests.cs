@@ -18,7 +18,7 @@ public class SceneNodeExtTests : GameTest
     }
 
     [Fact]
-    public void Its_end_is_told_to_those_who_still_ask()
+    public void Only_registered_callbacks_hear_of_the_destruction()
     {
         List<string> told = [];
         void First(SceneNodeExt node) => told.Add("first");

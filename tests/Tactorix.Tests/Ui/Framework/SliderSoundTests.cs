@@ -28,7 +28,7 @@ public sealed class SliderSoundTests : GameTest
     }
 
     [Fact]
-    public void A_bar_on_a_canvas_ticks_once_it_has_really_moved()
+    public void A_canvas_slider_plays_its_sound_only_after_a_visible_move()
     {
         Frames(1);
         var (bar, before) = (new UISliderSoundCNVS(), Playing());

@@ -57,7 +57,7 @@ public sealed class SliderTests : ControlTest
     }
 
     [Fact]
-    public void By_identity_views_go_with_their_data()
+    public void With_data_compared_by_identity_views_move_with_their_data()
     {
         _list.useUpdate = true;
         var words = Show("a1 a2 a3 a4");
@@ -119,7 +119,7 @@ public sealed class SliderTests : ControlTest
     }
 
     [Fact]
-    public void Doubles_of_dividers_follow_them_outside_the_list_and_go_with_them()
+    public void Dividers_outside_the_list_follow_those_inside()
     {
         var outside = _list.CustomDividerParent = _list.Transform.Child("Outside")!;
         Show("a1 a2 b1 b2 b3");

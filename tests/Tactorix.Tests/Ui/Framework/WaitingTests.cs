@@ -52,7 +52,7 @@ public class WaitingTests : GameTest
     }
 
     [Fact]
-    public void The_waits_of_a_component_go_with_it()
+    public void Waits_end_with_the_component_that_started_them()
     {
         var (kept, gone, isReady) = (Place<Widget>(), Place<Widget>(), false);
         foreach (var widget in new[] { kept, gone })
@@ -70,7 +70,7 @@ public class WaitingTests : GameTest
     }
 
     [Fact]
-    public void One_waits_for_the_other_until_all_is_broken_off()
+    public void Animations_run_one_after_another_until_they_are_cancelled()
     {
         var (iterator, goOn) = (new AnimatedIterator(), new List<Action>());
         Run();

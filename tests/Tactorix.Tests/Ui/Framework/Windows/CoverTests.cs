@@ -79,7 +79,7 @@ public sealed class CoverTests : GameTest
     }
 
     [Fact]
-    public void Who_could_not_try_again_can_the_next_time()
+    public void The_reconnect_window_shows_its_button_again_when_a_retry_is_possible()
     {
         ReconnectWindow.ShowReconnect(null);
         Frames(60);

@@ -18,7 +18,7 @@ public sealed class ExitWindowTests : GameTest
     protected override string ContentFolder => BuiltContent.Folder;
 
     [Fact]
-    public void Its_red_button_ends_the_game()
+    public void The_exit_button_ends_the_game()
     {
         ExitWindow.Instance.Show();
         Assert.True(Engine.Step(0.1f));

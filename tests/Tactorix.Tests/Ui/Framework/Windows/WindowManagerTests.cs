@@ -99,7 +99,7 @@ public sealed class WindowManagerTests : WindowTest
     }
 
     [Fact]
-    public void Without_a_cover_the_others_stay_until_the_new_one_stands()
+    public void Without_a_fade_other_windows_stay_until_the_new_one_is_shown()
     {
         Open(PlainWindow.NAME);
         Frames(2);
@@ -111,7 +111,7 @@ public sealed class WindowManagerTests : WindowTest
     }
 
     [Fact]
-    public void Whoever_waits_for_a_window_is_told_when_it_does_not_come()
+    public void The_promise_of_a_window_fails_when_it_is_not_shown()
     {
         void Ask(string name, IPromise show) => show.Done(() => _seen.Add(name)).Fail(() => _seen.Add($"no {name}"));
 
@@ -195,7 +195,7 @@ public sealed class WindowManagerTests : WindowTest
     }
 
     [Fact]
-    public void All_are_hidden_and_unloaded_before_somebody_goes_on()
+    public void Hiding_all_windows_calls_back_after_the_last_one()
     {
         Open(PlainWindow.NAME);
         Open(SlowWindow.NAME);

@@ -41,7 +41,7 @@ public sealed class WindowSwitcherTests : WindowTest
     [InlineData("LeagueWindow", false, "PlainWindow", "")]
     [InlineData("MainWindow", true, "PlainWindow", "Plain")]
     [InlineData("MainWindow", true, "", "")]
-    public void The_heroes_lead_back(string from, bool closeOther, string returnTo, string then)
+    public void The_collection_returns_to_the_window_it_was_opened_from(string from, bool closeOther, string returnTo, string then)
     {
         Open(from);
         Shown();
