@@ -9,6 +9,7 @@ using Tactorix.Player.SaveBits;
 using Tactorix.Server;
 using Tactorix.Startup;
 using Tactorix.Tools.Gallery;
+using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Tools.Harness;
@@ -105,6 +106,7 @@ internal sealed partial class ServedGame : IDisposable
         start();
         Until(() => Starts > before || NetworkErrorWindow.IsInstantiatedAndShown());
         Check(Starts > before, "The game shows an error instead of starting");
+        Until(() => !FadeManager.FadeContinues);
     }
 
     /// <summary>Ends the program as a crash would: nothing is sent or saved.</summary>

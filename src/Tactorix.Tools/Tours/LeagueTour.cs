@@ -17,6 +17,7 @@ internal sealed class LeagueTour : Tour
     {
         var next = LeagueDataHelper.GetLeague(League + 1)!.GetFameNeeded();
         Game.ReachFame(next - 24);
+        Game.Rest(6); // a note about an errand comes and goes
         Fame(place: 3, next - 8, "");
         Fame(place: 1, next + 26, "league up");
         Fame(place: 7, next - 50, "defeat");

@@ -4,8 +4,8 @@ using Tactorix.Ui.Framework;
 namespace Tactorix.Config.Texts;
 
 /// <summary>
-/// The texts of the chosen language. Keys begin with "#" and may carry parameters: "#reward?count=5&amp;item='#gold'" fills
-/// %count% and %item%. A key without a text is its own text.
+/// The texts of the chosen language. Keys begin with "#" and may carry parameters: "#idlechest_exp_reward?count=5" fills
+/// %count%. A key without a text is its own text.
 /// </summary>
 public sealed partial class Localization : SceneNodeExt
 {

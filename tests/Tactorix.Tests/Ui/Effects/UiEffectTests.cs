@@ -81,6 +81,12 @@ public sealed class UiEffectTests : GameTest
         Assert.Equal((false, 1), (arrived, effects.Back));
         Frames(10);
         Assert.Equal((true, 2, "end"), (arrived, effects.Back, effects.Lent[^1].Name));
+
+        arrived = false;
+        new TrailAnimation("test", 1).Animate([new(0, 0, 0)], new(100, 0, 0), parent).Done(() => arrived = true);
+        SceneObject.DestroyNow(parent.Owner); // the match ends meanwhile
+        Frames(80);
+        Assert.True(arrived);
     }
 
     private void Write(string path, string xml)

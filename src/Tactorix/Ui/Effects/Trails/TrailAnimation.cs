@@ -103,9 +103,10 @@ public sealed class TrailAnimation
         }
     }
 
+    /// <summary>Returns null without an effect, or when the parent was destroyed during the flight.</summary>
     private SceneItem? Place(string effect, Vector3 at, Transform parent)
     {
-        if (effect.Length == 0 || _effects.GetEffect(effect, useDummy: true).Live() is not { } item)
+        if (effect.Length == 0 || parent == null || _effects.GetEffect(effect, useDummy: true).Live() is not { } item)
             return null;
         item.Transform.SetParent(parent, keepWorld: true);
         item.Transform.Position = at;
