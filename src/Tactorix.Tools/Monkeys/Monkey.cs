@@ -209,6 +209,8 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
             if (Pressable.FindAll().Append(Beside).MinBy(target => tried.GetValueOrDefault(Place + target.Path) - (WayOut().IsMatch(target.Path) ? 2.5 : 0)) is { } target)
             {
                 tried[Place + target.Path] = tried.GetValueOrDefault(Place + target.Path) + 1;
+                if (WayOut().IsMatch(target.Path))
+                    Finish(30); // some windows can't be closed before they have opened
                 Note($"on the way home, {target.Path}");
                 game.Hand.Click(target.At);
             }

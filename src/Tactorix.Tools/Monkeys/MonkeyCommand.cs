@@ -31,6 +31,7 @@ internal static class MonkeyCommand
         game.Allow("requestResults doesn't contains uid"); // logged for a response after a long pause
         game.Allow("ServerError code: 102"); // and for a purchase at the very end of a match
         game.Allow("ServerError code: 219"); // or who comes back after it
+        game.Allow("Number of purchases is considered"); // and for an offer that ends while its page opens
         game.Start();
         var faults = 0;
         var monkey = new Monkey(game, game.Seed, fault =>
