@@ -14,7 +14,7 @@ public class SceneTests : EngineTest
                 (late = new("late")).Persist();
         };
         Engine.Shutdown();
-        Assert.True(late! == null && late is not null);
+        Assert.True(late! == null && !ReferenceEquals(late, null));
     }
 
     [Fact]
