@@ -77,6 +77,7 @@ public class EquipmentAgreementTests : ScreenTest
             friend.EquipItem(CreateBestSetUtils.CreateBestSet(false, friend).ToDictionary(item => item.SlotId));
         MetaGameAdapter.ApplyItemChanges(Friends);
         Game.Settle();
+        var guests = Friends.Select(friend => friend.monsterId).ToHashSet(); // the match may bring others, who wear nothing
         var dressed = new Dictionary<int, int>();
         Game.Stepped += NoteUnits;
 
@@ -89,7 +90,7 @@ public class EquipmentAgreementTests : ScreenTest
         void NoteUnits()
         {
             foreach (var unit in Army())
-                if (UserArmyModule.instance.HasInCollection(unit.monsterId))
+                if (guests.Contains(unit.monsterId))
                     dressed[unit.monsterId] = unit.EquippedItems.Count;
         }
     }
