@@ -5,6 +5,7 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Startup;
+using Tactorix.Tools.Gallery;
 using Tactorix.Tools.Light;
 
 namespace Tactorix.Tools.Matches;
@@ -19,13 +20,14 @@ internal static class StartWatch
     public static int Run(Options options)
     {
         var isReady = false;
+        ScriptedInput? hand = null;
         return Play.Run(options, (settings, begin) => GameWindow.Open(options, settings, host =>
         {
             Console.WriteLine($"Ready after {Await(host, () => isReady, Play.ChooseGuest + begin)}.");
             for (var match = 1; match <= 2; match++)
-                PlayAMoment(host, match, options.Mode);
+                PlayAMoment(host, new(hand!, seed: 1, hasty: false), match, options.Mode);
             return 0;
-        }), () => isReady = true);
+        }, host => hand = new(host)), () => isReady = true);
     }
 
     /// <summary>Measures the time from the program's start to the hub, and how much of it is not waiting by design. Delays by other programs don't count.</summary>
@@ -40,13 +42,17 @@ internal static class StartWatch
         return 0;
     }), onReady: null);
 
-    private static void PlayAMoment(SdlHost host, int match, ModeType mode)
+    private static void PlayAMoment(SdlHost host, ClickingPlayer player, int match, ModeType mode)
     {
         Console.WriteLine($"Battle {match} after {Await(host, BattlefieldWindow.IsInstantiatedAndShown, () => QuickMatch.Online(mode))}.");
         var shown = Time.Now;
         Await(host, () => Time.Now > shown + 1);
         Locator.Require<IBattleController>().LeaveMatch(isSurrender: true, releaseQuests: true);
-        Await(host, () => ScreenMatch.IsOver && Scenes.Count == 1);
+        Await(host, () =>
+        {
+            player.Play(); // clicks through the result
+            return ScreenMatch.IsOver && Scenes.Count == 1;
+        });
     }
 
     /// <summary>Lets frames pass in real time. Returns the seconds since the click.</summary>

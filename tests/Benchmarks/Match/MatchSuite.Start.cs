@@ -7,10 +7,13 @@ namespace Benchmarks.Match;
 
 public sealed partial class MatchSuite
 {
-    /// <summary>The real program with its server and window, newly installed: the very first match, and the best of the next two starts.</summary>
+    private const int Days = 10;
+
+    /// <summary>The real program with its server and window: the very first match that this installation shows, and the best of the next two starts.</summary>
     private void StartMatches()
     {
         var home = Directory.CreateTempSubdirectory("tactorix").FullName;
+        Lives.Copy(Lives.Of(Days).GetAwaiter().GetResult(), home); // a newcomer begins in a lesson
         var runs = Enumerable.Range(0, 3).Select(_ => WatchStart(home)).ToList();
         Directory.Delete(home, recursive: true);
         Report("from the click to the very first battle", runs[0][0], "s", 2);
@@ -20,8 +23,10 @@ public sealed partial class MatchSuite
 
     private static List<double> WatchStart(string home)
     {
-        var start = new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), "watch", "start"]) { RedirectStandardOutput = true };
-        start.Environment["XDG_DATA_HOME"] = home;
+        var start = new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), "watch", "start", "--data", home])
+        {
+            RedirectStandardOutput = true,
+        };
         using var run = Process.Start(start)!;
         var said = run.StandardOutput.ReadToEnd();
         run.WaitForExit();
