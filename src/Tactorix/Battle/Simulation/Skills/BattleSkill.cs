@@ -84,11 +84,12 @@ internal sealed class BattleSkill(
         var ended = new Deferred();
         performer.Perform(ended, parameters);
         intactFilter?.ApplyFilter(parameters);
-        var isOver = !_isListening; // read before acting, because a unit that transforms itself loses this skill
+        var isOver = !_isListening; // the skill was stopped during its cast
         var undo = actionStack.PerformAction(parameters, new(performer.GetPossibleDebuffNames()));
         undo += () => ended.Resolve();
-        if (isOver)
-            undo(); // the skill was stopped during its cast
+        // A unit that transforms itself loses this skill, but not its effects. They end with the unit.
+        if (isOver || (!_isListening && !performer.IsOwnerAlive))
+            undo();
         else if (stopTriggerCreator() is { } trigger)
             EndWith(trigger, undo);
     }

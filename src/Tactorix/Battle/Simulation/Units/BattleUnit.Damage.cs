@@ -79,10 +79,10 @@ public sealed partial class BattleUnit
             return false;
         OnControlLost();
         GiveUpDestination();
+        SetState(UnitState.Death); // before skills react to the death, because they could kill the unit again
         _controller.OnUnitDead(this);
         Picture?.AnimateDeath();
         ReleaseTarget();
-        SetState(UnitState.Death);
         if (dispose)
             Dispose();
         return true;

@@ -9,18 +9,18 @@ internal sealed class LeapAction(IFieldController controller, IFieldElement owne
     private readonly IFieldUnit _thisUnit = owner as IFieldUnit
         ?? throw new ArgumentException("Can't init LeapAction with IFieldElement, which doesn't implement IFieldUnit!");
 
-    private Ticker? _currentElement; // tries on every step
+    private Attempt? _currentElement;
 
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)
     {
         if (_currentElement != null)
             return new(null, parameters); // one leap at a time
-        var element = _currentElement = new Ticker(0, () => TryLeap(parameters));
+        var element = _currentElement = new Attempt(() => TryLeap(parameters));
         controller.GetBattleTimeline().AddElement(element, false);
         return new(() => End(element), parameters);
     }
 
-    private void End(Ticker element)
+    private void End(Attempt element)
     {
         controller.GetBattleTimeline().RemoveElement(element);
         if (ReferenceEquals(_currentElement, element))
@@ -89,4 +89,23 @@ internal sealed class LeapAction(IFieldController controller, IFieldElement owne
     }
 
     private bool IsFree(BattlePosition cell) => !controller.IsReserved(cell) && controller.GetUnitAtPosition(cell) == null;
+
+    /// <summary>
+    /// Tries to leap on every step, before the units take their turns. Otherwise a unit whose turn is due when its cast ends would
+    /// first attack from its old cell.
+    /// </summary>
+    private sealed class Attempt(Action tryLeap) : ITimelineElement
+    {
+        public void UpdateTime(float delta) => tryLeap();
+
+        public void TurnAction()
+        {
+        }
+
+        public bool IsNotTimeFrozen() => true;
+
+        public bool CanTakeTurns() => false;
+
+        public float GetTurnInterval() => float.MaxValue;
+    }
 }

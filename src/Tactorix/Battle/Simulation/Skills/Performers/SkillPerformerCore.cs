@@ -15,6 +15,8 @@ internal class SkillPerformerCore(
 
     private readonly IFieldUnit? _fieldUnit = thisFieldElement as IFieldUnit;
 
+    public bool IsOwnerAlive => _fieldUnit is BattleUnit { state: not UnitState.Death };
+
     /// <summary>Null when the owner cannot cast now; the activation is then dropped.</summary>
     public virtual IPromise? Cast(ISkillParameters parameters)
     {

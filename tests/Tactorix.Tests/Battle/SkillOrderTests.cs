@@ -1,0 +1,54 @@
+using Tactorix.Battle.Simulation.Units;
+
+namespace Tactorix.Tests.Battle;
+
+/// <summary>Skills that meet a turn or a death in the same step.</summary>
+public sealed class SkillOrderTests : FightTest
+{
+    [Fact]
+    public void A_unit_leaps_before_its_next_attack()
+    {
+        var fight = Fight(
+            [Monster(1, ("attack_speed", "1"), ("skill_ids", "leap"), ("skill_values", "(0)")), Monster(2)],
+            Row(("name", "leap"), ("trigger", "ACTIVE_SKILL"), ("cast_time", "1.5"), ("action", "LEAP"), ("filter", "ENEMIES")));
+        var events = new List<string>();
+        fight[3, 0].OnAttackPrepare += _ => events.Add("attack");
+        fight.Field.OnUnitMove += (_, _) => events.Add("leap");
+        fight[3, 0].ChangeMana(100);
+        fight.Run(4);
+        Assert.Equal("leap", events[0]);
+    }
+
+    [Fact]
+    public void A_unit_dies_only_once()
+    {
+        var fight = Fight(
+            [Monster(1, ("attack", "5000"), ("skill_ids", "kick"), ("skill_values", "(10)")), Monster(2)],
+            Row(("name", "kick"), ("trigger", "UNIT_DIE"), ("trigger_param", "ENEMIES"), ("action", "PURE_DAMAGE"), ("filter", "AFFECTED")));
+        var killer = fight[3, 0];
+        fight.Run(2);
+        Assert.Equal(1, killer.GetKillsStreak());
+    }
+
+    [Fact]
+    public void Effects_end_with_a_unit_that_its_own_skill_kills()
+    {
+        var fight = Fight(
+            [Monster(1, ("hp", "100"), ("skill_ids", "burst"), ("skill_values", "(no,500)")), Monster(2)],
+            Row(("name", "burst"), ("trigger", "INSTANT"), ("stop_trigger", "TIMED"), ("stop_trigger_param", "9"), ("action", "STUN;PURE_DAMAGE")));
+        var enemy = fight[4, 0];
+        fight.Run(0.1f);
+        Assert.Equal(500, enemy.GetCurrentValue(StatType.Health));
+        Assert.False(enemy.HasStatus(StatusSkillType.Stun));
+    }
+
+    private static SteppedFight Fight(Dictionary<string, string>[] monsters, Dictionary<string, string> skill)
+    {
+        ReadTables(monsters, [skill]);
+        var fight = new SteppedFight();
+        fight.Add(1, 3, 0);
+        fight.Add(2, 4, 0);
+        fight.Start();
+        return fight;
+    }
+}
