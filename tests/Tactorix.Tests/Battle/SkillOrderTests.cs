@@ -42,12 +42,25 @@ public sealed class SkillOrderTests : FightTest
         Assert.False(enemy.HasStatus(StatusSkillType.Stun));
     }
 
-    private static SteppedFight Fight(Dictionary<string, string>[] monsters, Dictionary<string, string> skill)
+    [Fact]
+    public void A_dead_unit_gets_no_skills()
     {
-        ReadTables(monsters, [skill]);
+        var fight = Fight(
+            [Monster(1, ("skill_ids", "curse"), ("skill_values", "(5000,no)")), Monster(2)],
+            Row(("name", "curse"), ("trigger", "TIMED"), ("trigger_param", "0.1"), ("action", "PURE_DAMAGE;ADD_SKILL_PERMANENT(haunt:10)"), ("filter", "ENEMIES;MOST_NEAR")),
+            Row(("name", "haunt"), ("trigger", "REPEAT_TIMED"), ("trigger_param", "0.1"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES")));
+        fight.Run(1);
+        Assert.Null(fight[4, 0]);
+        Assert.Equal(1000, fight[3, 0].GetCurrentValue(StatType.Health));
+    }
+
+    private static SteppedFight Fight(Dictionary<string, string>[] monsters, params Dictionary<string, string>[] skills)
+    {
+        ReadTables(monsters, skills);
         var fight = new SteppedFight();
         fight.Add(1, 3, 0);
         fight.Add(2, 4, 0);
+        fight.Add(2, 7, 3);
         fight.Start();
         return fight;
     }

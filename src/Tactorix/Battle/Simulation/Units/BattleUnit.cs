@@ -138,7 +138,7 @@ public sealed partial class BattleUnit : IFieldUnit
 
     public IBattleSkill? AddSkill(IFieldElement skillParent, SkillStaticData skillData, string value, IReadOnlyDictionary<string, string> variables)
     {
-        if (_skills.Count >= SkillBudget.MaxSkillsOfUnit)
+        if (IsDead || _skills.Count >= SkillBudget.MaxSkillsOfUnit)
             return null;
         var skill = SkillFactory.Shared.CreateSkill(
             skillData, _controller, _controller.GetBattleTimeline(), this, skillParent, _controller.GetRandom(), value, variables);
