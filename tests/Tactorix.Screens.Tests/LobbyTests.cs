@@ -5,6 +5,7 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Battle.View;
 using Tactorix.Match;
+using Tactorix.Match.Local;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Tools.Matches;
 using Tactorix.Ui.Framework.Windows;
@@ -32,6 +33,15 @@ public sealed class LobbyTests : ScreenTest
         Assert.False(LobbyWindow.IsInstantiatedAndShown());
         Assert.False(battles.IsInMatch());
 
+        Game.SeeThrough(until: () => !InfoWindow.IsInstantiatedAndShown());
+        var late = new LateMatch();
+        new BattleLauncher().OnStartFight(late, ModeType.Classic);
+        Game.Until(() => MainWindow.IsInstantiatedAndShown() && InfoWindow.IsInstantiatedAndShown());
+        late.Find!();
+        Game.Rest(5);
+        Assert.False(battles.IsInMatch());
+        Assert.Null(battles.GetBattleVisualController().GetBattlefieldVisual());
+
         WindowManager.ShowWindow(PlayPveWindow.NAME);
         Game.Until(PlayPveWindow.IsInstantiatedAndShown);
         PlayPveWindow.instance.Owner.GetInChildren<PlayPveElement>()!.OnStartLevel();
@@ -43,5 +53,18 @@ public sealed class LobbyTests : ScreenTest
     {
         public IPromise<IMatch> CreateMatch(IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded) =>
             new Deferred<IMatch>().Reject();
+    }
+
+    /// <summary>A match that is found when the lobby has given up.</summary>
+    private sealed class LateMatch : IMatchType
+    {
+        public Action? Find { get; private set; }
+
+        public IPromise<IMatch> CreateMatch(IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded)
+        {
+            var found = new Deferred<IMatch>();
+            Find = () => new LocalServerMatchType().CreateMatch(battleController, visualController, modeId, ignoreLockIfNeeded).Done(match => found.Resolve(match));
+            return found;
+        }
     }
 }

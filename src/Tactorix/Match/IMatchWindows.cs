@@ -15,6 +15,9 @@ public interface IMatchWindows
     /// <summary>Goes to the hub and reports there that the match is lost. Resolves after that.</summary>
     IPromise LeaveBattleWithError();
 
+    /// <summary>Shows the campaign's map again, and reports there that the fight could not begin.</summary>
+    void ReturnToMap();
+
     /// <summary>Offers to restart the game and, if possible, to try again.</summary>
     void ShowReconnect(Action? onTryAgain);
 

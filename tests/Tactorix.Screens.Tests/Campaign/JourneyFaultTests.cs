@@ -1,5 +1,7 @@
+using Tactorix.Battle.Screens.Hud;
 using Tactorix.Journey;
 using Tactorix.Journey.FastRewards;
+using Tactorix.Journey.Fights;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map;
@@ -14,6 +16,7 @@ using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Screens.Tests.Campaign;
 
@@ -75,6 +78,30 @@ public sealed class JourneyFaultTests : SideTrackTest
         Game.OpenMap();
         Assert.True(_line.HasFailed);
         AssertAtRestIn<SectorView>();
+    }
+
+    [Fact]
+    public void A_fight_whose_arena_cannot_be_loaded_leads_back_to_the_map()
+    {
+        _line.Break("quay", LineFault.Refused);
+        Game.AllowsErrors = true;
+        Game.Errors.Clear(); // the start has asked for it already
+        Game.WinCampaign(32);
+        Game.OpenMap();
+        Game.Click("Buttons/Fight");
+        Game.UntilShown<StartFightView>();
+        Game.Rest();
+        Game.Click("Frame/Fight");
+        Game.UntilShown<InfoWindow>();
+        Game.SeeThrough();
+        AssertAtRestIn<SectorView>();
+
+        _line.Mend();
+        Game.Click("Buttons/Fight");
+        Game.UntilShown<StartFightView>();
+        Game.Rest();
+        Game.Click("Frame/Fight");
+        Game.UntilShown<BattlefieldWindow>();
     }
 
     [Fact]

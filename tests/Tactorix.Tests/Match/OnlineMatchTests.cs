@@ -157,6 +157,10 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
 
     IPromise IMatchWindows.LeaveBattleWithError() => new Deferred().Resolve();
 
+    void IMatchWindows.ReturnToMap()
+    {
+    }
+
     void IMatchWindows.ShowReconnect(Action? onTryAgain) => _tryAgain = onTryAgain;
 
     void IMatchWindows.ShowLoading()

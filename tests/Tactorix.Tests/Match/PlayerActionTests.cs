@@ -3,6 +3,7 @@ using Tactorix.Battle.Simulation.Units;
 using Tactorix.Match;
 using Tactorix.Match.Shop;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Meta.Quests;
 
 namespace Tactorix.Tests.Match;
 
@@ -99,6 +100,23 @@ public sealed class PlayerActionTests : MatchTest
             ["u_me4_1_1_2 3 Hand", "u_me4_1_1_2 5 Desk", "u_me4_1_1_2 0 Hand", "u_me4_3_1_3 2 Hand"],
             Side.Requests.Select(request => request.Replace("ChangeUnitPosition ", "")));
         Assert.Equal(4, changes); // views see each move once
+    }
+
+    [Fact]
+    public void Each_unit_is_placed_once_for_the_quests_also_after_a_return_to_the_match()
+    {
+        var placed = 0;
+        Locator.Register(Stub.Of<IBattleQuests>(("RegisterDelayed", (Func<object?[], object?>)(_ => placed++))));
+        Side.Tell(Record(Me, "5@1:1", "0@2:1"));
+
+        Player.MoveMonsterFromFieldToHand(OnBoard(5), 1);
+        Player.MoveMonsterFromHandToField(InHand(1), FightUtils.GetBattlePosition(5));
+        Assert.Equal(0, placed);
+
+        Player.MoveMonsterFromHandToField(InHand(0), FightUtils.GetBattlePosition(6));
+        Player.MoveMonsterFromFieldToHand(OnBoard(6), 0);
+        Player.MoveMonsterFromHandToField(InHand(0), FightUtils.GetBattlePosition(6));
+        Assert.Equal(1, placed);
     }
 
     [Fact]

@@ -84,8 +84,8 @@ public sealed class BattleLauncher
         {
             var shown = showLobby ? LobbyWindow.ShowMatchLoading(battles, modeId, matchType) : new Deferred();
             arenaLoaded
-                .Then(() => Start(battles, matchType, modeId, matchStartedAction))
-                .Then(() => visual.ShowMatch(shown))
+                .Then(() => BaseDeferred.IsPending(shown) ? Start(battles, matchType, modeId, matchStartedAction) : shown)
+                .Then(() => ShowUnlessLeft(battles, shown))
                 .Done(() => OnBattleShown(battles, matchType, showLobby))
                 .Fail(() => GiveUp(shown));
             Locator.GetService<IMainWindow>()?.PrepareForFight();
@@ -106,6 +106,15 @@ public sealed class BattleLauncher
         if (matchStartedAction != null)
             started.Done(_ => matchStartedAction());
         return started;
+    }
+
+    /// <summary>Leaves a match that was found after the lobby had given up.</summary>
+    private static IPromise ShowUnlessLeft(IBattleController battles, Deferred shown)
+    {
+        if (BaseDeferred.IsPending(shown))
+            return battles.GetBattleVisualController().ShowMatch(shown);
+        battles.DisposeOnError();
+        return shown;
     }
 
     /// <summary>Rejects the promise for callers that wait for the battle.</summary>

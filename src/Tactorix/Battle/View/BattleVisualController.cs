@@ -194,6 +194,8 @@ public sealed class BattleVisualController(IBattleController battleController) :
     /// <summary>Unloads assets that are only needed outside battles.</summary>
     private static void DisposeUIObjectsBeforeFight()
     {
+        if (FindScene() == null)
+            return; // the player has left already and sees those screens again
         Locator.GetService<IMiniEventColorsPreset>()?.UnloadAllBundles();
         Locator.GetService<IMiniEventIconsPreset>()?.UnloadAllBundles();
         List<string> lasting = [.. Locator.GetService<IMainScreens>()?.LastingBackgrounds ?? []];

@@ -17,15 +17,16 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
 {
     private readonly IChessSocketsController _socketController;
     private readonly BestUnitsHandler _bestUnitsHandler;
-    private readonly HashSet<string> _questMonstersUniqueIds = [];
+    private readonly HashSet<string> _questMonstersUniqueIds;
 
     public ServerPlayerParticipantController(ServerParticipant participant, IModeDataProvider curMode, IChessSocketsController socketController)
         : base(participant, curMode)
     {
         _socketController = socketController;
         _bestUnitsHandler = new(this, participant, curMode, InfraConstants.fightFindingBestCombinationMethods);
-        var units = participant.GetHand().Values.Concat(participant.GetArmy().Values);
-        MonsterIndex = 1 + units.Select(unit => unit.NumberUid).Append(0).Max(); // after a reconnect there are units already
+        var army = participant.GetArmy().Values; // after a reconnect there are units already
+        MonsterIndex = 1 + participant.GetHand().Values.Concat(army).Select(unit => unit.NumberUid).Append(0).Max();
+        _questMonstersUniqueIds = [.. army.Select(unit => unit.MonsterUid)];
     }
 
     private string HandCount => $"GetHand().Count: {ThisParticipant.GetHand().Count}";

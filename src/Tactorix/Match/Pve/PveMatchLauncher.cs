@@ -31,7 +31,7 @@ public sealed class PveMatchLauncher : IPveMatchLauncher
             .Done(match => Follow(match, result))
             .Then(_ => battles.GetBattleVisualController().ShowMatch(new()))
             .Done(match => Begin(battles, match))
-            .Fail(() => Settle(result, new(ResultType.Failed, null)));
+            .Fail(() => GiveUp(battles, result));
         Locator.GetService<IBattleWindow>()?.ShowBattle(battles, showfade: true, reinit: false);
         return result;
     }
@@ -51,6 +51,15 @@ public sealed class PveMatchLauncher : IPveMatchLauncher
         match.OnMatchFailed += Finish;
 
         void Finish(IMatchResult end) => Settle(result, new(end.Result, end.RewardController));
+    }
+
+    private static void GiveUp(IBattleController battles, Deferred<IPveMatchResult> result)
+    {
+        Settle(result, new(ResultType.Failed, null));
+        if (battles.IsInMatch())
+            battles.DisposeOnError();
+        battles.GetBattleVisualController().DisposeOnError();
+        Locator.GetService<IMatchWindows>()?.ReturnToMap();
     }
 
     /// <summary>The first result counts.</summary>

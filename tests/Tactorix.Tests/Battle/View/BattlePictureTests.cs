@@ -89,6 +89,21 @@ public sealed class BattlePictureTests : GameTest
         ExpectLogged("Have no evolved monster"); // once
     }
 
+    [Theory]
+    [InlineData(FreezeShaderType.Poison, FreezeShaderType.Stun)]
+    [InlineData(FreezeShaderType.Stun, FreezeShaderType.Poison)]
+    public void A_poisoned_friend_moves_again_when_it_is_no_longer_stunned(FreezeShaderType first, FreezeShaderType second)
+    {
+        var picture = (BattleUnitAnimator)_fight.Field.GetAllUnits()[0].GetAnimator()!;
+        var figure = picture.GetInChildren<AnimatedMonster>(inactive: true)!;
+        Until(() => figure.Inited);
+        picture.ApplyFreezeShader(first);
+        picture.ApplyFreezeShader(second);
+        Assert.True(figure.Skeleton!.Paused);
+        picture.RemoveFreezeShader(FreezeShaderType.Stun);
+        Assert.False(figure.Skeleton.Paused);
+    }
+
     [Fact]
     public void Each_cells_position_leads_back_to_that_cell()
     {

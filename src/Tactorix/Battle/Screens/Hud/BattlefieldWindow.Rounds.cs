@@ -123,11 +123,14 @@ public sealed partial class BattlefieldWindow
         Hint.Hide();
         HintHider.HideAllActiveHints();
         Board.OnBattleStarted();
-        synergyFrame.SetLockedByAnimation(false); // in case the end of the last round was interrupted
-        if (_fightVisualQueue.IsEmpty())
-            return;
-        Log.Warning("Queue is not empty! Clearing...");
-        _fightVisualQueue.Clear();
+        if (!_fightVisualQueue.IsEmpty())
+        {
+            Log.Warning("Queue is not empty! Clearing...");
+            ClearVisualQueue();
+            ReleaseMatchEnd();
+            shopFrame.AnimateCoinsChange();
+        }
+        Unlock(); // in case the end of the last round was interrupted
     }
 
     private void ShowBattleEnd()
@@ -154,14 +157,8 @@ public sealed partial class BattlefieldWindow
         .Append(new PromiseAction(HideSummary))
         .Append(new InstantAction(shopFrame.AnimateCoinsChange))
         .Append(new InstantAction(() => SetLocked(false)))
-        .Append(new InstantAction(() =>
-        {
-            Board.SetViewParticipant(_playerParticipant!);
-            synergyFrame.SetLockedByAnimation(false);
-            players.SetLockedByAnimation(false);
-            playerSquad.SetPlaceBestLocked(false);
-        }))
-        .Append(shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, false))
+        .Append(new InstantAction(() => Board.SetViewParticipant(_playerParticipant!)))
+        .Append(new InstantAction(Unlock))
         .Append(shopFrame.GetUpdateShopButtonEffectAction())
         .Append(shopFrame.GetShowShopAction());
 
@@ -190,6 +187,16 @@ public sealed partial class BattlefieldWindow
         Board.GetHandController()?.SetLockedByAnimation(locked);
         Board.SetLockedByAnimation(locked);
         LockPlayerList(locked);
+    }
+
+    /// <summary>Releases everything that the end of a battle locks.</summary>
+    private void Unlock()
+    {
+        SetLocked(false);
+        synergyFrame.SetLockedByAnimation(false);
+        players.SetLockedByAnimation(false);
+        playerSquad.SetPlaceBestLocked(false);
+        shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, false).PerformAction();
     }
 
     private void LockPlayerList(bool locked)

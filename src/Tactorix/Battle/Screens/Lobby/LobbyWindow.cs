@@ -35,7 +35,7 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
 
     private readonly Action _updatePlayers;
     private List<string> _initedPlayers = [];
-    private IPromise _showMatchPromise = null!; // these are set by Open
+    private Deferred _showMatchPromise = null!; // these are set by Open
     private IBattleController _battleController = null!;
     private IParticipantsContainer? _participantContainer;
     private Routine? _matchLoading;
@@ -96,7 +96,7 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
         spriteLoader.Sprite.Atlas = null;
     }
 
-    private void Open(IBattleController battleController, ModeType modeType, IPromise shown)
+    private void Open(IBattleController battleController, ModeType modeType, Deferred shown)
     {
         _showMatchPromise = shown;
         _battleController = battleController;
@@ -206,9 +206,14 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
     private IEnumerator ReportDelay()
     {
         yield return Wait.Seconds(InfraConstants.send_logs_if_battle_didnt_start_after_seconds);
+        if (_matchLoading == null)
+            yield break; // the battle is opening
         Locator.GetService<IErrorReports>()?.SendReportLogs(
             $"{TimeIsOver} {NameModule.MyProfileId}_{EngineRandom.Int(0, 100000)}", TimeIsOver, NameModule.MyProfileId, sendToBugsnag: true, checkTime: false);
-        OnMatchLoadFailed();
+        if (BaseDeferred.IsPending(_showMatchPromise))
+            _showMatchPromise.Reject(); // so that the match is not started later
+        else
+            OnMatchLoadFailed();
     }
 
     private void OnMatchLoadFailed() => (Locator.GetService<IMatchWindows>()?.LeaveBattleWithError() ?? new Deferred().Resolve()).Always(() =>

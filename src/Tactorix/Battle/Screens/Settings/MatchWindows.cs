@@ -21,6 +21,9 @@ public sealed class MatchWindows : IMatchWindows
     public IPromise LeaveBattleWithError() => (Locator.GetService<IMainScreens>()?.GoToMainWindow(showFade: true, showClouds: false) ?? new Deferred().Resolve())
         .Done(() => InfoWindow.TryShowInfoWindow(InfoWindow.Situation.match_error, null, null));
 
+    public void ReturnToMap() => Locator.GetService<IMainScreens>()?.GoToJourney(fromMainWindow: false)
+        .Done(() => InfoWindow.TryShowInfoWindow(InfoWindow.Situation.cant_start_match, null, null));
+
     public void ShowReconnect(Action? onTryAgain) => ReconnectWindow.ShowReconnect(onTryAgain);
 
     public void ShowLoading() => Locator.GetService<ILoadingWindow>()?.Show();

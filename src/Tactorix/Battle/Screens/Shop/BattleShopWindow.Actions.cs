@@ -101,6 +101,7 @@ public sealed partial class BattleShopWindow
 
     public void MonsterHoldStart(ShopMonsterVisual slot)
     {
+        _showingMonsterInfo = false; // buttons that were locked meanwhile do not report a release
         if (slot.HaveMonster)
             _showInfoRoutine = RunRoutine(WaitForInfo(slot));
     }

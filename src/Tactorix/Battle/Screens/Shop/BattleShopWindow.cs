@@ -66,8 +66,8 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
         _battleController = battleController;
         _fieldController = battleController.GetFieldController();
         Follow(battleShopController, participant, battleController.GetCurrentMatch()?.GetTurnController());
-        if (_currentMode != null && _currentMode.modeType != currentMode.modeType)
-            _currentRound = UnknownRound;
+        if (_currentMode != currentMode)
+            _currentRound = UnknownRound; // each campaign fight has its own probabilities
         _refreshLock = false;
         _currentMode = currentMode;
         UpdateData();

@@ -51,6 +51,7 @@ public sealed partial class AnimatedMonster : SceneNode
         Inited = false;
         _currentAnimation = MonsterAnimationType.Idle;
         _hittedLock = false;
+        _onLoadedAnimation.Set(null); // that of the previous unit
         if (CurrentAnimation != name)
             Owner.SetActive(false);
         StopLoading();

@@ -38,9 +38,14 @@ public sealed partial class BattleUnitAnimator
         var shown = _appliedShaders[^1];
         _appliedShaders.Remove(type);
         if (_appliedShaders.Count == 0)
+        {
             monsterAnimation.AnimateUnfrozen();
-        else if (_appliedShaders[^1] != shown)
+            return;
+        }
+        if (_appliedShaders[^1] != shown)
             ShowShader(_appliedShaders[^1]);
+        if (!_appliedShaders.Exists(left => ShaderSettings.GetFreezeSettingsByType(left) is { freezeAnimation: true }))
+            monsterAnimation.PauseAnimation(false); // a poisoned unit moves again when it is no longer stunned
     }
 
     public void ApplyAlpha(IPromise promise, float alpha)

@@ -15,8 +15,13 @@ public sealed class FreezeAnimation(string freezeType) : SkillAnimationCore(free
         var type = EffectAnimationUtils.GetFreezeTypeByString(GetAnimationName());
         foreach (var picture in GetPictures(source, parameters))
         {
+            var life = picture.GetDeathPromise();
             picture.ApplyFreezeShader(type);
-            promise.Always(() => picture.RemoveFreezeShader(type));
+            promise.Always(() =>
+            {
+                if (picture.GetDeathPromise() == life) // otherwise the picture shows another unit by now
+                    picture.RemoveFreezeShader(type);
+            });
         }
     }
 }
