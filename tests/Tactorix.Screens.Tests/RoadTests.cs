@@ -4,7 +4,9 @@ using Tactorix.Journey.Story;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Meta.Tutorial.Film;
+using Tactorix.Net;
 using Tactorix.Tools.Newcomers;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Screens.Tests;
 
@@ -29,6 +31,22 @@ public sealed class RoadTests : ScreenTest
         Game.Rest();
         Assert.Equal(0.5f, SoundManager.GetSoundVolume(SoundManager.SoundType.Music), 0.01f);
         Game.Click("Interface/BottomRight/Mode"); // nothing lies over the hub
+    }
+
+    [Fact]
+    public void An_error_ends_a_film_and_nothing_follows_it()
+    {
+        Game.UntilShown<MainWindow>();
+        Game.Allow("Error");
+        var player = Locator.Require<IVideoclipPlayerController>();
+        var film = player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), null));
+        Game.Rest(1);
+        MvlClient.instance.HandleError(MvlError.MobileNetworkError);
+        Game.Rest(20);
+        Assert.True(BaseDeferred.IsPending(film));
+        Game.UntilStarted(() => Game.Click(NetworkErrorWindow.Instance.Transform.Child("Frame/Restart")!.Owner));
+        Game.Rest();
+        Game.Click("Interface/BottomRight/Mode");
     }
 
     [Theory]

@@ -9,6 +9,9 @@ public interface IVideoclipPlayerController
     IPromise PlayVideoclip(ISubtitleController subtitleController);
 
     ISubtitlePresenter GetSubtitlePresenter();
+
+    /// <summary>Ends the video because the game stops: its promise stays open.</summary>
+    void Abort();
 }
 
 /// <summary>Follows a video and decides which subtitle is shown.</summary>

@@ -2,6 +2,7 @@ using System.Collections;
 using Tactorix.Assets.Sounds;
 using Tactorix.Foundation.Async;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using static Tactorix.Assets.Sounds.SoundManager;
 
@@ -24,8 +25,6 @@ public sealed class VideoclipPlayerController : SceneNode, IVideoclipPlayerContr
     private float _lastMusicVolume;
     private Deferred? _deferred;
 
-    private static Camera LayerCamera => Initializer.GetUIRoot(LayerName.Error).Camera!;
-
     public static void Register()
     {
         if (instance.Live() is { } player)
@@ -38,7 +37,7 @@ public sealed class VideoclipPlayerController : SceneNode, IVideoclipPlayerContr
     {
         Stop();
         _subtitleController = subtitleController;
-        LayerCamera.Enabled = true;
+        ErrorLayer.SetShown(this, true);
         var played = _deferred = new();
         Owner.SetActive(true);
         _skipButton.Owner.SetActive(true);
@@ -48,6 +47,26 @@ public sealed class VideoclipPlayerController : SceneNode, IVideoclipPlayerContr
         subtitleController.Start();
         _endWait = RunRoutine(WaitForEnd());
         return played;
+    }
+
+    public void Abort()
+    {
+        if (_deferred == null)
+            return;
+        _deferred = null;
+        FadeManager.GetFadeOut(null, 0).Complete();
+        _endWait?.Stop();
+        if (_musicEnd != null)
+        {
+            _musicEnd.Stop();
+            StopMusic();
+        }
+        SetSoundVolume(SoundType.Music, _lastMusicVolume, saveToPrefs: false);
+        _videoPlayer.Stop();
+        _skipButton.Owner.SetActive(false);
+        ErrorLayer.SetShown(this, false);
+        Owner.SetActive(false);
+        _subtitleController!.Stop();
     }
 
     protected override void OnCreated()
@@ -86,21 +105,8 @@ public sealed class VideoclipPlayerController : SceneNode, IVideoclipPlayerContr
     {
         if (_deferred is not { } played)
             return;
-        _deferred = null;
-        FadeManager.GetFadeOut(null, 0).Complete();
-        _endWait?.Stop();
-        if (_musicEnd != null)
-        {
-            _musicEnd.Stop();
-            StopMusic();
-        }
-        SetSoundVolume(SoundType.Music, _lastMusicVolume, saveToPrefs: false);
-        _videoPlayer.Stop();
+        Abort();
         played.Resolve();
-        _skipButton.Owner.SetActive(false);
-        LayerCamera.Enabled = false;
-        Owner.SetActive(false);
-        _subtitleController!.Stop();
         Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.IntroStopped);
     }
 }

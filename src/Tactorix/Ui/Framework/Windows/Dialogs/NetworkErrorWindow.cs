@@ -124,6 +124,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
     {
         Initializer.StopAllDelayedProcedures(); // they would continue without a loaded player
         ErrorLayer.HideWindows();
+        Locator.GetService<IVideoclipPlayerController>()?.Abort();
         WindowManager.instance.SetEventSystemState(WindowType.All);
         ButtonListener.SetAllButtonsInteractive(false);
         ButtonListener.AddExceptionButton([restartButton, discordButton.Owner, fbButton.Owner, supportButton.Owner]);
