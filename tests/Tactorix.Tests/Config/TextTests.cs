@@ -12,6 +12,7 @@ public class TextTests : GameTest
     [InlineData("get 3 old coin|,s and 1 gem|,s", "get 3 old coins and 1 gem")]
     [InlineData("0 day|,s", "0 days")]
     [InlineData("no group at all: 12, 13", "no group at all: 12, 13")]
+    [InlineData("2 |год,года,лет", "2 года")] // no common stem
     public void Endings_follow_the_number_before_them(string text, string shown) => Assert.Equal(shown, LocalizationUtils.ApplyEndings(text));
 
     [Fact]

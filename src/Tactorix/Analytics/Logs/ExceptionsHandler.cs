@@ -93,8 +93,10 @@ public sealed class ExceptionsHandler : SingletonSceneNode<ExceptionsHandler>, I
 
     private void HandleLog(string message, string stackTrace)
     {
-        if (Occurs(InfraConstants.Inited ? InfraConstants.client_errors_pattern : EarlyPatterns, message) && GameStateDump.Describe() is { } state)
-            SendReportLogs("client:" + MyUtil.GetMD5(message + stackTrace), "Handle client error", state, sendToBugsnag: false, checkTime: true);
+        if (!Occurs(InfraConstants.Inited ? InfraConstants.client_errors_pattern : EarlyPatterns, message) || GameStateDump.Describe() is not { } state)
+            return;
+        SendReportLogs("client:" + MyUtil.GetMD5(message + stackTrace), "Handle client error", state, sendToBugsnag: false, checkTime: true);
+        _lastSendTime = DateTimeModule.now; // also when the report was excluded
     }
 
     /// <summary>Returns the report with the log that was kept before, and keeps it with this session's log alone.</summary>

@@ -40,6 +40,7 @@ public static class TutorialServices
 
     public static void Reset()
     {
+        Locator.GetService<IVideoclipPlayerController>()?.Abort();
         Locator.GetService<ITutorialController>()?.Reset();
         PuzzleWindow.Reset();
     }

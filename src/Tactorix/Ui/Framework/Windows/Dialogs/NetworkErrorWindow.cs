@@ -127,6 +127,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
         Locator.GetService<IVideoclipPlayerController>()?.Abort();
         WindowManager.instance.SetEventSystemState(WindowType.All);
         ButtonListener.SetAllButtonsInteractive(false);
+        RaycastMask.ClearMask(); // a lesson may allow other places only
         ButtonListener.AddExceptionButton([restartButton, discordButton.Owner, fbButton.Owner, supportButton.Owner]);
         MonsterActionListener.SetMonsterActionsEnabled(false);
         WindowManager.windowsBlocked = true;
