@@ -60,5 +60,5 @@ public sealed class JourneyConstants : ConstantsTable, IJourneyConstants
     private static Dictionary<T, int> Weights<T>(string text)
         where T : struct, Enum => text.Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(entry => entry.Split(':'))
-            .ToDictionary(entry => System.Enum.Parse<T>(entry[0], ignoreCase: true), entry => IntOr0(entry[1]));
+            .ToDictionary(entry => MyUtil.ParseEnum<T>(entry[0]), entry => IntOr0(entry[1]));
 }

@@ -66,5 +66,5 @@ public static class MvlLogFilterFabric
         };
     }
 
-    public static LogLevel ParseLogLevel(string text) => Enum.Parse<LogLevel>(text);
+    public static LogLevel ParseLogLevel(string text) => MyUtil.ParseEnum<LogLevel>(text, ignoreCase: false);
 }

@@ -37,7 +37,7 @@ public sealed class ActivityModificationDataHelper(bool readXmlImmediately)
         if (ReadXmlObjectFromZipFile<ActivityModificationsConfigData>() is { activity_id: not null } table)
             ReadRows(table.activity_id, "Activity Modifications :", i => _modifications.Add(new(
                 table.activity_id[i],
-                Enum.TryParse<ActivityRewardModulation>(table.mod_type[i], ignoreCase: true, out var modulation) ? modulation : default,
+                MyUtil.TryParseEnum<ActivityRewardModulation>(table.mod_type[i], out var modulation) ? modulation : default,
                 RewardUtils.ParseRewardType(table.rew_type[i]),
                 table.rew_id[i],
                 table.rew_qty[i].Length == 0 ? 0 : int.Parse(table.rew_qty[i], CultureInfo.InvariantCulture))));

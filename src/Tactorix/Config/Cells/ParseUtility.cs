@@ -77,7 +77,7 @@ public static partial class ParseUtility
     private static bool TryNumber<T>(string text, out T value) where T : struct, System.Numerics.INumber<T> =>
         T.TryParse(text.Replace(',', '.'), FloatStyle, CultureInfo.InvariantCulture, out value);
 
-    private static bool TryEnum<T>(string text, out T value) where T : struct, Enum => Enum.TryParse(text, ignoreCase: true, out value);
+    private static bool TryEnum<T>(string text, out T value) where T : struct, Enum => MyUtil.TryParseEnum(text, out value);
 
     private static void Report(string message) => ExceptionDirectiveSolver.GenerateException(new FormatException(message + TableRow.Place));
 }

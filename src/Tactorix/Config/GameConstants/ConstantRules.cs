@@ -36,7 +36,7 @@ internal static class ConstantRules
 
     public static T Enum<T>(string text) where T : struct, Enum => MyUtil.ParseEnum<T>(text);
 
-    public static List<T> Enums<T>(string text) where T : struct, Enum => Strings(text).ConvertAll(MyUtil.ParseEnum<T>);
+    public static List<T> Enums<T>(string text) where T : struct, Enum => Strings(text).ConvertAll(Enum<T>);
 
     /// <summary>An expression over unlock conditions. An empty text is always true.</summary>
     public static BinaryUnlock Unlock(string text) => new(text, ';');

@@ -56,7 +56,7 @@ public sealed class BannedNicknamesDataHelper : XMLHandler
         {
             var rule = MyUtil.ParseEnum<BannedNickMatchRuleType>(table.match_rule_type[i]);
             // Another number would parse as well, and ban every name there is.
-            return Enum.IsDefined(rule) && table.wrong_nickname[i].Length > 0
+            return Enum.IsDefined(typeof(BannedNickMatchRuleType), rule) && table.wrong_nickname[i].Length > 0
                 ? new(id, table.wrong_nickname[i], rule)
                 : throw new FormatException($"'{table.match_rule_type[i]}' is no rule, or the name is empty");
         }

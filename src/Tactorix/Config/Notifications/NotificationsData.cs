@@ -34,5 +34,5 @@ public sealed class NotificationsData(NotificationConfigData table, int i)
 
     public string GetIsAvailablePrefixKey() => KeySaveAvailablePrefix + Name.ToString().ToLowerInvariant();
 
-    private static T Exactly<T>(string text) where T : struct, Enum => Enum.Parse<T>(text);
+    private static T Exactly<T>(string text) where T : struct, Enum => MyUtil.ParseEnum<T>(text, ignoreCase: false);
 }

@@ -1,4 +1,6 @@
+using System.Text.Json;
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Foundation.Json;
 using Tactorix.Match;
 
 namespace Tactorix.Config.Pve;
@@ -67,6 +69,18 @@ public sealed class PveRoundData : IPveRoundData
     public List<EnemyMonsterData>? EnemyArmy { get; set; }
 
     IReadOnlyList<EnemyMonsterData>? IPveRoundData.EnemyArmy => EnemyArmy;
+
+    internal static PveRoundData Read(JsonElement json) => new()
+    {
+        PoolPreset = json.Text(nameof(PoolPreset)),
+        PreparePhaseDuration = json.Int(nameof(PreparePhaseDuration)),
+        FightPhaseDuration = json.Int(nameof(FightPhaseDuration)),
+        Coins = json.Int(nameof(Coins)),
+        Slots = json.Int(nameof(Slots)),
+        DropMultiplier = json.Float(nameof(DropMultiplier)),
+        EnemyWarlord = json.Text(nameof(EnemyWarlord)),
+        EnemyArmy = json.TryGetProperty(nameof(EnemyArmy), out var army) ? army.ReadList(EnemyMonsterData.Read) : null,
+    };
 }
 
 /// <summary>An enemy unit of a fight script.</summary>
@@ -77,6 +91,15 @@ public sealed class EnemyMonsterData : IEnemyMonsterData
     public int PromoteGrade { get; set; }
     public string EquipPresetId { get; set; } = "";
     public PositionSaveData? Position { get; set; }
+
+    internal static EnemyMonsterData Read(JsonElement json) => new()
+    {
+        MonsterId = json.Int(nameof(MonsterId)),
+        StarGrade = json.Int(nameof(StarGrade)),
+        PromoteGrade = json.Int(nameof(PromoteGrade)),
+        EquipPresetId = json.Text(nameof(EquipPresetId)),
+        Position = json.TryGetProperty(nameof(Position), out var cell) ? new() { x = cell.Int("x"), y = cell.Int("y") } : null,
+    };
 
     /// <summary>The unit as a monster, without its equipment.</summary>
     public MonsterData CreateMonsterData() => MonsterDataUtils.CreateMonster(MonsterId, StarGrade, PromoteGrade, useFoil: false);

@@ -2,7 +2,7 @@ using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
 using MessagePack;
-using Tactorix.Serialization;
+using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Config.Tables;
 
@@ -15,7 +15,7 @@ public static class ConfigsReaderUtils
         var bytes = UnzipBytes(File.ReadAllBytes(filePath))!;
         try
         {
-            return MessagePackSerializer.Deserialize<T>(bytes, RecordSerializer.Options);
+            return ColumnsResolver.Read<T>(bytes);
         }
         catch (Exception e)
         {

@@ -1,5 +1,7 @@
+using System.Text.Json;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Unlocks;
+using Tactorix.Foundation.Json;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Serialization.Tables;
 
@@ -41,16 +43,12 @@ public sealed class TutorialDataHelper(bool read_xml) : XMLHandler("Tutorial", r
 
     private static List<ITutorialStepData> ParseSteps(string steps)
     {
-        var actions = Locator.GetService<ITutorialActionFabric>();
-        return [.. MyUtil.JsonStringToObject<List<TutorialStepInfo>>(steps)!.Select(step => new TutorialStepData(
-            step.EndTrigger, step.CheckPoint, actions == null ? [] : step.Actions.ConvertAll(actions.CreateAction)))];
-    }
-
-    /// <summary>A step as the table's JSON writes it.</summary>
-    private sealed class TutorialStepInfo
-    {
-        public List<TutorialActionData> Actions { get; set; } = [];
-        public required string EndTrigger { get; set; }
-        public bool CheckPoint { get; set; }
+        var fabric = Locator.GetService<ITutorialActionFabric>();
+        return JsonElement.Parse(steps).ReadList<ITutorialStepData>(step => new TutorialStepData(
+            step.GetProperty("EndTrigger").GetString()!, step.Flag("CheckPoint"), fabric == null ? [] : step.List("Actions", action => fabric.CreateAction(new()
+            {
+                Type = (TutorialActionType)action.Int("Type"),
+                Attributes = action.TryGetProperty("Attributes", out var attributes) ? attributes : default,
+            }))));
     }
 }

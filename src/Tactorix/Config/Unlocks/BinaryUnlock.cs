@@ -1,5 +1,4 @@
 using System.Text;
-using System.Text.RegularExpressions;
 using Tactorix.Assets;
 
 namespace Tactorix.Config.Unlocks;
@@ -8,7 +7,7 @@ namespace Tactorix.Config.Unlocks;
 /// Conditions joined by "&amp;" (both), "|" (either) and brackets, with their values in a list of their own:
 /// "min_league&amp;(tutorial_completed|min_gems);3,intro,500". Without conditions it always holds.
 /// </summary>
-public sealed partial class BinaryUnlock : IAssetBundlesUnlock
+public sealed class BinaryUnlock : IAssetBundlesUnlock
 {
     private const char Condition = '?';
 
@@ -30,7 +29,7 @@ public sealed partial class BinaryUnlock : IAssetBundlesUnlock
         if (types.Length != values.Length)
             throw new FormatException("unlock_type count != unlock_value count");
         _unlocksArray = [.. types.Select((type, i) => read?.Invoke(type, values[i]) ?? new UnlockData(type, values[i]))];
-        _form = ConditionText().Replace(expression, Condition.ToString());
+        _form = FormOf(expression);
     }
 
     internal IReadOnlyList<IUnlockData> Conditions => _unlocksArray;
@@ -58,8 +57,16 @@ public sealed partial class BinaryUnlock : IAssetBundlesUnlock
         return "";
     }
 
-    private static string Part(string? text, char separator, int part) => string.IsNullOrEmpty(text) ? "" : text.Split(separator)[part];
+    private static string FormOf(string expression)
+    {
+        var form = new StringBuilder();
+        foreach (var sign in expression)
+            if (sign is '(' or ')' or '&' or '|' or ',')
+                form.Append(sign);
+            else if (form.Length == 0 || form[^1] != Condition)
+                form.Append(Condition);
+        return form.ToString();
+    }
 
-    [GeneratedRegex("[^()&|,]+")]
-    private static partial Regex ConditionText();
+    private static string Part(string? text, char separator, int part) => string.IsNullOrEmpty(text) ? "" : text.Split(separator)[part];
 }

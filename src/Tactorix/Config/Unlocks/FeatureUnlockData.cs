@@ -10,7 +10,7 @@ public sealed class FeatureUnlockData
 
     public FeatureUnlockData(CastleConfigData table, int index)
     {
-        type = Enum.TryParse<FeatureType>(table.type[index], out var known) ? known : FeatureType.no;
+        type = MyUtil.TryParseEnum<FeatureType>(table.type[index], out var known, ignoreCase: false) ? known : FeatureType.no;
         RewardId = table.reward_for_unlock[index];
         var types = MyUtil.StringToStringList(table.unlock_type[index], ',');
         var values = MyUtil.StringToStringList(table.unlock_value[index], ',');

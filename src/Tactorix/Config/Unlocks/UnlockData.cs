@@ -69,7 +69,7 @@ public sealed partial class UnlockData : IUnlockData, IEquatable<UnlockData>
             return UnlockType.unique_unlock;
         try
         {
-            var type = Enum.Parse<UnlockType>(unlock_type);
+            var type = MyUtil.ParseEnum<UnlockType>(unlock_type, ignoreCase: false);
             // These two were never built: a table that uses them would fail in the middle of the game.
             return type is UnlockType.min_monster_grade or UnlockType.max_monster_grade
                 ? throw new NotSupportedException($"{type} is not supported")

@@ -16,7 +16,7 @@ public sealed class BundleRandomViewInfo
         {
             if (int.TryParse(entry, CultureInfo.InvariantCulture, out var index))
                 rewardIndexes.Add(index);
-            else if (Enum.TryParse<RewardType>(entry, ignoreCase: true, out var type))
+            else if (MyUtil.TryParseEnum<RewardType>(entry, out var type))
                 rewardTypes.Add(type);
             else
                 Log.Error($"Parse bundle process... use_random_view_for Data: {entry} is not a number and not a RewardType");

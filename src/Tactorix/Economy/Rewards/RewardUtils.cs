@@ -8,7 +8,7 @@ public static partial class RewardUtils
 {
     /// <summary>The type of exactly this name; any other text is <see cref="RewardType.no"/>.</summary>
     public static RewardType ParseRewardType(string reward_str) =>
-        Enum.TryParse<RewardType>(reward_str, out var type) && Enum.GetName(type) == reward_str ? type : RewardType.no;
+        MyUtil.TryParseEnum<RewardType>(reward_str, out var type, ignoreCase: false) && Enum.GetName(typeof(RewardType), type) == reward_str ? type : RewardType.no;
 
     /// <summary>Reads three cells that list as many types, ids and quantities.</summary>
     public static List<IReward> ParseRewards(string types, string ids, string qtys)

@@ -126,7 +126,7 @@ public sealed class ActivityData
     private IEnumerable<NotificationsName> ParseNotifications(string names)
     {
         foreach (var name in names.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            if (Enum.TryParse<NotificationsName>(name, ignoreCase: true, out var kind))
+            if (MyUtil.TryParseEnum<NotificationsName>(name, out var kind))
                 yield return kind;
             else
                 ExceptionDirectiveSolver.GenerateException(new FormatException($"Cannot parse '{name}' to {nameof(NotificationsName)}!"), this);
@@ -149,7 +149,7 @@ public sealed class ActivityData
         var now = _dateTimeModule.ServerNow;
         if (now.Year == 1) // tools and servers read the table without a clock
             return now;
-        var day = Enum.TryParse<DayOfWeek>(weekday, ignoreCase: true, out var parsed) ? parsed : DayOfWeek.Sunday;
+        var day = MyUtil.TryParseEnum<DayOfWeek>(weekday, out var parsed) ? parsed : DayOfWeek.Sunday;
         var previous = now.AddDays(-((now.DayOfWeek - day + 7) % 7));
         return previous.AddSeconds(Duration) > now ? previous : previous.AddDays(7);
     }

@@ -9,13 +9,13 @@ namespace Tactorix.Foundation.Util;
 public static partial class MyUtil
 {
     /// <summary>Writes only what can be read back: properties without a setter are left out.</summary>
-    public static JsonSerializerOptions JsonSerializeSettings { get; } = JsonSettings(forReading: false);
+    public static JsonSerializerOptions JsonSerializeSettings => field ??= JsonSettings(forReading: false);
 
     /// <summary>
     /// Reads members by name; what the text leaves out keeps its default, what the record does not know is skipped. Values of
     /// enumerations may be names or numbers.
     /// </summary>
-    public static JsonSerializerOptions JsonDeserializeSettings { get; } = JsonSettings(forReading: true);
+    public static JsonSerializerOptions JsonDeserializeSettings => field ??= JsonSettings(forReading: true);
 
     /// <summary>The object as compact JSON.</summary>
     public static string ObjectToJsonString(object? obj) => JsonSerializer.Serialize(obj, JsonSerializeSettings);

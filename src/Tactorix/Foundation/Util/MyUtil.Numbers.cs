@@ -50,9 +50,20 @@ public static partial class MyUtil
 
     public static bool ParseString01ToBool(string boolString) => boolString.Trim() == "1";
 
-    /// <summary>Parses a name, ignoring case, or a number.</summary>
-    public static T ParseEnum<T>(string enumStr)
-        where T : struct, Enum => Enum.Parse<T>(enumStr, ignoreCase: true);
+    // PERF: the generic methods of Enum would be compiled again for each enumeration that the tables use.
+
+    /// <summary>Parses a name or a number.</summary>
+    public static T ParseEnum<T>(string enumStr, bool ignoreCase = true)
+        where T : struct, Enum => (T)Enum.Parse(typeof(T), enumStr, ignoreCase);
+
+    /// <inheritdoc cref="ParseEnum"/>
+    public static bool TryParseEnum<T>(string? text, out T value, bool ignoreCase = true)
+        where T : struct, Enum
+    {
+        var isKnown = Enum.TryParse(typeof(T), text, ignoreCase, out var known);
+        value = isKnown ? (T)known! : default;
+        return isKnown;
+    }
 
     /// <summary>All declared values, in ascending order.</summary>
     public static List<T> GetAllEnumValues<T>()

@@ -58,7 +58,7 @@ public sealed class SectorCellData(JourneyLevelsConfigData table, int row) : ISe
     {
         try
         {
-            return System.Enum.Parse<MoveType>(text);
+            return MyUtil.ParseEnum<MoveType>(text, ignoreCase: false);
         }
         catch (ArgumentException error)
         {

@@ -75,7 +75,7 @@ public sealed class JourneyDialogsStaticDataProvider() : XMLHandler("Dialogs"), 
     {
         try
         {
-            return Enum.Parse<ECharacterAnimationType>(text);
+            return MyUtil.ParseEnum<ECharacterAnimationType>(text, ignoreCase: false);
         }
         catch (ArgumentException error)
         {

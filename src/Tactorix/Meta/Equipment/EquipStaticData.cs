@@ -26,7 +26,7 @@ public sealed class EquipStaticData : IEquipDataProvider, IComparable<EquipStati
         SlotId = Cells.Int(table.slot_id[i]);
         SpriteName = table.sprite_name[i];
         Rarity = EquipDataHelper.GetItemRaritybyString(table.rarity[i]);
-        AttackType = Enum.Parse<AttackType>(table.attack_type[i]);
+        AttackType = MyUtil.ParseEnum<AttackType>(table.attack_type[i], ignoreCase: false);
         _itemUnlocks = ReadUnlocks(table.unlock_type[i].Split(','), table.unlock_value[i].Split(','));
         _promoteLocks = new(table.required_level[i]);
         ItemStatUpgrades = ReadBoosts(MyUtil.StringToStringList(table.stats[i]), MyUtil.StringToStringList(table.values[i]));

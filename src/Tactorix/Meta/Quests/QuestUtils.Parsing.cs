@@ -46,7 +46,7 @@ public static partial class QuestUtils
     private static T? Parse<T>(string name, string what)
         where T : struct, Enum
     {
-        if (Enum.TryParse<T>(name, ignoreCase: true, out var value) && Enum.IsDefined(value))
+        if (MyUtil.TryParseEnum<T>(name, out var value) && Enum.IsDefined(typeof(T), value))
             return value;
         MyUtil.ThrowExceptionOnDevOrLogError($"Couldn't parse quest {what} {name}, returning None");
         return null;

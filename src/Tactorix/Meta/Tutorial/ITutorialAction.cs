@@ -30,7 +30,7 @@ public sealed class TutorialActionData
     public JsonElement Attributes { get; set; }
 
     [JsonIgnore]
-    public string AttributesJson => Attributes.ValueKind == JsonValueKind.Undefined ? "" : JsonSerializer.Serialize(Attributes, MyUtil.JsonSerializeSettings);
+    public string AttributesJson => Attributes.ValueKind == JsonValueKind.Undefined ? "" : Attributes.GetRawText();
 }
 
 public interface ITutorialActionFabric

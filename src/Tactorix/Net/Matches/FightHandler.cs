@@ -47,7 +47,7 @@ public sealed class FightHandler : MvlHandler<FightHandler>
         if (!error.noError || match.leaved_match_id is { Length: > 0 })
             lastMatchInfo = match.leaved_match_info;
         onResponse?.Invoke(
-            match.active_match_id ?? "", Enum.TryParse<ModeType>(match.active_match_mode_id, ignoreCase: true, out var mode) ? mode : ModeType.Casual);
+            match.active_match_id ?? "", MyUtil.TryParseEnum<ModeType>(match.active_match_mode_id, out var mode) ? mode : ModeType.Casual);
     });
 
     /// <summary>For testers: changes the fame on the server.</summary>

@@ -76,7 +76,7 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
             Log.Error($"A reward of the server is left out: {unknown.Message}"); // the other rewards must still be delivered
             return null;
         }
-        var reward = new ServerReward(Enum.Parse<RewardSource>(record.source, ignoreCase: true), record.id)
+        var reward = new ServerReward(MyUtil.ParseEnum<RewardSource>(record.source), record.id)
         {
             IsAutoClaim = record.autoclaim && record.source != "season_end",
             Extra = new()

@@ -112,7 +112,7 @@ internal sealed class LeagueData : ILeague
             if (int.TryParse(mode, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id))
                 _modeIdMatchRewards.Add(id, reward);
             else
-                _modeTypeMatchRewards.Add(Enum.Parse<ModeType>(mode, ignoreCase: true), reward);
+                _modeTypeMatchRewards.Add(MyUtil.ParseEnum<ModeType>(mode), reward);
         }
     }
 

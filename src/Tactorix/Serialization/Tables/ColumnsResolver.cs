@@ -20,6 +20,13 @@ public sealed class ColumnsResolver : IFormatterResolver
 
     public IMessagePackFormatter<T>? GetFormatter<T>() => Codec<T>.Instance;
 
+    /// <summary>Reads a table without the serializer, which would first prepare the codecs of everything else.</summary>
+    public static T Read<T>(byte[] table)
+    {
+        var reader = new MessagePackReader(table);
+        return Codec<T>.Instance!.Deserialize(ref reader, null!); // it asks for no options
+    }
+
     private static class Codec<T>
     {
         public static readonly IMessagePackFormatter<T>? Instance = typeof(T).IsDefined(typeof(TableAttribute))
@@ -102,8 +109,17 @@ internal sealed class ColumnsFormatter<T> : IMessagePackFormatter<T?>
             return null;
         var count = reader.ReadArrayHeader();
         var texts = new List<string>(count);
+        var last = default(ReadOnlySpan<byte>);
         while (count-- > 0)
-            texts.Add(reader.ReadString()!); // an absent cell stays absent
+        {
+            if (!reader.TryReadStringSpan(out var text))
+                texts.Add(reader.ReadString()!); // an absent cell stays absent
+            else if (texts.Count > 0 && text.SequenceEqual(last))
+                texts.Add(texts[^1]); // columns repeat themselves a lot
+            else
+                texts.Add(Encoding.UTF8.GetString(text));
+            last = text;
+        }
         return texts;
     }
 

@@ -59,7 +59,7 @@ public sealed partial class MonsterDataHelper
             arrowSprite = table.arrow_sprite[i],
             image = table.image[i],
             imageScale = MyUtil.ParseStringToFloat(table.image_scale[i]),
-            bloodColor = table.blood_color[i].Length == 0 ? BloodColor.no_blood : Enum.Parse<BloodColor>(table.blood_color[i]),
+            bloodColor = table.blood_color[i].Length == 0 ? BloodColor.no_blood : MyUtil.ParseEnum<BloodColor>(table.blood_color[i], ignoreCase: false),
             deathEffect = table.death_effect[i],
             attackEffect = table.attack_effect[i],
             attackSound = table.attack_sound[i],

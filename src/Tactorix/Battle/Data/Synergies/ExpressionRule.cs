@@ -1,12 +1,13 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Data.Synergies;
 
 /// <summary>Compares two numbers, as in "enemy:race:undead>=1": a side's count of a race or class, or a plain number.</summary>
-public sealed partial class ExpressionRule : ISynergyRule
+public sealed class ExpressionRule : ISynergyRule
 {
+    private static readonly char[] Signs = ['=', '!', '>', '<'];
+
     private readonly ISynergyRuleOperand _leftOperand;
     private readonly ISynergyRuleOperand _rightOperand;
     private readonly Func<int, int, bool> _compare;
@@ -28,12 +29,18 @@ public sealed partial class ExpressionRule : ISynergyRule
     }
 
     /// <summary>Whether a text is a comparison. Blanks around the operator are not allowed.</summary>
-    public static bool IsExpression(string text) => Comparison().IsMatch(text);
+    public static bool IsExpression(string text)
+    {
+        var start = text.IndexOfAny(Signs);
+        var end = text.LastIndexOfAny(Signs) + 1;
+        return start > 0 && end < text.Length && !char.IsWhiteSpace(text[start - 1]) && !char.IsWhiteSpace(text[end])
+            && text[start..end] is ("==" or "!=" or ">" or ">=" or "<" or "<=");
+    }
 
     /// <summary>Throws with the invalid word when the text cannot be parsed.</summary>
     public static ExpressionRule ParseExpressionRule(string expression)
     {
-        var operation = string.Concat(expression.Where(c => c is '>' or '=' or '<' or '!'));
+        var operation = string.Concat(expression.Where(c => Signs.Contains(c)));
         var operands = expression.Split(operation);
         return new ExpressionRule(ParseOperand(operands[0]), operation, ParseOperand(operands[1]));
     }
@@ -50,7 +57,4 @@ public sealed partial class ExpressionRule : ISynergyRule
             ? new SynergyRuleConstantOperand(value)
             : throw new ArgumentException($"Wrong value string {parts[0]}. Check configs."),
     };
-
-    [GeneratedRegex(@"\w+(==|!=|>|>=|<|<=)\w+")]
-    private static partial Regex Comparison();
 }

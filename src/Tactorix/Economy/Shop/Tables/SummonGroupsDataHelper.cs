@@ -43,7 +43,7 @@ public sealed class SummonGroupsDataHelper : XMLHandler
 /// <summary>The prices and free summons that the lots of one group share.</summary>
 public sealed class SummonGroupData(SummonGroupConfigData table, int i)
 {
-    public SummonPageType PageType { get; } = Enum.Parse<SummonPageType>(table.page[i]);
+    public SummonPageType PageType { get; } = MyUtil.ParseEnum<SummonPageType>(table.page[i], ignoreCase: false);
 
     public string GroupId { get; } = table.group_id[i];
 

@@ -36,7 +36,7 @@ public sealed class BattlePassLotDataHelper(bool read_xml) : XMLHandler("BattleP
         var rewards = RewardUtils.ParseRewards(table.reward_type[i], table.reward_id[i], table.reward_qty[i]);
         if (rewards.Count == 0)
             throw new FormatException("The lot has no reward");
-        var type = System.Enum.TryParse<LotType>(table.access_type[i], out var known) ? known : LotType.None;
+        var type = MyUtil.TryParseEnum<LotType>(table.access_type[i], out var known, ignoreCase: false) ? known : LotType.None;
         return new(Int(table.id[i]), Int(table.step_num[i]), Int(table.battlepoints[i]), type, table.eye_catching[i] == "1", rewards);
     }
 }

@@ -61,7 +61,7 @@ public sealed class DailyBonusDataHelper(bool read_xml) : XMLHandler("DailyBonus
         if (types.Count != ids.Count || types.Count != counts.Count)
             throw new FormatException("types.Count != name.Count || types.Count != counts.Count");
         return new(
-            Enum.Parse<DailyBonusType>(table.bonus_type[i], ignoreCase: true), int.Parse(table.day[i], CultureInfo.InvariantCulture),
+            MyUtil.ParseEnum<DailyBonusType>(table.bonus_type[i]), int.Parse(table.day[i], CultureInfo.InvariantCulture),
             [.. types.Select((type, k) => RewardFactory.CreateReward(type, ids[k], counts[k]))], table.blueprint[i]);
     }
 }

@@ -11,7 +11,7 @@ public sealed class QuestChestsStaticData(QuestChestConfigData table, int i)
 {
     public string Id { get; } = table.id[i];
 
-    public QuestMetatype Metatype { get; } = Enum.Parse<QuestMetatype>(table.type[i]);
+    public QuestMetatype Metatype { get; } = MyUtil.ParseEnum<QuestMetatype>(table.type[i], ignoreCase: false);
 
     /// <summary>The points that open it; also its key among the claimed chests.</summary>
     public int Value { get; } = int.Parse(table.value[i], CultureInfo.InvariantCulture);

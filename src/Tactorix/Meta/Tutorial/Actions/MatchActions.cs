@@ -92,7 +92,7 @@ public sealed class SkipPreparePhaseAction(ITutorialMatchController matchControl
 }
 
 /// <summary>Says who plays in the matches that begin meanwhile.</summary>
-public sealed class SetPlayersDataAction : TutorialAction<SetPlayersDataAction.Attributes>
+public sealed class SetPlayersDataAction(string attributes) : TutorialAction<SetPlayersDataAction.Attributes>(TutorialActionType.SetPlayersData, attributes)
 {
     public sealed class Attributes
     {
@@ -100,10 +100,9 @@ public sealed class SetPlayersDataAction : TutorialAction<SetPlayersDataAction.A
         public List<LocalParticipantInfo> Enemies { get; set; } = [];
     }
 
-    public SetPlayersDataAction(string attributes) : base(TutorialActionType.SetPlayersData, attributes)
+    public override void Execute()
     {
-        if (GivenData is not { } data)
-            return;
+        var data = Data;
         data.Player.Id = Locator.GetService<IPlayerIdentity>()?.ProfileId is { Length: > 0 } id ? id : "local_player";
         data.Player.LocalParticipantParameters = new(IsSetFromTutorial: true, CanUseShop: true);
         for (var i = 0; i < data.Enemies.Count; i++)
@@ -111,9 +110,8 @@ public sealed class SetPlayersDataAction : TutorialAction<SetPlayersDataAction.A
             data.Enemies[i].Id = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"remote_player_{i}");
             data.Enemies[i].LocalParticipantParameters = new(IsSetFromTutorial: true, CanUseShop: true);
         }
+        Locator.Register<ILocalParticipantsInfoProvider>(new LocalParticipantsInfoProvider(data.Player, data.Enemies));
     }
-
-    public override void Execute() => Locator.Register<ILocalParticipantsInfoProvider>(new LocalParticipantsInfoProvider(Data.Player, Data.Enemies));
 
     public override void Dispose() => Locator.Register<ILocalParticipantsInfoProvider>(LocalParticipantsInfoProvider.GetDefault("localPlayer"));
 }

@@ -45,11 +45,10 @@ public sealed class UserShopQueueAction(string attributes, ITutorialMatchControl
 }
 
 /// <summary>The next shop of every computer player offers these monsters, and the computer player buys them.</summary>
-public sealed class GiveEnemyUnit : TutorialAction<GiveEnemyUnit.Attributes>
+public sealed class GiveEnemyUnit(string attributes, ITutorialMatchController matchController)
+    : TutorialAction<GiveEnemyUnit.Attributes>(TutorialActionType.GiveEnemyUnit, attributes)
 {
     private const int ShopSize = 4;
-
-    private readonly ITutorialMatchController _matchController;
 
     public sealed class Attributes
     {
@@ -57,16 +56,11 @@ public sealed class GiveEnemyUnit : TutorialAction<GiveEnemyUnit.Attributes>
         public List<int> UnitIds { get; set; } = [];
     }
 
-    public GiveEnemyUnit(string attributes, ITutorialMatchController matchController) : base(TutorialActionType.GiveEnemyUnit, attributes)
-    {
-        _matchController = matchController;
-        while (GivenData?.UnitIds is { Count: < ShopSize } units)
-            units.Add(LocalShopController.EmptyPlace);
-    }
-
     public override void Execute()
     {
-        var (shop, ai) = (_matchController.GetShopController()!, _matchController.GetAiController() ?? throw new InvalidOperationException("Nobody else buys in this match"));
+        var (shop, ai) = (matchController.GetShopController()!, matchController.GetAiController() ?? throw new InvalidOperationException("Nobody else buys in this match"));
+        while (Data.UnitIds.Count < ShopSize)
+            Data.UnitIds.Add(LocalShopController.EmptyPlace);
         foreach (var opponent in TutorialSeats.Opponents)
         {
             shop.ReplaceShopUnits(opponent, new() { ExcludeMonsters = [.. Data.UnitIds] }); // a copy: what is bought leaves the row

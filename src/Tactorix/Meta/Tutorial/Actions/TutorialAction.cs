@@ -29,7 +29,7 @@ public abstract class TutorialAction<TAttributes>(TutorialActionType type, strin
     where TAttributes : class
 {
     /// <summary>Null when the table gives none, which most types can't run without.</summary>
-    protected TAttributes? GivenData { get; } = MyUtil.JsonStringToObject<TAttributes>(attributes);
+    protected TAttributes? GivenData => field ??= MyUtil.JsonStringToObject<TAttributes>(attributes);
 
     protected TAttributes Data => GivenData ?? throw new InvalidOperationException($"{GetType().Name} needs attributes");
 

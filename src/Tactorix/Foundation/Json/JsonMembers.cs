@@ -1,0 +1,30 @@
+using System.Text.Json;
+
+namespace Tactorix.Foundation.Json;
+
+/// <summary>
+/// Reads the members of a JSON object one by one; a missing one gives the default of its type. Tables use this while the game starts:
+/// the serializer would first have to learn their types, which takes longer than the reading.
+/// </summary>
+internal static class JsonMembers
+{
+    public static string Text(this JsonElement json, string name) => json.TryGetProperty(name, out var member) ? member.GetString() ?? "" : "";
+
+    public static int Int(this JsonElement json, string name) => json.TryGetProperty(name, out var member) ? member.GetInt32() : 0;
+
+    public static float Float(this JsonElement json, string name) => json.TryGetProperty(name, out var member) ? member.GetSingle() : 0;
+
+    public static bool Flag(this JsonElement json, string name) => json.TryGetProperty(name, out var member) && member.GetBoolean();
+
+    /// <summary>Empty when the member is missing.</summary>
+    public static List<T> List<T>(this JsonElement json, string name, Func<JsonElement, T> read) =>
+        json.TryGetProperty(name, out var member) ? member.ReadList(read) : [];
+
+    public static List<T> ReadList<T>(this JsonElement array, Func<JsonElement, T> read)
+    {
+        var list = new List<T>();
+        foreach (var item in array.EnumerateArray())
+            list.Add(read(item));
+        return list;
+    }
+}
