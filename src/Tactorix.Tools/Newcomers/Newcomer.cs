@@ -253,13 +253,16 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     {
         Look(ServedGame.TopWindow.Live()?.Name ?? "nothing");
         if (ServedGame.TopWindow.Live() is SectorView && Locator.Require<IJourneyModule>().BeatenCount < CampaignFights && _fights < MostFights)
-            game.Click("Buttons/Fight");
+            Tap("Buttons/Fight");
         else if (ServedGame.TopWindow.Live() is StartFightView && _fights++ < MostFights)
-            game.Click("Frame/Fight");
+            Tap("Frame/Fight");
         else if (_leaves++ % 2 == 0)
             game.Back();
         else
             game.Click(new Vector2(Screen.Width / 2f, 2));
         game.Rest();
     }
+
+    /// <summary>Presses a button of the top window even if a tooltip lies over it, which the press closes.</summary>
+    private void Tap(string path) => game.Click(ServedGame.PlaceOf(ServedGame.TopWindow!.Transform.Child(path)!.Owner));
 }
