@@ -25,6 +25,8 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
         _visualController = createVisual(this);
     }
 
+    public string LastCountedBattle { get; set; } = "";
+
     public IBattleVisualController GetBattleVisualController() => _visualController;
 
     public IFieldController? GetFieldController() => _currentField;

@@ -33,4 +33,7 @@ public interface IBattleController
     void DisposeOnError();
 
     IMightBoostHandler GetBoostHandler();
+
+    /// <summary>The last battle that has counted for quests. After a reconnect it is computed again, but must not count twice.</summary>
+    string LastCountedBattle { get; set; }
 }

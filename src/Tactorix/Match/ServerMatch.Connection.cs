@@ -54,6 +54,7 @@ public sealed partial class ServerMatch
 
     private void LeaveOnError()
     {
+        _isFinished = true; // a lost line can be reported more than once
         if (Windows is { } windows)
             windows.LeaveBattleWithError().Always(Fail);
         else

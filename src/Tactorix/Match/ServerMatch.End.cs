@@ -15,11 +15,12 @@ public sealed partial class ServerMatch
         _isFinished = true;
         if (Locator.GetService<INetworkErrorWindow>() is { IsShown: true })
             return; // the game is restarting
-        var fameChange = new FameChangeData(end.pvp_player?.fame ?? 0); // before the league takes over the new fame
+        var fame = end.pvp_player?.fame ?? Locator.GetService<ILeagueModule>()?.leaguePoints ?? 0; // the server may fail to store a result
+        var fameChange = new FameChangeData(fame); // before the league takes over the new fame
         if (end.pvp_player != null)
             Locator.GetService<ILeagueModule>()?.UpdateCurLeague(end.pvp_player);
         var record = new MatchRecord(_modeDataProvider, end.place, fameChange);
-        if (_participants.GetLocalParticipantController()?.GetParticipant().GetCurrentWarlordHealth() == _modeDataProvider.GetWarlordStartHp())
+        if (end.place == 1 && _participants.GetLocalParticipantController()?.GetParticipant().GetCurrentWarlordHealth() == _modeDataProvider.GetWarlordStartHp())
             record.NoteFullHealth();
         record.UpdateDailyChest();
         if (_socketController.connectionType == ConnectionType.Server)

@@ -4,6 +4,8 @@ using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Pve;
+using Tactorix.Meta.Quests;
+using Tactorix.Net;
 using Tactorix.Startup;
 
 namespace Tactorix.Tests.Match;
@@ -39,6 +41,33 @@ public sealed class CampaignMatchTests : GameTest
             Assert.Equal(level.Rounds.Select(round => round.EnemyArmy!.Count), enemies);
             return match.Result!.Result;
         }
+    }
+
+    /// <summary>The player can still press the button while the end of the last fight is shown.</summary>
+    [Fact]
+    public void A_lost_fight_cannot_be_given_up_once_more()
+    {
+        var match = new HeadlessMatch(new PveMatchType(Locator.Require<ILevelsDataHelper>().Levels.First(), ""), ModeType.PVE);
+        var results = new List<ResultType>();
+        match.Match.OnMatchFinished += result => results.Add(result.Result);
+
+        match.Play((_, _) => { });
+        match.Surrender();
+
+        Assert.Equal([ResultType.Defeat], results);
+    }
+
+    [Fact]
+    public void A_fight_that_is_given_up_unhurt_is_no_flawless_victory()
+    {
+        Locator.Register(Stub.Of<IProfileHandler>(("InitAction", with => new ProfileUpdateData("", (UpdateActionType)with[0]!))));
+        Locator.Register(Stub.Of<IQuestSignals>(("RiseSignal", with => throw new InvalidOperationException($"{with[0]}"))));
+        var match = new HeadlessMatch(new PveMatchType(Locator.Require<ILevelsDataHelper>().Levels.First(), ""), ModeType.PVE);
+        match.WaitForPreparation();
+
+        match.Surrender();
+
+        Assert.Equal(ResultType.Defeat, match.Result!.Result);
     }
 
     [Fact]

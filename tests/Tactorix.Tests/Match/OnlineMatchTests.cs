@@ -18,6 +18,7 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
     private readonly List<MatchSide> _links = [];
     private readonly List<string> _addresses = [];
     private readonly BattleController _battles;
+    private readonly Deferred _hubShown = new();
     private Action? _tryAgain;
     private bool _isServerReachable = true;
     private int _checks;
@@ -103,20 +104,23 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
     public void A_match_that_breaks_behind_the_hub_is_given_up()
     {
         IsOutsideBattle = true;
-        ResultType? result = null;
-        _battles.GetCurrentMatch()!.OnMatchFailed += end => result = end.Result;
+        var results = new List<ResultType>();
+        _battles.GetCurrentMatch()!.OnMatchFailed += end => results.Add(end.Result);
 
         Link.Close(ConnectionCloseReason.ServerError);
+        Link.Close(ConnectionCloseReason.Unknown); // the line closes, too, while the hub is being shown
+        _hubShown.Resolve();
 
-        Assert.Equal(ResultType.Failed, result);
+        Assert.Equal([ResultType.Failed], results);
         Assert.Equal(0, Link.Listeners);
     }
 
     [Theory]
-    [InlineData(1, false, "mode_id=1 match_id=m is_surrender=False free_reward_count=3 chest FinishFightOnPosition:1 TopMatch:1 GainFame:50")]
-    [InlineData(5, true, "mode_id=1 match_id=m is_surrender=True free_reward_count=3 FinishFightOnPosition:1 GainFame:50")]
-    [InlineData(-1, false, "mode_id=1 match_id=m is_surrender=False free_reward_count=3")]
-    public void The_end_of_a_match_is_recorded(int place, bool isSurrender, string expected)
+    [InlineData(1, false, 150, "mode_id=1 match_id=m is_surrender=False free_reward_count=3 chest FinishFightOnPosition:1 TopMatch:1 GainFame:50")]
+    [InlineData(5, true, 150, "mode_id=1 match_id=m is_surrender=True free_reward_count=3 FinishFightOnPosition:1 GainFame:50")]
+    [InlineData(-1, false, 150, "mode_id=1 match_id=m is_surrender=False free_reward_count=3")]
+    [InlineData(2, false, null, "mode_id=1 match_id=m is_surrender=False free_reward_count=3 chest FinishFightOnPosition:1 TopMatch:1")]
+    public void The_end_of_a_match_is_recorded(int place, bool isSurrender, int? fame, string expected)
     {
         var record = new Notebook();
         Locator.Register(Stub.Of<IProfileHandler>(
@@ -135,7 +139,7 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         Locator.Register<ILeagueModule>(Stub.Of<ILeagueModule>(("leaguePoints", 100), ("GetLeagueByFame", Stub.Of<ILeague>(
             ("GetFreeRewardCountByPlace", 3), ("GetMatchReward", record.Chest)))));
 
-        Link.End(new SocketsServerPlayerMatchResultData { place = place, is_surrender = isSurrender, pvp_player = new() { fame = 150 } });
+        Link.End(new SocketsServerPlayerMatchResultData { place = place, is_surrender = isSurrender, pvp_player = fame == null ? null : new() { fame = fame.Value } });
 
         Assert.Equal("FinishMatch " + expected, string.Join(' ', record.Notes));
     }
@@ -155,7 +159,7 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
 
     bool IMatchWindows.IsRejoining => false;
 
-    IPromise IMatchWindows.LeaveBattleWithError() => new Deferred().Resolve();
+    IPromise IMatchWindows.LeaveBattleWithError() => _hubShown;
 
     void IMatchWindows.ReturnToMap()
     {

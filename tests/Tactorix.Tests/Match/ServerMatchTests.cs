@@ -5,6 +5,7 @@ using Tactorix.Match;
 using Tactorix.Match.Headless;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Meta.Quests;
 using Tactorix.Net;
 
 namespace Tactorix.Tests.Match;
@@ -71,11 +72,23 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
     [Fact]
     public void After_a_reconnect_the_result_counts_at_once()
     {
-        Join();
+        var deeds = new List<QuestType>();
+        Locator.Register(Stub.Of<IBattleQuests>(("RegisterDelayed", with =>
+        {
+            deeds.Add((QuestType)with[0]!);
+            return null;
+        })));
+        Join(foes: "8@1:3 13@2:3");
         StartFight(isReconnect: true);
         Frames(2);
 
-        Assert.EndsWith("True", Assert.Single(Side.Requests, request => request.StartsWith("BattleResult")));
+        Assert.Equal($"BattleResult b1 {Foe} True", Assert.Single(Side.Requests, request => request.StartsWith("BattleResult")));
+        Assert.DoesNotContain(QuestType.KillEnemy, deeds); // they are all alive, though the board is empty
+
+        Side.End(RoundPhases.Fight);
+        Side.Start(RoundPhases.Fight, isReconnect: true); // the line was lost once more before the others had finished
+        Frames(2);
+        Assert.Single(deeds, QuestType.StreakReached);
     }
 
     [Fact]
@@ -93,6 +106,7 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
         battle.winner = Foe;
         Side.Tell(battle); // which begins the gap already
         Assert.Equal(BattleResultEnum.LOSE, turns.GetBattleInfo().GetBattleResult());
+        Side.End(RoundPhases.Fight);
         Side.Start(RoundPhases.FightToPrepareGap);
         Side.End(RoundPhases.FightToPrepareGap);
 
@@ -177,7 +191,7 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
         battles = [new() { id = "b0", opponents = [Foe, "x"], clone_id = Foe, seed = "q" }, new() { id = "b1", opponents = [Foe, Me], seed = "seed" }],
     };
 
-    private void Join()
+    private void Join(string foes = "8@1:1 13@2:1")
     {
         _battles.StartMatch(this, ModeType.Classic, false);
         Side.Tell(new SocketsMatchData
@@ -186,7 +200,7 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
             players = new()
             {
                 [Me] = Record(Me, "8@1:1 13@2:1", slots: 3, hp: 30),
-                [Foe] = Record(Foe, "8@1:1 13@2:1", slots: 3),
+                [Foe] = Record(Foe, foes, slots: 3),
             },
         });
     }

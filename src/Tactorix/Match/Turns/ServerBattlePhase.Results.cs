@@ -43,8 +43,9 @@ public sealed partial class ServerBattlePhase
         var outcome = MyUtil.ConvertWinningSideToBattleResult(result.WinningSide, ArmySide.Left);
         _ally!.AddCoinsAfterBattle(outcome, _round);
         socketController.BattleResult(GetWinnerId(result), GetUnitUids(result), _battleId, _round, apply_now: true);
-        if (battleController.GetCurrentMatch() is not { } match)
+        if (battleController.GetCurrentMatch() is not { } match || battleController.LastCountedBattle == _battleId)
             return;
+        battleController.LastCountedBattle = _battleId;
         TellQuests(result, outcome, match.GetModeDataProvider());
         try
         {
@@ -100,7 +101,7 @@ public sealed partial class ServerBattlePhase
         var streak = _ally!.GetParticipant().GetStreakSeries();
         if (streak.streakType is BattleResultEnum.WIN or BattleResultEnum.LOSE)
             quests.RegisterDelayed(QuestType.StreakReached, 1, streak, mode);
-        var standing = battleController.GetFieldController()!.GetAllUnits().Select(unit => unit.GetData()!.MonsterUid).ToHashSet();
+        var standing = result.RemainingMobs.Select(unit => unit.GetData()!.MonsterUid).ToHashSet();
         foreach (var monster in _enemy!.GetParticipant().GetArmy().Values.Where(monster => !standing.Contains(monster.MonsterUid)))
             quests.RegisterDelayed(QuestType.KillEnemy, 1, monster.MonsterData, mode);
     }

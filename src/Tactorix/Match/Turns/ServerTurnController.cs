@@ -136,10 +136,12 @@ public sealed class ServerTurnController : ITurnController, IDisposable
     {
         if (Choose(finished) is not { } phase)
             return;
-        if (phase == _currentPhase)
+        if (phase == _currentPhase) // after a battle the gap has often begun already
+        {
             phase.SkipPhase();
-        _currentPhase = _emptyPhase;
-        _emptyPhase.StartPhase(_thisRound, false);
+            _currentPhase = _emptyPhase;
+            _emptyPhase.StartPhase(_thisRound, false);
+        }
         OnUpdated?.Invoke();
         TellTutorial(TutorialTriggers.PhaseFinished, finished, null);
     }

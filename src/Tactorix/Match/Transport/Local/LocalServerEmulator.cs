@@ -21,6 +21,7 @@ public sealed partial class LocalServerEmulator : IChessSocketsController, ILoca
     private readonly ILocalParticipantsInfoProvider _participants;
     private readonly string _localId;
     private readonly bool _testMode;
+    private bool _isOver;
 
     /// <param name="testMode">The player has one opponent, and also prepares that army.</param>
     /// <param name="judge">Decides the battles between computer players; without one a coin does.</param>
@@ -102,8 +103,12 @@ public sealed partial class LocalServerEmulator : IChessSocketsController, ILoca
         TellAll(TestOpponent);
     }
 
+    /// <summary>Reports the first result only: the player can still surrender while the end of the last fight is shown.</summary>
     private void FinishMatch(int place)
     {
+        if (_isOver)
+            return;
+        _isOver = true;
         Locator.GetService<IMatchHandler>()?.IncrementMatch(_modeDataProvider.modeType);
         OnMatchFinished?.Invoke(new() { profile_id = _localId, place = place, pvp_player = Locator.GetService<ILeagueModule>()?.OnlinePlayerLeagueData });
     }
