@@ -32,7 +32,8 @@ public sealed class PveMatchLauncher : IPveMatchLauncher
             .Then(_ => battles.GetBattleVisualController().ShowMatch(new()))
             .Done(match => Begin(battles, match))
             .Fail(() => GiveUp(battles, result));
-        Locator.GetService<IBattleWindow>()?.ShowBattle(battles, showfade: true, reinit: false);
+        if (BaseDeferred.IsPending(result)) // it waits for the next match otherwise, and opens over its lobby
+            Locator.GetService<IBattleWindow>()?.ShowBattle(battles, showfade: true, reinit: false);
         return result;
     }
 
