@@ -82,7 +82,11 @@ public sealed partial class MatchCompletedWindow : WindowScriptCore<MatchComplet
         improvementsContainer.Animator.SetTrigger(HideTrigger);
     }
 
-    public void OnTapToContinue() => Close(null);
+    public void OnTapToContinue()
+    {
+        if (!isAnimating)
+            WindowManager.HideWindow(NAME, showFade: true); // otherwise the empty board would flash up before the next window
+    }
 
     /// <summary>Presents the new friends among the rewards, one window after another.</summary>
     private static void ShowNewMonsters(IReadOnlyList<IReward>? rewards)
