@@ -71,5 +71,16 @@ public sealed class RewardModelTests : PlayerTest
         Assert.Equal("gems 5, gold 1", Text(RewardUtils.GetChestRewardsList(inner)!));
     }
 
+    [Fact]
+    public void A_table_with_a_bad_row_changes_no_chest()
+    {
+        var reader = new RewardDataHelper(readXml: true);
+        var before = RewardDataHelper.Rewards;
+        Store("Rewards", Rows.Of<RewardConfigData>(new { reward_id = "fine" }, new { reward_id = "bad", chest_type = "Chest" }));
+
+        Assert.ThrowsAny<Exception>(reader.ReadObjectsListFromConfig);
+        Assert.Same(before, RewardDataHelper.Rewards);
+    }
+
     private static string Text(IEnumerable<IReward> rewards) => string.Join(", ", rewards.Select(reward => $"{reward.GetID()} {reward.Quantity}"));
 }

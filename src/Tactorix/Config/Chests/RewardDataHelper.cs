@@ -46,14 +46,23 @@ public sealed class RewardDataHelper : XMLHandler, IRewardDataHelper, IMiniEvent
     private Dictionary<string, IRewardContainer> ReadFromXml()
     {
         // Visible while it fills: a row finds the chests of the rows above it.
-        var rewards = _rewards = [];
-        var table = ReadXmlObjectFromZipFile<RewardConfigData>();
-        if (Locator.GetService<IRewardSource>() is { } source)
-            ReadRows(table == null ? [] : table.reward_id, "Reward", i =>
-            {
-                var container = source.CreateRewardContainer(table!, table!.chest_type[i], i);
-                rewards.Add(container.Id, container);
-            });
-        return rewards;
+        var (rewards, earlier) = (new Dictionary<string, IRewardContainer>(), _rewards);
+        _rewards = rewards;
+        try
+        {
+            var table = ReadXmlObjectFromZipFile<RewardConfigData>();
+            if (Locator.GetService<IRewardSource>() is { } source)
+                ReadRows(table == null ? [] : table.reward_id, "Reward", i =>
+                {
+                    var container = source.CreateRewardContainer(table!, table!.chest_type[i], i);
+                    rewards.Add(container.Id, container);
+                });
+            return rewards;
+        }
+        catch
+        {
+            _rewards = earlier;
+            throw;
+        }
     }
 }
