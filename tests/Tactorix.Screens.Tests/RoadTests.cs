@@ -21,25 +21,27 @@ public sealed class RoadTests : ScreenTest
     {
         Game.UntilShown<MainWindow>();
         SoundManager.SetSoundVolume(SoundManager.SoundType.Music, 0.5f, saveToPrefs: false);
-        var player = Locator.Require<IVideoclipPlayerController>();
-        var film = player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), null));
+        var film = PlayFilm();
         Game.Step();
         Assert.Equal(0, SoundManager.GetSoundVolume(SoundManager.SoundType.Music));
-
-        Game.Click(SceneItem.Find("Interface/ErrorRoot/IntroVideo/Front/Skip")!);
-        Game.Await(film);
-        Game.Rest();
+        Skip(film);
         Assert.Equal(0.5f, SoundManager.GetSoundVolume(SoundManager.SoundType.Music), 0.01f);
         Game.Click("Interface/BottomRight/Mode"); // nothing lies over the hub
+
+        FrameLoop.TellFocus(false); // the player looks at something else when it begins
+        film = PlayFilm();
+        Game.Rest(1);
+        FrameLoop.TellFocus(true);
+        Skip(film);
+        Assert.Equal(SoundManager.DEFAULT_VOLUME, SoundManager.GetSoundVolume(SoundManager.SoundType.Music), 0.01f);
     }
 
     [Fact]
     public void An_error_ends_a_film_and_nothing_follows_it()
     {
         Game.UntilShown<MainWindow>();
-        Game.Allow("Error");
-        var player = Locator.Require<IVideoclipPlayerController>();
-        var film = player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), null));
+        Game.Allow(nameof(MvlError.MobileNetworkError));
+        var film = PlayFilm();
         Game.Rest(1);
         MvlClient.instance.HandleError(MvlError.MobileNetworkError);
         Game.Rest(20);
@@ -57,5 +59,18 @@ public sealed class RoadTests : ScreenTest
         Game.WinCampaign(wins);
         Game.OpenMap();
         Game.UntilShown<JourneyDialogWindowView>();
+    }
+
+    private static IPromise PlayFilm()
+    {
+        var player = Locator.Require<IVideoclipPlayerController>();
+        return player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), null));
+    }
+
+    private void Skip(IPromise film)
+    {
+        Game.Click(SceneItem.Find("Interface/ErrorRoot/IntroVideo/Front/Skip")!);
+        Game.Await(film);
+        Game.Rest();
     }
 }

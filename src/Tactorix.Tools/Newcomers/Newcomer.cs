@@ -15,6 +15,7 @@ using Tactorix.Meta.Tutorial.Elements;
 using Tactorix.Meta.Tutorial.Engine;
 using Tactorix.Meta.Tutorial.Film;
 using Tactorix.Meta.Tutorial.Puzzles;
+using Tactorix.Net;
 using Tactorix.Startup;
 using Tactorix.Tools.Gallery;
 using Tactorix.Tools.Matches;
@@ -31,6 +32,9 @@ internal enum Habit
 
     /// <summary>Closes the game at every step of every lesson, as a crash would.</summary>
     Leaving,
+
+    /// <summary>Loses the connection at every step of every lesson, and presses the error window's button.</summary>
+    Stumbling,
 
     /// <summary>Buys and moves only what the hand points at, and fails every puzzle once.</summary>
     Losing,
@@ -114,6 +118,8 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     {
         if (game.HasQuit || habit == Habit.Leaving && Place.Length > 0 && _left.Add(Place))
             game.Start();
+        if (habit == Habit.Stumbling && Place.Length > 0 && _left.Add(Place))
+            Stumble();
         if (habit != Habit.Fidgeting || !LoadingScreen.IsShown && _random.Next(4) > 0)
             return;
         if (_random.Next(5) == 0)
@@ -139,6 +145,13 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
             Listen();
         else
             GoOn();
+    }
+
+    private void Stumble()
+    {
+        MvlClient.instance.HandleError(MvlError.MobileNetworkError);
+        game.Rest(0.2f + _random.NextSingle() * 3);
+        game.UntilStarted(() => game.Click(NetworkErrorWindow.Instance.Transform.Child("Frame/Restart")!.Owner));
     }
 
     private void Wait()

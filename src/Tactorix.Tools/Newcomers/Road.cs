@@ -1,5 +1,6 @@
 using Enginekit.Platform;
 using Enginekit.Platform.Sdl;
+using Tactorix.Net;
 
 namespace Tactorix.Tools.Newcomers;
 
@@ -15,6 +16,8 @@ internal static class Road
         using var game = new ServedGame { Host = host, IsTester = false, ShowsPopups = true };
         if (habit == Habit.Fidgeting)
             game.Allow("tutorId"); // logged when a window closes that a lesson is about to point into
+        if (habit == Habit.Stumbling)
+            game.Allow(nameof(MvlError.MobileNetworkError));
         var newcomer = new Newcomer(game, habit, Look);
         try
         {

@@ -17,6 +17,7 @@ public sealed class RoadSuite : Suite
             Try($"{width} x {height}", () => Draw(width, height));
         Report("the first friend is placed after", first.TotalSeconds, "s", 60);
         Try("the game closed at every step", () => Walk(Habit.Leaving));
+        Try("the connection lost at every step", () => Walk(Habit.Stumbling));
         Try("every match and puzzle lost", () => Walk(Habit.Losing));
         Try("wrong clicks between", () => Walk(Habit.Fidgeting));
 

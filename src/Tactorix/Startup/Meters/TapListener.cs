@@ -15,7 +15,6 @@ public sealed class TapListener : SceneNodeExt
 {
     private const int MostReports = 100000;
 
-    private int _width, _height;
     private State _currentState = State.LeftTop;
     private DateTime _lastTouch, _lastSendLogs;
 
@@ -47,8 +46,6 @@ public sealed class TapListener : SceneNodeExt
 
     private static TimeSpan Pause => TimeSpan.FromSeconds(InfraConstants.time_between_touches);
 
-    protected override void OnStarted() => (_width, _height) = (Screen.Width, Screen.Height);
-
     protected override void OnFrame()
     {
         if (Input.TouchCount > 0 ? Input.GetTouch(0).Phase == TouchPhase.Began : Input.PrimaryDown)
@@ -60,15 +57,15 @@ public sealed class TapListener : SceneNodeExt
         if (_currentState != State.End || DateTimeModule.ServerNow > _lastTouch + Pause)
             return;
         var text = $"Logs sent {DateTimeModule.ServerNow} | Redeem {(ProfileHandler.RedeemOrRedeemFromPrefs.Length == 0 ? "NO" : ProfileHandler.Redeem)}";
-        var (lineHeight, size) = (_height * 4 / 100, _height * 7 / 100);
-        DebugLabels.Write(text, new(0, 0, _width, lineHeight), size, Color.Black, Font);
-        DebugLabels.Write(text, new(0, _height * 10 / 100, _width, lineHeight), size, Color.White, Font);
+        var (lineHeight, size) = (Screen.Height * 4 / 100, Screen.Height * 7 / 100);
+        DebugLabels.Write(text, new(0, 0, Screen.Width, lineHeight), size, Color.Black, Font);
+        DebugLabels.Write(text, new(0, Screen.Height * 10 / 100, Screen.Width, lineHeight), size, Color.White, Font);
     }
 
     /// <summary>The middle lines belong to no corner.</summary>
-    private Corner CornerOf(Vector2 at)
+    private static Corner CornerOf(Vector2 at)
     {
-        var (x, y) = (at.X.CompareTo(_width / 2), at.Y.CompareTo(_height / 2));
+        var (x, y) = (at.X.CompareTo(Screen.Width / 2), at.Y.CompareTo(Screen.Height / 2));
         return (x, y) switch
         {
             (< 0, > 0) => Corner.TopLeft,

@@ -131,7 +131,7 @@ public sealed class LoadingScreenView : SceneNode
     private IEnumerator ShowSoundState()
     {
         yield return null;
-        yield return Wait.Until(() => SoundManager.IsInited);
+        yield return Wait.Until(() => SoundManager.IsInited && ActivityMonitor.Focused); // in the background all sounds are off
         soundButton.SetLocked(SoundManager.GetSoundVolume(SoundManager.SoundType.UiSound) <= 0);
     }
 

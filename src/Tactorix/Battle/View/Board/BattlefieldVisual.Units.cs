@@ -53,10 +53,10 @@ public sealed partial class BattlefieldVisual
         });
     }
 
-    /// <summary>Called when the player's army has changed or may be shown again.</summary>
+    /// <summary>Called when the player's army has changed or may be shown again. An animation may outlast the board.</summary>
     private void UpdateBoard()
     {
-        if (_fieldController.InBattle() || _lockedByAnimation)
+        if (_isDestroyed || _fieldController.InBattle() || _lockedByAnimation)
             return;
         if (UpdateUnits(ArmySide.Left, _participantController))
         {

@@ -9,7 +9,9 @@ public sealed class SkipVideoButtonReposition : SceneNode
     // From the blueprint: a place for each shape.
     private Vector3 _4x3Pos, _16x10Pos, _16x9Pos, _24x11Pos, _21x9Pos;
 
-    protected override void OnCreated()
+    protected override void OnEnabled() => OnFrame();
+
+    protected override void OnFrame()
     {
         var ratio = (float)Screen.Width / Screen.Height;
         Transform.LocalPosition = Transform.LocalPosition with

@@ -1,6 +1,7 @@
 using System.Collections;
 using Tactorix.Assets.Sounds;
 using Tactorix.Foundation.Async;
+using Tactorix.Startup;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
@@ -61,7 +62,8 @@ public sealed class VideoclipPlayerController : SceneNode, IVideoclipPlayerContr
             _musicEnd.Stop();
             StopMusic();
         }
-        SetSoundVolume(SoundType.Music, _lastMusicVolume, saveToPrefs: false);
+        if (_lastMusicVolume > 0 && ActivityMonitor.Focused) // a game in the background is silent, and gets its volumes back with the focus
+            SetSoundVolume(SoundType.Music, _lastMusicVolume, saveToPrefs: false);
         _videoPlayer.Stop();
         _skipButton.Owner.SetActive(false);
         ErrorLayer.SetShown(this, false);
@@ -80,6 +82,7 @@ public sealed class VideoclipPlayerController : SceneNode, IVideoclipPlayerContr
     {
         while (_videoPlayer.IsPlaying)
         {
+            _videoPlayer.SetDirectAudioVolume(0, GetSoundVolume(SoundType.UiSound)); // it changes with the focus
             _subtitleController!.Update(Time.Delta);
             yield return null;
         }
@@ -92,7 +95,6 @@ public sealed class VideoclipPlayerController : SceneNode, IVideoclipPlayerContr
         _lastMusicVolume = GetSoundVolume(SoundType.Music);
         SetSoundVolume(SoundType.Music, 0, saveToPrefs: false);
         _musicEnd = Initializer.WaitForSeconds(MusicEndDelay, StopMusic);
-        _videoPlayer.SetDirectAudioVolume(0, GetSoundVolume(SoundType.UiSound));
     }
 
     private void StopMusic()
