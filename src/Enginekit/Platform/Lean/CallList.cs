@@ -19,10 +19,10 @@ internal sealed class CallList
     /// <summary>Pixels in the boxes around all that has been drawn since this was last set.</summary>
     public double Filled { get; set; }
 
-    public void AddWhole(in Shape shape, Needs needs, float area) => _pieces.Add(new(shape, needs, area, 0, 0));
+    public void AddWhole(in Shape shape, Needs needs, byte level, float area) => _pieces.Add(new(shape, needs, level, area, 0, 0));
 
     /// <summary>Adds the part of a shape that is inside a rectangle of the window. The shape must face the camera.</summary>
-    public void AddPart(in Shape shape, in Footprint print, Needs needs, Vector2 min, Vector2 max)
+    public void AddPart(in Shape shape, in Footprint print, Needs needs, byte level, Vector2 min, Vector2 max)
     {
         Span<Vector2> corners = stackalloc Vector2[16], other = stackalloc Vector2[16];
         (corners[0], corners[1], corners[2], corners[3]) = (print.A, print.B, print.C, print.D);
@@ -32,14 +32,15 @@ internal sealed class CallList
         count = Cut(other[..count], corners, 1, max.Y, -1);
         if (count < 3)
             return;
-        _pieces.Add(new(shape, needs, (max.X - min.X) * (max.Y - min.Y), _made.Count, count));
+        _pieces.Add(new(shape, needs, level, (max.X - min.X) * (max.Y - min.Y), _made.Count, count));
         foreach (var corner in corners[..count])
             _made.Add(print.CornerAt(corner));
     }
 
     /// <summary>Draws the pieces and clears the list. Their pages must be on the graphics card.</summary>
+    /// <param name="card">Null for a frame that isn't shown.</param>
     /// <param name="vertices">Those of the shapes; new ones are added.</param>
-    public void Draw(GlCard card, List<GpuVertex> vertices)
+    public void Draw(GlCard? card, List<GpuVertex> vertices)
     {
         var made = vertices.Count;
         vertices.AddRange(CollectionsMarshal.AsSpan(_made));
@@ -52,7 +53,7 @@ internal sealed class CallList
             Filled += pieces[i].Area;
         }
         if (_calls.Count > 0)
-            card.Draw(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(_indices), CollectionsMarshal.AsSpan(_calls));
+            card?.Draw(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(_indices), CollectionsMarshal.AsSpan(_calls));
         _made.Clear();
         _pieces.Clear();
         _indices.Clear();
@@ -82,7 +83,7 @@ internal sealed class CallList
     private ref CardCall CallFor(in Piece piece, GpuBrush brush)
     {
         var own = new CardCall(_indices.Count, 0, piece.Shape.Picture?.Name ?? 0, piece.Shape.Glyphs?.Name ?? 0, piece.Shape.Pattern?.Name ?? 0, piece.Needs,
-            (piece.Needs & Needs.Effects) == 0 ? default : brush.Effect);
+            (piece.Needs & Needs.Effects) == 0 ? default : brush.Effect, piece.Level);
         if (_calls.Count == 0 || !Join(ref CollectionsMarshal.AsSpan(_calls)[^1], own, piece.Area))
         {
             _calls.Add(own);
@@ -95,11 +96,12 @@ internal sealed class CallList
     private bool Join(ref CardCall call, in CardCall next, float area)
     {
         var both = call.Needs | next.Needs;
-        var waste = _waste + (both == call.Needs ? 0 : _area) + (both == next.Needs ? 0 : area);
+        var level = next.Picture == 0 || call.Level == next.Level ? call.Level : call.Picture == 0 ? next.Level : CardCall.AnyLevel;
+        var waste = _waste + (both == call.Needs && level == call.Level ? 0 : _area) + (both == next.Needs && level == next.Level ? 0 : area);
         if (waste > CallPixels || !Agree(call.Picture, next.Picture) || !Agree(call.Glyphs, next.Glyphs) || !Agree(call.Pattern, next.Pattern)
             || !Agree(call.Effect, next.Effect))
             return false;
-        call = call with { Picture = call.Picture | next.Picture, Glyphs = call.Glyphs | next.Glyphs, Pattern = call.Pattern | next.Pattern, Needs = both, Effect = Math.Max(call.Effect, next.Effect) };
+        call = call with { Picture = call.Picture | next.Picture, Glyphs = call.Glyphs | next.Glyphs, Pattern = call.Pattern | next.Pattern, Needs = both, Effect = Math.Max(call.Effect, next.Effect), Level = level };
         _area = _area + area;
         _waste = waste;
         return true;
@@ -125,5 +127,5 @@ internal sealed class CallList
     }
 
     /// <param name="Corners">How many were made for it; none for a whole shape.</param>
-    private readonly record struct Piece(Shape Shape, Needs Needs, float Area, int FirstCorner, int Corners);
+    private readonly record struct Piece(Shape Shape, Needs Needs, byte Level, float Area, int FirstCorner, int Corners);
 }

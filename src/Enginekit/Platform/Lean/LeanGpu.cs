@@ -29,7 +29,7 @@ internal sealed class LeanGpu : IGpu, IDisposable
 
     public CallList Calls { get; } = new();
 
-    /// <summary>Loads and releases pages as usual but draws nothing, for tools that measure the memory of a fast-forwarded game.</summary>
+    /// <summary>Does everything as usual except the drawing itself, for tools that measure a fast-forwarded game. The code that runs in each frame gets as fast as in play.</summary>
     public bool DrawsNothing { get; set; }
 
     public void Resize(int width, int height)
@@ -123,11 +123,10 @@ internal sealed class LeanGpu : IGpu, IDisposable
             return;
         Trimmer.Survey(CollectionsMarshal.AsSpan(_shapes), CollectionsMarshal.AsSpan(_vertices), _isWhole);
         Pages.Fetch();
+        Trimmer.Trim(CollectionsMarshal.AsSpan(_shapes), CollectionsMarshal.AsSpan(_vertices));
         if (DrawsNothing)
             Trimmer.ForgetWindow();
-        else
-            Trimmer.Trim(CollectionsMarshal.AsSpan(_shapes), CollectionsMarshal.AsSpan(_vertices));
-        Calls.Draw(_card, _vertices);
+        Calls.Draw(DrawsNothing ? null : _card, _vertices);
         Forget();
     }
 

@@ -1,12 +1,13 @@
 using System.Numerics;
+using Enginekit.Platform.OpenGl;
 
 namespace Enginekit.Platform.Lean;
 
 /// <summary>A texture, whether or not the card has it now.</summary>
 internal sealed class Page(int width, int height, PictureFile? file)
 {
-    /// <summary>Pixels of a picture for each of the window from which the shader reads its next smaller level, and a little leeway.</summary>
-    private const float NextLevelAt = 2.297f, Leeway = 1.02f;
+    /// <summary>Pixels of a picture for each of the window from which its next smaller level is read, and a little leeway. Earlier, ink lines would look washed out.</summary>
+    private const float NextLevelAt = 2.4f, Leeway = 1.02f;
 
     private static ulong _versions;
 
@@ -45,6 +46,11 @@ internal sealed class Page(int width, int height, PictureFile? file)
     public static bool ReadsFullOnly(float density) => density < NextLevelAt / Leeway;
 
     public static bool ReadsSmallerOnly(float density) => density > NextLevelAt * Leeway;
+
+    /// <summary>Which of the levels on the card is read.</summary>
+    public byte LevelAt(float density) => float.IsNaN(density)
+        ? CardCall.AnyLevel
+        : (byte)Math.Clamp(MathF.ILogB(density / NextLevelAt) + (Held == PageLevels.Smaller ? 0 : 1), 0, CardCall.AnyLevel - 1);
 
     public void NoteChange() => (Version, Cover) = (++_versions, null);
 }

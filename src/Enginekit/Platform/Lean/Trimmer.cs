@@ -53,9 +53,8 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
             Trim(shapes[i], new(shapes[i], vertices, _window));
     }
 
-    private static Needs NeedsOf(in Shape shape, Effect effect, float density) =>
+    private static Needs NeedsOf(in Shape shape, Effect effect) =>
         (shape.Glyphs != null ? Needs.Glyphs : shape.Picture is { IsPlain: false } ? Needs.Picture : Needs.None)
-        | (Page.ReadsFullOnly(density) ? Needs.None : Needs.Levels)
         | effect switch
         {
             Effect.None => Needs.None,
@@ -97,10 +96,10 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     {
         if (!Place(shape, print, out var place))
             return;
-        var (range, needs) = (place.Tiles, NeedsOf(shape, (Effect)print.Brush.Effect, place.Density));
+        var (range, needs, level) = (place.Tiles, NeedsOf(shape, (Effect)print.Brush.Effect), shape.Picture?.LevelAt(place.Density) ?? 0);
         if (!place.IsLarge && !_unchanged.HasAny(range))
         {
-            into.AddWhole(shape, needs | Needs.Blending | (place.Clip == ClipKind.None ? Needs.None : Needs.Shades), (place.Max - place.Min).X * (place.Max - place.Min).Y);
+            into.AddWhole(shape, needs | Needs.Blending | (place.Clip == ClipKind.None ? Needs.None : Needs.Shades), level, (place.Max - place.Min).X * (place.Max - place.Min).Y);
             return;
         }
         if (place.IsLarge)
@@ -108,18 +107,18 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
         needs |= place.Clip == ClipKind.Soft ? Needs.Shades : Needs.None;
         for (var row = range.Bottom; row < range.Top && !place.IsLarge; row++)
             _mixed[row] = range.Columns & ~_hidden[row];
-        AddParts(_mixed, shape, print, needs | Needs.Blending, place);
-        AddParts(_solid, shape, print, needs, place);
+        AddParts(_mixed, shape, print, needs | Needs.Blending, level, place);
+        AddParts(_solid, shape, print, needs, level, place);
     }
 
-    private void AddParts(TileSet tiles, in Shape shape, in Footprint print, Needs needs, in Placement place)
+    private void AddParts(TileSet tiles, in Shape shape, in Footprint print, Needs needs, byte level, in Placement place)
     {
         for (var row = place.Tiles.Bottom; row < place.Tiles.Top; row++)
         {
             while (tiles.TryTake(row, out var part))
             {
                 Vector2 min = new Vector2(part.Left, part.Bottom) * _tile, max = new Vector2(part.Right, part.Top) * _tile;
-                into.AddPart(shape, print, needs, Vector2.Max(min, place.Min), Vector2.Min(max, place.Max));
+                into.AddPart(shape, print, needs, level, Vector2.Max(min, place.Min), Vector2.Min(max, place.Max));
             }
         }
     }

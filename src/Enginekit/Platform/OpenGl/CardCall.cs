@@ -2,7 +2,12 @@ namespace Enginekit.Platform.OpenGl;
 
 /// <summary>Triangles that the card draws in one go, with its own names of the textures; 0 for one that isn't read.</summary>
 /// <param name="Effect">The one effect that its pixels work out for themselves, if any.</param>
-internal record struct CardCall(int FirstIndex, int Count, uint Picture, uint Glyphs, uint Pattern, Needs Needs, byte Effect = 0);
+/// <param name="Level">Which of the picture's levels is read: 0 is the largest.</param>
+internal record struct CardCall(int FirstIndex, int Count, uint Picture, uint Glyphs, uint Pattern, Needs Needs, byte Effect = 0, byte Level = 0)
+{
+    /// <summary>Each pixel finds its own level, which makes software drivers a third slower.</summary>
+    public const byte AnyLevel = 8;
+}
 
 /// <summary>
 /// The shader features that a draw call needs. Unneeded ones don't change the result but cost time: software drivers run every branch
@@ -19,9 +24,6 @@ internal enum Needs : byte
     Shades = 4,
     Effects = 8,
 
-    /// <summary>The picture is shown so small that its smaller levels are read.</summary>
-    Levels = 16,
-
     /// <summary>The background shines through.</summary>
-    Blending = 32,
+    Blending = 16,
 }

@@ -12,7 +12,8 @@ internal sealed unsafe class GlCard
 
     private readonly Gl _gl;
     private readonly GlPrograms _programs;
-    private readonly uint _rows, _oneLevel, _nearestLevel, _frame;
+    private readonly uint _rows, _frame;
+    private readonly uint[] _levels = new uint[CardCall.AnyLevel + 1]; // the samplers that read them
     private uint _sheet;
     private int _width, _height;
     private bool _isDirect;
@@ -21,8 +22,14 @@ internal sealed unsafe class GlCard
     {
         _gl = gl;
         _programs = new(gl);
-        (_oneLevel, _nearestLevel) = (NewSampler(Gl.Linear, Gl.Linear), NewSampler(Gl.LinearMipmapNearest, Gl.Linear));
-        gl.BindSampler(GlyphSlot, _oneLevel);
+        for (var level = 0; level < _levels.Length; level++)
+            _levels[level] = NewSampler(level == 0 ? Gl.Linear : Gl.LinearMipmapNearest, Gl.Linear);
+        for (var level = 1u; level < CardCall.AnyLevel; level++)
+        {
+            gl.SamplerParameteri(_levels[level], Gl.MinLod, level);
+            gl.SamplerParameteri(_levels[level], Gl.MaxLod, level);
+        }
+        gl.BindSampler(GlyphSlot, _levels[0]);
         gl.BindSampler(PatternSlot, NewSampler(Gl.LinearMipmapLinear, Gl.Linear));
         gl.BindSampler(RowSlot, NewSampler(Gl.Nearest, Gl.Nearest));
         gl.BlendFunc(Gl.One, Gl.OneMinusSourceAlpha);
@@ -110,7 +117,7 @@ internal sealed unsafe class GlCard
         {
             _programs.Use(call.Needs, call.Effect);
             ((call.Needs & Needs.Blending) != 0 ? _gl.Enable : _gl.Disable)(Gl.Blend);
-            _gl.BindSampler(PictureSlot, (call.Needs & Needs.Levels) != 0 ? _nearestLevel : _oneLevel);
+            _gl.BindSampler(PictureSlot, _levels[call.Level]);
             Bind(PictureSlot, call.Picture);
             Bind(GlyphSlot, call.Glyphs);
             Bind(PatternSlot, call.Pattern);
