@@ -49,9 +49,10 @@ public static class Engine
     /// <summary>The input of the running frame.</summary>
     internal static InputSnapshot InputFrame => InputNow;
 
-    /// <summary>Starts to decode the first scene's pictures in the background. Call it before opening the window.</summary>
+    /// <summary>Starts to read what the first scene needs in the background. Call it before opening the window.</summary>
     public static void ReadAhead(EngineSettings settings)
     {
+        TypeNames.ReadAhead();
         if (settings.Scenes.Count > 0)
             AtlasesAhead.Begin(settings.ContentFolder, settings.Scenes[0], settings.SoonShown);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime;
 using System.Runtime.InteropServices;
 
 namespace Tactorix.Server;
@@ -37,6 +38,7 @@ public static class ServerCommand
         {
             using var log = new LogFile(options.DataFolder, options.Time, quietConsole: options.Urls.Length == 0); // a game's own server shares the player's console
             Log.Handler = log;
+            RecordCode(options.DataFolder);
             await using var server = await StartOrFindOther(options);
             if (server != null)
                 await WaitForEnd(server, options);
@@ -50,6 +52,13 @@ public static class ServerCommand
                 Console.WriteLine(reason); // in place of the address, for the game that has started it
             return 1;
         }
+    }
+
+    /// <summary>The runtime records which code the server needs. In the next run it compiles that while the game's window opens.</summary>
+    private static void RecordCode(string folder)
+    {
+        ProfileOptimization.SetProfileRoot(folder);
+        ProfileOptimization.StartProfile("server.jit");
     }
 
     /// <summary>Prints where the server listens. Null when that is another one, which serves this game, too.</summary>
@@ -82,7 +91,7 @@ public static class ServerCommand
         if (options.Urls.Length == 0)
             _ = Task.Factory.StartNew(WaitForGame, TaskCreationOptions.LongRunning);
         await end.Task;
-
+        ProfileOptimization.StartProfile(null); // writes the record
         void WaitForGame()
         {
             while (Console.ReadLine() != null)

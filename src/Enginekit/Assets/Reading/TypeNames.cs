@@ -6,8 +6,11 @@ namespace Enginekit;
 /// <summary>Finds classes by the names that blueprints use: the simple name, with as much of its namespace as is needed to be unique.</summary>
 internal static class TypeNames
 {
-    private static readonly Dictionary<string, List<(Assembly Assembly, string FullName)>> Known = [];
+    private static readonly Dictionary<string, List<Named>> Known = [];
     private static readonly HashSet<Assembly> Seen = [];
+
+    /// <summary>Starts to read the names of the loaded classes in the background.</summary>
+    public static void ReadAhead() => Task.Run(ReadNewAssemblies);
 
     /// <exception cref="FormatException">There is none of that kind, or more than one.</exception>
     public static Type Find(string name, Type kind)
@@ -25,8 +28,10 @@ internal static class TypeNames
 
     private static List<Type> Search(string name, Type kind)
     {
-        if (!Known.TryGetValue(name[(name.LastIndexOf('.') + 1)..], out var named))
-            return [];
+        List<Named>? named;
+        lock (Known)
+            if (!Known.TryGetValue(name[(name.LastIndexOf('.') + 1)..], out named))
+                return [];
         return [.. named
             .Where(t => t.FullName == name || !name.Contains('.') || t.FullName.Replace('+', '.').EndsWith("." + name, StringComparison.Ordinal))
             .Select(t => t.Assembly.GetType(t.FullName)!)
@@ -38,26 +43,33 @@ internal static class TypeNames
     {
         var engine = typeof(TypeNames).Assembly;
         var any = false;
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-        {
-            if (!Seen.Add(assembly) || assembly.IsDynamic)
-                continue;
-            if (assembly != engine && !assembly.GetReferencedAssemblies().Any(a => a.Name == engine.GetName().Name))
-                continue;
-            if (!assembly.TryGetRawMetadata(out var blob, out var length))
-                continue;
-            any = true;
-            var reader = new MetadataReader(blob, length);
-            foreach (var handle in reader.TypeDefinitions)
+        lock (Known)
+            foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
             {
-                var type = reader.GetTypeDefinition(handle);
-                var name = reader.GetString(type.Name);
-                if (!Known.TryGetValue(name, out var named))
-                    Known[name] = named = [];
-                named.Add((assembly, FullName(reader, type)));
+                if (!Seen.Add(assembly) || assembly.IsDynamic)
+                    continue;
+                if (assembly != engine && !assembly.GetReferencedAssemblies().Any(a => a.Name == engine.GetName().Name))
+                    continue;
+                if (!assembly.TryGetRawMetadata(out var blob, out var length))
+                    continue;
+                any = true;
+                AddNames(assembly, new(blob, length));
             }
-        }
         return any;
+    }
+
+    private static void AddNames(Assembly assembly, MetadataReader reader)
+    {
+        foreach (var handle in reader.TypeDefinitions)
+        {
+            var name = reader.GetTypeDefinition(handle).Name;
+            if (reader.StringComparer.StartsWith(name, "<"))
+                continue; // made by the compiler
+            var text = reader.GetString(name);
+            if (!Known.TryGetValue(text, out var named))
+                Known[text] = named = [];
+            named.Add(new(assembly, reader, handle));
+        }
     }
 
     private static string FullName(MetadataReader reader, TypeDefinition type)
@@ -66,5 +78,12 @@ internal static class TypeNames
         if (!type.GetDeclaringType().IsNil)
             return $"{FullName(reader, reader.GetTypeDefinition(type.GetDeclaringType()))}+{name}";
         return type.Namespace.IsNil ? name : $"{reader.GetString(type.Namespace)}.{name}";
+    }
+
+    private sealed class Named(Assembly assembly, MetadataReader reader, TypeDefinitionHandle handle)
+    {
+        public Assembly Assembly => assembly;
+
+        public string FullName => field ??= TypeNames.FullName(reader, reader.GetTypeDefinition(handle));
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class LocalAssetBundlesStorage
 {
     private const string Folder = "bundles", InfoFile = Folder + "/_bundle_info.json", Ending = ".enginekit3d";
 
-    private static readonly HashSet<(string File, DateTime Written)> Checked = []; // outlives the game's restarts
+    private static readonly Dictionary<(string File, DateTime Written), Task<bool>> Checks = []; // they outlive the game's restarts
 
     private readonly LocalAssetBundlesData _assetBundlesData;
     private bool _saveInfo;
@@ -64,15 +64,24 @@ public sealed partial class LocalAssetBundlesStorage
     /// <summary>A file without a stored version is incomplete or not ours.</summary>
     private bool HasFile(string name) => _assetBundlesData.bundleVersions.ContainsKey(name) && File.Exists(GetPath(name)) && IsSound(name);
 
-    /// <summary>Compares a file with the hash in its address, once in the life of the program. A damaged file loses its version and is downloaded again.</summary>
+    /// <summary>A damaged file loses its version and is downloaded again.</summary>
     private bool IsSound(string name)
     {
-        if (!Checked.Add(StateOf(name)) || !Uri.IsWellFormedUriString(_assetBundlesData.bundleVersions[name], UriKind.Absolute)
-            || AssetBundleRequestToServer.Check(GetPath(name), _assetBundlesData.bundleVersions[name], size: 0).Length == 0)
+        if (Check(name).Result)
             return true;
         Log.Warning($"The package {name} is damaged");
         SetVersion(name, null);
         return false;
+    }
+
+    /// <summary>Compares a file with the hash in its address, in the background and once in the life of the program.</summary>
+    private Task<bool> Check(string name)
+    {
+        var (state, address) = (StateOf(name), _assetBundlesData.bundleVersions[name]);
+        if (!Checks.TryGetValue(state, out var check))
+            Checks[state] = check = Task.Run(() =>
+                !Uri.IsWellFormedUriString(address, UriKind.Absolute) || AssetBundleRequestToServer.Check(state.File, address, size: 0).Length == 0);
+        return check;
     }
 
     private static (string File, DateTime Written) StateOf(string name) => (GetPath(name), File.GetLastWriteTimeUtc(GetPath(name)));

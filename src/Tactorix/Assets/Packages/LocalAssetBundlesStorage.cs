@@ -22,6 +22,8 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
         _constantsProvider = constantsProvider;
         _statisticController = new(dateTimeModule, prefStoreController, statisticServerHandler, constantsProvider);
         _assetBundlesData = ReadBundleInfo();
+        foreach (var name in _assetBundlesData.bundleVersions.Keys)
+            Check(name);
         if (_coroutineHandler == null)
         {
             _coroutineHandler = new SceneItem("[BUNDLE MANAGER]").Add<AssetBundlesCoroutineHandler>();
@@ -114,7 +116,7 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
             answer.Reject();
             yield break;
         }
-        Checked.Add(StateOf(name)); // by the download
+        Checks[StateOf(name)] = Task.FromResult(true); // by the download
         SetVersion(name, version);
         answer.Resolve();
     }
