@@ -1,6 +1,7 @@
 using Tactorix.Config.GameConstants;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Ui.Framework.Windows;
 
@@ -68,6 +69,7 @@ internal static class BackKey
         && ButtonListener.AllButtonsInteractive
         && !InfraConstants.AndroidBackButtonLocked
         && !AndroidBackButtonGlobalListener.IsLockedOrBusy()
+        && !CloudsManager.IsCovering
         && WindowManager.instance != null
         && WindowManager.instance.TopOpenedWindow().Live()?.Name == window;
 }

@@ -50,6 +50,32 @@ public sealed class CoverTests : GameTest
     }
 
     [Fact]
+    public void Nothing_behind_closed_clouds_can_be_pressed_until_they_open()
+    {
+        CloudsManager.SimpleShowClouds(() => _done.Add("closed"));
+        Frames(240);
+        Assert.Equal(["closed"], _done);
+        Assert.True(CloudsManager.IsCovering);
+        CloudsManager.SimpleHideClouds();
+        Assert.False(CloudsManager.IsCovering);
+    }
+
+    [Fact]
+    public void A_dark_screen_stays_dark_while_windows_change_behind_it()
+    {
+        FadeManager.GetFadeIn(null, 0, 1);
+        Frames(5);
+        Queue(clouds: false, () => _done.Add("changed"));
+        while (_done.Count == 0)
+        {
+            Assert.Equal(1, FadeManager.Instance.FadeSprite.Alpha, 0.01);
+            Frames(1);
+        }
+        Frames(60);
+        Assert.False(FadeManager.Instance.FadeSprite.Owner.ActiveSelf);
+    }
+
+    [Fact]
     public void A_restart_leaves_no_lock_and_no_window_on_its_way()
     {
         var coming = WindowManager.ShowWindow(InfoWindow.NAME);

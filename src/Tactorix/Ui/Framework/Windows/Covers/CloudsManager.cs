@@ -45,6 +45,9 @@ public sealed class CloudsManager : SceneNode
     /// <summary>Since <see cref="SimpleShowClouds"/>, until they are closed.</summary>
     public static bool IsClosing => _simpleAnimating;
 
+    /// <summary>Nothing behind the clouds can be pressed.</summary>
+    public static bool IsCovering => _instance.Live()?._fadeButton.ActiveSelf == true;
+
     private static bool ExecuteActionsCompleted { get; set; } = true;
 
     private static Tween? FadeTween { get; set; }
@@ -97,7 +100,7 @@ public sealed class CloudsManager : SceneNode
             return false;
         }
         _simpleAnimating = true;
-        Instance._fadeButton.SetActive(true); // a second click would start the same thing twice
+        Instance._fadeButton.SetActive(true); // until the clouds open: what is behind them may still be loading
         _simpleClosing = Instance.Clouds.FadeInTween(() =>
         {
             try
@@ -107,7 +110,6 @@ public sealed class CloudsManager : SceneNode
             finally
             {
                 _simpleAnimating = false;
-                Instance._fadeButton.SetActive(CloudsContinues);
                 if (_shouldSimpleHideAfterSimpleShowComplete)
                     SimpleHideClouds();
             }
@@ -119,8 +121,10 @@ public sealed class CloudsManager : SceneNode
     public static void SimpleHideClouds()
     {
         _shouldSimpleHideAfterSimpleShowComplete = _simpleAnimating;
-        if (!_simpleAnimating)
-            Instance.Clouds.FadeOutTween(null);
+        if (_simpleAnimating)
+            return;
+        Instance._fadeButton.SetActive(CloudsContinues);
+        Instance.Clouds.FadeOutTween(null);
     }
 
     public static void ChangeLockedState(bool isLocked) => _isLocked = isLocked;

@@ -64,8 +64,9 @@ public sealed class FadeManager : SceneNodeExt
     public static Tween GetFadeIn(Action? onFadeIn, float inTime, float maxAlpha)
     {
         _maxAlpha = maxAlpha;
+        if (!Instance.FadeSprite.Owner.ActiveSelf)
+            Instance.FadeSprite.Alpha = 0; // otherwise a dark screen would flash up
         Instance.FadeSprite.Owner.SetActive(true);
-        Instance.FadeSprite.Alpha = 0;
         return Fade(maxAlpha, inTime, onFadeIn);
     }
 
