@@ -71,6 +71,45 @@ public sealed class LeanDrawingTests : IDisposable
     }
 
     [ScreenFact]
+    public void What_stands_still_behind_a_veil_is_not_drawn_for_what_moves_before_it()
+    {
+        List<SpriteRenderer> behind = [.. Enumerable.Range(0, 4).Select(_ => Show(Picture(256, hasHole: true)))];
+        behind.ForEach(sprite => sprite.Transform.LocalScale = new(1.5f));
+        var white = new Texture(1, 1);
+        white.SetPixels([Color.White]);
+        white.Apply();
+        var veil = Show(white);
+        veil.Transform.LocalScale = new(1000);
+        veil.Color = new(0.1f, 0, 0.3f, 0.6f);
+        var before = Show(Picture(256, hasHole: true));
+        double Turn() => Draw(() => before.Transform.LocalEuler += new Vector3(0, 0, 10));
+
+        Turn();
+        var whole = Turn();
+        Turn();
+        Assert.InRange(Turn(), 0.1, whole / 2);
+        Check();
+        for (var round = 0; round < 10; round++)
+        {
+            behind[round % 4].Transform.Position = new(round * 10, 0, 0);
+            for (var frame = 0; frame <= round % 4; frame++)
+                Turn();
+            Check();
+        }
+
+        void Check()
+        {
+            var lean = Capture();
+            _host.Lean.Trimmer.IsOn = false;
+            Draw();
+            _host.Lean.Trimmer.IsOn = true;
+            Assert.InRange(lean.Zip(Capture()).Count(pair => Math.Abs(pair.First - pair.Second) > 8), 0, 24);
+            Turn();
+            Turn();
+        }
+    }
+
+    [ScreenFact]
     public void Pictures_are_held_only_while_and_as_large_as_they_are_seen()
     {
         var large = Show(Picture(2100, hasHole: false));

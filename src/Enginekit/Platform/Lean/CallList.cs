@@ -15,6 +15,8 @@ internal sealed class CallList
     private readonly List<int> _indices = [];
     private readonly List<CardCall> _calls = [];
     private float _area, _waste; // of the last call
+    private Action? _between;
+    private int _front; // how many pieces are drawn after that
 
     /// <summary>Pixels in the boxes around all that has been drawn since this was last set.</summary>
     public double Filled { get; set; }
@@ -37,6 +39,9 @@ internal sealed class CallList
             _made.Add(print.CornerAt(corner));
     }
 
+    /// <summary>Runs something when all pieces are drawn that will be added from now on, and none of those before them.</summary>
+    public void RunBetween(Action action) => (_between, _front) = (action, _pieces.Count);
+
     /// <summary>Draws the pieces and clears the list. Their pages must be on the graphics card.</summary>
     /// <param name="card">Null for a frame that isn't shown.</param>
     /// <param name="vertices">Those of the shapes; new ones are added.</param>
@@ -45,19 +50,16 @@ internal sealed class CallList
         var made = vertices.Count;
         vertices.AddRange(CollectionsMarshal.AsSpan(_made));
         var pieces = CollectionsMarshal.AsSpan(_pieces);
-        for (var i = pieces.Length - 1; i >= 0; i--)
+        if (_between != null && card != null)
         {
-            ref var call = ref CallFor(pieces[i], vertices[pieces[i].Shape.A].Brush);
-            AddIndices(pieces[i], made);
-            call.Count = _indices.Count - call.FirstIndex;
-            Filled += pieces[i].Area;
+            Draw(card, vertices, pieces[_front..], made);
+            _between();
+            pieces = pieces[.._front];
         }
-        if (_calls.Count > 0)
-            card?.Draw(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(_indices), CollectionsMarshal.AsSpan(_calls));
+        Draw(card, vertices, pieces, made);
+        _between = null;
         _made.Clear();
         _pieces.Clear();
-        _indices.Clear();
-        _calls.Clear();
     }
 
     /// <summary>Clips a polygon at a vertical or horizontal line.</summary>
@@ -76,6 +78,21 @@ internal sealed class CallList
             kept[count++][axis] = line;
         }
         return count;
+    }
+
+    private void Draw(GlCard? card, List<GpuVertex> vertices, ReadOnlySpan<Piece> pieces, int made)
+    {
+        for (var i = pieces.Length - 1; i >= 0; i--)
+        {
+            ref var call = ref CallFor(pieces[i], vertices[pieces[i].Shape.A].Brush);
+            AddIndices(pieces[i], made);
+            call.Count = _indices.Count - call.FirstIndex;
+            Filled += pieces[i].Area;
+        }
+        if (_calls.Count > 0)
+            card?.Draw(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(_indices), CollectionsMarshal.AsSpan(_calls));
+        _indices.Clear();
+        _calls.Clear();
     }
 
     private static bool Agree(uint one, uint other) => one == 0 || other == 0 || one == other;

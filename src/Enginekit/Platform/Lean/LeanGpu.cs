@@ -19,7 +19,7 @@ internal sealed class LeanGpu : IGpu, IDisposable
     {
         _card = card;
         Pages = new(card);
-        Trimmer = new(Pages, _rows, Calls);
+        Trimmer = new(Pages, _rows, Calls, new(card));
         _plain = Pages[Pages.Add(1, 1, [255, 255, 255, 255], levels: 1)]!;
     }
 

@@ -7,7 +7,7 @@ namespace Enginekit.Platform.Lean;
 /// Selects what must be drawn of a frame, from front to back. Shapes are cut along the window's tiles, and skipped where their picture
 /// is empty, where something opaque covers them, and where the tile has not changed since the last frame.
 /// </summary>
-internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into)
+internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into, Backdrop backdrop)
 {
     private const int TilesHigh = 45, SmallestTile = 8, LargeTiles = 12;
 
@@ -16,6 +16,8 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     private Vector2 _window;
     private int _tile = SmallestTile;
     private ulong _frames;
+    private Action? _copy;
+    private int _veil; // the number of the shape, or -1
 
     /// <summary>If false, everything is drawn completely and with blending. Tests compare both results.</summary>
     public bool IsOn { get; set; } = true;
@@ -25,10 +27,15 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
         _window = new(width, height);
         _tile = Math.Max(SmallestTile, Math.Max(height / TilesHigh, (width + TileSet.Side - 1) / TileSet.Side));
         ForgetWindow();
+        backdrop.Resize(width, height, _tile);
     }
 
     /// <summary>The next frame is drawn in all tiles.</summary>
-    public void ForgetWindow() => _changes.Forget();
+    public void ForgetWindow()
+    {
+        _changes.Forget();
+        backdrop.Forget();
+    }
 
     /// <summary>The first pass: finds the pages that are seen, and the tiles that have changed.</summary>
     /// <param name="isWhole">Whether the shapes fill the window. Otherwise they are drawn over its current picture.</param>
@@ -36,11 +43,18 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     {
         _hidden.Clear();
         _frames++;
+        _veil = -1;
         for (var i = shapes.Length - 1; i >= 0; i--)
-            Survey(shapes[i], new(shapes[i], vertices, _window));
+        {
+            var print = new Footprint(shapes[i], vertices, _window);
+            if (_veil < 0 && isWhole && IsVeil(shapes[i], print))
+                _veil = i;
+            Survey(shapes[i], print);
+        }
         if (!isWhole)
             ForgetWindow();
         _changes.FindUnchanged(TilesOf(Vector2.Zero, _window), _unchanged);
+        backdrop.EndSurvey(TilesOf(Vector2.Zero, _window), hasVeil: _veil >= 0);
         if (!isWhole)
             ForgetWindow();
     }
@@ -50,7 +64,11 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     {
         _hidden.CopyFrom(_unchanged);
         for (var i = shapes.Length - 1; i >= 0; i--)
+        {
+            if (i == _veil)
+                UseBackdrop();
             Trim(shapes[i], new(shapes[i], vertices, _window));
+        }
     }
 
     private static Needs NeedsOf(in Shape shape, Effect effect) =>
@@ -75,11 +93,25 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
         {
             var seen = place.IsLarge ? _solid[row] | _mixed[row] : place.CanBeCut ? range.Columns & ~_hidden[row] : range.Columns;
             _changes.Note(row, seen, sum);
+            if (_veil >= 0)
+                backdrop.Note(row, seen, sum);
             isSeen |= seen != 0;
             _solid[row] = _mixed[row] = 0;
         }
         if (isSeen)
             Want(shape, (Effect)print.Brush.Effect, place.Density);
+    }
+
+    /// <summary>Whether it darkens the whole window evenly.</summary>
+    private bool IsVeil(in Shape shape, in Footprint print) => IsOn && shape is { IsQuad: true, Picture.IsPlain: true } && !print.IsOpaque && !print.IsUnseen
+        && Vector2.Max(print.Min, Vector2.Zero) == Vector2.Zero && Vector2.Min(print.Max, _window) == _window;
+
+    /// <summary>What follows lies behind the veil: it is drawn only where the copy of the last frames isn't true.</summary>
+    private void UseBackdrop()
+    {
+        backdrop.Restore(TilesOf(Vector2.Zero, _window), _hidden, _unchanged);
+        if (backdrop.IsCopyDue)
+            into.RunBetween(_copy ??= backdrop.Copy);
     }
 
     private void Want(in Shape shape, Effect effect, float density)

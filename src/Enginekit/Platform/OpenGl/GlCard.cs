@@ -14,7 +14,7 @@ internal sealed unsafe class GlCard
     private readonly GlPrograms _programs;
     private readonly uint _rows, _frame;
     private readonly uint[] _levels = new uint[CardCall.AnyLevel + 1]; // the samplers that read them
-    private uint _sheet;
+    private uint _sheet, _copy, _copyFrame;
     private int _width, _height;
     private bool _isDirect;
 
@@ -78,11 +78,38 @@ internal sealed unsafe class GlCard
     {
         (_width, _height) = (width, height);
         DropTexture(_sheet);
-        _sheet = NewTexture(levels: 1);
-        _gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba, width, height, 0, Gl.Bgra, Gl.UnsignedByte, null);
+        DropCopy();
+        _sheet = NewSheet();
         _gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, _sheet, 0);
         _gl.Viewport(0, 0, width, height);
         Clear(Color.Black);
+    }
+
+    /// <summary>Copies rectangles of the sheet to a second one of the same size, or back. They count from the top row.</summary>
+    public void CopySheet(List<(int Left, int Top, int Right, int Bottom)> parts, bool back)
+    {
+        if (_copy == 0)
+        {
+            uint frame;
+            _gl.GenFramebuffers(1, &frame);
+            _gl.BindFramebuffer(Gl.Framebuffer, _copyFrame = frame);
+            _gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, _copy = NewSheet(), 0);
+        }
+        _gl.BindFramebuffer(Gl.ReadFramebuffer, back ? _copyFrame : _frame);
+        _gl.BindFramebuffer(Gl.DrawFramebuffer, back ? _frame : _copyFrame);
+        foreach (var (left, top, right, bottom) in parts)
+            _gl.BlitFramebuffer(left, top, right, bottom, left, top, right, bottom, Gl.ColorBufferBit, Gl.Nearest);
+        DrawDirectly(_isDirect);
+    }
+
+    public void DropCopy()
+    {
+        if (_copy == 0)
+            return;
+        var frame = _copyFrame;
+        _gl.DeleteFramebuffers(1, &frame);
+        DropTexture(_copy);
+        _copy = 0;
     }
 
     /// <summary>Draws directly into the window instead of the offscreen buffer, like a minimal program. Benchmarks compare the game with that.</summary>
@@ -150,6 +177,13 @@ internal sealed unsafe class GlCard
         _gl.TexParameteri(Gl.Texture2D, Gl.MaxLevel, levels - 1);
         if (levels == 1)
             _gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.Linear); // or the driver makes room for more
+        return texture;
+    }
+
+    private uint NewSheet()
+    {
+        var texture = NewTexture(levels: 1);
+        _gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba, _width, _height, 0, Gl.Bgra, Gl.UnsignedByte, null);
         return texture;
     }
 
