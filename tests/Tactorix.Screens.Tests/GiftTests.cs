@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Rewards.Pictures;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Meta.Hub.DailyBonus;
@@ -164,6 +165,17 @@ public sealed class GiftTests : ScreenTest
 
         Game.Restart();
         Assert.Empty(ServerRewardModule.instance.GetRewardsForShow());
+    }
+
+    [Fact]
+    public void A_parcel_shows_what_it_holds()
+    {
+        Game.Rest();
+        Game.SendGifts(("resource", "enchanting_stone_epic", 5));
+        Game.OpenInbox();
+        var pictures = new List<DefaultRewardItem>();
+        BankWindow.instance.GetInChildren<InboxPage>()!.GetAllInChildren(pictures, inactive: false);
+        Assert.Equal(UserResourcesUtil.GetResourceSprite(ResourceType.enchanting_stone_epic), Assert.Single(pictures).GetInChildren<SpriteWidget>()!.SpriteName);
     }
 
     [Fact]

@@ -139,7 +139,7 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
             Wait();
         else if (Shown<TutorialTrailHandElement>().Live() is { } trail)
             Drag(trail);
-        else if (Shown<TutorialHandElement>().Live() is { } hand)
+        else if (Shown<TutorialHandElement>().Live() is { IsPointing: true } hand)
             Press(hand);
         else if (Shown<PressCatcher>() != null)
             Listen();

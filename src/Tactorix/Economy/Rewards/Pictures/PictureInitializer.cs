@@ -46,10 +46,9 @@ public sealed class PictureInitializer : SceneNode
         RewardType.monster => _monsterPicture,
         RewardType.resource when reward.ResourceType == ResourceType.gold => _goldPicture,
         RewardType.resource when reward.ResourceType == ResourceType.gems => _gemsPicture,
-        RewardType.resource => Unsupported($"reward.ResourceType {reward.ResourceType} not supported"),
         RewardType.chest => _chestPicture,
         RewardType.equip or RewardType.arena => _rewardItemVisual,
-        RewardType.item or RewardType.magic_equip => _defaultPicture,
+        RewardType.resource or RewardType.item or RewardType.magic_equip => _defaultPicture,
         RewardType.avatar => _warlordPicture,
         _ => Unsupported($"reward.RewardType {reward.RewardType} not supported"),
     };

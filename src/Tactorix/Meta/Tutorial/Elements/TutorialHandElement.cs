@@ -13,6 +13,9 @@ public sealed class TutorialHandElement : SceneNodeExt
 
     private Func<Vector3?>? _positionGetter;
 
+    /// <summary>False while its target is hidden or covered.</summary>
+    public bool IsPointing => _transform.Owner.ActiveInHierarchy;
+
     /// <param name="getter">Asked in each frame. While it knows no place, the hand hides.</param>
     public void SetPositionGetter(Func<Vector3?> getter)
     {
