@@ -90,7 +90,8 @@ public interface IParticipantController : IComparable<IParticipantController>
 
     bool IsMonsterOnField(int monsterId);
 
-    void AddCoinsAfterBattle(BattleResultEnum matchResult, int round);
+    /// <param name="countsForQuests">False when the same battle has counted already.</param>
+    void AddCoinsAfterBattle(BattleResultEnum matchResult, int round, bool countsForQuests = true);
 
     void ApplyWarlordDamage(IReadOnlyList<IHandMonster> remainingMobs);
 

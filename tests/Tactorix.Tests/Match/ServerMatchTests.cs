@@ -89,6 +89,7 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
         Side.Start(RoundPhases.Fight, isReconnect: true); // the line was lost once more before the others had finished
         Frames(2);
         Assert.Single(deeds, QuestType.StreakReached);
+        Assert.Single(deeds, QuestType.GetCoinsForInterest);
     }
 
     [Fact]

@@ -134,13 +134,16 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
         _socketController.BuySlot();
     }
 
-    public override void AddCoinsAfterBattle(BattleResultEnum matchResult, int round)
+    public override void AddCoinsAfterBattle(BattleResultEnum matchResult, int round, bool countsForQuests = true)
     {
         ThisParticipant.UpdateStreaks(matchResult);
         var info = SessionBattleCoinsInfo = CalculateCoinsAfterBattle(matchResult, round, nextStreak: false);
-        TellQuests(
-            QuestType.GetCoinsForStreak, Math.Max(info.coinsForWinStreak, info.coinsForLoseStreak), ThisParticipant.GetStreakSeries(), CurrentMode);
-        TellQuests(QuestType.GetCoinsForInterest, info.incomeCoins, CurrentMode);
+        if (countsForQuests)
+        {
+            var forStreak = Math.Max(info.coinsForWinStreak, info.coinsForLoseStreak);
+            TellQuests(QuestType.GetCoinsForStreak, forStreak, ThisParticipant.GetStreakSeries(), CurrentMode);
+            TellQuests(QuestType.GetCoinsForInterest, info.incomeCoins, CurrentMode);
+        }
         ThisParticipant.ChangeCoins(info.total);
     }
 

@@ -41,9 +41,10 @@ public sealed partial class ServerBattlePhase
     private void FinishBattle(IBattleResult result)
     {
         var outcome = MyUtil.ConvertWinningSideToBattleResult(result.WinningSide, ArmySide.Left);
-        _ally!.AddCoinsAfterBattle(outcome, _round);
+        var hasCounted = battleController.LastCountedBattle == _battleId;
+        _ally!.AddCoinsAfterBattle(outcome, _round, countsForQuests: !hasCounted);
         socketController.BattleResult(GetWinnerId(result), GetUnitUids(result), _battleId, _round, apply_now: true);
-        if (battleController.GetCurrentMatch() is not { } match || battleController.LastCountedBattle == _battleId)
+        if (battleController.GetCurrentMatch() is not { } match || hasCounted)
             return;
         battleController.LastCountedBattle = _battleId;
         TellQuests(result, outcome, match.GetModeDataProvider());

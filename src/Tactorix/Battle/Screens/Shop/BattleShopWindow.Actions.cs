@@ -154,5 +154,6 @@ public sealed partial class BattleShopWindow
         Log.Warning("The shop's new offers have not come");
         _refreshLock = false;
         UpdateData();
+        Locator.GetService<IBattleWindow>()?.AnimateCoinsChange(); // they were kept until the price was paid
     });
 }
