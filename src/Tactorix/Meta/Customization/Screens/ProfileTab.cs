@@ -41,7 +41,7 @@ public sealed class ProfileTab : CustomizationBaseTab
                 return;
             }
             loadingSpinner.Stop();
-            InfoWindow.ShowWindow(InfoWindow.Situation.player_profile_is_not_found, CustomizationWindow.instance.OnClose, CustomizationWindow.instance.OnClose);
+            InfoWindow.ShowWindow(InfoWindow.Situation.player_profile_is_not_found, onClose: CustomizationWindow.instance.OnClose);
         }
     }
 
