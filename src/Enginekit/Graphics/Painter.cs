@@ -11,13 +11,13 @@ namespace Enginekit;
 /// </summary>
 internal sealed class Painter
 {
-    private const int MostVertices = 65536; // the range of 16-bit indices
+    private const int FirstVertices = 4096, MostVertices = 65536; // the range of 16-bit indices
     private static readonly Color32 White = Color.White;
 
-    private readonly GpuVertex[] _vertices = new GpuVertex[MostVertices];
     private readonly List<GpuBatch> _batches = [];
     private readonly ParameterRows _rows = new();
-    private ushort[] _indices = new ushort[MostVertices * 3 / 2];
+    private GpuVertex[] _vertices = new GpuVertex[FirstVertices];
+    private ushort[] _indices = new ushort[FirstVertices * 3 / 2];
     private int _vertexCount, _indexCount, _batchStart;
     private int _picture, _glyphs, _pattern;
     private Matrix4x4 _view;
@@ -107,8 +107,7 @@ internal sealed class Painter
     public void Triangles(ReadOnlySpan<Vertex> corners, ReadOnlySpan<ushort> triangles, in Matrix4x4 toWorld, Color32 tint)
     {
         var toClip = toWorld * _view;
-        if (_vertexCount + corners.Length > MostVertices)
-            Submit();
+        MakeRoom(corners.Length);
         var first = _vertexCount;
         for (var i = 0; i < corners.Length; i++)
             Put(ref _vertices[first + i], corners[i], toClip, tint);
@@ -239,8 +238,7 @@ internal sealed class Painter
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private int Quad()
     {
-        if (_vertexCount + 4 > MostVertices)
-            Submit();
+        MakeRoom(4);
         if (_indexCount + 6 > _indices.Length)
             Array.Resize(ref _indices, _indices.Length * 2);
         var first = _vertexCount;
@@ -252,6 +250,14 @@ internal sealed class Painter
         Unsafe.Add(ref index, 5) = (ushort)(first + 3);
         _indexCount += 6;
         return first;
+    }
+
+    private void MakeRoom(int vertices)
+    {
+        if (_vertexCount + vertices > MostVertices)
+            Submit();
+        if (_vertexCount + vertices > _vertices.Length)
+            Array.Resize(ref _vertices, Math.Min(MostVertices, Math.Max(_vertexCount + vertices, _vertices.Length * 2)));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -13,6 +13,6 @@ public static partial class Screen
         Engine.Host.Gpu.Capture(Width, Height, pixels);
         for (var alpha = 3; alpha < pixels.Length; alpha += 4)
             pixels[alpha] = 255; // what is left of the window's own alpha means nothing
-        return new(Width, Height, pixels, readable: true, TextureUse.Glyphs) { Name = "Screen" };
+        return new(Width, Height, pixels, readable: true, TextureUse.Capture) { Name = "Screen" };
     }
 }

@@ -153,7 +153,7 @@ public sealed class Texture : SceneObject
         var levels = _file == null ? MakeLevels() : 0;
         if (ReferenceEquals(_gpu, gpu))
             gpu.DropTexture(_id);
-        (_gpu, _id) = (gpu, _file != null ? gpu.AddTexture(_file) : gpu.AddTexture(Width, Height, _pixels.Span, levels));
+        (_gpu, _id) = (gpu, _file != null ? gpu.AddTexture(_file) : gpu.AddTexture(Width, Height, _pixels.Span, levels, _use == TextureUse.Glyphs));
         Sent.Add(this);
         _changed = false;
         if (!Readable)

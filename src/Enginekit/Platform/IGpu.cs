@@ -10,7 +10,8 @@ public interface IGpu
 {
     /// <summary>Gives the texture's number, never 0.</summary>
     /// <param name="levels">How many versions follow each other in the pixels, each half as large as the one before.</param>
-    int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels);
+    /// <param name="needsTwoChannels">Only red and green are read, so the others take no memory.</param>
+    int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, bool needsTwoChannels);
 
     /// <summary>Adds a texture whose pixels are decoded when it is visible, and may be released when it isn't.</summary>
     int AddTexture(PictureFile file);

@@ -388,6 +388,8 @@ public sealed class SceneItem : SceneObject
             node.ReleaseNow();
         }
         MarkDestroyed();
+        _nodes.Clear(); // so that a forgotten reference to one node doesn't keep its whole scene in memory
+        Transform.ForgetTree();
     }
 
     private void CollectNodes(List<SceneNode> into)

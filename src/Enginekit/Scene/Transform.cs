@@ -272,6 +272,13 @@ public class Transform : SceneNode
         ChildrenChanged(parent);
     }
 
+    /// <summary>For a destroyed tree.</summary>
+    internal void ForgetTree()
+    {
+        _parent = null;
+        _children.Clear();
+    }
+
     /// <summary>Takes the other's world position, rotation and scale, for an item without a parent.</summary>
     internal void TakeWorldPlace(Transform other)
     {

@@ -6,7 +6,7 @@ namespace Enginekit;
 public sealed class SkeletonDataAsset : SceneObject
 {
     private readonly List<SkeletonAtlas> _atlases = [];
-    private readonly byte[] _file;
+    private byte[] _file; // empty once it has been read
     private AnimationStateData? _stateData;
     private SkeletonData? _data;
     private bool _failed;
@@ -32,6 +32,7 @@ public sealed class SkeletonDataAsset : SceneObject
         try
         {
             _data = SkeletonReader.Read(Name, _file);
+            _file = [];
             FillRegions(_data);
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException or ArgumentException)

@@ -11,7 +11,7 @@ internal readonly ref struct GlyphPicture
     private static readonly SKBitmap Fill = new(new(Most, Most, SKColorType.Alpha8, SKAlphaType.Premul));
     private static readonly SKCanvas Canvas = new(Fill);
     private static readonly SKPaint Paint = new() { IsAntialias = true, Color = SKColors.White };
-    private static readonly byte[] PixelRows = new byte[Most * Most * 4];
+    private static uint[] _pixels = [];
 
     public int Width { get; private init; }
     public int Height { get; private init; }
@@ -49,7 +49,9 @@ internal readonly ref struct GlyphPicture
     private static ReadOnlySpan<byte> Join(int width, int height, ReadOnlySpan<byte> rim, int drop)
     {
         var fill = Fill.GetPixelSpan();
-        var to = MemoryMarshal.Cast<byte, uint>(PixelRows.AsSpan())[..(width * height)];
+        if (_pixels.Length < width * height)
+            _pixels = new uint[width * height];
+        var to = _pixels.AsSpan(0, width * height);
         for (var y = 0; y < height; y++)
         {
             var from = fill.Slice(y * Most, width);
@@ -65,6 +67,6 @@ internal readonly ref struct GlyphPicture
             for (var x = 0; x < width; x++)
                 row[x] = from[x] | (uint)Math.Max(here[x], above[x]) << 8;
         }
-        return PixelRows.AsSpan(0, width * height * 4);
+        return MemoryMarshal.AsBytes(to);
     }
 }

@@ -10,7 +10,7 @@ internal sealed class AtlasPage
     private const int Largest = 2048;
 
     /// <summary>From so many pixels on a sprite gets a page of its own: the game holds only the pages that it shows.</summary>
-    private const int Large = 120 * 120;
+    private const int Large = 100 * 100;
 
     /// <summary>Each sprite's edge is repeated outwards for this many pixels, so that smaller versions of the page don't mix neighbours.</summary>
     private const int Rim = 4;

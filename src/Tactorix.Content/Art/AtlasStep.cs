@@ -17,7 +17,7 @@ internal sealed class AtlasStep : IContentStep
 
     public static readonly string[] Figures = [.. Characters, Chests];
 
-    public string Version => "7";
+    public string Version => "8";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(ContentFiles.MadePrefix + "drawn/*")
         .GroupBy(AtlasOf)

@@ -66,7 +66,7 @@ internal sealed class Scales(SdlHost host)
         var pixels = memory.GetSpan();
         for (var i = 0; i < pixels.Length; i++)
             pixels[i] = i % 4 == 3 ? byte.MaxValue : (byte)(i / 7);
-        return host.Card.AddTexture(host.Width, host.Height, pixels, levels: 1, blueFirst: false);
+        return host.Card.AddTexture(host.Width, host.Height, pixels, levels: 1, Gl.Rgba, Gl.Rgba);
     }
 
     private double FloorCost(uint picture)

@@ -22,13 +22,13 @@ public sealed class HeadlessGpu : IGpu
 
     public void Reset() => DrawCalls = Vertices = Clears = 0;
 
-    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels)
+    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, bool needsTwoChannels)
     {
         Textures++;
         return ++_lastTexture;
     }
 
-    public int AddTexture(PictureFile file) => AddTexture(file.Width, file.Height, [], 1);
+    public int AddTexture(PictureFile file) => AddTexture(file.Width, file.Height, [], levels: 1, needsTwoChannels: false);
 
     public void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {

@@ -20,7 +20,7 @@ internal sealed class LeanGpu : IGpu, IDisposable
         _card = card;
         Pages = new(card);
         Trimmer = new(Pages, _rows, Calls, new(card));
-        _plain = Pages[Pages.Add(1, 1, [255, 255, 255, 255], levels: 1)]!;
+        _plain = Pages[Pages.Add(1, 1, [255, 255, 255, 255], levels: 1, needsTwoChannels: false)]!;
     }
 
     public PageStore Pages { get; }
@@ -38,7 +38,8 @@ internal sealed class LeanGpu : IGpu, IDisposable
         Trimmer.Resize(width, height);
     }
 
-    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels) => Pages.Add(width, height, pixels, levels);
+    public int AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, bool needsTwoChannels) =>
+        Pages.Add(width, height, pixels, levels, needsTwoChannels);
 
     public int AddTexture(PictureFile file) => Pages.Add(file);
 

@@ -11,6 +11,9 @@ internal sealed class PageStore(GlCard card)
     /// <summary>Bytes that unused pages may occupy.</summary>
     public const long SpareRoom = 8 << 20;
 
+    /// <summary>Pixels that may be decoded ahead at a time. A start reads atlases for many windows, and shows few of them.</summary>
+    private const int MostWarming = 6 << 20;
+
     /// <summary>Seconds until a page counts as spare after it was drawn, and until pixels that were decoded ahead are dropped.</summary>
     private const double AfterUse = 1, AfterWarming = 2;
 
@@ -18,7 +21,7 @@ internal sealed class PageStore(GlCard card)
     private const int Quick = 1 << 20;
 
     /// <summary>A page with more pixels is mostly one large picture, shown at one size: its smaller levels wait until they are read.</summary>
-    private const int Large = 1 << 19;
+    private const int Large = 1 << 17;
 
     private readonly Dictionary<int, Page> _pages = [];
     private readonly List<Page> _due = [], _warming = [], _held = [];
@@ -32,10 +35,10 @@ internal sealed class PageStore(GlCard card)
 
     public int Add(PictureFile file) => Add(new Page(file.Width, file.Height, file));
 
-    public int Add(int width, int height, ReadOnlySpan<byte> pixels, int levels) => Add(new Page(width, height, null)
+    public int Add(int width, int height, ReadOnlySpan<byte> pixels, int levels, bool needsTwoChannels) => Add(new Page(width, height, null)
     {
-        Name = card.AddTexture(width, height, pixels, levels, blueFirst: false),
-        Bytes = pixels.Length,
+        Name = card.AddTexture(width, height, pixels, levels, needsTwoChannels ? Gl.Rg8 : Gl.Rgba, Gl.Rgba),
+        Bytes = needsTwoChannels ? pixels.Length / 2 : pixels.Length,
         Held = PageLevels.All,
         Cover = new(pixels, width, height),
         IsPlain = pixels is [255, 255, 255, 255],
@@ -59,7 +62,7 @@ internal sealed class PageStore(GlCard card)
     /// <summary>Has another thread decode a page that may soon be drawn. The card gets it only then: most of what is announced is not drawn at once.</summary>
     public void Warm(int id)
     {
-        if (this[id] is not { File: { } file, Name: 0 } page || _warming.Contains(page))
+        if (this[id] is not { File: { } file, Name: 0 } page || _warming.Contains(page) || _warming.Sum(PixelsOf) + PixelsOf(page) > MostWarming)
             return;
         file.DecodeAhead();
         page.SpareFrom = double.PositiveInfinity; // until it is decoded
@@ -117,6 +120,8 @@ internal sealed class PageStore(GlCard card)
             NativeHeap.Trim();
     }
 
+    private static int PixelsOf(Page page) => page.File!.Width * page.File.Height;
+
     private int Add(Page page)
     {
         _pages[++_last] = page;
@@ -164,7 +169,7 @@ internal sealed class PageStore(GlCard card)
             levels = 1;
             page.Held = PageLevels.Full;
         }
-        page.Name = card.AddTexture(width, height, pixels, levels, blueFirst: true);
+        page.Name = card.AddTexture(width, height, pixels, levels, Gl.Rgba, Gl.Bgra);
         page.Bytes = pixels.Length;
         _held.Add(page);
     }

@@ -5,7 +5,7 @@ namespace Enginekit.Platform.OpenGl;
 internal sealed unsafe class Gl(Func<string, nint> find)
 {
     public const uint Triangles = 4, One = 1, OneMinusSourceAlpha = 0x303, Blend = 0xBE2, ColorBufferBit = 0x4000;
-    public const uint UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406, Rgba = 0x1908, Bgra = 0x80E1, Rgba32F = 0x8814;
+    public const uint UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406, Rgba = 0x1908, Bgra = 0x80E1, Rg8 = 0x822B, Rgba32F = 0x8814;
     public const uint Texture2D = 0xDE1, Texture0 = 0x84C0, MaxLevel = 0x813D, MinLod = 0x813A, MaxLod = 0x813B, MagFilter = 0x2800, MinFilter = 0x2801, WrapS = 0x2802, WrapT = 0x2803;
     public const uint Nearest = 0x2600, Linear = 0x2601, LinearMipmapNearest = 0x2701, LinearMipmapLinear = 0x2703, ClampToEdge = 0x812F;
     public const uint ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, StreamDraw = 0x88E0;

@@ -43,14 +43,15 @@ internal sealed unsafe class GlCard
     }
 
     /// <param name="levels">How many versions follow each other in the pixels, each half as large as the one before.</param>
-    /// <param name="blueFirst">The order of the window's own pixels, which software drivers draw faster.</param>
-    public uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, bool blueFirst)
+    /// <param name="kept">The channels that the card keeps.</param>
+    /// <param name="given">The order of the pixels' channels. Software drivers draw faster what has the window's own, with blue first.</param>
+    public uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, uint kept, uint given)
     {
         var texture = NewTexture(levels);
         for (var level = 0; level < levels; level++)
         {
             fixed (byte* at = pixels)
-                _gl.TexImage2D(Gl.Texture2D, level, Gl.Rgba, width, height, 0, blueFirst ? Gl.Bgra : Gl.Rgba, Gl.UnsignedByte, at);
+                _gl.TexImage2D(Gl.Texture2D, level, kept, width, height, 0, given, Gl.UnsignedByte, at);
             pixels = pixels[(width * height * 4)..];
             (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
         }

@@ -5,9 +5,9 @@ namespace Tactorix.Ui.Framework.Windows;
 public abstract class WindowScriptCore<T> : WindowScript
     where T : WindowScriptCore<T>
 {
+    private static readonly WeakReference<T?> _instance = new(null); // otherwise a closed scene's windows would keep all that they refer to
     private static bool _IsInstantiated;
-    private static T? _instance;
-    private static WindowScript? _created;
+    private static int _created; // the newest window's id
 
     public static string NAME { get; } = typeof(T).Name;
 
@@ -16,9 +16,9 @@ public abstract class WindowScriptCore<T> : WindowScript
     {
         get
         {
-            if (_instance == null)
+            if (Find() == null)
                 LoadWindow();
-            return _instance!;
+            return Find()!;
         }
     }
 
@@ -29,9 +29,9 @@ public abstract class WindowScriptCore<T> : WindowScript
             Log.Error($"Trying To Load {NAME} while not playing");
             return;
         }
-        if (_instance != null)
+        if (Find() != null)
             return;
-        _instance = WindowManager.instance.LoadWindow<T>();
+        _instance.SetTarget(WindowManager.instance.LoadWindow<T>());
         _IsInstantiated = true;
     }
 
@@ -54,19 +54,21 @@ public abstract class WindowScriptCore<T> : WindowScript
             return;
         }
         _IsInstantiated = false;
-        _instance = null;
+        _instance.SetTarget(null);
     }
 
     protected override void OnCreated()
     {
-        _created = this;
+        _created = ObjectId;
         _IsInstantiated = true;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (ReferenceEquals(_created, this)) // otherwise a new instance exists already
+        if (_created == ObjectId) // otherwise a new instance exists already
             _IsInstantiated = false;
     }
+
+    private static T? Find() => _instance.TryGetTarget(out var window) ? window : null;
 }
