@@ -7,9 +7,9 @@ public class Transform : SceneNode
 {
     private readonly List<Transform> _children = [];
     private Transform? _parent;
-    [Data] private Vector3 _position, _scale = Vector3.One, _euler;
-    [Data] private Quaternion _rotation = Quaternion.Identity;
-    [Data] private bool _eulerKnown = true;
+    private Vector3 _position, _scale = Vector3.One, _euler;
+    private Quaternion _rotation = Quaternion.Identity;
+    private bool _eulerKnown = true;
     private bool _stale = true, _inverseStale = true;
     private Matrix4x4 _toWorld, _toLocal;
 
@@ -249,6 +249,10 @@ public class Transform : SceneNode
     }
 
     /// <summary>Call it when all values of a copied tree are set; only its parent is new.</summary>
+    // PERF: every item of a clone has a place, and reflection would box each of its values.
+    internal virtual void CopyPlace(Transform source) => (_position, _scale, _euler, _rotation, _eulerKnown) =
+        (source._position, source._scale, source._euler, source._rotation, source._eulerKnown);
+
     internal void FinishCopy() => OnParentChanged();
 
     internal void Attach(Transform parent)

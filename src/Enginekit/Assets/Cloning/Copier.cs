@@ -17,6 +17,8 @@ internal sealed class Copier
         {
             to.Named = from.Named;
             CopyPlan.Of(from.GetType()).Run(from, to, this);
+            if (to is Transform place)
+                place.CopyPlace((Transform)from);
             foreach (var member in from.Named)
                 member.Copy(from, to, this);
         }

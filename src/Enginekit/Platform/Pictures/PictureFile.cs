@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using SkiaSharp;
 
 namespace Enginekit.Platform;
@@ -26,7 +27,11 @@ public sealed class PictureFile
     internal static PictureFile? Open(string name, Func<Stream> open)
     {
         using var stream = open();
-        using var codec = SKCodec.Create(stream);
+        Span<byte> start = stackalloc byte[24];
+        if (stream.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) == start.Length && start[1..].StartsWith("PNG\r\n\u001A\n"u8))
+            return new(name, BinaryPrimitives.ReadInt32BigEndian(start[16..]), BinaryPrimitives.ReadInt32BigEndian(start[20..]), open);
+        using var other = open();
+        using var codec = SKCodec.Create(other);
         return codec == null ? null : new(name, codec.Info.Width, codec.Info.Height, open);
     }
 

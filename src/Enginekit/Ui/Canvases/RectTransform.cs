@@ -8,8 +8,8 @@ namespace Enginekit;
 /// </summary>
 public sealed class RectTransform : Transform
 {
-    [Data] private Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _anchored, _sizeDelta = new(100);
-    [Data] private Rect _rect = new(-50, -50, 100, 100);
+    private Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _anchored, _sizeDelta = new(100);
+    private Rect _rect = new(-50, -50, 100, 100);
     private bool _placing;
     private List<LayoutNode>? _layouts;
 
@@ -76,6 +76,13 @@ public sealed class RectTransform : Transform
     public Rect Rect => _rect;
 
     internal override Transform MakeForChild() => new RectTransform();
+
+    internal override void CopyPlace(Transform source)
+    {
+        base.CopyPlace(source);
+        var rect = (RectTransform)source;
+        (_anchorMin, _anchorMax, _pivot, _anchored, _sizeDelta, _rect) = (rect._anchorMin, rect._anchorMax, rect._pivot, rect._anchored, rect._sizeDelta, rect._rect);
+    }
 
     /// <summary>The parent's rectangle. Without one, all anchors are at the parent's position.</summary>
     private Rect Space => Parent is RectTransform up ? up._rect : default;
