@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using Tactorix.Config.Tables;
 using Tactorix.Foundation.Json;
 using Tactorix.Serialization.Tables;
@@ -59,7 +58,7 @@ public sealed class JourneyLevelsDataHelper : XMLHandler, ILevelsDataHelper, ILe
     {
         var level = new LevelData(
             table.sector_type[i], Int(table.sector[i]), Int(table.level[i]), table.setting[i], Int(table.pve_recommended_promote[i]),
-            JsonElement.Parse(table.rounds_data[i]).ReadList(PveRoundData.Read));
+            JsonMembers.ReadList(table.rounds_data[i], PveRoundData.Read));
         foreach (var unit in level.Rounds.SelectMany(round => round.EnemyArmy ?? []))
             if (string.IsNullOrEmpty(unit.EquipPresetId))
                 Log.Error($"Level:{level.Uid} Monster:{unit.MonsterId} EquipPreset is Empty!");

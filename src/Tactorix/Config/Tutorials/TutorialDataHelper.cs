@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Unlocks;
 using Tactorix.Foundation.Json;
@@ -44,7 +43,7 @@ public sealed class TutorialDataHelper(bool read_xml) : XMLHandler("Tutorial", r
     private static List<ITutorialStepData> ParseSteps(string steps)
     {
         var fabric = Locator.GetService<ITutorialActionFabric>();
-        return JsonElement.Parse(steps).ReadList<ITutorialStepData>(step => new TutorialStepData(
+        return JsonMembers.ReadList<ITutorialStepData>(steps, step => new TutorialStepData(
             step.GetProperty("EndTrigger").GetString()!, step.Flag("CheckPoint"), fabric == null ? [] : step.List("Actions", action => fabric.CreateAction(new()
             {
                 Type = (TutorialActionType)action.Int("Type"),

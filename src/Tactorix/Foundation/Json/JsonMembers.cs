@@ -20,6 +20,13 @@ internal static class JsonMembers
     public static List<T> List<T>(this JsonElement json, string name, Func<JsonElement, T> read) =>
         json.TryGetProperty(name, out var member) ? member.ReadList(read) : [];
 
+    /// <summary>Reads a text that is an array. Its elements don't outlive the call.</summary>
+    public static List<T> ReadList<T>(string json, Func<JsonElement, T> read)
+    {
+        using var document = JsonDocument.Parse(json);
+        return document.RootElement.ReadList(read);
+    }
+
     public static List<T> ReadList<T>(this JsonElement array, Func<JsonElement, T> read)
     {
         var list = new List<T>();
