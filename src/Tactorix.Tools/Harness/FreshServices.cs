@@ -46,6 +46,7 @@ internal static class FreshServices
         AssetServices.Reset();
         SkillIconController.Reset();
         MonsterActionListener.Reset();
+        ButtonListener.OnlyButtons = null;
         ButtonListener.SetAllButtonsInteractive(true);
         AndroidBackButtonGlobalListener.Reset();
         RaycastMask.ClearMask();

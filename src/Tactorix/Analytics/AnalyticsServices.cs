@@ -7,7 +7,7 @@ namespace Tactorix.Analytics;
 /// <summary>Sets up statistics and error reports at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
 public static class AnalyticsServices
 {
-    /// <summary>What must work before anybody has logged in. The three components outlive a restart.</summary>
+    /// <summary>Called before the login. The three components outlive a restart.</summary>
     public static void Register()
     {
         _ = LogsRoot.Instance;
@@ -15,14 +15,14 @@ public static class AnalyticsServices
         Locator.Register<IInstallAttribution>(ThirdStatisticHandler.Instance);
     }
 
-    /// <summary>The client has its login id.</summary>
+    /// <summary>Called when the client has its login id.</summary>
     public static void StartSessions() => SessionsModule.Instance.Start();
 
     /// <summary>Before the profile is loaded: the modules report to the fan-out, which they find in the <see cref="Locator"/>, too.</summary>
     public static void CreateStatistics() => Locator.Register(
         new MainStatisticsHandler([new LumettaStatitsticsHandler(), new AFStatisticsHandler(), new FbStatisticsHandler(), new FirebaseStatisticsHandler()]));
 
-    /// <summary>A frame after the profile has come.</summary>
+    /// <summary>Called one frame after the profile has been loaded.</summary>
     public static void InitAttribution()
     {
         if (Locator.GetService<MainStatisticsHandler>() is { } statistics)
@@ -31,6 +31,6 @@ public static class AnalyticsServices
 
     public static void SendGameLoadTime(float seconds) => Locator.GetService<MainStatisticsHandler>()?.SendGameLoadTime(seconds);
 
-    /// <summary>The loading screen has gone.</summary>
+    /// <summary>Called when the loading screen closes.</summary>
     public static void SendFirstOpen() => ThirdStatisticHandler.SendFirstOpen();
 }

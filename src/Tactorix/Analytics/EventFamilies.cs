@@ -40,7 +40,7 @@ public interface IBattleStatisticHandler
         string battleId, string matchId, int roundId, IModeDataProvider modeDataProvider, IParticipant? player, IParticipant? opponent,
         string winnerId, DateTime startTime, bool isReconnected);
 
-    /// <param name="requestInfo">The seconds that each answer took, by request. The lists are sorted in place.</param>
+    /// <param name="requestInfo">The seconds until each response, by request. The lists are sorted in place.</param>
     void SendPlayerConnectionStats(string matchId, IReadOnlyDictionary<SocketsClientServerEvents, List<double>> requestInfo);
 }
 

@@ -3,13 +3,13 @@ namespace Tactorix.Analytics;
 /// <summary>The outside service that finds out where an install came from.</summary>
 public interface IInstallAttribution
 {
-    /// <summary>Whether the player lets us ask it.</summary>
+    /// <summary>Whether the player allows it.</summary>
     bool SendToAppsFlyer { get; }
 
-    /// <summary>Whether it has answered.</summary>
+    /// <summary>Whether it has responded.</summary>
     bool AppsFlyerSendResponse { get; }
 
-    /// <summary>Its answer, empty until then.</summary>
+    /// <summary>Its response; empty until then.</summary>
     string AppsFlyerConversionData { get; }
 
     /// <summary>Its id of this install, empty without one.</summary>

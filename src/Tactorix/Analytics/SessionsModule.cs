@@ -26,7 +26,7 @@ public sealed class SessionsModule
 
     public static SessionsModule Instance => _instance ??= new();
 
-    /// <summary>Empty until the first ping has been answered. Never creates the module.</summary>
+    /// <summary>Empty until the response to the first ping. Never creates the module.</summary>
     public static string CurrentSessionId => _instance?.currentSessionData.session_id ?? "";
 
     /// <summary>Waits by frames in real time, whatever the game's time scale is.</summary>

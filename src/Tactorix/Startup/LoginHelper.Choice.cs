@@ -66,7 +66,7 @@ public static partial class LoginHelper
                 Finish(false);
                 break;
             default:
-                throw new ArgumentOutOfRangeException(nameof(type), type, "Nobody can log in so");
+                throw new ArgumentOutOfRangeException(nameof(type), type, "There is no login of this type");
         }
 
         void Finish(bool done)

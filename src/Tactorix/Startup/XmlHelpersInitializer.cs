@@ -85,7 +85,7 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
 
     public void RestartGame(bool reload)
     {
-        Log.Warning("The game starts anew");
+        Log.Warning("The game restarts");
         LoadingScreen.TryStopLoading();
         LeaveBattle();
         UiServices.Restart();

@@ -7,6 +7,7 @@ using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Screens.Tests.Startup;
 
@@ -44,6 +45,20 @@ public sealed class RestartTests : ScreenTest
         Game.Rest();
         Game.Click("RightColumn/Quests");
         Game.UntilShown<QuestWindow>();
+    }
+
+    [Fact]
+    public void An_animation_that_outlasts_an_error_does_not_lock_its_button()
+    {
+        Game.Rest();
+        Game.Allow(nameof(MvlError.MobileNetworkError));
+        MvlClient.instance.HandleError(MvlError.MobileNetworkError);
+        ButtonListener.SetAllButtonsInteractive(true);
+        ButtonListener.SetAllButtonsInteractive(false);
+        Game.Rest();
+        Game.UntilStarted(() => Game.Click(NetworkErrorWindow.Instance.Transform.Child("Frame/Restart")!.Owner));
+        Game.Rest();
+        Game.Click("RightColumn/Quests");
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

@@ -1,6 +1,6 @@
 namespace Tactorix.Analytics.Handlers;
 
-/// <summary>Base of the destinations outside: they hear only of the tutorial's end and of a league reached for the first time.</summary>
+/// <summary>Base of the outside services. They only get the end of the tutorial and each league that is reached for the first time.</summary>
 public abstract class OutsideStatisticsHandler : BaseStatisticsHandler, ITutorialStatisticsHandler, ILeagueStatisticsHandler
 {
     public void SendTutorialStep(int stepId) { }

@@ -21,7 +21,7 @@ public sealed class MaintenanceHandler : MvlHandler<MaintenanceHandler>
                 asking.Resolve(planned);
                 return;
             }
-            Log.Error($"Nobody says whether maintenance is planned: {error}");
+            Log.Error($"The request for the planned maintenance has failed: {error}");
             asking.Reject();
         });
         return asking;

@@ -11,7 +11,7 @@ public sealed class FightHandler : MvlHandler<FightHandler>
     private const string ActiveMatchPath = "match/get_active_match";
     private const string ChangeFamePath = "pvp/change_fame";
 
-    /// <summary>Whether the last question for a running match was answered. While it isn't no new match may start.</summary>
+    /// <summary>Whether the last request for a running match succeeded. Otherwise no new match may start.</summary>
     public bool IsMatchInformationReceived { get; private set; } = true;
 
     /// <summary>The result of a match that continued without the player; null when there was none.</summary>
@@ -42,7 +42,7 @@ public sealed class FightHandler : MvlHandler<FightHandler>
     {
         IsMatchInformationReceived = error.noError;
         if (!error.noError)
-            Log.Error($"Nobody says whether a match runs: {error}");
+            Log.Error($"The request for a running match has failed: {error}");
         var match = answer?.result ?? new();
         if (!error.noError || match.leaved_match_id is { Length: > 0 })
             lastMatchInfo = match.leaved_match_info;

@@ -22,7 +22,7 @@ public sealed class PveHandler : MvlHandler<PveHandler>, IPveSeeds
     /// <summary>For developers: the armies of these players. The server has no such call, so it rejects at once.</summary>
     public IPromise<IReadOnlyList<ArmySaveData>> GetPveArmy_DEV(IReadOnlyList<string> profileIds)
     {
-        Log.Warning($"Nobody tells the armies of {string.Join(", ", profileIds)}");
+        Log.Warning($"The server has no call for the armies of {string.Join(", ", profileIds)}");
         return new Deferred<IReadOnlyList<ArmySaveData>>().Reject();
     }
 

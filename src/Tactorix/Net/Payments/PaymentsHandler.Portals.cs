@@ -23,7 +23,7 @@ public sealed partial class PaymentsHandler
         });
 
     /// <summary>Announces a purchase before the portal's shop opens.</summary>
-    /// <param name="onComplete">Runs whatever the server says of it.</param>
+    /// <param name="onComplete">Runs in any case, also after an error.</param>
     public void InitKongTransaction(string sku, string lotStringId, Action? onComplete) =>
         Post<PreparePurchaseRequest, PaymentResponse>(PortalInitPath, new(lotStringId, sku), (_, _) => onComplete?.Invoke());
 

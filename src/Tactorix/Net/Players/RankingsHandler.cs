@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Net.Players;
 
-/// <summary>The rankings, each kept until its table says that it is old.</summary>
+/// <summary>The rankings. Each is cached for the time that the constants give it.</summary>
 public sealed class RankingsHandler : MvlHandler<RankingsHandler>
 {
     private static readonly IReadOnlyDictionary<RankingType, string> Paths = new Dictionary<RankingType, string>

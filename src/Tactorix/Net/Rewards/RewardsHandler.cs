@@ -48,7 +48,7 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
     public void RemoveCallback(Action onRewardsReceived)
     {
         if (_waitingForChest.IndexOf(onRewardsReceived) is >= 0 and var place)
-            _waitingForChest[place] = () => { }; // the list also says that a question is under way
+            _waitingForChest[place] = () => { }; // the list's length also shows that a request is running
     }
 
     private List<ServerReward> Take(MvlError error, GetRewardsResponse? answer)

@@ -2,7 +2,7 @@ using Tactorix.Economy.Shop.Payments;
 
 namespace Tactorix.Startup.Portals;
 
-/// <summary>The part of web pages in the start of the game. <see cref="GameServices"/> says when it runs.</summary>
+/// <summary>Registers the services of web pages and portals. <see cref="GameServices"/> determines when.</summary>
 public static class PortalServices
 {
     /// <summary>Also when the page has said which portal it belongs to: there is no shop but that one's.</summary>

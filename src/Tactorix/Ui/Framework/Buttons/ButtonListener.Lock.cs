@@ -5,6 +5,12 @@ public sealed partial class ButtonListener
 {
     private static readonly ButtonLock<SceneItem> Lock = new();
 
+    /// <summary>
+    /// While set, only these can be pressed, whatever the lock does. For an error that has stopped the game: animations that still run may
+    /// open and close the lock.
+    /// </summary>
+    public static IReadOnlyList<SceneItem>? OnlyButtons { get; set; }
+
     /// <summary>While false, only exceptions can be pressed.</summary>
     public static bool AllButtonsInteractive => Lock.IsOpen;
 
@@ -17,5 +23,5 @@ public sealed partial class ButtonListener
     public static void AddExceptionButton(IEnumerable<SceneItem> buttons) => Lock.Exceptions.UnionWith(buttons);
 
     /// <summary>Whether the lock lets this button's taps through.</summary>
-    public static bool IsLetThrough(SceneItem button) => Lock.LetsThrough(button);
+    public static bool IsLetThrough(SceneItem button) => OnlyButtons?.Contains(button) ?? Lock.LetsThrough(button);
 }

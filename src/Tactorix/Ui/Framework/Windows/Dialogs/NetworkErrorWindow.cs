@@ -128,7 +128,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
         WindowManager.instance.SetEventSystemState(WindowType.All);
         ButtonListener.SetAllButtonsInteractive(false);
         RaycastMask.ClearMask(); // a lesson may allow other places only
-        ButtonListener.AddExceptionButton([restartButton, discordButton.Owner, fbButton.Owner, supportButton.Owner]);
+        ButtonListener.OnlyButtons = [restartButton, discordButton.Owner, fbButton.Owner, supportButton.Owner];
         MonsterActionListener.SetMonsterActionsEnabled(false);
         WindowManager.windowsBlocked = true;
         if (Locator.HasService<MvlClient>()) // otherwise no player was loaded yet
@@ -140,6 +140,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
     {
         Hide();
         WindowManager.windowsBlocked = false;
+        ButtonListener.OnlyButtons = null;
         ButtonListener.SetAllButtonsInteractive(true);
         MonsterActionListener.SetMonsterActionsEnabled(true);
     }
