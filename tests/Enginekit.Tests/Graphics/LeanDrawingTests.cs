@@ -112,7 +112,7 @@ public sealed class LeanDrawingTests : IDisposable
     [ScreenFact]
     public void Pictures_are_held_only_while_and_as_large_as_they_are_seen()
     {
-        var large = Show(Picture(2100, hasHole: false));
+        var large = Show(Picture(3600, hasHole: false));
         var small = Show(Picture(256, hasHole: true));
         Show(Picture(256, hasHole: false)).Transform.Position = new(1000, 0, 0);
         small.Transform.LocalScale = new(0.25f);
@@ -134,6 +134,20 @@ public sealed class LeanDrawingTests : IDisposable
         Draw();
         Assert.Equal(4, _decodings);
         Assert.True(before.Zip(Capture()).All(pair => Math.Abs(pair.First - pair.Second) <= 2));
+    }
+
+    [ScreenFact]
+    public void A_closed_window_shows_what_it_had_covered_without_decoding_it_again()
+    {
+        Show(Picture(2100, hasHole: false));
+        var window = Show(Picture(1000, hasHole: false));
+        window.Transform.LocalScale = new(3);
+        Draw();
+        for (var i = 0; i < 10; i++)
+            Engine.Step(0.3f);
+        window.Enabled = false;
+        Draw();
+        Assert.Equal(2, _decodings);
     }
 
     private static SpriteRenderer Show(Texture picture, SceneItem? parent = null)

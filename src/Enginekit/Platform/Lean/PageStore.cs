@@ -8,11 +8,14 @@ namespace Enginekit.Platform.Lean;
 /// </summary>
 internal sealed class PageStore(GlCard card)
 {
-    /// <summary>Bytes that unused pages may occupy.</summary>
+    /// <summary>Bytes that unused pages may always occupy.</summary>
     public const long SpareRoom = 8 << 20;
 
+    /// <summary>Up to this many bytes in all, pages stay while they are covered, so that closing a window shows at once what was behind it.</summary>
+    private const long Room = 48 << 20;
+
     /// <summary>Pixels that may be decoded ahead at a time. A start reads atlases for many windows, and shows few of them.</summary>
-    private const int MostWarming = 6 << 20;
+    private const int MostWarming = 9 << 19;
 
     /// <summary>Seconds until a page counts as spare after it was drawn, and until pixels that were decoded ahead are dropped.</summary>
     private const double AfterUse = 1, AfterWarming = 2;
@@ -113,7 +116,7 @@ internal sealed class PageStore(GlCard card)
             _warming.RemoveAt(i);
         }
         var held = _held.Count;
-        while (FindOldest(now, out var spare) is { } oldest && (spare > SpareRoom || _dropsSpare))
+        while (FindSpare(now, out var spare, out var all) is { } oldest && (_dropsSpare || spare > SpareRoom && all > Room))
             Unload(oldest);
         _dropsSpare = false;
         if (_held.Count < held)
@@ -128,16 +131,18 @@ internal sealed class PageStore(GlCard card)
         return _last;
     }
 
-    private Page? FindOldest(double now, out long spare)
+    /// <summary>The spare page that was seen first, and of those covered together the smallest, which is decoded fastest.</summary>
+    private Page? FindSpare(double now, out long spare, out long all)
     {
         Page? oldest = null;
-        spare = 0;
+        spare = all = 0;
         foreach (var page in _held)
         {
+            all += page.Bytes;
             if (page.SpareFrom > now)
                 continue;
             spare += page.Bytes;
-            if (oldest == null || page.SpareFrom < oldest.SpareFrom)
+            if (oldest == null || (page.SpareFrom, page.Bytes).CompareTo((oldest.SpareFrom, oldest.Bytes)) < 0)
                 oldest = page;
         }
         return oldest;
