@@ -83,6 +83,11 @@ public sealed class LeanDrawingTests : IDisposable
         veil.Color = new(0.1f, 0, 0.3f, 0.6f);
         var before = Show(Picture(256, hasHole: true));
         double Turn() => Draw(() => before.Transform.LocalEuler += new Vector3(0, 0, 10));
+        double Fade()
+        {
+            veil.Color = veil.Color with { A = veil.Color.A - 0.02f };
+            return Turn();
+        }
 
         Turn();
         var whole = Turn();
@@ -96,6 +101,9 @@ public sealed class LeanDrawingTests : IDisposable
                 Turn();
             Check();
         }
+        Fade();
+        Assert.InRange(Fade(), 1, whole - 0.5);
+        Check();
 
         void Check()
         {
@@ -187,7 +195,7 @@ public sealed class LeanDrawingTests : IDisposable
         })!, readable: false);
     }
 
-    /// <summary>Answers how many times the window's area was filled.</summary>
+    /// <returns>How many times the window's area was filled.</returns>
     private double Draw(Action? change = null)
     {
         change?.Invoke();

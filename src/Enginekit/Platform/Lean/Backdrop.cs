@@ -26,8 +26,11 @@ internal sealed class Backdrop(GlCard card)
     public void Forget()
     {
         _changes.Forget();
-        _kept.Clear();
+        DropTiles();
     }
+
+    /// <summary>The copy must be made again, though what lies behind the veil may stand still.</summary>
+    public void DropTiles() => _kept.Clear();
 
     public void Note(int row, UInt128 columns, ulong seen) => _changes.Note(row, columns, seen);
 

@@ -18,6 +18,8 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     private ulong _frames;
     private Action? _copy;
     private int _veil; // the number of the shape, or -1
+    private ulong _veilSum;
+    private bool _isVeilSteady;
 
     /// <summary>If false, everything is drawn completely and with blending. Tests compare both results.</summary>
     public bool IsOn { get; set; } = true;
@@ -49,8 +51,9 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
             var print = new Footprint(shapes[i], vertices, _window);
             if (_veil < 0 && isWhole && IsVeil(shapes[i], print))
                 _veil = i;
-            Survey(shapes[i], print);
+            Survey(shapes[i], print, isBehind: i < _veil);
         }
+        NoteVeil(shapes, vertices);
         if (!isWhole)
             ForgetWindow();
         _changes.FindUnchanged(TilesOf(Vector2.Zero, _window), _unchanged);
@@ -63,9 +66,10 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     public void Trim(ReadOnlySpan<Shape> shapes, ReadOnlySpan<GpuVertex> vertices)
     {
         _hidden.CopyFrom(_unchanged);
+        var highest = _isVeilSteady ? _veil : _veil - 1; // in the copy
         for (var i = shapes.Length - 1; i >= 0; i--)
         {
-            if (i == _veil)
+            if (_veil >= 0 && i == highest)
                 UseBackdrop();
             Trim(shapes[i], new(shapes[i], vertices, _window));
         }
@@ -80,7 +84,7 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
             _ => Needs.Shades | Needs.Effects,
         };
 
-    private void Survey(in Shape shape, in Footprint print)
+    private void Survey(in Shape shape, in Footprint print, bool isBehind)
     {
         if (!Place(shape, print, out var place))
             return;
@@ -88,12 +92,12 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
         if (place.IsLarge)
             Sort(shape.Picture!, print, place);
         // What can't be cut is drawn in every frame, and with it all that shares its tiles.
-        var sum = place.CanBeCut ? TileChanges.Mix(print.Checksum, [rows.ChecksumOf(print.Brush), shape.Checksum]) : _frames;
+        var sum = place.CanBeCut ? ChecksumOf(shape, print) : _frames;
         for (var row = range.Bottom; row < range.Top; row++)
         {
             var seen = place.IsLarge ? _solid[row] | _mixed[row] : place.CanBeCut ? range.Columns & ~_hidden[row] : range.Columns;
             _changes.Note(row, seen, sum);
-            if (_veil >= 0)
+            if (isBehind)
                 backdrop.Note(row, seen, sum);
             isSeen |= seen != 0;
             _solid[row] = _mixed[row] = 0;
@@ -102,11 +106,25 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
             Want(shape, (Effect)print.Brush.Effect, place.Density);
     }
 
+    private ulong ChecksumOf(in Shape shape, in Footprint print) => TileChanges.Mix(print.Checksum, [rows.ChecksumOf(print.Brush), shape.Checksum]);
+
+    /// <summary>While a veil fades in or out, the copy is made without it.</summary>
+    private void NoteVeil(ReadOnlySpan<Shape> shapes, ReadOnlySpan<GpuVertex> vertices)
+    {
+        if (_veil < 0)
+            return;
+        var (before, wasSteady) = (_veilSum, _isVeilSteady);
+        _veilSum = ChecksumOf(shapes[_veil], new(shapes[_veil], vertices, _window));
+        _isVeilSteady = _veilSum == before;
+        if (_isVeilSteady != wasSteady)
+            backdrop.DropTiles();
+    }
+
     /// <summary>Whether it darkens the whole window evenly.</summary>
     private bool IsVeil(in Shape shape, in Footprint print) => IsOn && shape is { IsQuad: true, Picture.IsPlain: true } && !print.IsOpaque && !print.IsUnseen
         && Vector2.Max(print.Min, Vector2.Zero) == Vector2.Zero && Vector2.Min(print.Max, _window) == _window;
 
-    /// <summary>What follows lies behind the veil: it is drawn only where the copy of the last frames isn't true.</summary>
+    /// <summary>What follows is drawn only where the copy of the last frames isn't true.</summary>
     private void UseBackdrop()
     {
         backdrop.Restore(TilesOf(Vector2.Zero, _window), _hidden, _unchanged);
