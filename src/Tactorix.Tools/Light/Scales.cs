@@ -6,7 +6,7 @@ using Enginekit.Platform.Sdl;
 namespace Tactorix.Tools.Light;
 
 /// <summary>What a moment of the game costs the machine.</summary>
-/// <param name="Frame">Milliseconds of processor time, all threads.</param>
+/// <param name="Frame">Milliseconds of processor time, all threads but the compiler's.</param>
 /// <param name="WholeFrame">The same when nothing can stay of the frame before, as while the camera moves.</param>
 /// <param name="Floor">The same for a bare window, measured in turns with it.</param>
 /// <param name="Windows">How many times the window's area is filled.</param>
@@ -20,7 +20,7 @@ internal sealed class Scales(SdlHost host)
 
     private static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
 
-    /// <summary>The middle one of some frames, so that a compiler at work on another thread doesn't count. Game and floor take turns, since the machine's speed changes.</summary>
+    /// <summary>The middle one of some frames, since other threads may be at work. Game and floor take turns, since the machine's speed changes.</summary>
     public Weight Weigh(Action frame)
     {
         Cost(frame); // its pictures are decoded
@@ -83,9 +83,12 @@ internal sealed class Scales(SdlHost host)
 
     private double Cost(Action frame)
     {
+        var compiling = CompilerThread.ProcessorTime;
         var before = Environment.CpuUsage.TotalTime;
         frame();
         host.Present();
-        return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
+        var all = Environment.CpuUsage.TotalTime - before;
+        compiling = CompilerThread.ProcessorTime - compiling;
+        return (all - (compiling > default(TimeSpan) ? compiling : default)).TotalMilliseconds; // less than nothing if that thread has ended
     }
 }
