@@ -49,6 +49,9 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
     /// <summary>Whether any request is still waiting for its response: for tools whose frames take no time.</summary>
     internal static bool IsAnyUnderway => Running.Exists(static request => !request._work!.IsCompleted);
 
+    /// <summary>Also while a response waits for the next frame.</summary>
+    internal static bool IsAnyOpen => Running.Count > 0;
+
     /// <summary>Sent exactly as given.</summary>
     public void SetHeader(string name, string value)
     {

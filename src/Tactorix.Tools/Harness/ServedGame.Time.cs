@@ -85,6 +85,8 @@ internal sealed partial class ServedGame
     /// <summary>Lets time pass without a frame, as while the machine sleeps or the game is closed.</summary>
     public void Skip(TimeSpan time)
     {
+        for (var frames = 0; frames < 10 && Engine.IsPlaying && WebRequest.IsAnyOpen; frames++)
+            FrameAlone(0); // a response that comes after the sleep would set the game's clock back
         Now += time;
         SettleServer();
         if (Engine.IsPlaying)

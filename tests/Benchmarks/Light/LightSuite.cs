@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Tactorix.Tools.Light;
+using Tactorix.Tools.Tours;
 
 namespace Benchmarks.Light;
 
@@ -20,12 +21,15 @@ public sealed partial class LightSuite : Suite
         Report("a frame on the hub", play[0].Floors, "floors", MostFloors);
         Report("memory on the hub, above the floor", play[0].Megabytes - floor.Megabytes, "MB", MostOnHub);
         Report("a frame in a match, on average", match.Average(moment => moment.Floors), "floors", MostFloors);
-        ReportWorst(match, floor);
+        ReportSlowest(match);
+        ReportLargest(match, floor);
         ReportGrowth("three matches in one run", play.FindAll(moment => moment.Name == LightWalk.AfterMatch));
 
         string[] round = [LightCommand.Screens, LightCommand.Match];
         var rounds = Weigh([.. round, .. round, .. round]);
-        ReportWorst([.. rounds.TakeWhile(moment => !moment.Name.StartsWith(LightWalk.InMatch, StringComparison.Ordinal))], floor);
+        ReportSlowest([.. rounds.TakeWhile(moment => !moment.Name.StartsWith(LightWalk.InMatch, StringComparison.Ordinal))]);
+        // Each tour in a process of its own: the code and types of fifty games weigh more than any screen.
+        ReportLargest([.. Tour.All.SelectMany(tour => Weigh(Tour.NameOf(tour)))], floor);
         ReportGrowth("all screens and a match, three times", rounds.FindAll(moment => moment.Name == LightWalk.AfterMatch));
     }
 
@@ -46,12 +50,17 @@ public sealed partial class LightSuite : Suite
         return run.ExitCode is 0 or 1 && moments.Count > 0 ? moments : throw new InvalidOperationException($"The weighing has ended with {run.ExitCode}:\n{said}");
     }
 
-    private void ReportWorst(List<Moment> moments, Moment floor)
+    private void ReportSlowest(List<Moment> moments)
     {
-        var (slowest, largest, fullest) = (moments.MaxBy(moment => moment.Floors)!, moments.MaxBy(moment => moment.Megabytes)!, moments.MaxBy(moment => moment.WholeFloors)!);
+        var (slowest, fullest) = (moments.MaxBy(moment => moment.Floors)!, moments.MaxBy(moment => moment.WholeFloors)!);
         Report($"worst frame of {moments.Count}: {slowest.Name}", slowest.Floors, "floors", MostFloors);
-        Report($"most memory above the floor: {largest.Name}", largest.Megabytes - floor.Megabytes, "MB", MostAnywhere);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  a frame in which everything moves would take up to {fullest.WholeFloors} floors: {fullest.Name}"));
+    }
+
+    private void ReportLargest(List<Moment> moments, Moment floor)
+    {
+        var largest = moments.MaxBy(moment => moment.Megabytes)!;
+        Report($"most memory above the floor: {largest.Name}", largest.Megabytes - floor.Megabytes, "MB", MostAnywhere);
     }
 
     private void ReportGrowth(string what, List<Moment> ends) => Report($"growth over {what}", ends.Count < 3 ? double.NaN : (ends[^1].Megabytes / ends[0].Megabytes - 1) * 100, "%", MostGrowth);

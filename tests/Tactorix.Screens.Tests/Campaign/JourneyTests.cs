@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
 using Tactorix.Battle.Data;
+using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
@@ -16,8 +17,8 @@ using Tactorix.Journey.Progress;
 using Tactorix.Journey.Services;
 using Tactorix.Journey.Story;
 using Tactorix.Journey.Trophies;
-using Tactorix.Meta.Heroes;
 using Tactorix.Match;
+using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Results.Matches;
 using Tactorix.Meta.Tutorial;
@@ -163,6 +164,22 @@ public sealed class JourneyTests : ScreenTest
         }
         Assert.Equal(gold, Gold);
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_fight_can_be_left_before_its_opponent_is_known()
+    {
+        Game.WinCampaign(3);
+        Game.OpenMap();
+        Game.Click("Buttons/Fight");
+        Game.UntilShown<StartFightView>();
+        Game.Rest(0.5f);
+        Game.Click("Frame/Fight");
+        Game.Until(() => BattlefieldWindow.IsInstantiatedAndShown() && !CloudsManager.CloudsContinues);
+        Locator.Require<IBattleController>().LeaveMatch(isSurrender: true, releaseQuests: true);
+        Game.UntilShown<MatchCompletedWindow>();
+        Game.SeeThrough();
+        Game.Rest();
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed partial class BattlefieldWindow
         if (!_isPve)
             return;
         _fightVisualQueue
-            .Append(new WaitConditionAction(() => _turnController!.GetCurrentOpponent() != null, OpponentCheck))
+            .Append(new WaitConditionAction(() => _turnController is not { } turns || turns.GetCurrentOpponent() != null, OpponentCheck))
             .Append(new InstantAction(ShowOpponentSynergies));
     }
 
