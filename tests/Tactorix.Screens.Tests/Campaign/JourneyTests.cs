@@ -1,3 +1,4 @@
+using Tactorix.Ui.Framework.Buttons;
 using System.Numerics;
 using System.Text.Json.Nodes;
 using Tactorix.Battle.Data;
@@ -30,6 +31,8 @@ using Tactorix.Tools.Tours;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
+using Tactorix.Meta.Hub;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 using static Tactorix.Tools.Players.JourneyRoutine;
 
 namespace Tactorix.Screens.Tests.Campaign;
@@ -176,8 +179,10 @@ public sealed class JourneyTests : ScreenTest
         Game.Rest(0.5f);
         Game.Click("Frame/Fight");
         Game.Until(() => BattlefieldWindow.IsInstantiatedAndShown() && !CloudsManager.CloudsContinues);
-        Locator.Require<IBattleController>().LeaveMatch(isSurrender: true, releaseQuests: true);
-        Game.UntilShown<MatchCompletedWindow>();
+        Game.Back();
+        Game.Until(TwoButtonWindow.IsInstantiatedAndShown);
+        Game.Rest(0.3f);
+        Game.Click("Frame/Left");
         Game.SeeThrough();
         Game.Rest();
     }

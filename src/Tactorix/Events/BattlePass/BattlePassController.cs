@@ -7,6 +7,7 @@ using Tactorix.Events.BattlePass.Tab;
 using Tactorix.Foundation.Async;
 using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub;
+using Tactorix.Net;
 
 namespace Tactorix.Events.BattlePass;
 
@@ -87,6 +88,8 @@ public sealed class BattlePassController : IBattlePassController
 
     private void Update()
     {
+        if (ProfileHandler.IsStopped)
+            return; // an error has stopped the game: the next start ends the season
         StartOrRestore();
         WaitForEnd();
         OnUpdated?.Invoke(_currentBattlePass);
