@@ -48,8 +48,9 @@ internal sealed class CopyPlan
         return plan;
     }
 
+    /// <summary>Values without references, and immutable objects. A struct of these is copied as a whole, which particles need: they have dozens of curves.</summary>
     private static bool IsPlain(Type type) =>
-        type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal)
+        type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal) || type == typeof(Curve) || type == typeof(Gradient)
         || type.IsValueType && FieldsOf(type).All(f => IsPlain(f.FieldType));
 
     public void Run(object source, object target, Copier copier)
@@ -67,7 +68,7 @@ internal sealed class CopyPlan
         : Activator.CreateInstance(_type, nonPublic: true)!;
 
     private static bool IsService(Type type) =>
-        type == typeof(Curve) || type == typeof(Gradient) || typeof(Delegate).IsAssignableFrom(type) || typeof(MemberInfo).IsAssignableFrom(type)
+        typeof(Delegate).IsAssignableFrom(type) || typeof(MemberInfo).IsAssignableFrom(type)
         || IsSystem(type) && !type.IsArray && !typeof(IEnumerable).IsAssignableFrom(type) && !type.IsValueType;
 
     private static bool IsSystem(Type type) => type.Assembly == typeof(object).Assembly || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
