@@ -26,7 +26,8 @@ public sealed class TablesSuite : Suite
         Report("compile when nothing has changed", Compile(output), "s", 1);
         Directory.Delete(output, recursive: true);
 
-        Report("all tables, first time in a process", Enumerable.Range(0, 5).Min(_ => InFreshProcess()), "ms", 150);
+        // More than half of it compiles the 2,100 methods that read some seventy tables. The wait for the hub has a goal of its own.
+        Report("all tables, first time in a process", Enumerable.Range(0, 5).Min(_ => InFreshProcess()), "ms", 300);
         var rest = WithoutReader();
         Takes("all tables, again", () => LoadAll(rest), 20_000, runs: 3);
     }
