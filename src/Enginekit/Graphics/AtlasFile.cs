@@ -9,6 +9,7 @@ namespace Enginekit;
 internal static class AtlasFile
 {
     public const string Folder = "Atlases/";
+    private const string Page = "\tpage ", Tag = "\ttag ";
 
     public static void Install()
     {
@@ -20,7 +21,8 @@ internal static class AtlasFile
 
     /// <summary>
     /// One line for each sprite: name, tab, then numbers; rows count from the top. The pages are next to the file, as ".1.png" and so on.
-    /// A line without name holds the tag by which blueprints ask for the atlas, where that isn't its path.
+    /// Lines without a name begin with a tab: "page" with the width and height of the next page, so that it need not be opened, and "tag" with the name
+    /// by which blueprints ask for the atlas, where that isn't its path.
     /// </summary>
     private static SpriteAtlas Read(ResourceFile file)
     {
@@ -29,13 +31,13 @@ internal static class AtlasFile
             page.SendAhead();
         var sprites = new List<Sprite>();
         var tag = file.Path.StartsWith(Folder, StringComparison.Ordinal) ? file.Path[Folder.Length..] : file.Name;
-        foreach (var line in Encoding.UTF8.GetString(file.Bytes()).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var line in Lines(file))
         {
             var tab = line.IndexOf('\t');
             if (tab > 0)
                 sprites.Add(ReadSprite(line[..tab], line.AsSpan(tab + 1), pages));
-            else
-                tag = line[1..];
+            else if (line.StartsWith(Tag, StringComparison.Ordinal))
+                tag = line[Tag.Length..];
         }
         return new(sprites) { Name = file.Name, Tag = tag };
     }
@@ -43,13 +45,20 @@ internal static class AtlasFile
     public static Texture[] ReadPages(ResourceFile file)
     {
         var pages = new List<Texture>();
+        var sizes = Lines(file).Where(line => line.StartsWith(Page, StringComparison.Ordinal)).Select(line => ValueForms.Numbers(line[Page.Length..], 2)).ToList();
         for (var number = 1; file.Lasting($".{number}.png") is { } open; number++)
-            pages.Add(new(PictureFile.Open($"{file.Name}.{number}", open) ?? throw new InvalidDataException($"{file.Path}.{number}.png is no picture"), readable: false));
+        {
+            var name = $"{file.Name}.{number}";
+            var picture = number <= sizes.Count ? new((int)sizes[number - 1][0], (int)sizes[number - 1][1], name, open) : PictureFile.Open(name, open);
+            pages.Add(new(picture ?? throw new InvalidDataException($"{file.Path}.{number}.png is no picture"), readable: false));
+        }
         return [.. pages];
     }
 
     /// <summary>Small pages are mostly not shown, and quickly decoded when they are.</summary>
     public static IEnumerable<Texture> WorthReadingAhead(Texture[] pages) => pages.Where(page => page.Width * page.Height > 1 << 20);
+
+    private static string[] Lines(ResourceFile file) => Encoding.UTF8.GetString(file.Bytes()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
     private static Sprite ReadSprite(string name, ReadOnlySpan<char> numbers, Texture[] pages)
     {

@@ -16,15 +16,19 @@ internal sealed class AtlasPage
     private const int Rim = 4;
 
     private readonly List<(int X, int Y, int Width)> _skyline;
-    private readonly int _width, _mostHeight;
+    private readonly int _mostHeight;
     private int _height;
 
     private AtlasPage(int width, int mostHeight)
     {
-        _width = width;
+        Width = width;
         _mostHeight = mostHeight;
         _skyline = [(0, 0, width)];
     }
+
+    public int Width { get; }
+
+    public int Height => (_height + 7) / 8 * 8;
 
     /// <summary>The sprites with the place of their upper left corner.</summary>
     public List<(DrawnSprite Sprite, int X, int Y)> Sprites { get; } = [];
@@ -50,11 +54,10 @@ internal sealed class AtlasPage
     /// <param name="small">For pages that are downloaded: takes three times as long.</param>
     public byte[] Encode(bool small)
     {
-        var (width, height) = (_width, (_height + 7) / 8 * 8);
-        var pixels = new byte[width * height * 4];
+        var pixels = new byte[Width * Height * 4];
         foreach (var (sprite, x, y) in Sprites)
-            Copy(sprite, pixels, width, x, y);
-        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            Copy(sprite, pixels, Width, x, y);
+        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var handle = GCHandle.Alloc(pixels, GCHandleType.Pinned);
         try
         {
@@ -88,7 +91,7 @@ internal sealed class AtlasPage
         for (var width = 64; width <= Largest; width += 64)
         {
             var page = new AtlasPage(width, Largest);
-            if (sprites.All(page.TryAdd) && (best == null || width * page._height < best._width * best._height))
+            if (sprites.All(page.TryAdd) && (best == null || width * page._height < best.Width * best._height))
                 best = page;
         }
         return best;
@@ -114,7 +117,7 @@ internal sealed class AtlasPage
         var (best, bestY) = (-1, int.MaxValue);
         for (var i = 0; i < _skyline.Count; i++)
         {
-            if (_skyline[i].X + width <= _width && TopAt(i, width) is var y && y < bestY && y + height <= _mostHeight)
+            if (_skyline[i].X + width <= Width && TopAt(i, width) is var y && y < bestY && y + height <= _mostHeight)
             {
                 best = i;
                 bestY = y;

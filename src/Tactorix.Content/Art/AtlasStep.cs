@@ -17,14 +17,14 @@ internal sealed class AtlasStep : IContentStep
 
     public static readonly string[] Figures = [.. Characters, Chests];
 
-    public string Version => "8";
+    public string Version => "9";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(ContentFiles.MadePrefix + "drawn/*")
         .GroupBy(AtlasOf)
         .Select(atlas => new ContentJob("atlas " + atlas.Key, atlas, run => Pack(run, atlas.Key)) { IsSlow = true });
 
     /// <summary>The sprites of a compiled atlas.</summary>
-    public static IEnumerable<string> NamesIn(string atlas) => atlas.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split('\t')[0]);
+    public static IEnumerable<string> NamesIn(string atlas) => atlas.Split('\n').Select(line => line.Split('\t')[0]).Where(name => name.Length > 0);
 
     private static string AtlasOf(string drawn)
     {
@@ -43,6 +43,7 @@ internal sealed class AtlasStep : IContentStep
         for (var i = 0; i < pages.Count; i++)
         {
             run.Write($"resources/Atlases/{atlas}.{i + 1}.png", pictures[i]);
+            text.Append(CultureInfo.InvariantCulture, $"\tpage {pages[i].Width} {pages[i].Height}\n");
             foreach (var (s, x, y) in pages[i].Sprites.OrderBy(placed => placed.Sprite.Name, StringComparer.Ordinal))
             {
                 var (m, e) = (s.Margins, s.Slices);

@@ -1,5 +1,5 @@
-using System.Text;
 using System.Xml.Linq;
+using Tactorix.Content.Art;
 using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
@@ -22,7 +22,7 @@ internal sealed class EffectStep : IContentStep
     {
         if (YamlFile.Read(path, run.ReadText(path), run.Report) is not YamlMappingNode file)
             return;
-        var sprites = Encoding.UTF8.GetString(run.Read(Sprites)).Split('\n').Select(line => line.Split('\t')[0]).ToHashSet();
+        var sprites = AtlasStep.NamesIn(run.ReadText(Sprites)).ToHashSet();
         var layers = new List<EffectLayer>();
         foreach (var (name, values) in file.Children)
         {

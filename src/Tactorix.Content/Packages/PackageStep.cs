@@ -65,7 +65,7 @@ internal sealed class PackageStep : IContentStep
         var pages = files.Find($"{Atlases}arenas/{arena}.*.png").ToList();
         return new("package " + package, [atlas, .. pages], run => PackageFile.Write(run, package,
         [
-            (package + ".atlas", Encoding.UTF8.GetBytes($"\tarenas/{arena}\n{run.ReadText(atlas)}")),
+            (package + ".atlas", Encoding.UTF8.GetBytes($"\ttag arenas/{arena}\n{run.ReadText(atlas)}")),
             .. pages.Select(page => (package + Path.GetFileName(page)[arena.Length..], run.Read(page))),
         ]));
     }

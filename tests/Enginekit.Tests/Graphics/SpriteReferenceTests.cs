@@ -25,6 +25,15 @@ public class SpriteReferenceTests : EngineTest
     }
 
     [Fact]
+    public void The_pages_of_an_atlas_are_not_opened_before_they_are_drawn()
+    {
+        Write("resources/Atlases/quay.atlas", "\tpage 64 32\nbanner\t1 8 8 32 16 0 0 0 0 0 0 0 0 0.5 0.5 1\n");
+        Write("resources/Atlases/quay.1.png", "no picture");
+        var sprite = Load<SpriteRenderer>("Banner", Banner)!.Sprite!;
+        Assert.Equal((64, 32), (sprite.Texture!.Width, sprite.Texture.Height));
+    }
+
+    [Fact]
     public void An_atlas_that_nobody_provides_is_a_mistake_of_the_blueprint()
     {
         Load<SpriteRenderer>("Banner", Banner);

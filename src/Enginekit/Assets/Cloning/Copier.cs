@@ -6,14 +6,17 @@ namespace Enginekit;
 internal sealed class Copier
 {
     private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
+    private readonly List<(SceneNode Source, SceneNode Copy)> _pairs = [];
 
     /// <summary>The copy lives in no scene yet unless the parent does, and has not run.</summary>
     public SceneItem CopyTree(SceneItem source, SceneItem? parent)
     {
         source.MustLive();
-        var pairs = new List<(SceneNode Source, SceneNode Copy)>();
-        var copy = CopyItems(source, parent, pairs);
-        foreach (var (from, to) in pairs)
+        var nodes = CountNodes(source);
+        _copies.EnsureCapacity(nodes * 2); // with the items, and some data
+        _pairs.EnsureCapacity(nodes);
+        var copy = CopyItems(source, parent);
+        foreach (var (from, to) in _pairs)
         {
             to.Named = from.Named;
             CopyPlan.Of(from.GetType()).Run(from, to, this);
@@ -36,7 +39,15 @@ internal sealed class Copier
         return value is SceneObject || CopyPlan.Of(value.GetType()).Shared ? value : CopyData(value);
     }
 
-    private SceneItem CopyItems(SceneItem source, SceneItem? parent, List<(SceneNode Source, SceneNode Copy)> pairs)
+    private static int CountNodes(SceneItem item)
+    {
+        var count = item.Nodes.Count;
+        for (var i = 0; i < item.Transform.ChildCount; i++)
+            count += CountNodes(item.Transform[i].Owner);
+        return count;
+    }
+
+    private SceneItem CopyItems(SceneItem source, SceneItem? parent)
     {
         var copy = new SceneItem(source.Name, parent, parent.Live()?.Scene, source.ActiveSelf, source.Transform.GetType())
         {
@@ -49,10 +60,10 @@ internal sealed class Copier
         {
             var own = node is Transform ? copy.Transform : copy.AddQuietly(node.GetType());
             _copies[node] = own;
-            pairs.Add((node, own));
+            _pairs.Add((node, own));
         }
         for (var i = 0; i < source.Transform.ChildCount; i++)
-            CopyItems(source.Transform[i].Owner, copy, pairs);
+            CopyItems(source.Transform[i].Owner, copy);
         return copy;
     }
 

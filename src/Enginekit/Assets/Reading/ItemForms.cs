@@ -1,9 +1,11 @@
+using System.Xml.Linq;
+
 namespace Enginekit;
 
 /// <summary>What an item's own attributes do; a folder with transforms of its own adds theirs or replaces these.</summary>
 internal static class ItemForms
 {
-    private static readonly List<(string Name, Action<SceneItem, string> Apply)> Forms =
+    private static readonly List<(XName Name, Action<SceneItem, string> Apply)> Forms =
     [
         ("name", static (item, text) => item.Name = text),
         ("tag", static (item, text) => item.Tag = text),
@@ -15,7 +17,17 @@ internal static class ItemForms
     ];
 
     /// <summary>In the order in which they are applied, independent of the file. Positions are last.</summary>
-    public static IReadOnlyList<(string Name, Action<SceneItem, string> Apply)> All => Forms;
+    public static List<(XName Name, Action<SceneItem, string> Apply)> All => Forms;
+
+    public static bool Has(XName name)
+    {
+        foreach (var form in Forms)
+        {
+            if (form.Name == name)
+                return true;
+        }
+        return false;
+    }
 
     public static void Set(string name, Action<SceneItem, string> apply)
     {

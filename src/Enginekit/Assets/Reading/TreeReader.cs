@@ -9,6 +9,9 @@ namespace Enginekit;
 /// </summary>
 internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
 {
+    // Compared with a text, a name would be looked up each time.
+    private static readonly XName Item = "item", Use = "use", Node = "node", Set = "set", Id = "id", At = "at", Type = "type", UsedBlueprint = "blueprint", Partial = "partial";
+
     private static readonly HashSet<SceneItem> Unfinished = [];
     private static readonly ConditionalWeakTable<SceneItem, object?> Partials = [];
 
@@ -20,10 +23,10 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
     /// <summary>A file whose root is a <c>use</c> is a variant of another blueprint.</summary>
     public SceneItem ReadTemplate(XElement e, ResourceFile kept)
     {
-        var root = e.Name == "use" && Copy(e, null) is { } variant ? variant : new SceneItem(kept.Name, null, null, active: true);
+        var root = e.Name == Use && Copy(e, null) is { } variant ? variant : new SceneItem(kept.Name, null, null, active: true);
         root.Name = kept.Name;
-        _isPartial = e.Attribute("partial")?.Value == "true";
-        e.Attribute("partial")?.Remove();
+        _isPartial = e.Attribute(Partial)?.Value == "true";
+        e.Attribute(Partial)?.Remove();
         if (_isPartial && BlueprintProblem.Collecting)
             Partials.Add(root, null);
         Unfinished.Add(root);
@@ -49,41 +52,35 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
 
     private SceneItem? MakeChild(XElement e, SceneItem? parent)
     {
-        switch (e.Name.LocalName)
+        if (e.Name != Item && e.Name != Use)
         {
-            case "item":
-                var item = new SceneItem("Item", parent, null, active: true);
-                FillItem(item, e);
-                return item;
-            case "use":
-                var copy = Copy(e, parent);
-                if (copy != null)
-                    FillItem(copy, e);
-                return copy;
-            default:
-                reader.Refuse(e, $"<{e.Name}> means nothing here");
-                return null;
+            reader.Refuse(e, $"<{e.Name}> means nothing here");
+            return null;
         }
+        var item = e.Name == Use ? Copy(e, parent) : new SceneItem("Item", parent, null, active: true);
+        if (item != null)
+            FillItem(item, e);
+        return item;
     }
 
     private void FillItem(SceneItem item, XElement e, Action? standing = null)
     {
         names.Add(item);
-        SetOwn(item, e, "blueprint");
-        foreach (var node in e.Elements("node"))
+        SetOwn(item, e, UsedBlueprint);
+        foreach (var node in e.Elements(Node))
             AddNode(item, node);
         standing?.Invoke();
         foreach (var child in e.Elements())
         {
-            if (child.Name == "set" && e.Name == "use")
+            if (child.Name == Set && e.Name == Use)
                 Change(item, child);
-            else if (child.Name != "node")
+            else if (child.Name != Node)
                 MakeChild(child, item);
         }
     }
 
     /// <summary>Sets the item's own attributes: name, place, layer and so on.</summary>
-    private void SetOwn(SceneItem item, XElement e, string reserved)
+    private void SetOwn(SceneItem item, XElement e, XName reserved)
     {
         foreach (var (name, apply) in ItemForms.All)
         {
@@ -92,13 +89,13 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
         }
         foreach (var attribute in e.Attributes())
         {
-            var name = attribute.Name.LocalName;
-            if (name == "id")
+            var name = attribute.Name;
+            if (name == Id)
             {
                 if (!names.AddId(attribute.Value, item))
                     reader.Refuse(attribute, $"a second item with id '{attribute.Value}'");
             }
-            else if (name != reserved && !ItemForms.All.Any(f => f.Name == name))
+            else if (name != reserved && !ItemForms.Has(name))
             {
                 reader.Refuse(attribute, $"an item has no '{name}'");
             }
@@ -107,7 +104,7 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
 
     private void AddNode(SceneItem item, XElement e) => Try(e, () =>
     {
-        var node = item.AddQuietly(TypeNames.Find(e.Attribute("type")?.Value ?? "", typeof(SceneNode)));
+        var node = item.AddQuietly(TypeNames.Find(e.Attribute(Type)?.Value ?? "", typeof(SceneNode)));
         _values.Add((node, e));
         _unchecked.Add(node);
     });
@@ -115,7 +112,7 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
     /// <summary>Inserts a copy of another blueprint. Its items without their own layer get the layer of the parent.</summary>
     private SceneItem? Copy(XElement e, SceneItem? parent)
     {
-        var path = e.Attribute("blueprint")?.Value ?? "";
+        var path = e.Attribute(UsedBlueprint)?.Value ?? "";
         if (ResourceSet.LoadNamed(path, typeof(SceneItem)) is not SceneItem template)
         {
             reader.Refuse(e, $"no blueprint '{path}'");
@@ -144,9 +141,9 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
     /// </summary>
     private void Change(SceneItem used, XElement e) => Try(e, () =>
     {
-        var at = e.Attribute("at")?.Value;
+        var at = e.Attribute(At)?.Value;
         var item = at == null ? used : used.Transform.Child(at) is { } t ? t.Owner : throw new FormatException($"no item '{at}' in {used.Name}");
-        if (e.Attribute("type")?.Value is not { } name)
+        if (e.Attribute(Type)?.Value is not { } name)
             Extend(item, e);
         else if (item.NodeOf(TypeNames.Find(name, typeof(SceneNode))) is { } node)
             _values.Add((node, e));
@@ -156,10 +153,10 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
 
     private void Extend(SceneItem item, XElement e)
     {
-        SetOwn(item, e, "at");
+        SetOwn(item, e, At);
         foreach (var child in e.Elements())
         {
-            if (child.Name == "node")
+            if (child.Name == Node)
                 AddNode(item, child);
             else
                 MakeChild(child, item);

@@ -27,6 +27,7 @@ internal static class ValueForms
         Add(Colour);
         Add(t => (Color32)Colour(t));
         Add(t => TypeNames.Find(t, typeof(object)));
+        Add(LateBlueprint.Read);
         AddPrefix("res", (path, type) => ResourceSet.LoadNamed(path, type) ?? throw new FormatException($"no {type.Name} at '{path}'"));
         AddElement((e, _) => CurveForms.ReadCurve(e));
         AddElement((e, _) => CurveForms.ReadGradient(e));

@@ -9,7 +9,8 @@ public sealed class PictureFile
     private readonly Func<Stream> _open;
     private Task<DecodedPicture>? _ahead;
 
-    private PictureFile(string name, int width, int height, Func<Stream> open) => (Name, Width, Height, _open) = (name, width, height, open);
+    /// <param name="open">Is called again for each decoding, on any thread.</param>
+    internal PictureFile(int width, int height, string name, Func<Stream> open) => (Width, Height, Name, _open) = (width, height, name, open);
 
     public string Name { get; }
 
@@ -29,10 +30,10 @@ public sealed class PictureFile
         using var stream = open();
         Span<byte> start = stackalloc byte[24];
         if (stream.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) == start.Length && start[1..].StartsWith("PNG\r\n\u001A\n"u8))
-            return new(name, BinaryPrimitives.ReadInt32BigEndian(start[16..]), BinaryPrimitives.ReadInt32BigEndian(start[20..]), open);
+            return new(BinaryPrimitives.ReadInt32BigEndian(start[16..]), BinaryPrimitives.ReadInt32BigEndian(start[20..]), name, open);
         using var other = open();
         using var codec = SKCodec.Create(other);
-        return codec == null ? null : new(name, codec.Info.Width, codec.Info.Height, open);
+        return codec == null ? null : new(codec.Info.Width, codec.Info.Height, name, open);
     }
 
     internal void DecodeAhead() => _ahead ??= Task.Run(Decode);

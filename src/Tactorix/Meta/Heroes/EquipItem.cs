@@ -13,7 +13,7 @@ public sealed class EquipItem : SceneNode, IDragElementCnvs<IEquipData>
 {
     // From the blueprint.
     private EquipCard equipCard = null!;
-    private MagicItemCard magicEquipCard = null!;
+    private MagicItemCard magicEquipCard = null!; // a template, since few cells show one
     private SceneItem lockContainer = null!;
     private SceneItem lockFade = null!;
     private SceneItem lockAttackTypeContainer = null!;
@@ -25,6 +25,7 @@ public sealed class EquipItem : SceneNode, IDragElementCnvs<IEquipData>
     private string countPrefix = "x";
     private BoxCollider collideElement = null!;
 
+    private MagicItemCard? _magicCard;
     private ScrollRect? _scrollRect;
     private LockState _currLockState;
     private IEquipData? _equipData;
@@ -95,11 +96,19 @@ public sealed class EquipItem : SceneNode, IDragElementCnvs<IEquipData>
             return;
         _onCard = (data.ToEquipDataProvider(), showStars);
         equipCard.Owner.SetActive(!data.IsMagical);
-        magicEquipCard.Owner.SetActive(data.IsMagical);
+        _magicCard.Live()?.Owner.SetActive(data.IsMagical);
         if (data.IsMagical)
-            magicEquipCard.InitMagic(data, showRarityOnly: !showStars);
+            (_magicCard = _magicCard.Live() ?? MakeMagicCard()).InitMagic(data, showRarityOnly: !showStars);
         else
             equipCard.Init(data, showRarityOnly: !showStars);
+    }
+
+    private MagicItemCard MakeMagicCard()
+    {
+        var card = Blueprint.Clone(magicEquipCard, Transform);
+        card.Owner.SetLayerWithChildren(Owner.Layer);
+        card.Transform.SiblingIndex = equipCard.Transform.SiblingIndex + 1; // below the amount and the lock
+        return card;
     }
 
     private void ShowLock(LockState state, string levelText)

@@ -96,6 +96,7 @@ public sealed class MonsterInfoEquipPageView : SceneNode
     private SceneItem Copy(SceneItem template)
     {
         var copy = Blueprint.Clone(template, itemsParent);
+        copy.SetLayerWithChildren(Owner.Layer);
         copy.SetActive(true);
         return copy;
     }

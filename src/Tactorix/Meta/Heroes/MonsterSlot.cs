@@ -64,7 +64,7 @@ public sealed class MonsterSlot : SceneNode
         ShowIcon(highlighted: false);
         _justEquippedSetContainer.Live()?.Stop();
         if (data != null)
-            (_itemInSlot = _itemInSlot.Live() ?? Blueprint.Clone(_equipItemTemplate.Owner, _itemContainer).Get<EquipItem>()!).Init(data);
+            (_itemInSlot = _itemInSlot.Live() ?? MakeItem()).Init(data);
         _itemInSlot.Live()?.Owner.SetActive(data != null);
         SetRecommendedItemForSlot(null);
         _shouldPlaySetEffect = _showInsertItemEffect && ItemSetData.IsWornPiece(data, monster);
@@ -109,6 +109,13 @@ public sealed class MonsterSlot : SceneNode
     }
 
     protected override void OnStarted() => _swapToRecommendedButton.Live()?.SetOnSetRecommendedAction(OnTap);
+
+    private EquipItem MakeItem()
+    {
+        var item = Blueprint.Clone(_equipItemTemplate, _itemContainer);
+        item.Owner.SetLayerWithChildren(Owner.Layer);
+        return item;
+    }
 
     private void OnTap()
     {

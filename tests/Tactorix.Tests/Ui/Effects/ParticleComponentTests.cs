@@ -1,4 +1,5 @@
 using Tactorix.Ui.Effects.Particles;
+using Tactorix.Ui.Framework.Layout;
 
 namespace Tactorix.Tests.Ui.Effects;
 
@@ -26,6 +27,27 @@ public sealed class ParticleComponentTests : GameTest
         Assert.True(system.GetParticles(living) > 2);
         Assert.Equal(102, living[0].StartColor.A);
         Assert.Equal([0, 0.5f, 0], system.trails.ColorOverLifetime.GradientMax!.AlphaKeys.Select(k => k.Alpha));
+    }
+
+    [Fact]
+    public void A_late_effect_is_made_when_it_is_first_shown_and_takes_part_in_the_order()
+    {
+        Directory.CreateDirectory(Path.Combine(ContentFolder, "resources"));
+        File.WriteAllText(Path.Combine(ContentFolder, "resources", "Sparks.xml"), "<item><node type='ParticleSystem'/><node type='ParticleRenderer' SortingOrder='3'/></item>");
+        var late = Make<LateEffect>("<node type='LateEffect' _effect='Sparks'/><node type='OrderableParticles'/>", "active='false'");
+        var order = late.Get<OrderableParticles>()!;
+        order.SetOrder(10);
+        Assert.Equal(0, late.Transform.ChildCount);
+        for (var i = 0; i < 2; i++)
+        {
+            late.Owner.SetActive(true);
+            late.Owner.SetActive(false);
+        }
+        Assert.Equal(1, late.Transform.ChildCount);
+        var sparks = late.Transform[0].Get<ParticleRenderer>()!;
+        Assert.Equal(13, sparks.SortingOrder);
+        order.SetOrder(20);
+        Assert.Equal(23, sparks.SortingOrder);
     }
 
     [Fact]
@@ -66,11 +88,11 @@ public sealed class ParticleComponentTests : GameTest
         Assert.Empty(memory.MaterialInfos);
     }
 
-    private T Make<T>(string nodes)
+    private T Make<T>(string nodes, string attributes = "")
         where T : SceneNode
     {
         var folder = Directory.CreateDirectory(Path.Combine(ContentFolder, "resources")).FullName;
-        File.WriteAllText(Path.Combine(folder, "Effect.xml"), $"<item name='Effect'>{nodes}</item>");
+        File.WriteAllText(Path.Combine(folder, "Effect.xml"), $"<item name='Effect' {attributes}>{nodes}</item>");
         return Blueprint.Clone(Resources.Load<T>("Effect")!);
     }
 }

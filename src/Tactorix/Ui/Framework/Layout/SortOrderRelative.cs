@@ -109,4 +109,14 @@ public sealed class OrderableParticles : SceneNode, ISortOrderable
             renderer.SortingOrder += order - _order;
         _order = order;
     }
+
+    /// <summary>Brings particles that were added later to the same order.</summary>
+    public void Include(SceneItem effect)
+    {
+        _renderers.Clear();
+        effect.GetAllInChildren(_renderers, inactive: true);
+        foreach (var renderer in _renderers)
+            renderer.SortingOrder += _order;
+        _renderers.Clear(); // the next order applies to all
+    }
 }
