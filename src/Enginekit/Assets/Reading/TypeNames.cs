@@ -16,8 +16,11 @@ internal static class TypeNames
     public static Type Find(string name, Type kind)
     {
         var found = Search(name, kind);
-        if (found.Count == 0 && ReadNewAssemblies())
+        if (found.Count == 0)
+        {
+            ReadNewAssemblies(); // or wait for the thread that does
             found = Search(name, kind);
+        }
         return found.Count switch
         {
             1 => found[0],
@@ -39,10 +42,9 @@ internal static class TypeNames
     }
 
     /// <summary>Reads names only: loading each class of the game to ask for its name would cost its first frame.</summary>
-    private static unsafe bool ReadNewAssemblies()
+    private static unsafe void ReadNewAssemblies()
     {
         var engine = typeof(TypeNames).Assembly;
-        var any = false;
         lock (Known)
             foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
             {
@@ -52,10 +54,8 @@ internal static class TypeNames
                     continue;
                 if (!assembly.TryGetRawMetadata(out var blob, out var length))
                     continue;
-                any = true;
                 AddNames(assembly, new(blob, length));
             }
-        return any;
     }
 
     private static void AddNames(Assembly assembly, MetadataReader reader)
