@@ -90,6 +90,7 @@ internal sealed class Painter
 
     /// <summary>Quads of four corners each, going round.</summary>
     /// <param name="tint">Premultiplied; multiplied into every corner.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Quads(ReadOnlySpan<Vertex> corners, in Matrix4x4 toWorld, Color32 tint)
     {
         var toClip = toWorld * _view;
@@ -104,6 +105,7 @@ internal sealed class Painter
     public void Quads(ReadOnlySpan<Vertex> corners, in Matrix4x4 toWorld) => Quads(corners, toWorld, Color.White);
 
     /// <summary>Triangles by the numbers of their corners.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Triangles(ReadOnlySpan<Vertex> corners, ReadOnlySpan<ushort> triangles, in Matrix4x4 toWorld, Color32 tint)
     {
         var toClip = toWorld * _view;

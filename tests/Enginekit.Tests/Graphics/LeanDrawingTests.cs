@@ -105,6 +105,12 @@ public sealed class LeanDrawingTests : IDisposable
         Assert.InRange(Fade(), 1, whole - 0.5);
         Check();
 
+        veil.Enabled = before.Enabled = false;
+        Turn();
+        veil.Enabled = true;
+        Assert.InRange(Turn(), 1, 1.1); // the scene that it falls on is there already
+        Check();
+
         void Check()
         {
             var lean = Capture();

@@ -12,12 +12,12 @@ internal sealed class Backdrop(GlCard card)
     private const int SmallestShare = 8;
 
     private readonly TileChanges _changes = new();
-    private readonly TileSet _still = new(), _kept = new(), _part = new();
+    private readonly TileSet _still = new(), _part = new();
+    private readonly TileSet _bare = new(), _veiled = new(); // the copied tiles, without the veil and with it
     private readonly List<(int Left, int Top, int Right, int Bottom)> _parts = [];
     private int _width, _height, _tile;
-
-    /// <summary>Much of the window should be copied as soon as it is drawn up to the veil.</summary>
-    public bool IsCopyDue { get; private set; }
+    private ulong _veil;
+    private bool _isSteady, _isNew = true; // the veil looks as in the last frame; there was none
 
     /// <param name="tile">The side of a tile in pixels.</param>
     public void Resize(int width, int height, int tile) => (_width, _height, _tile) = (width, height, tile);
@@ -26,50 +26,68 @@ internal sealed class Backdrop(GlCard card)
     public void Forget()
     {
         _changes.Forget();
-        DropTiles();
+        _bare.Clear();
+        _veiled.Clear();
+        _isNew = true;
     }
-
-    /// <summary>The copy must be made again, though what lies behind the veil may stand still.</summary>
-    public void DropTiles() => _kept.Clear();
 
     public void Note(int row, UInt128 columns, ulong seen) => _changes.Note(row, columns, seen);
 
     /// <summary>Ends the first pass over a frame's shapes.</summary>
-    public void EndSurvey(TileRange window, bool hasVeil)
+    /// <param name="shown">Knows what the window shows until the frame is drawn. Where a veil begins to fall, that is all that lies behind it.</param>
+    /// <param name="veil">Its checksum; null if there is none.</param>
+    public void EndSurvey(TileRange window, TileChanges shown, ulong? veil)
     {
-        if (!hasVeil)
+        if (veil is not { } sum)
         {
             Forget();
             card.DropCopy();
             return;
         }
+        _isSteady = sum == _veil;
+        _veil = sum;
+        _changes.FindEqual(window, shown, _part);
         _changes.FindUnchanged(window, _still);
         for (var row = 0; row < window.Top; row++)
-            _kept[row] &= _still[row];
+        {
+            _bare[row] &= _still[row];
+            _veiled[row] &= _isSteady ? _still[row] : 0;
+            _part[row] &= ~(_bare[row] | _veiled[row]);
+            _bare[row] |= _part[row];
+            if (_isNew)
+                _still[row] = window.Columns; // perhaps
+        }
+        _isNew = false;
+        CopyPart(back: false);
     }
 
-    /// <summary>Brings back the copied tiles that are not hidden, and hides them from all that lies behind the veil.</summary>
+    /// <summary>Brings back the copied tiles that are not hidden, and hides them from all that is drawn after this. Called just before the veil, and behind it.</summary>
     /// <param name="finished">Tiles in which nothing more may be drawn.</param>
-    public void Restore(TileRange window, TileSet hidden, TileSet finished)
+    /// <returns>Whether much of the window should be copied as soon as the rest is drawn.</returns>
+    public bool Restore(TileRange window, TileSet hidden, TileSet finished, bool withVeil)
     {
         var due = 0;
         for (var row = 0; row < window.Top; row++)
         {
-            _part[row] = _kept[row] & ~hidden[row];
+            _part[row] = (withVeil ? _veiled : _bare)[row] & ~hidden[row];
             finished[row] |= _part[row];
             hidden[row] |= _part[row];
-            _still[row] &= ~hidden[row];
-            due += (int)UInt128.PopCount(_still[row]);
+            if (withVeil == _isSteady)
+                due += (int)UInt128.PopCount(_still[row] &= ~hidden[row]);
         }
         CopyPart(back: true);
-        IsCopyDue = due * SmallestShare >= window.Right * window.Top;
+        return due * SmallestShare >= window.Right * window.Top;
     }
 
-    /// <summary>Copies the other tiles that stand still.</summary>
+    /// <summary>Copies the other tiles that stand still; with the veil, unless that is fading.</summary>
     public void Copy()
     {
         for (var row = 0; row < TileSet.Side; row++)
-            _kept[row] |= _part[row] = _still[row];
+        {
+            _part[row] = _still[row];
+            (_isSteady ? _veiled : _bare)[row] |= _part[row];
+            _bare[row] &= ~_veiled[row];
+        }
         CopyPart(back: false);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Enginekit.Platform.OpenGl;
 
@@ -24,6 +25,7 @@ internal sealed class CallList
     public void AddWhole(in Shape shape, Needs needs, byte level, float area) => _pieces.Add(new(shape, needs, level, area, 0, 0));
 
     /// <summary>Adds the part of a shape that is inside a rectangle of the window. The shape must face the camera.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void AddPart(in Shape shape, in Footprint print, Needs needs, byte level, Vector2 min, Vector2 max)
     {
         Span<Vector2> corners = stackalloc Vector2[16], other = stackalloc Vector2[16];
@@ -80,6 +82,7 @@ internal sealed class CallList
         return count;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Draw(GlCard? card, List<GpuVertex> vertices, ReadOnlySpan<Piece> pieces, int made)
     {
         for (var i = pieces.Length - 1; i >= 0; i--)

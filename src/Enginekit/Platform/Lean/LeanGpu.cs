@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Enginekit.Platform.OpenGl;
 
@@ -75,6 +76,7 @@ internal sealed class LeanGpu : IGpu, IDisposable
         _card.SetRows(first, rows);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Draw(ReadOnlySpan<GpuVertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<GpuBatch> batches)
     {
         Begin();

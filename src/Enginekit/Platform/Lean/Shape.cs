@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Enginekit.Platform.Lean;
@@ -26,6 +27,7 @@ internal readonly ref struct Footprint
     private readonly ref readonly GpuVertex _a, _b, _c, _d;
     private readonly Vector2 _half;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Footprint(in Shape shape, ReadOnlySpan<GpuVertex> vertices, Vector2 window)
     {
         _a = ref vertices[shape.A];
@@ -81,6 +83,7 @@ internal readonly ref struct Footprint
         IsFacing ? MathF.Sqrt(MathF.Max((UvOver(PerX) * pageSize).LengthSquared(), (UvOver(PerY) * pageSize).LengthSquared())) : float.NaN;
 
     /// <summary>A new corner inside a shape that faces the camera.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public GpuVertex CornerAt(Vector2 pixel)
     {
         var shares = SharesAt(pixel);

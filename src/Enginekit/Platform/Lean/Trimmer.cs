@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Enginekit.Platform.OpenGl;
 
 namespace Enginekit.Platform.Lean;
@@ -18,8 +19,6 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     private ulong _frames;
     private Action? _copy;
     private int _veil; // the number of the shape, or -1
-    private ulong _veilSum;
-    private bool _isVeilSteady;
 
     /// <summary>If false, everything is drawn completely and with blending. Tests compare both results.</summary>
     public bool IsOn { get; set; } = true;
@@ -46,18 +45,18 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
         _hidden.Clear();
         _frames++;
         _veil = -1;
+        ulong? veil = null;
         for (var i = shapes.Length - 1; i >= 0; i--)
         {
             var print = new Footprint(shapes[i], vertices, _window);
             if (_veil < 0 && isWhole && IsVeil(shapes[i], print))
-                _veil = i;
+                (_veil, veil) = (i, ChecksumOf(shapes[i], print));
             Survey(shapes[i], print, isBehind: i < _veil);
         }
-        NoteVeil(shapes, vertices);
         if (!isWhole)
             ForgetWindow();
+        backdrop.EndSurvey(TilesOf(Vector2.Zero, _window), _changes, veil);
         _changes.FindUnchanged(TilesOf(Vector2.Zero, _window), _unchanged);
-        backdrop.EndSurvey(TilesOf(Vector2.Zero, _window), hasVeil: _veil >= 0);
         if (!isWhole)
             ForgetWindow();
     }
@@ -66,12 +65,13 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     public void Trim(ReadOnlySpan<Shape> shapes, ReadOnlySpan<GpuVertex> vertices)
     {
         _hidden.CopyFrom(_unchanged);
-        var highest = _isVeilSteady ? _veil : _veil - 1; // in the copy
         for (var i = shapes.Length - 1; i >= 0; i--)
         {
-            if (_veil >= 0 && i == highest)
-                UseBackdrop();
+            if (i == _veil)
+                UseBackdrop(withVeil: true);
             Trim(shapes[i], new(shapes[i], vertices, _window));
+            if (i == _veil)
+                UseBackdrop(withVeil: false);
         }
     }
 
@@ -84,6 +84,7 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
             _ => Needs.Shades | Needs.Effects,
         };
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // else the first seconds of play would run unoptimised code for each shape and tile
     private void Survey(in Shape shape, in Footprint print, bool isBehind)
     {
         if (!Place(shape, print, out var place))
@@ -108,27 +109,14 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
 
     private ulong ChecksumOf(in Shape shape, in Footprint print) => TileChanges.Mix(print.Checksum, [rows.ChecksumOf(print.Brush), shape.Checksum]);
 
-    /// <summary>While a veil fades in or out, the copy is made without it.</summary>
-    private void NoteVeil(ReadOnlySpan<Shape> shapes, ReadOnlySpan<GpuVertex> vertices)
-    {
-        if (_veil < 0)
-            return;
-        var (before, wasSteady) = (_veilSum, _isVeilSteady);
-        _veilSum = ChecksumOf(shapes[_veil], new(shapes[_veil], vertices, _window));
-        _isVeilSteady = _veilSum == before;
-        if (_isVeilSteady != wasSteady)
-            backdrop.DropTiles();
-    }
-
     /// <summary>Whether it darkens the whole window evenly.</summary>
     private bool IsVeil(in Shape shape, in Footprint print) => IsOn && shape is { IsQuad: true, Picture.IsPlain: true } && !print.IsOpaque && !print.IsUnseen
         && Vector2.Max(print.Min, Vector2.Zero) == Vector2.Zero && Vector2.Min(print.Max, _window) == _window;
 
     /// <summary>What follows is drawn only where the copy of the last frames isn't true.</summary>
-    private void UseBackdrop()
+    private void UseBackdrop(bool withVeil)
     {
-        backdrop.Restore(TilesOf(Vector2.Zero, _window), _hidden, _unchanged);
-        if (backdrop.IsCopyDue)
+        if (backdrop.Restore(TilesOf(Vector2.Zero, _window), _hidden, _unchanged, withVeil))
             into.RunBetween(_copy ??= backdrop.Copy);
     }
 
@@ -142,6 +130,7 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
         pages.Want(picture, full | (Page.ReadsFullOnly(density) ? PageLevels.None : PageLevels.Smaller));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Trim(in Shape shape, in Footprint print)
     {
         if (!Place(shape, print, out var place))
@@ -161,6 +150,7 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
         AddParts(_solid, shape, print, needs, level, place);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void AddParts(TileSet tiles, in Shape shape, in Footprint print, Needs needs, byte level, in Placement place)
     {
         for (var row = place.Tiles.Bottom; row < place.Tiles.Top; row++)
@@ -174,6 +164,7 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     }
 
     /// <summary>False if nothing of the shape can be seen.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private bool Place(in Shape shape, in Footprint print, out Placement place)
     {
         place = new(Vector2.Zero, _window, TilesOf(Vector2.Zero, _window), ClipKind.Soft, float.NaN, CanBeCut: false, IsLarge: false);
@@ -196,6 +187,7 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
         new((int)min.X / _tile, (int)min.Y / _tile, ((int)MathF.Ceiling(max.X) - 1) / _tile + 1, ((int)MathF.Ceiling(max.Y) - 1) / _tile + 1);
 
     /// <summary>Sorts the tiles in which a large quad is visible into solid and mixed ones. Solid tiles hide the shapes behind them.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Sort(Page page, in Footprint print, in Placement place)
     {
         var mayHide = print.IsOpaque && print.Brush.Effect == (byte)Effect.None && place.Clip != ClipKind.Soft;

@@ -46,6 +46,7 @@ internal sealed class CoverMap
     }
 
     /// <summary>Returns the cover of an area, in pixels from the top left. Outside the picture, its edge is repeated.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Cover Of(Vector2 min, Vector2 max)
     {
         var (left, right) = (Math.Clamp((int)min.X / Cell, 0, _columns - 1), Math.Clamp((int)max.X / Cell, 0, _columns - 1) + 1);
