@@ -8,20 +8,15 @@ namespace Tactorix.Meta.Quests;
 public static partial class QuestUtils
 {
     /// <summary>Listed types come before others, in the list's order.</summary>
-    public static int CompareQuestTypePriority(IQuestData d1, IQuestData d2, List<QuestType> questTypes)
-    {
-        return Rank(d1).CompareTo(Rank(d2));
+    public static int CompareQuestTypePriority(IQuestData d1, IQuestData d2, List<QuestType> questTypes) =>
+        Priority(d1, questTypes).CompareTo(Priority(d2, questTypes));
 
-        int Rank(IQuestData quest) => questTypes.IndexOf(quest.QuestTypeValue) is >= 0 and var index ? index : int.MaxValue;
-    }
-
-    /// <summary>The order of the quest window.</summary>
+    /// <summary>The order of the quest window. A collected quest has no priority: it would stay above what is left to do.</summary>
     public static int Sort(IQuestData d1, IQuestData d2, List<QuestType> questTypes)
     {
-        var order = CompareQuestTypePriority(d1, d2, questTypes);
-        if (order != 0 && !(order < 0 ? d2 : d1).IsCollected)
-            return order;
-        order = Standing(d1).CompareTo(Standing(d2));
+        var order = (d1.IsCollected ? int.MaxValue : Priority(d1, questTypes)).CompareTo(d2.IsCollected ? int.MaxValue : Priority(d2, questTypes));
+        if (order == 0)
+            order = Standing(d1).CompareTo(Standing(d2));
         if (order == 0 && !(d1.IsCompleted && d2.IsCompleted))
             order = CompareProgress(d1, d2);
         return order != 0 ? order : d1.Id.CompareTo(d2.Id);
@@ -43,6 +38,9 @@ public static partial class QuestUtils
                 return order;
         return kinds.Length == 0 ? 0 : d1.TargetValue.CompareTo(d2.TargetValue);
     }
+
+    private static int Priority(IQuestData quest, List<QuestType> questTypes) =>
+        questTypes.IndexOf(quest.QuestTypeValue) is >= 0 and var index ? index : int.MaxValue;
 
     private static int CompareProgress(IQuestData d1, IQuestData d2)
     {
