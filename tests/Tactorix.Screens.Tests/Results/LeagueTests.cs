@@ -3,11 +3,15 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Meta.Results;
 using Tactorix.Meta.Results.Leagues;
+using Tactorix.Net;
 using Tactorix.Net.Rewards;
 using Tactorix.Player;
 using Tactorix.Player.Army;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Wallet;
+using Tactorix.Server.Http;
+using Tactorix.Server.Rewards;
+using Tactorix.Server.Storage;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -103,6 +107,7 @@ public sealed class LeagueTests : ScreenTest
     [Fact]
     public void A_seasons_end_pays_what_its_list_has_promised_once()
     {
+        const int Extra = 40;
         Game.Settle();
         Game.ReachFame(FameFor(12) + 7);
         var promised = LeagueModule.instance.GetCurrentLeague()!.GetSeasonRewards().Single(reward => reward.ResourceType == ResourceType.gold).Quantity;
@@ -111,12 +116,14 @@ public sealed class LeagueTests : ScreenTest
         Game.Skip(LeagueModule.instance.GetTimeUntilSeasonEnd() + TimeSpan.FromHours(1));
         Game.Rest(2);
         Assert.Equal("any moment now", window.TextAt("RankingTab/Season/Left"));
+        using (var db = new Db(Path.Combine(Game.ServerFolder, "server.db")))
+            ServerRewards.Add(db, MvlClient.instance.ProfileId, "season_end", "resource", "gold", Extra, Answers.Date(Game.Now), new() { ["season"] = LeagueModule.instance.CurSeasonNumber });
         for (var visits = 0; visits < 2; visits++)
         {
             Game.Start();
             Assert.Equal(visits == 0, Game.TakeSeasonRewards());
             Game.CheckAgreement();
-            Assert.Equal(gold + promised, Gold);
+            Assert.Equal(gold + promised + Extra, Gold);
             Assert.Equal(9, LeagueModule.instance.CurLeagueNum);
         }
     }

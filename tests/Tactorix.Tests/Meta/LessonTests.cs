@@ -80,11 +80,12 @@ public sealed class LessonTests : GameTest
     [Fact]
     public void A_restart_goes_on_at_the_checkpoint_without_giving_its_present_again()
     {
-        TutorialData[] lessons = [Lesson("gift", "go", [Step("a", Does("wait")), Step("b", Does("gift")) with { CheckPoint = true }, Step("c", Does("end"))])];
+        TutorialData[] lessons = [Lesson("gift", "go", [Step("a", Does("wait")) with { CheckPoint = true }, Step("b", Does("gift")) with { CheckPoint = true }, Step("c", Does("end"))])];
         Teach(lessons);
         Raise("go", "a");
         _done.Clear();
         Teach(lessons);
+        Assert.Equal(1, _progress.Steps["gift"]);
         Raise("go", "b");
         Assert.Equal(["+wait", "-gift", "+end"], _done);
         _controller.Reset();

@@ -13,7 +13,10 @@ public interface INewbieFlowModule
     void Init(TutorialBit bit, ITutorialSkipProvider skipProvider);
 
     int GetNewbieFlowStepsCount();
+
+    /// <summary>Also when the table has become shorter and no step is left.</summary>
     bool IsNewbieFlowCompleted();
+
     int GetCurrentNewbieFlowStep();
     void PreloadCurrentCreativeStep();
     void UnloadCreativeStepIfPreloaded();

@@ -4,7 +4,6 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Offers;
-using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Events;
 using Tactorix.Events.BattlePass;
@@ -111,16 +110,7 @@ internal static class HubPopUps
     private static void ClaimSeasonRewards(Action done)
     {
         var rewards = ServerRewardModule.instance.GetLastSeasonRewards();
-        var profile = ProfileHandler.Instance;
-        var action = profile.InitAction(UpdateActionType.ClaimReward);
-        var claimed = new List<IReward>();
-        foreach (var reward in rewards.Where(reward => reward.Reward?.RewardType == RewardType.chest))
-        {
-            profile.AddInfo(action, "source", reward.Source.ToString());
-            profile.AddData(action, "reward_id", reward.serverRewardId);
-            claimed.AddRange(reward.Claim(action));
-        }
-        profile.FinishAction(action);
+        var claimed = rewards.SelectMany(reward => ServerRewardModule.Claim(reward)).ToList();
         var title = Localization.Localize("#season_end_title").Replace("%val%", rewards[0].Extra.league.ToString(CultureInfo.InvariantCulture));
         BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(claimed, done, customTitle: title);
     }

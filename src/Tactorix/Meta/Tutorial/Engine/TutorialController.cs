@@ -60,7 +60,7 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
 
     /// <summary>
     /// After a restart the actions of the first step run, and stay; those of the step that was reached don't, so that a gift is not
-    /// given twice.
+    /// given twice. The first step's own checkpoint is not saved again: it would take the player back.
     /// </summary>
     private void RestoreTutorial()
     {
@@ -69,6 +69,7 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
             if (_tutorialProgressSaver.IsTutorialCompleted(tutorial) || _tutorialProgressSaver.GetCurrentStep(tutorial) is not { } reached)
                 continue;
             Begin(tutorial);
+            RunActions(TutorialFlowController.CurrentStep!);
             TutorialFlowController.SetCurrentStep(reached);
             return;
         }
@@ -86,6 +87,7 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
         if (!_tutorialSkipProvider.CanSkipTutorial(tutorial))
         {
             Begin(tutorial);
+            StartStep(tutorial, TutorialFlowController.CurrentStep!);
             return;
         }
         if (tutorial.RewardId.Length > 0)
@@ -98,7 +100,6 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
         Log.Info($"TutorialController: StartTutorial: {tutorial.Id}");
         ActiveTutorial = tutorial;
         TutorialFlowController.Initialize(tutorial.Steps);
-        StartStep(tutorial, TutorialFlowController.CurrentStep!);
     }
 
     private void GoOn(ITutorialData tutorial, string trigger)
@@ -131,17 +132,23 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
 
     private bool IsCurrent(ITutorialStepData step) => IsTutorialActive && ReferenceEquals(TutorialFlowController.CurrentStep, step);
 
-    /// <summary>An action may end its own step by what it sets off. Nobody would undo the ones after it, so they don't run.</summary>
     private void StartStep(ITutorialData tutorial, ITutorialStepData step)
+    {
+        if (RunActions(step) && step.CheckPoint)
+            _tutorialProgressSaver.SaveTutorialStep(tutorial, step);
+    }
+
+    /// <summary>An action may end its own step by what it sets off. Nobody would undo the ones after it, so they don't run.</summary>
+    /// <returns>Whether the step goes on.</returns>
+    private bool RunActions(ITutorialStepData step)
     {
         foreach (var action in step.Actions)
         {
             _actionsExecutor.ExecuteAction(action);
             if (!IsCurrent(step))
-                return;
+                return false;
         }
-        if (step.CheckPoint)
-            _tutorialProgressSaver.SaveTutorialStep(tutorial, step);
+        return true;
     }
 
     private void EndStep(ITutorialStepData step, ITutorialStepData? next)

@@ -19,28 +19,26 @@ public sealed class NewbieFlowModule(INewbieFlowDataHelper newbieFlowDataHelper,
 
     public bool IsTutorSkipped => _tutorialSkipProvider.CanSkipTutorial(null);
 
-    private bool IsOver => IsNewbieFlowCompleted() || GetCurrentNewbieFlowStep() >= GetNewbieFlowStepsCount();
-
     public INewbieFlowData GetNewbieFlowDataByOrder(int step) => newbieFlowDataHelper.Levels[step >= 0 && step < GetNewbieFlowStepsCount() ? step : 0];
 
     public void Init(TutorialBit bit, ITutorialSkipProvider skipProvider) => (_tutorialBit, _tutorialSkipProvider) = (bit, skipProvider);
 
     public int GetNewbieFlowStepsCount() => newbieFlowDataHelper.Levels.Count;
 
-    public bool IsNewbieFlowCompleted() => _tutorialBit.newbieComplete;
+    public bool IsNewbieFlowCompleted() => _tutorialBit.newbieComplete || GetCurrentNewbieFlowStep() >= GetNewbieFlowStepsCount();
 
     public int GetCurrentNewbieFlowStep() => _tutorialBit.newbieStep;
 
     public INewbieFlowData GetCurrentNewbieFlowData() => GetNewbieFlowDataByOrder(GetCurrentNewbieFlowStep());
 
     public void AdvanceStep(int stepsNum, bool setAsCompleted) =>
-        SendUpdateNewbieFlow(GetCurrentNewbieFlowStep() + stepsNum, setAsCompleted || IsNewbieFlowCompleted());
+        SendUpdateNewbieFlow(GetCurrentNewbieFlowStep() + stepsNum, setAsCompleted || _tutorialBit.newbieComplete);
 
     public void SetCompleted(bool completed) => SendUpdateNewbieFlow(GetCurrentNewbieFlowStep(), completed);
 
     public void PreloadCurrentCreativeStep()
     {
-        if (!IsOver && GetCurrentNewbieFlowData() is { Type: NewbieFlowStepType.Creative } step)
+        if (!IsNewbieFlowCompleted() && GetCurrentNewbieFlowData() is { Type: NewbieFlowStepType.Creative } step)
             PreloadCreativeStep(step.Mode, step.Level);
     }
 
@@ -52,7 +50,7 @@ public sealed class NewbieFlowModule(INewbieFlowDataHelper newbieFlowDataHelper,
 
     public IPromise LaunchCurrentStep(bool showLobby, Action? matchStartedAction)
     {
-        if (IsOver)
+        if (IsNewbieFlowCompleted())
             return new Deferred().Resolve();
         var step = GetCurrentNewbieFlowData();
         return step.Type == NewbieFlowStepType.Creative
