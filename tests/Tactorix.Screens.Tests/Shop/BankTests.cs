@@ -307,6 +307,28 @@ public sealed class BankTests : ShopTest
         }
     }
 
+    [Fact]
+    public void Chests_of_subscriptions_work_after_one_reward_has_replaced_another()
+    {
+        Game.OpenBank(Page.Subscription);
+        Game.Click("Cards/Base/Buy");
+        Game.ClaimRewards();
+        Game.Click("Cards/Base/Chest");
+        Game.Rest(0.3f);
+        Game.Click("Cards/Premium/Buy");
+        Game.ClaimRewards();
+
+        Game.Skip(TimeSpan.FromDays(1));
+        Game.Rest();
+        foreach (var chest in (string[])["Cards/Base/Chest", "Cards/Premium/Chest"])
+        {
+            var gems = Gems;
+            Game.Click(chest);
+            Assert.True(Gems > gems, $"{chest} stays closed");
+            Game.ClaimRewards();
+        }
+    }
+
     private sealed class LateClock(DateTime now) : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => now;

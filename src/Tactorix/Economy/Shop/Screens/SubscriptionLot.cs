@@ -144,9 +144,15 @@ public sealed class SubscriptionLot : SceneNode
         _collected = null;
     }
 
-    private void ShowReward(IReward reward) => BankRewardWindow.ShowBankRewardWindowWithMonsterWindow([reward], onStartAnimatingResourcesAction: () =>
+    private void ShowReward(IReward reward) =>
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow([reward], onHideAction: OnRewardSeen, onStartAnimatingResourcesAction: OnRewardSeen);
+
+    /// <summary>Runs at the claim, and at the end for a reward that another one has replaced before.</summary>
+    private void OnRewardSeen()
     {
+        if (this == null)
+            return;
         BankWindow.instance.ReleaseResources();
         Refresh();
-    });
+    }
 }
