@@ -152,6 +152,20 @@ public sealed class JourneyTests : ScreenTest
     }
 
     [Fact]
+    public void The_quests_way_to_the_next_fight_waits_for_the_last_boss_and_the_new_sector()
+    {
+        Game.WinWithTrophy(10, isTold: false);
+        Module.ShowStartFight(fromMainWindow: true);
+        Game.UntilShown<JourneyDialogWindowView>();
+        Game.SeeThrough();
+        Assert.Equal(121, Stored("dialog_shown"));
+        Assert.Equal(2, (int)Game.StoredProfile().Bits["TrophyBit"]!["trophy_id"]!);
+
+        Module.ShowStartFight(fromMainWindow: true);
+        Game.UntilShown<StartFightView>();
+    }
+
+    [Fact]
     public void A_fight_that_is_given_up_leads_back_to_the_same_cell_and_can_be_tried_again()
     {
         Game.WinCampaign(3);

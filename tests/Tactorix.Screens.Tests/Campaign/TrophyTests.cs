@@ -93,4 +93,23 @@ public sealed class TrophyTests : SideTrackTest
         Assert.Equal("[2]", Stored("TrophyBit", "claimed_free_steps"));
         Game.CheckAgreement();
     }
+
+    [Fact]
+    public void An_offer_that_outlasts_its_trophy_sells_only_what_was_reached()
+    {
+        Game.WinWithTrophy(3);
+        Game.OpenMap();
+        Game.Open<TrophyView>("Trophies");
+        Game.Open<TrophyPremiumView>("Buy");
+        Game.Skip(TimeSpan.FromDays(7));
+        AssertAtRestIn<TrophyPremiumView>();
+        Assert.StartsWith("Yours", TextOf("All/Caption"));
+
+        Game.WinWithTrophy(1);
+        Game.OpenMap();
+        Game.Open<TrophyView>("Trophies");
+        Game.Open<TrophyPremiumView>("Buy");
+        Game.Skip(TimeSpan.FromDays(7));
+        AssertAtRestIn<TrophyView>();
+    }
 }

@@ -75,6 +75,9 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
 
     private bool IsFinished => _sectorController.IsJourneyFinished();
 
+    /// <summary>The dialog on entering the sector is still to come.</summary>
+    private bool IsEntering => !IsFinished && CurrentCell.Id == 1 && !_sectorController.IsEntryDialogShown;
+
     /// <summary>For the way back from a puzzle, which has left the map where it was.</summary>
     public void ShowWindow(bool fromMainWindow)
     {
@@ -103,7 +106,12 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
         });
     }
 
-    public void ShowWindowWithCloudsAndStartFight(bool fromMainWindow) => ShowWindowWithClouds(fromMainWindow, OnOpenStartFightAction);
+    /// <summary>Opens no fight while the map still has a boss's end or a new sector to show: after the next win it couldn't do so any more.</summary>
+    public void ShowWindowWithCloudsAndStartFight(bool fromMainWindow) => ShowWindowWithClouds(fromMainWindow, () =>
+    {
+        if (!IsPending(PreviousCell) && (!IsEntering || _sectorController.CurrentCellIsFirstCell()))
+            OnOpenStartFightAction();
+    });
 
     public void OnWindowUnloaded()
     {
@@ -211,7 +219,7 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
         TryInitIslandView();
         PlaceWarlord();
         FillStaticData();
-        if (IsFinished || CurrentCell.Id != 1 || _sectorController.IsEntryDialogShown)
+        if (!IsEntering)
             return;
         _statisticsController.RegisterStartSector();
         _services.TutorialService.ReceiveTrigger($"{TutorialTriggers.JourneySectorDialogFirstTimeShown}{CurrentCell}");

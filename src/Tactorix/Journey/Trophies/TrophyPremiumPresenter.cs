@@ -27,6 +27,7 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
     private TrophyPremiumStates _premiumState;
     private Action? _closeAction;
     private bool _isBusy; // buying or closing
+    private bool _isOutOfTime; // as shown
 
     public TrophyPremiumPresenter(
         JourneyServiceContainer services, ITrophyPremiumController controller, IRewardClaimWindowController claimWindow, IGetSectorUserData progress,
@@ -55,7 +56,17 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
     public void ShowPushWindow(bool isLastChance, Action? onCloseAction, Action? onCompleteShow) =>
         Show(isLastChance ? TrophyPremiumStates.PushedLastChance : TrophyPremiumStates.Pushed, onCloseAction, onCompleteShow);
 
-    public void OnWindowUpdated() => _trophyView.SetRemainTime(RemainTime());
+    /// <summary>When the trophy ends, the purchase no longer pays what lay ahead: the offer shrinks to the steps reached, or closes.</summary>
+    public void OnWindowUpdated()
+    {
+        _trophyView.SetRemainTime(RemainTime());
+        if (_isBusy || _isOutOfTime || !_premiumController.OutOfTime())
+            return;
+        if (_premiumController.CurrentRewardsInfo().Count > 0)
+            InitWindow();
+        else
+            CloseAnimated();
+    }
 
     public void OnBuyPremiumAction()
     {
@@ -125,13 +136,13 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
     {
         _trophyView.Init(this);
         var remainTime = RemainTime(); // first: asking for the time is what notices the trophy's end
-        var isOutOfTime = _premiumController.OutOfTime();
+        _isOutOfTime = _premiumController.OutOfTime();
         var currentLabel = _premiumViewData.GetCurrentTrophiesLabel(Sector, _premiumState);
         var nextLabel = _premiumViewData.GetNextTrophiesLabel(Sector);
         _trophyView.InitLabelData(
             _premiumViewData.GetTitle(), currentLabel, nextLabel, _premiumController.GetTrophyPremiumPrice(),
-            _premiumViewData.GetRemainTimeTrophyPrefix(_premiumState, isOutOfTime), remainTime);
-        _trophyView.SetTimerActive(!IsLastChance && !isOutOfTime);
+            _premiumViewData.GetRemainTimeTrophyPrefix(_premiumState, _isOutOfTime), remainTime);
+        _trophyView.SetTimerActive(!IsLastChance && !_isOutOfTime);
 
         HideRewards();
         var current = Shown(_premiumController.CurrentRewardsInfo());
