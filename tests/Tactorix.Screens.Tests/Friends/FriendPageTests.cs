@@ -227,6 +227,27 @@ public class FriendPageTests : ScreenTest
         Game.CheckAgreement();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_double_click_that_puts_a_keepsake_on_does_not_go_on_to_its_upgrade(bool inTab)
+    {
+        Game.Receive("magic_equip pleat_button_rare_1_m 1");
+        Pages.ShowWindow(Pleat, MonsterInfoState.Promote, pageToOpen: inTab ? MonsterInfoTabButton.MonsterInfoPage.MagicEquip : default);
+        var page = Game.UntilShown<MonsterInfoWindow>();
+        Game.Rest();
+        var place = ServedGame.PlaceOf(inTab ? page.TabsView.MagicEquipPage.Transform.Child("Action")!.Owner : Slots.Single(slot => slot.IsReadyToSwapToRecommended).Owner);
+
+        Game.Click(place);
+        Game.Click(place);
+        Game.Rest();
+        Assert.Equal(["pleat_button_rare_1_m"], Pleat.AppliedItems);
+        Assert.Same(page, ServedGame.TopWindow);
+
+        Game.Click(place);
+        Game.UntilShown<MagicItemUpgradeWindow>();
+    }
+
     private MonsterInfoWindow Open(MonsterData monster)
     {
         Pages.ShowWindow(monster, MonsterInfoState.Promote);

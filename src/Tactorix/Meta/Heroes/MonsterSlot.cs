@@ -2,6 +2,7 @@ using System.Numerics;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Meta.Equipment;
 using Tactorix.Ui.Effects.Particles;
+using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Motion;
 
 namespace Tactorix.Meta.Heroes;
@@ -24,6 +25,7 @@ public sealed class MonsterSlot : SceneNode
     private float _equipEffectLifetime = 1;
     private TweenValueSettings ChangeScaleAnim = new() { EndValue = 1 };
 
+    private readonly ClickPause _pauseAfterSwap = new(seconds: 0.5f);
     private EquipItem? _itemInSlot;
     private IEquipData? _recommendedItemData;
     private Action<IEquipData>? _setRecommendedCallback;
@@ -120,9 +122,14 @@ public sealed class MonsterSlot : SceneNode
     private void OnTap()
     {
         if (IsReadyToSwapToRecommended)
+        {
+            _pauseAfterSwap.Begin(); // a double click must not go on to what has just been put on
             _setRecommendedCallback?.Invoke(_recommendedItemData!);
-        else if (Data is MagicEquipData magic)
+        }
+        else if (Data is MagicEquipData magic && !_pauseAfterSwap.Swallows())
+        {
             OnMagicItemTapped?.Invoke(magic);
+        }
     }
 
     private void ShowIcon(bool highlighted)

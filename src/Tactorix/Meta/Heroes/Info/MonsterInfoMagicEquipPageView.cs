@@ -4,6 +4,7 @@ using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Equipment.Views;
 using Tactorix.Meta.Heroes.Keepsakes;
 using Tactorix.Ui.Framework.CanvasButtons;
+using ClickPause = Tactorix.Ui.Framework.Buttons.ClickPause;
 
 namespace Tactorix.Meta.Heroes.Info;
 
@@ -19,6 +20,8 @@ public sealed class MonsterInfoMagicEquipPageView : SceneNode
     private CNVSButtonListener _button = null!;
     private CanvasText _buttonLabel = null!;
     private SceneItem _maxLevelContainer = null!;
+
+    private readonly ClickPause _pauseBeforeUpgrade = new(seconds: 0.5f);
 
     public void InitializeAndOpen(MonsterData monster, MagicEquipData item)
     {
@@ -45,7 +48,19 @@ public sealed class MonsterInfoMagicEquipPageView : SceneNode
         _button.Owner.SetActive(!isMax);
         _buttonComponent.SetBgState(item.IsEquipped ? BackgroundButtonStates.Green : BackgroundButtonStates.Yellow);
         Localization.Localize(_buttonLabel, item.IsEquipped ? "#me_button_upgrade" : "#me_button_activate");
-        ButtonEventListener.SetFunctionToButton(
-            _button, item.IsEquipped ? () => MagicItemUpgradeWindow.ShowMagicEquipUpgradeWindow(item, monster) : () => monster.EquipItem(item.SlotId, item));
+        ButtonEventListener.SetFunctionToButton(_button, () => OnPressed(monster, item));
+    }
+
+    private void OnPressed(MonsterData monster, MagicEquipData item)
+    {
+        if (!item.IsEquipped)
+        {
+            _pauseBeforeUpgrade.Begin(); // a double click must not go on to the upgrade, which has the same button
+            monster.EquipItem(item.SlotId, item);
+        }
+        else if (!_pauseBeforeUpgrade.Swallows())
+        {
+            MagicItemUpgradeWindow.ShowMagicEquipUpgradeWindow(item, monster);
+        }
     }
 }
