@@ -40,6 +40,21 @@ public sealed class EffectCreatorTests : GameTest
     }
 
     [Theory]
+    [InlineData("Panel", "Depth")]
+    [InlineData("Canvas", "_order")]
+    public void An_effect_is_drawn_over_the_window_that_it_belongs_to(string type, string order)
+    {
+        var folder = Path.Combine(ContentFolder, "resources");
+        File.WriteAllText(Path.Combine(folder, EffectsLoader.ResourcesPath, "Stars_Effect.xml"), "<item><item><node type='ParticleRenderer' SortingOrder='1'/></item></item>");
+        File.WriteAllText(Path.Combine(folder, "Window.xml"), $"<item><node type='{type}' {order}='900'/><item name='Icon'/></item>");
+        var icon = Blueprint.Clone(Resources.Load<SceneItem>("Window")!).Transform[0].Owner;
+        EffectCreator.Init();
+        EffectCreator.CreateEffect("Stars_Effect", icon, default);
+        Frames(2);
+        Assert.InRange(icon.GetInChildren<ParticleRenderer>()!.SortingOrder, 902, 1500);
+    }
+
+    [Theory]
     [InlineData(true, "Tap_Effect")]
     [InlineData(false, "Tap_Locked_Effect")]
     public void A_tap_is_answered_where_it_falls(bool interactive, string effect)

@@ -110,7 +110,7 @@ public sealed class SceneEffectTests : GameTest
     public void A_long_path_gets_as_many_things_as_were_asked_for()
     {
         var sower = Make<ItemSower>(string.Format(Way, true, "counted='true'").Replace("100 0", "9000 700", StringComparison.Ordinal));
-        foreach (var count in Enumerable.Range(2, 30))
+        foreach (var count in Enumerable.Range(1, 30))
         {
             sower.Sow(count);
             Assert.Equal(count, sower.GetItems<Panel>().Count);
@@ -120,7 +120,7 @@ public sealed class SceneEffectTests : GameTest
     [Theory]
     [InlineData("spacing='0'")]
     [InlineData("counted='true'")]
-    public void A_sowing_that_would_never_end_is_refused(string kind) => Assert.Throws<ArgumentException>(() => Make<ItemSower>(string.Format(Way, true, kind)).Sow(1));
+    public void A_sowing_that_would_never_end_is_refused(string kind) => Assert.Throws<ArgumentException>(() => Make<ItemSower>(string.Format(Way, true, kind)).Sow(0));
 
     [Fact]
     public void A_seed_gives_one_row_and_all_of_it_appears_in_slow_frames_too()

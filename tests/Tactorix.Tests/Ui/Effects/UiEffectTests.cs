@@ -63,6 +63,22 @@ public sealed class UiEffectTests : GameTest
     public void More_icons_stand_for_more_but_never_a_crowd(int amount, int icons) => Assert.Equal(icons, ResourceFlyController.GetPartsCount(amount));
 
     [Fact]
+    public void A_counter_hears_of_a_flight_whose_window_has_gone()
+    {
+        Write("Blueprints/UIElements/ResourceFlyEffect", """
+            <item><node type='Panel'/><node type='ResourceFlyEffect' Example='@Example'/><item name='Example'><node type='SpriteWidget'/></item></item>
+            """);
+        Place<ResourceFlyController>();
+        var (window, heard) = (new SceneItem("Window").Transform, new List<string>());
+        ResourceFlyController.ShowEffect(
+            "coin", 3, default, new(100, 0, 0), new ResourceFlyEffectPreset(), () => heard.Add("all"), () => heard.Add("first"), window);
+        Frames(20);
+        SceneObject.DestroyNow(window.Owner);
+        Frames(60);
+        Assert.Equal(["first", "all"], heard);
+    }
+
+    [Fact]
     public void Trails_swing_to_their_left_and_tell_when_the_last_has_arrived()
     {
         Write("TrailPresets/test", """

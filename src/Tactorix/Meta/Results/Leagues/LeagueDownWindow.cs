@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tactorix.Economy.Shop;
 using Tactorix.Player.Leagues;
-using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -82,7 +81,7 @@ public sealed class LeagueDownWindow : WindowScriptCore<LeagueDownWindow>
             shake.Kill();
             leagueDownContainer.LocalPosition = rest;
             CreateEmblem(curLeague);
-            EffectCreator.CreateEffect("ATTACK_BLACK_POISON_Effect", leagueDownContainer.Owner, PuffPlace, lifeTime: 1, loadedCallback: PanelOrder.PutOver);
+            EffectCreator.CreateEffect("ATTACK_BLACK_POISON_Effect", leagueDownContainer.Owner, PuffPlace, lifeTime: 1);
             ShowAftermath(true);
             SlideIn(topTape, tapePosition, TWEEN_TAPE_Y_OFFSET);
             SlideIn(buttonsContainer, buttonsPosition, TWEEN_BUTTONS_Y_OFFSET);

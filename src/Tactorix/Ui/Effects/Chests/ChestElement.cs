@@ -3,7 +3,6 @@ using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Config.Chests;
 using Tactorix.Economy.Rewards;
-using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Effects.Shaders;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework;
@@ -136,7 +135,7 @@ public sealed class ChestElement : SceneNodeExt
     {
         effect.SetActive(true);
         foreach (var name in (string[])["Rays_Effect", "Sparks_Effect"])
-            EffectCreator.CreateEffect(name, chestContainer.Owner, new(0, 0, -1), BurstTime, loadedCallback: PanelOrder.PutOver);
+            EffectCreator.CreateEffect(name, chestContainer.Owner, new(0, 0, -1), BurstTime);
         ChestPanel.ResetEffects();
         chestSprite.SpriteName = sprite + "_open";
         chestSprite.MakePixelPerfect();

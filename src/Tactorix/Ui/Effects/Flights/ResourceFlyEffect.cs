@@ -93,14 +93,14 @@ public sealed class ResourceFlyEffect : SceneNodeExt
             .AppendInterval(_preset.Delay)
             .Append(Tween.MoveX(icon, target.X, _preset.FlyTime).SetEase(across))
             .Join(Tween.MoveY(icon, target.Y, _preset.FlyTime).SetEase(up));
-        flight.AppendCallback(() => Arrive(icon.Owner, index == 0));
+        flight.AppendCallback(() => Arrive(icon, index == 0));
         return flight;
     }
 
     /// <summary>Hides an icon that has arrived, so that it does not cover the target while others still fly.</summary>
-    private void Arrive(SceneItem icon, bool isFirst)
+    private void Arrive(Transform icon, bool isFirst)
     {
-        icon.SetActive(false);
+        icon.Live()?.Owner.SetActive(false); // its parent may have been destroyed during the flight
         if (isFirst)
             FirstComplete?.Invoke();
     }

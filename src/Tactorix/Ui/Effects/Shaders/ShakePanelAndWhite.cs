@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Effects.Templates;
 using Tactorix.Ui.Framework;
 
@@ -51,7 +50,7 @@ public sealed class ShakePanelAndWhite : SceneNodeExt
     {
         Transform.LocalPosition = _normalPosition;
         foreach (var name in showEffects ? effects : [])
-            EffectCreator.CreateEffect(name, Owner, new(0, 0, -5), lifeTime: 1, loadedCallback: PanelOrder.PutOver);
+            EffectCreator.CreateEffect(name, Owner, new(0, 0, -5), lifeTime: 1);
         onCompleted?.Invoke();
         if (revertOnComplete && this != null)
             Reset();

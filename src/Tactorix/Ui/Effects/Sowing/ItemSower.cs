@@ -31,9 +31,9 @@ public sealed class ItemSower : SceneNode
     public void Sow(int count)
     {
         var (spline, kinds) = (Spline, SowData.FindAll(kind => kind.blueprint != null));
-        var even = count > 1 ? (double)spline.Length / (count - 1) - Slack : 0;
+        var even = spline.Length / (count - 1d) - Slack; // endless for a single item
         if (kinds.Find(kind => (kind.counted ? even : kind.spacing + MathF.Min(kind.spacingRange, 0)) <= 0) is { } stuck)
-            throw new ArgumentException($"{Name}: \"{stuck.blueprint!.Name}\" needs a spacing above 0, or a count above 1.");
+            throw new ArgumentException($"{Name}: \"{stuck.blueprint!.Name}\" needs a spacing above 0, or a count above 0.");
         Clear();
         levelDistance = (float)even;
         var chance = new Random(randomSeed); // not the game's generator: seeding it would make later results predictable

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Tactorix.Battle.View;
+using Tactorix.Ui.Effects.Particles;
+using Tactorix.Ui.Framework.Layout;
 
 namespace Tactorix.Ui.Effects.Templates;
 
@@ -71,6 +73,7 @@ public static class EffectCreator
             copy.Transform.LocalPosition = localPosition;
             if (!saveLayer)
                 MyUtil.SetLayerRecursively(copy, parent.Layer);
+            PutOver(copy, parent);
             if (lifeTime > 0)
                 Initializer.WaitForProcedure(lifeTime, () => SceneObject.Destroy(copy));
             loadedCallback?.Invoke(copy);
@@ -81,5 +84,14 @@ public static class EffectCreator
     {
         _effects = null;
         EffectsLoader.Reset();
+    }
+
+    /// <summary>Otherwise the panel or canvas of the parent would cover the effect.</summary>
+    private static void PutOver(SceneItem effect, SceneItem parent)
+    {
+        if (parent.GetInParents<Panel>() != null)
+            PanelOrder.PutOver(effect);
+        else if (parent.GetInParents<Canvas>() is { } canvas)
+            effect.Add<OrderableParticles>().SetOrder(canvas.SortingOrder + 1);
     }
 }
