@@ -16,7 +16,7 @@ public sealed class ParticleSystem : SceneNode
     private int _count;
     private float _time, _owed; // since the beginning of the round; the part of a particle that is still to come
     private bool _emits, _paused, _listed;
-    private Vector3 _lastPlace;
+    private Vector3? _lastPlace; // null until the first step, since items are often placed after they were enabled
 
     [Data] public MainModule main = new();
     [Data] public EmissionModule emission = new();
@@ -183,7 +183,7 @@ public sealed class ParticleSystem : SceneNode
         _time = 0;
         _owed = 0;
         _emits = true;
-        _lastPlace = Item.Transform.Position;
+        _lastPlace = null;
     }
 
     private void Step(float dt)
@@ -306,7 +306,8 @@ public sealed class ParticleSystem : SceneNode
         if (main.InWorld)
         {
             var toWorld = Item.Transform.LocalToWorld;
-            var moved = Item.Transform.Position - _lastPlace;
+            var here = Item.Transform.Position;
+            var moved = here - (_lastPlace ?? here);
             place = Vector3.Transform(place, toWorld) - moved * Math.Min(age / dt, 1);
             velocity = Vector3.TransformNormal(velocity, toWorld);
             if (inheritVelocity.Enabled)

@@ -63,6 +63,17 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void An_effect_that_is_enabled_before_it_is_placed_leaves_no_particles_on_the_way()
+    {
+        var sparks = NewEffect().Transform[0].Get<ParticleSystem>()!;
+        sparks.main.InWorld = true;
+        sparks.Transform.Position = new(100, 0, 0);
+        Frames(1, 0.15f);
+        Assert.Equal(5, sparks.ParticleCount);
+        Assert.All(sparks.Particles[..5].ToArray(), spark => Assert.InRange(spark.Position.X, 100, 102));
+    }
+
+    [Fact]
     public void Living_particles_can_be_coloured_anew()
     {
         var sparks = NewEffect().Transform[0].Get<ParticleSystem>()!;
