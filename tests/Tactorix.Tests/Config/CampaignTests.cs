@@ -11,7 +11,7 @@ public class CampaignTests : TableTest
     public void A_level_holds_its_fight_script()
     {
         var levels = ReadLevel("""
-            [{"PoolPreset":"first","Coins":4,"DropMultiplier":0.5,"EnemyArmy":[{"MonsterId":7,"StarGrade":2,"EquipPresetId":"rusty","Position":{"x":1,"y":3}},{"MonsterId":8}]},{"Slots":3}]
+            [{"PoolPreset":"first","Coins":4,"DropMultiplier":0.5,"EnemyArmy":[{"MonsterId":7,"StarGrade":2,"EquipPresetId":"rusty","Position":{"x":1,"y":3}},{"MonsterId":8}]},{"Slots":3,"PoolPreset":null,"EnemyArmy":null}]
             """);
 
         var level = levels.GetLevelData("journey_2_7");

@@ -4,7 +4,11 @@ using Tactorix.Config.Tables;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop.Tables;
 using Tactorix.Events.BattlePass.Catalogue;
+using Tactorix.Events.MiniEvents.Tables;
 using Tactorix.Journey.GemFund;
+using Tactorix.Journey.IdleChest;
+using Tactorix.Journey.Story;
+using Tactorix.Journey.Trophies;
 using Tactorix.Serialization.Tables;
 using Tactorix.Startup;
 using Tactorix.Tests.Battle;
@@ -19,7 +23,8 @@ public class TableMistakeTests : TableTest
     [InlineData("GemFund", "4.99", "")]
     [InlineData("SummonGroups", "100, 80", "100, 8o, 60")]
     [InlineData("SummonEquip", "5, 0, 3", "5, o, 3")]
-    [InlineData("BattlePassSteps", "resource", "")]
+    [InlineData("BattlePassSteps", "resource, item", "")] // the ids are counted
+    [InlineData("EventShopLots", "4.99", "4,99")]
     [InlineData("ClientLogsFilters", " LogLevel ", "level")]
     public void A_bad_cell_makes_its_table_unreadable(string table, string good, string bad)
     {
@@ -33,6 +38,14 @@ public class TableMistakeTests : TableTest
         Store("ActivityModifications", new Dictionary<string, List<string>> { ["mod_type"] = ["PvpChest"] });
         Assert.Empty(new ActivityModificationDataHelper(readXmlImmediately: true).ActivityModifications);
     }
+
+    [Fact]
+    public void A_table_without_the_column_that_counts_its_rows_is_unreadable() =>
+        Assert.All<XMLHandler>([new TrophiesDataHelper(), new TrophyRewardsStaticDataProvider(), new JourneyDialogsStaticDataProvider(), new IdleChestDataHelper()], reader =>
+        {
+            Store(reader.Config_Name, new Dictionary<string, List<string>> { ["step"] = ["1"] });
+            Assert.ThrowsAny<Exception>(reader.ReadObjectsListFromConfig);
+        });
 
     private static void Read(string name, string cell)
     {
@@ -56,6 +69,10 @@ public class TableMistakeTests : TableTest
                 _ = new SummonGroupsDataHelper(read_xml: true);
                 Store(name, Rows.Of<SummonEquipLotConfigData>(new { id = 1, group = "hats", items_grade_weights = cell, summon_bar_value = 1 }));
                 reader = new SummonEquipDataHelper(read_xml: false);
+                break;
+            case "EventShopLots":
+                Store(name, Rows.Of<MiniEventShopLotLoadConfigData>(new { id = 1, price = cell }));
+                reader = new EventShopLotsDataHelper(read_xml: false);
                 break;
             case "BattlePassSteps":
                 var (id, quantity) = cell.Length > 0 ? ("gold", "5") : ("", "");

@@ -77,6 +77,17 @@ public class EquipTableTests : EquipmentTest
         Assert.Throws<InvalidDataException>(() => new CraftValuesDataHelper(read_xml: true));
     }
 
+    [Theory]
+    [InlineData("min_gems,min_league", ",99", false)] // gems without a number are no condition
+    [InlineData("min_gems", "", true)]
+    [InlineData("", "", true)]
+    public void A_condition_without_a_value_is_none(string types, string values, bool unlocked)
+    {
+        Store("Items", Rows.Of<ConsumableConfigData>(new { id = "glue", unlock_type = types, unlock_value = values }));
+        _ = new ConsumableDataHelper(read_xml: true);
+        Assert.Equal(unlocked, ConsumableDataHelper.GetConsumable("glue")!.Unlocked);
+    }
+
     [Fact]
     public void A_preset_has_nothing_in_a_slot_without_a_column()
     {

@@ -2,6 +2,8 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Economy.Rewards;
 using Tactorix.Player;
 using Tactorix.Player.Leagues;
+using Tactorix.Serialization.Tables;
+using Tactorix.Tests.Battle;
 
 namespace Tactorix.Tests.Player;
 
@@ -51,6 +53,20 @@ public sealed class LeagueTests : PlayerTest
             """LeagueUpReward {"rewards":[{"type":"resource","quantity":20,"id":"gold"},{"type":"resource","quantity":30,"id":"gold"}],"chests":[]} """
             + """info{"new_rewarded_league":3,"last_rewarded_league":1} sync{"resource":{"gold":550}}""",
             Assert.Single(Told()));
+    }
+
+    [Theory]
+    [InlineData("wooden", "cards", true)]
+    [InlineData("wood", "cards", false)]
+    [InlineData("wooden", "card", false)]
+    public void A_league_needs_its_chests(string season, string daily, bool good)
+    {
+        Store("Leagues", Rows.Of<LeagueConfigData>(new
+        {
+            id = 1, fame_needed = 0, promote_recommended = 1, promote_max = 1, amount_fame = 1,
+            season_end_reward_type = "chest", season_end_reward_id = season, season_end_reward_value = 1, daily_chest = daily,
+        }));
+        Assert.Equal(good, Record.Exception(() => new LeagueDataHelper(read_xml: true)) == null);
     }
 
     [Fact]

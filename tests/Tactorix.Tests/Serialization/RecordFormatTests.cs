@@ -45,6 +45,11 @@ public class RecordFormatTests
     }
 
     [Fact]
+    public void Cells_keep_whether_they_are_absent_or_empty() =>
+        Assert.Equal<string?>([null, "", "a", "a", "", null], Read<PresetConfigStaticData>(
+            [0x81, 0xa2, .. "id"u8, 0x96, 0xc0, 0xa0, 0xa1, (byte)'a', 0xa1, (byte)'a', 0xa0, 0xc0])!.id);
+
+    [Fact]
     public void A_report_that_does_not_say_so_has_not_been_saved() =>
         Assert.False(Read<SendStatisticsResponse>([0x81, 0xa6, .. "result"u8, 0x80])!.result!.saving_stats);
 

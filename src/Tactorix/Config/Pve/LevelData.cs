@@ -56,7 +56,7 @@ public sealed record LevelData(
     public string Uid { get; } = $"{SectorType}_{Sector}_{Level}";
 }
 
-/// <summary>A round of a fight script. Its JSON has the same member names; missing members stay empty.</summary>
+/// <summary>A round of a fight script. Its JSON has the same member names; missing and null members stay empty.</summary>
 public sealed class PveRoundData : IPveRoundData
 {
     public string PoolPreset { get; set; } = "";
@@ -79,7 +79,7 @@ public sealed class PveRoundData : IPveRoundData
         Slots = json.Int(nameof(Slots)),
         DropMultiplier = json.Float(nameof(DropMultiplier)),
         EnemyWarlord = json.Text(nameof(EnemyWarlord)),
-        EnemyArmy = json.TryGetProperty(nameof(EnemyArmy), out var army) ? army.ReadList(EnemyMonsterData.Read) : null,
+        EnemyArmy = json.Has(nameof(EnemyArmy), out var army) ? army.ReadList(EnemyMonsterData.Read) : null,
     };
 }
 
@@ -98,7 +98,7 @@ public sealed class EnemyMonsterData : IEnemyMonsterData
         StarGrade = json.Int(nameof(StarGrade)),
         PromoteGrade = json.Int(nameof(PromoteGrade)),
         EquipPresetId = json.Text(nameof(EquipPresetId)),
-        Position = json.TryGetProperty(nameof(Position), out var cell) ? new() { x = cell.Int("x"), y = cell.Int("y") } : null,
+        Position = json.Has(nameof(Position), out var cell) ? new() { x = cell.Int("x"), y = cell.Int("y") } : null,
     };
 
     /// <summary>The unit as a monster, without its equipment.</summary>

@@ -47,7 +47,7 @@ public sealed class TutorialDataHelper(bool read_xml) : XMLHandler("Tutorial", r
             step.GetProperty("EndTrigger").GetString()!, step.Flag("CheckPoint"), fabric == null ? [] : step.List("Actions", action => fabric.CreateAction(new()
             {
                 Type = (TutorialActionType)action.Int("Type"),
-                Attributes = action.TryGetProperty("Attributes", out var attributes) ? attributes : default,
+                Attributes = action.Has("Attributes", out var attributes) ? attributes : default,
             }))));
     }
 }

@@ -3,22 +3,25 @@ using System.Text.Json;
 namespace Tactorix.Foundation.Json;
 
 /// <summary>
-/// Reads the members of a JSON object one by one; a missing one gives the default of its type. Tables use this while the game starts:
+/// Reads the members of a JSON object one by one; one that is missing or null gives the default of its type. Tables use this while the game starts:
 /// the serializer would first have to learn their types, which takes longer than the reading.
 /// </summary>
 internal static class JsonMembers
 {
-    public static string Text(this JsonElement json, string name) => json.TryGetProperty(name, out var member) ? member.GetString() ?? "" : "";
+    public static bool Has(this JsonElement json, string name, out JsonElement member) =>
+        json.TryGetProperty(name, out member) && member.ValueKind != JsonValueKind.Null;
 
-    public static int Int(this JsonElement json, string name) => json.TryGetProperty(name, out var member) ? member.GetInt32() : 0;
+    public static string Text(this JsonElement json, string name) => json.Has(name, out var member) ? member.GetString()! : "";
 
-    public static float Float(this JsonElement json, string name) => json.TryGetProperty(name, out var member) ? member.GetSingle() : 0;
+    public static int Int(this JsonElement json, string name) => json.Has(name, out var member) ? member.GetInt32() : 0;
 
-    public static bool Flag(this JsonElement json, string name) => json.TryGetProperty(name, out var member) && member.GetBoolean();
+    public static float Float(this JsonElement json, string name) => json.Has(name, out var member) ? member.GetSingle() : 0;
 
-    /// <summary>Empty when the member is missing.</summary>
+    public static bool Flag(this JsonElement json, string name) => json.Has(name, out var member) && member.GetBoolean();
+
+    /// <summary>Empty when the member is missing or null.</summary>
     public static List<T> List<T>(this JsonElement json, string name, Func<JsonElement, T> read) =>
-        json.TryGetProperty(name, out var member) ? member.ReadList(read) : [];
+        json.Has(name, out var member) ? member.ReadList(read) : [];
 
     /// <summary>Reads a text that is an array. Its elements don't outlive the call.</summary>
     public static List<T> ReadList<T>(string json, Func<JsonElement, T> read)

@@ -94,5 +94,5 @@ public sealed record IdleChestData(
             ? kind
             : throw new FormatException($"The idle chest can't hold '{type}'");
 
-    private static decimal Decimal(string text) => decimal.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
+    private static decimal Decimal(string text) => decimal.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 }

@@ -28,7 +28,7 @@ public sealed class IdleChestDataHelper() : XMLHandler("IdleChest"), IIdleChestD
         var rows = new List<IdleChestData>();
         try
         {
-            if (ReadXmlObjectFromZipFile<IdleChestConfigLoadData>() is { sector: not null } table)
+            if (ReadXmlObjectFromZipFile<IdleChestConfigLoadData>() is { } table)
             {
                 var cells = table.sector.Select((sector, i) => $"{table.island?.ElementAtOrDefault(i)}_{sector}_{table.level?.ElementAtOrDefault(i)}");
                 ReadRows([.. cells], "IdleChest", i => rows.Add(IdleChestData.Read(table, i)));

@@ -32,18 +32,18 @@ public sealed class JourneyDialogsStaticDataProvider() : XMLHandler("Dialogs"), 
     internal void Read(DialogConfigData table)
     {
         _dialogStaticData.Clear();
-        for (var row = 0; row < (table.id?.Count ?? 0); row++)
+        for (var row = 0; row < table.id.Count; row++)
         {
             try
             {
-                var id = int.Parse(table.id![row], CultureInfo.InvariantCulture);
+                var id = int.Parse(table.id[row], CultureInfo.InvariantCulture);
                 if (!_dialogStaticData.TryGetValue(id, out var dialog))
                     _dialogStaticData[id] = dialog = new(id);
                 dialog.AddStep(ReadStep(table, row));
             }
             catch (Exception error)
             {
-                throw new InvalidDataException($"Dialogs. error in Dialog with id {table.id![row]}\n{error.Message}", error);
+                throw new InvalidDataException($"Dialogs. error in Dialog with id {table.id[row]}\n{error.Message}", error);
             }
         }
     }

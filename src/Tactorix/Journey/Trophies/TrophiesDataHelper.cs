@@ -51,7 +51,7 @@ public sealed class TrophiesDataHelper() : XMLHandler("Trophies"), ITrophyStatic
         base.ReadObjectsListFromConfig();
         var trophies = new OrderedDictionary<int, TrophyConfigData>();
         var table = ReadXmlObjectFromZipFile<TrophyConfigLoadData>();
-        for (var i = 0; i < table?.id?.Count; i++)
+        for (var i = 0; i < table?.id.Count; i++)
         {
             var id = Int(table.id[i]);
             try

@@ -49,7 +49,7 @@ public sealed class TrophyRewardsStaticDataProvider() : XMLHandler("TrophiesStep
         base.ReadObjectsListFromConfig();
         var rows = new List<ITrophyReward>();
         var table = ReadXmlObjectFromZipFile<TrophyRewardsConfigData>();
-        for (var i = 0; i < table?.id?.Count; i++)
+        for (var i = 0; i < table?.id.Count; i++)
         {
             try
             {

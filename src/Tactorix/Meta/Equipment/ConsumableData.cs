@@ -31,7 +31,7 @@ public sealed class ConsumableData : IConsumablePictures
         colorPresetName = table.color_preset[i];
         gemCost = MyUtil.SafeParseInt(table.gem_cost[i], -1);
         required_count = MyUtil.SafeParseInt(table.required_count[i], 1);
-        unlocks = UnlockDataUtils.ParseUnlockList(table.unlock_type[i], table.unlock_value[i]);
+        unlocks = UnlockDataUtils.ParseItemUnlocks(table.unlock_type[i], table.unlock_value[i]);
         if (type == ConsumableType.Reward && Locator.GetService<IRewardSource>() is { } source)
         {
             var (types, ids, quantities) = (table.value_1[i], table.value_2[i], table.value_3[i]);

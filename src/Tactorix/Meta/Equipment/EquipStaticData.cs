@@ -27,7 +27,7 @@ public sealed class EquipStaticData : IEquipDataProvider, IComparable<EquipStati
         SpriteName = table.sprite_name[i];
         Rarity = EquipDataHelper.GetItemRaritybyString(table.rarity[i]);
         AttackType = MyUtil.ParseEnum<AttackType>(table.attack_type[i], ignoreCase: false);
-        _itemUnlocks = ReadUnlocks(table.unlock_type[i].Split(','), table.unlock_value[i].Split(','));
+        _itemUnlocks = UnlockDataUtils.ParseItemUnlocks(table.unlock_type[i], table.unlock_value[i]);
         _promoteLocks = new(table.required_level[i]);
         ItemStatUpgrades = ReadBoosts(MyUtil.StringToStringList(table.stats[i]), MyUtil.StringToStringList(table.values[i]));
         BoostProvider = new EquipStatBoostProvider(this);
@@ -117,10 +117,6 @@ public sealed class EquipStaticData : IEquipDataProvider, IComparable<EquipStati
         : string.Compare(Id, other.Id, StringComparison.InvariantCulture);
 
     public override string ToString() => UID;
-
-    private static List<IUnlockData> ReadUnlocks(string[] types, string[] values) => types.Length == values.Length
-        ? [.. types.Zip(values).Where(pair => pair is ({ Length: > 0 }, { Length: > 0 })).Select(pair => new UnlockData(pair.First, pair.Second))]
-        : throw new FormatException("Unlock types and values arrays have different sizes!");
 
     private List<IPromoteEntity<float>> ReadBoosts(List<string> stats, List<string> values)
     {

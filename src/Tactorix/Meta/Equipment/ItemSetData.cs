@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Texts;
 using Tactorix.Serialization.Tables;
@@ -15,7 +14,7 @@ public sealed class ItemSetData
         ID = table.set_id[i];
         Rarity = EquipDataHelper.GetItemRaritybyString(table.set_rarity[i]);
         setRequirements = MyUtil.StringToStringList(table.set_items[i]);
-        _might = PromoteEntityFabric.CreateMightPromote(double.Parse(table.set_might[i], CultureInfo.InvariantCulture));
+        _might = new(table.set_might[i]);
         Boosts = table.set_bonuses[i].Length == 0 ? [] : ReadBoosts(table.set_bonuses[i].Split(','), table.set_values[i].Split(','));
     }
 

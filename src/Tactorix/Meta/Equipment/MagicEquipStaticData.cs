@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tactorix.Battle.Data;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Skills;
 using Tactorix.Battle.Simulation.Units;
@@ -95,13 +94,15 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
             throw new FormatException($"The magic item {id} has {stats.Count} stats, {values.Count} values and {steps.Count} steps");
         return [.. Enumerable.Range(0, Stars).Select(above => (IReadOnlyList<IPromoteEntity<float>>)[.. stats.Select((stat, k) =>
             PromoteEntityFabric.CreatePromoteStat(
-                MonsterDataUtils.GetStatByString(stat.Trim().ToUpperInvariant()), Raise(values[k].Trim(), steps[k].Trim(), above)))])];
+                MonsterDataUtils.GetStatByString(stat.Trim().ToUpperInvariant()), Raise(values[k], steps[k], above)))])];
     }
 
     private static string Raise(string value, string step, int times)
     {
-        var raised = Cells.Float(value.TrimEnd('%')) + Cells.Float(step.TrimEnd('%')) * times;
-        return raised.ToString(CultureInfo.InvariantCulture) + (value.EndsWith('%') ? "%" : "");
+        var raised = Number(value) + Number(step) * times;
+        return raised.ToString(CultureInfo.InvariantCulture) + (value.Contains('%') ? "%" : "");
+
+        static float Number(string text) => MyUtil.SafeParseFloat(text.Replace("%", ""));
     }
 
     private List<(SkillStaticData Skill, SkillReference Reference)> ReadSkills(string names, string values) =>

@@ -11,9 +11,6 @@ public interface ILeague
     /// <summary>The chest that a ranked victory wins once a day.</summary>
     string DailyChestId { get; }
 
-    /// <summary>The players' reward at the season's end.</summary>
-    RewardSaveData SeasonEndReward { get; }
-
     /// <summary>The players' fame at the start of the next season.</summary>
     int FameOnNewSeason { get; }
 

@@ -22,7 +22,9 @@ internal sealed class LeagueData : ILeague
     private readonly int _promoteRecommended;
     private readonly int _promoteMax;
     private readonly int[] _fameForPlace = new int[Places];
-    private readonly List<IReward> _leagueUpRewards;
+    private readonly List<IReward> _leagueUpRewards = [];
+    private readonly IReward? _seasonEndReward; // kept, like the daily chest, because a chest draws its contents only once
+    private readonly IReward? _dailyChestReward;
     private readonly Dictionary<ModeType, IReward> _modeTypeMatchRewards = [];
     private readonly Dictionary<int, IReward> _modeIdMatchRewards = [];
     private readonly Dictionary<int, int> _placeRewardCount = [];
@@ -40,24 +42,18 @@ internal sealed class LeagueData : ILeague
             _fameForPlace[place] = Cells.Int(fame[place]);
         DailyChestId = table.daily_chest[i];
         FameOnNewSeason = Cells.Int(table.new_season_fame[i]);
-        SeasonEndReward = new()
-        {
-            type = RewardUtils.ParseRewardType(table.season_end_reward_type[i]),
-            id = table.season_end_reward_id[i],
-            quantity = Cells.Int(table.season_end_reward_value[i]),
-        };
         ReadPlaces(table.place[i], table.place_free_rewards[i]);
-        _leagueUpRewards = [];
         if (Rewards is not { } rewards)
             return; // a server has no use for them
+        _dailyChestReward = rewards.CreateReward(RewardType.chest, DailyChestId, 1);
+        _seasonEndReward = rewards.CreateReward(
+            RewardUtils.ParseRewardType(table.season_end_reward_type[i]), table.season_end_reward_id[i], Cells.Int(table.season_end_reward_value[i]));
         ReadMatchRewards(table.finish_match_mode[i], table.finish_match_multichest[i], rewards);
         if (table.league_up_reward_type[i].Length > 0 && table.league_up_reward_id[i].Length > 0 && table.league_up_reward_qty[i].Length > 0)
             _leagueUpRewards = rewards.ParseRewards(table.league_up_reward_type[i], table.league_up_reward_id[i], table.league_up_reward_qty[i]);
     }
 
     public string DailyChestId { get; }
-
-    public RewardSaveData SeasonEndReward { get; }
 
     public int FameOnNewSeason { get; }
 
@@ -88,11 +84,9 @@ internal sealed class LeagueData : ILeague
 
     public bool CanPromote(MonsterData monsterData) => monsterData.promote_num < _promoteMax;
 
-    public List<IReward> GetSeasonRewards() => Rewards is { } rewards
-        ? rewards.OpenChest(rewards.CreateReward(SeasonEndReward.type, SeasonEndReward.id, SeasonEndReward.quantity))
-        : [];
+    public List<IReward> GetSeasonRewards() => Open(_seasonEndReward);
 
-    public List<IReward> GetDailyRewards() => Rewards is { } rewards ? rewards.OpenChest(rewards.CreateReward(RewardType.chest, DailyChestId, 1)) : [];
+    public List<IReward> GetDailyRewards() => Open(_dailyChestReward);
 
     public IReadOnlyList<IReward> GetLeagueUpRewards() => _leagueUpRewards;
 
@@ -102,6 +96,8 @@ internal sealed class LeagueData : ILeague
     public int GetFreeRewardCountByPlace(int place) => _placeRewardCount.GetValueOrDefault(place);
 
     public IRewardContainer? GetDailyChest() => Locator.GetService<IRewardDataHelper>()?.GetChestByName(DailyChestId);
+
+    private static List<IReward> Open(IReward? reward) => reward == null ? [] : Rewards!.OpenChest(reward);
 
     /// <summary>The table names modes by id or by name.</summary>
     private void ReadMatchRewards(string modes, string chests, IRewardSource rewards)

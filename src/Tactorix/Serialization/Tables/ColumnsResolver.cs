@@ -114,7 +114,7 @@ internal sealed class ColumnsFormatter<T> : IMessagePackFormatter<T?>
         {
             if (!reader.TryReadStringSpan(out var text))
                 texts.Add(reader.ReadString()!); // an absent cell stays absent
-            else if (texts.Count > 0 && text.SequenceEqual(last))
+            else if (text.Length > 0 && text.SequenceEqual(last))
                 texts.Add(texts[^1]); // columns repeat themselves a lot
             else
                 texts.Add(Encoding.UTF8.GetString(text));

@@ -21,6 +21,6 @@ public sealed class IdleChestConfigLoadData
     [Cell(List = ',', Required = true)] public List<string> reward_type = null!;
     [Cell(List = ',', Required = true)] public List<string> reward_id = null!;
     [Cell(Number, List = ',', Required = true)] public List<string> reward_qty_per_min = null!; // quantity per minute of chest time of each fixed reward
-    [Cell(Number, List = ',', Required = true)] public List<string> reward_after_time = null!; // for each fixed reward, the chest time in seconds from which it is given
+    [Cell(Integer, List = ',', Required = true)] public List<string> reward_after_time = null!; // for each fixed reward, the chest time in seconds from which it is given
     [Cell(Integer, Default = "28800")] public List<string> max_reward_time = null!; // longest chest time in seconds
 }

@@ -45,6 +45,7 @@ public class SynergyRuleTests : MonsterTest
     [Theory]
     [InlineData("both:race:elf>1", "Invalid army side")]
     [InlineData("friend:race:cats>1", "Unknown race")]
+    [InlineData("friend:race:elf>1;enemy:race:elf>1", "Unknown race")] // one comparison only
     public void A_broken_lock_is_refused(string rule, string reason) =>
         Assert.Contains(reason, Assert.Throws<ArgumentException>(() => Synergy("2-9", "", "", rule)).Message);
 

@@ -28,13 +28,18 @@ public sealed class ExpressionRule : ISynergyRule
         };
     }
 
-    /// <summary>Whether a text is a comparison. Blanks around the operator are not allowed.</summary>
+    /// <summary>Whether a text contains a comparison: an operator directly between two words.</summary>
     public static bool IsExpression(string text)
     {
-        var start = text.IndexOfAny(Signs);
-        var end = text.LastIndexOfAny(Signs) + 1;
-        return start > 0 && end < text.Length && !char.IsWhiteSpace(text[start - 1]) && !char.IsWhiteSpace(text[end])
-            && text[start..end] is ("==" or "!=" or ">" or ">=" or "<" or "<=");
+        for (int start, end = 0; (start = text.IndexOfAny(Signs, end)) >= 0;)
+        {
+            for (end = start; end < text.Length && Signs.Contains(text[end]);)
+                end++;
+            if (start > 0 && end < text.Length && IsWordPart(text[start - 1]) && IsWordPart(text[end])
+                && text[start..end] is ("==" or "!=" or ">" or ">=" or "<" or "<="))
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Throws with the invalid word when the text cannot be parsed.</summary>
@@ -49,6 +54,8 @@ public sealed class ExpressionRule : ISynergyRule
         _compare(_leftOperand.GetInt(counts, side), _rightOperand.GetInt(counts, side));
 
     public bool IsSatisfiedBy(int potentialCountNewMonsters, ArmySide side) => false;
+
+    private static bool IsWordPart(char c) => char.IsLetterOrDigit(c) || c == '_';
 
     private static ISynergyRuleOperand ParseOperand(string text) => text.Split(':') switch
     {

@@ -33,10 +33,11 @@ public sealed class BattlePassLotDataHelper(bool read_xml) : XMLHandler("BattleP
 
     private static BattlePassLot ReadLot(BattlePassLotConfigData table, int i)
     {
-        var rewards = RewardUtils.ParseRewards(table.reward_type[i], table.reward_id[i], table.reward_qty[i]);
-        if (rewards.Count == 0)
-            throw new FormatException("The lot has no reward");
+        var (types, ids, quantities) = (Split(table.reward_type[i]), Split(table.reward_id[i]), Split(table.reward_qty[i]));
+        var rewards = ids.Select((id, k) => RewardFactory.CreateReward(types[k], id, quantities[k])).ToList();
         var type = MyUtil.TryParseEnum<LotType>(table.access_type[i], out var known, ignoreCase: false) ? known : LotType.None;
         return new(Int(table.id[i]), Int(table.step_num[i]), Int(table.battlepoints[i]), type, table.eye_catching[i] == "1", rewards);
+
+        static string[] Split(string cell) => cell.Replace(" ", "").Split(',');
     }
 }
