@@ -3,12 +3,14 @@ using Tactorix.Economy.Offers.Views;
 using Tactorix.Events;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.News;
+using Tactorix.Events.Timers;
 using Tactorix.Events.Views;
 using Tactorix.Events.Views.Roulette;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Player.Items;
 using Tactorix.Player.Wallet;
 using Tactorix.Screens.Tests.Shop;
+using Tactorix.Serialization.Tables;
 using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
@@ -107,6 +109,20 @@ public sealed class FairTests : ShopTest
         Game.Click("SpinTen");
         Game.DismissRewards();
         Assert.Equal(beans - 9, BeansLeft);
+    }
+
+    [Fact]
+    public void A_wheel_without_free_spins_counts_down_to_none()
+    {
+        OpenWheel(beans: 0);
+        var wheel = Locator.Require<IMiniEventDataController>().ActiveRouletteDatas[21];
+        var paid = new EventRouletteConfigData
+        {
+            roulette_id = ["x"], free_spin_cooldown = ["0"], progress_step = ["1"], essence_type = [Beans], essence_value = ["1"], essence_value_x10 = ["9"], visual_type = [""],
+        };
+        var button = Window.GetInChildren<MiniEventRouletteButton>()!;
+        button.Init(new(wheel.MiniEventRouletteConfigData, new(paid, 0), wheel.RouletteSaveData), UserResourceModule.instance, () => { }, new TimerModel());
+        Assert.False(button.Transform.Child("Wait")!.Owner.ActiveSelf);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Rewards;
 using Tactorix.Events.MiniEvents;
+using Tactorix.Events.MiniEvents.LoginBonus;
 using Tactorix.Events.MiniEvents.Tables;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Quests.Tables;
@@ -92,6 +93,18 @@ public sealed class EventRuleTests : GameTest
         Assert.Equal((0, true, 9, false), (lot.Price, lot.IsFreeNow, lot.GetMultipliedLot().EssenceValue, lot.GetMultipliedLot().IsFreeNow));
         save.last_free_spin = new DateTime(2026, 3, 4).AddSeconds(-roulette.FreeCooldown);
         Assert.False(lot.IsFreeNow); // the time is just full
+    }
+
+    [Fact]
+    public void A_day_shows_as_much_as_it_will_pay()
+    {
+        var row = new MiniEventLoginBonusLoadConfigData
+        {
+            id = ["4"], category = ["x"], day = ["1"], reward_type = ["resource"], reward_id = ["gold"], reward_qty = ["1000-2000"], blueprint = [""],
+        };
+        var save = new LoginBonusSaveData { RewardsOfDays = { ["4"] = new() { rewards = Gold(7).rewards } } };
+        var gifts = new MiniEventLoginBonusData(new(Table("login_bonus", "x"), 0), save, new Dictionary<int, LoginBonusConfigData> { [4] = new(row, 0) }, _ => false);
+        Assert.Equal(7, gifts.GetReward(4).Quantity);
     }
 
     [Fact]

@@ -38,6 +38,9 @@ public sealed class MiniEventRouletteLotData : IRouletteSpinLot
 
     public string Category => _roulette.Id;
 
+    /// <summary>Whether it is free from time to time.</summary>
+    public bool HasFreeSpins => !IsMultiplied && _roulette.FreeCooldown >= 1;
+
     /// <summary>What it adds on the way to the chests.</summary>
     public int SummonBarPoints => Count * _roulette.CountProgressPoints;
 
@@ -84,7 +87,7 @@ public sealed class MiniEventRouletteLotData : IRouletteSpinLot
 
     public int PrevEssenceValue => 0;
 
-    public bool CheckCanBuyFree() => !IsMultiplied && _roulette.FreeCooldown >= 1 && GetNextFreeTime() < DateTimeModule.ServerNow;
+    public bool CheckCanBuyFree() => HasFreeSpins && GetNextFreeTime() < DateTimeModule.ServerNow;
 
     public DateTime GetNextFreeTime() => _eventSaveData.last_free_spin.AddSeconds(_roulette.FreeCooldown);
 

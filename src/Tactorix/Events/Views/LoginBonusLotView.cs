@@ -44,13 +44,13 @@ public sealed class LoginBonusLotView : SceneNode, IRecyclingCell
     private Action<int>? _onCollectReward;
     private int _currentDay;
 
-    public void Init(int index, LoginBonusConfigData data, LoginBonusStateItem state, int currentDay, Action<int> onCollectReward)
+    public void Init(int index, LoginBonusConfigData data, IReward reward, LoginBonusStateItem state, int currentDay, Action<int> onCollectReward)
     {
         _index = index;
         _data = data;
         _currentDay = currentDay;
         _onCollectReward = onCollectReward;
-        _rewardVisualContainer.Init(RewardFactory.CreateReward(data.RewardType, data.RewardId, data.RewardQty), data.Blueprint, _options);
+        _rewardVisualContainer.Init(reward, data.Blueprint, _options);
         StateTransition(state);
         InitTitle();
     }

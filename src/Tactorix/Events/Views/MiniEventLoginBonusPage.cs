@@ -40,8 +40,8 @@ public sealed class MiniEventLoginBonusPage : MiniEventPage, ILoginBonusPage, IR
 
     public void SetCell(SceneNode cell, int index, bool isInit)
     {
-        if (cell is LoginBonusLotView day)
-            day.Init(index, _data!.RewardsConfigData[_currentRewards[index]], GetActualStateItem(_currentRewards[index]), _currentDay, HandleRewardCollected);
+        if (cell is LoginBonusLotView day && _currentRewards[index] is var id)
+            day.Init(index, _data!.RewardsConfigData[id], _data.GetReward(id), GetActualStateItem(id), _currentDay, HandleRewardCollected);
     }
 
     protected override void OnCreated()
@@ -54,14 +54,12 @@ public sealed class MiniEventLoginBonusPage : MiniEventPage, ILoginBonusPage, IR
     {
         if (_data == null || _scrollRect.Source == null)
             return;
-        _currentRewards = [.. _data.RewardsConfigData.Keys.OrderBy(IsCollected).ThenBy(id => _data.RewardsConfigData[id].Day)];
+        _currentRewards = [.. _data.RewardsConfigData.Keys.OrderBy(_data.IsCollected).ThenBy(id => _data.RewardsConfigData[id].Day)];
         _scrollRect.Rebuild();
     }
 
-    private LoginBonusStateItem GetActualStateItem(int id) => IsCollected(id) ? LoginBonusStateItem.Collected
-        : _data!.RewardsConfigData[id].Day > _currentDay ? LoginBonusStateItem.Locked : LoginBonusStateItem.Available;
-
-    private bool IsCollected(int id) => _data!.LoginBonusSaveData.RewardsOfDays.GetValueOrDefault(id.ToString(CultureInfo.InvariantCulture))?.is_collected == true;
+    private LoginBonusStateItem GetActualStateItem(int id) => _data!.IsCollected(id) ? LoginBonusStateItem.Collected
+        : _data.RewardsConfigData[id].Day > _currentDay ? LoginBonusStateItem.Locked : LoginBonusStateItem.Available;
 
     private void HandleRewardCollected(int rewardId)
     {
@@ -70,7 +68,7 @@ public sealed class MiniEventLoginBonusPage : MiniEventPage, ILoginBonusPage, IR
             ShowDays();
             _onUpdatePage?.Invoke();
         });
-        if (!IsCollected(rewardId))
+        if (!_data.IsCollected(rewardId))
             ShowDays(); // it was refused, and the row shows it as collected
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Tactorix.Economy.Rewards;
 using Tactorix.Events.MiniEvents.Tables;
 using Tactorix.Player.SaveBits;
 
@@ -20,4 +22,20 @@ public sealed class MiniEventLoginBonusData(
     public override bool ShowPimp => !IsSeen || canCollect(Id);
 
     public override bool IsExhausted => saveData.RewardsOfDays.Values.All(day => day.is_collected);
+
+    /// <param name="rewardId">The day's row.</param>
+    public bool IsCollected(int rewardId) => Find(rewardId)?.is_collected == true;
+
+    /// <summary>What a day gives, to show it: as much as was rolled when the event began. What chance has chosen stays a surprise.</summary>
+    /// <inheritdoc cref="IsCollected"/>
+    public IReward GetReward(int rewardId)
+    {
+        var day = days[rewardId];
+        var reward = RewardFactory.CreateReward(day.RewardType, day.RewardId, day.RewardQty);
+        if (Find(rewardId)?.rewards is [var rolled, ..])
+            reward.SetQuantity(new FixedQuantity(rolled.quantity));
+        return reward;
+    }
+
+    private CollectedRewardsSendData? Find(int rewardId) => saveData.RewardsOfDays.GetValueOrDefault(rewardId.ToString(CultureInfo.InvariantCulture));
 }

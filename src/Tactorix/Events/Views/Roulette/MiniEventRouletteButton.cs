@@ -85,9 +85,9 @@ public sealed class MiniEventRouletteButton : SceneNode, ITimerListener
     {
         if (_timerModel == null || _timerModel.Contains(_idTimerFree))
             return;
-        var hasTimer = !isFree && !lot.IsMultiplied;
+        var hasTimer = !isFree && lot.HasFreeSpins;
         _timerContainer.SetActive(hasTimer);
         if (hasTimer && Owner.ActiveInHierarchy)
-            _timerModel.RegisterTimerListener(_idTimerFree, new TimerBuilder(lot.GetNextFreeTime()).Build(), this);
+            _timerModel.RegisterTimerListener(_idTimerFree, new TimerBuilder(lot.GetNextFreeTime().AddTicks(1)).Build(), this); // free only after that time
     }
 }
