@@ -6,6 +6,7 @@ namespace Tactorix.Serialization;
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class ConfigData : MvlResponseError
 {
+    public new MvlRequestError? error { get => base.error; set => base.error = value; }
     public string? name { get; set; }
     public string? hash { get; set; }
     public int revision { get; set; }

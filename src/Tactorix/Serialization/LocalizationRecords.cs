@@ -26,6 +26,7 @@ public sealed class FragmentData
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class LocalizationLanguagesResponse : MvlResponseError
 {
+    public new MvlRequestError? error { get => base.error; set => base.error = value; }
     public LocalizationLanguagesResponseInner? result;
 }
 
@@ -40,6 +41,7 @@ public sealed class LocalizationLanguagesResponseInner
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class VersionsResponse : MvlResponseError
 {
+    public new MvlRequestError? error { get => base.error; set => base.error = value; }
     public Dictionary<string, string>? result;
 }
 
@@ -47,6 +49,7 @@ public sealed class VersionsResponse : MvlResponseError
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class LocalizationResponse : MvlResponseError
 {
+    public new MvlRequestError? error { get => base.error; set => base.error = value; }
     public Dictionary<string, FragmentData>? result;
 }
 
@@ -62,6 +65,7 @@ public sealed class SendStatisticsRequest
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class SendStatisticsResponse : MvlResponseError
 {
+    public new MvlRequestError? error { get => base.error; set => base.error = value; }
     public SendStatisticsResponseInner? result;
 }
 

@@ -23,6 +23,19 @@ public class RecordFormatTests
     }
 
     [Fact]
+    public void A_reply_begins_with_its_error()
+    {
+        Assert.Equal(
+            [
+                0x85, 0xa5, .. "error"u8, 0xc0, 0xa4, .. "name"u8, 0xa6, .. "Quests"u8, 0xa4, .. "hash"u8, 0xa4, .. "abcd"u8, 0xa8, .. "revision"u8, 0x07,
+                0xa4, .. "data"u8, 0xc4, 0x03, 1, 2, 3,
+            ],
+            Write(new ConfigData { name = "Quests", hash = "abcd", revision = 7, data = [1, 2, 3] }));
+        foreach (var reply in new MvlResponseError[] { new LocalizationLanguagesResponse(), new VersionsResponse(), new LocalizationResponse(), new SendStatisticsResponse() })
+            Assert.Equal(["error", "result"], KeysOf(MessagePackSerializer.Serialize(reply.GetType(), reply, RecordSerializer.Options)));
+    }
+
+    [Fact]
     public void A_fragment_writes_small_keys() =>
         Assert.Equal([0x82, 0xa7, .. "version"u8, 0xa1, (byte)'1', 0xac, .. "localization"u8, 0xc0], Write(new FragmentData("1", null)));
 
