@@ -46,6 +46,7 @@ public static class JourneyServices
         var trophyData = new TrophyUserDataManager(new JourneyUserRewardModule());
         var progress = new UserDataManager(services.JourneyResourceUserData, constants, services.JourneyQuestService, services.DateTimeModule, trophyData);
         var cells = new SectorMapCellsCollection(Required<IFightInfoDataProvider>().Cells);
+        progress.LeaveMissingSector(cells);
         var statistics = new JourneyStatisticController(Required<MainStatisticsHandler>(), progress, cells, trophyData, services.DateTimeModule);
         var chestRows = Required<IIdleChestDataCollection>();
         var chestApplier = new IdleChestRewardApplier(

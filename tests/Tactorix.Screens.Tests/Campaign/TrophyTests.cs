@@ -1,3 +1,4 @@
+using Tactorix.Journey;
 using Tactorix.Journey.Map;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Hub;
@@ -111,5 +112,21 @@ public sealed class TrophyTests : SideTrackTest
         Game.Open<TrophyPremiumView>("Buy");
         Game.Skip(TimeSpan.FromDays(7));
         AssertAtRestIn<TrophyView>();
+    }
+
+    [Theory]
+    [InlineData(2, 4, 3)]
+    [InlineData(9, 2, 6)] // the campaign has five islands
+    public void A_sector_and_a_trophy_that_have_left_the_tables_are_left_behind(int island, int sector, int expectedIsland)
+    {
+        Game.WinWithTrophy(2);
+        Store("TrophyBit", "trophy_id", 99);
+        Store("JourneyBit", "island", island);
+        Store("JourneyBit", "sector", sector);
+        Game.OpenMap();
+        Game.SeeThrough();
+        AssertAtRestIn<SectorView>();
+        Assert.Equal(new Cell(expectedIsland, 1, 1), Locator.Require<IJourneyModule>().CurrentCell);
+        Assert.NotEqual("99", Stored("TrophyBit", "trophy_id"));
     }
 }

@@ -1,3 +1,4 @@
+using Tactorix.Journey.Levels;
 using Tactorix.Journey.Services;
 using Tactorix.Journey.Trophies;
 using Tactorix.Net;
@@ -44,6 +45,15 @@ public sealed class UserDataManager : IGetSectorUserData, ISetSectorUserData, IG
     public int FastRewardsCount() => _bit.FastRewardsCount;
 
     public DateTime FastRewardsRefreshTime() => _bit.FastRewardsRefreshDate;
+
+    /// <summary>Moves a player whose sector has left the campaign to the next island, or to the end.</summary>
+    internal void LeaveMissingSector(ISectorMapCellsCollection cells)
+    {
+        if (cells.Cells is [.., var last] && cells.GetCellCountSector(CurrentCell.Island, CurrentCell.Sector) == 0)
+            _bit.CurrentCell = cells.IsOutOfCells(CurrentCell)
+                ? cells.GetNextCell(last.ToCell(), 1)
+                : cells.GetNextCell(CurrentCell, 0, cells.SectorCountInIsland(CurrentCell.Island));
+    }
 
     public void ChangeCurrentCell(Cell cell, IEnumerable<IRewardInfo>? rewards)
     {

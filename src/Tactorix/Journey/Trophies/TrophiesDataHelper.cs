@@ -24,6 +24,9 @@ public interface ITrophyStaticDataCollection
     /// <summary>The trophy that would start now: the first one that is unlocked.</summary>
     ITrophyStaticData? GetNewTrophyStaticData();
 
+    /// <summary>False for a trophy that has left the table.</summary>
+    bool HasTrophy(int id);
+
     /// <summary>Throws for an unknown id.</summary>
     ITrophyStaticData GetTrophyStaticDataById(int id);
 }
@@ -40,6 +43,8 @@ public sealed class TrophiesDataHelper() : XMLHandler("Trophies"), ITrophyStatic
     private OrderedDictionary<int, TrophyConfigData> _trophies = [];
 
     public ITrophyStaticData? GetNewTrophyStaticData() => _trophies.Values.FirstOrDefault(trophy => !UnlockDataUtils.IsLocked(trophy.Unlocks));
+
+    public bool HasTrophy(int id) => _trophies.ContainsKey(id);
 
     public ITrophyStaticData GetTrophyStaticDataById(int id) => GetTrophyData(id);
 

@@ -92,7 +92,7 @@ public sealed class TrophyController : ITrophyController
 
     public bool UnclaimedRewardExists() => IsTrophyExists() && GetUnclaimedRewards().Count > 0;
 
-    public bool IsTrophyExists() => _saved.IsTrophyExists();
+    public bool IsTrophyExists() => _saved.IsTrophyExists() && _trophies.HasTrophy(Id);
 
     public ITrophyRewardsCollection GetCollection() => _steps;
 
