@@ -42,6 +42,10 @@ public class TableReaderTests : TableTest
         Assert.ThrowsAny<Exception>(() => new Reader("Constants").Read());
         ExpectLogged("Cannot Deserialize to MessagePack format");
 
+        Store("Constants", (ConstantsConfigData?)null);
+        Assert.Throws<InvalidDataException>(() => new Reader("Constants").Read());
+        ExpectLogged("There is no table in the file");
+
         var whole = Zip(new ConstantsConfigData { name = [.. Enumerable.Range(0, 999).Select(i => $"{i * 7919}")], value = [] });
         StoreBytes("Constants", whole[..(whole.Length / 2)]);
         Assert.ThrowsAny<Exception>(() => new Reader("Constants").Read());

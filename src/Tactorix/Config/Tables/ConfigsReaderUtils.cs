@@ -15,7 +15,7 @@ public static class ConfigsReaderUtils
         var bytes = UnzipBytes(File.ReadAllBytes(filePath))!;
         try
         {
-            return ColumnsResolver.Read<T>(bytes);
+            return ColumnsResolver.Read<T>(bytes) ?? throw new InvalidDataException("There is no table in the file");
         }
         catch (Exception e)
         {
