@@ -68,4 +68,19 @@ public sealed class CalendarTests : ServerTest
             return $"{track["type"]} {track["day"]} {track["applied"]!.GetValue<bool>()}";
         }
     }
+
+    [Fact]
+    public async Task A_date_that_was_ahead_for_a_while_stops_no_gifts()
+    {
+        Now.Value = Now.Value.AddDays(30);
+        var client = await LogIn("AND1");
+        await client.Update($$""" "action":"InitIdleChest","data":{"start_idle_chest_dt":"{{Now.Value:s}}","fast_rewards_count":3} """);
+        await client.Update(""" "action":"DailyBonusRewardClaim","data":{},"info":{"type":"novice"} """);
+
+        Now.Value = Now.Value.AddDays(-30);
+        client = await LogIn("AND1");
+        Assert.Equal(Now.Value, DateTime.Parse((await client.Load())["data"]!["JourneyBit"]!["claimed_idle_chest_dt"]!.ToString()));
+        var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
+        Assert.Equal(Now.Value.Date.AddDays(1), DateTime.Parse(track["next_update"]!.ToString()));
+    }
 }
