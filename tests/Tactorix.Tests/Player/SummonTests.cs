@@ -95,6 +95,17 @@ public sealed class SummonTests : PlayerTest
         Assert.Contains("https://game/gs_api/summon/cached_summon", Asked);
     }
 
+    [Fact]
+    public void A_new_monster_that_comes_twice_is_new_once()
+    {
+        Login();
+        var lot = Stub.Of<ISummonLot>(
+            ("SummonPageType", SummonPageType.monster), ("Rewards", RewardUtils.ParseRewards("monster,monster,monster", "3,2,3", "1,1,1")),
+            ("GetExtraRewards", Array.Empty<IReward>()));
+        Summons.CheckApplyLotQuests(lot, ProfileHandler.Instance.InitAction(UpdateActionType.SummonApply));
+        Assert.Equal([3], Summons.lastEnableToPromoteonsterMonsterIds);
+    }
+
     [Theory]
     [InlineData(Page.Gold, "ShowPimp", 1, false)] // the main tutorial ends with the second league here
     [InlineData(Page.Gold, "ShowPimp", 2, true)]
