@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Meta.Equipment.Views;
 using Tactorix.Meta.Forge;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -36,6 +37,22 @@ public class ForgeWindowTests : ScreenTest
         Assert.False(EquipHint.IsActive); // that click only closed the result
         Assert.Equal([1, 2], ForgeShortcuts.DrawerCells().Select(cell => cell.GetData()!.InnerId));
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_craft_that_is_cut_short_leaves_nothing_locked()
+    {
+        Game.GrantEquipment("paper_hat_1*3");
+        Game.OpenForge();
+        Game.Click("Drawer/Best");
+        Game.Click("Content/Altar/Craft");
+        Assert.False(ButtonListener.AllButtonsInteractive);
+
+        WindowSwitcher.GoToMainWindow(showFade: false);
+        Game.Rest(2);
+
+        Assert.True(ButtonListener.AllButtonsInteractive);
+        Assert.IsType<MainWindow>(ServedGame.TopWindow);
     }
 
     [Fact]

@@ -34,7 +34,8 @@ public sealed partial class ForgeComponentController
         Waits.Locked(on => ButtonListener.SetAllButtonsInteractive(!on), () => altarPresenter.ShowCraftEffect(item), altarPresenter.View).Done(() =>
         {
             ReinitAfterCraft();
-            EnhanceCraftWindow.ShowEnhanceCraftWindow(item);
+            if (altarPresenter.IsShown)
+                EnhanceCraftWindow.ShowEnhanceCraftWindow(item);
         });
         altarPresenter.DisableAllEquipItems();
     }

@@ -76,6 +76,9 @@ public sealed class CraftAnimationElement : SceneNode
 
     public void Hide(TweenSettings tweenSettingsAlphaHide) => Fade(0, tweenSettingsAlphaHide).OnComplete(() => Owner.SetActive(false));
 
+    /// <summary>A spark whose window has gone must not hang in the air when it opens again.</summary>
+    protected override void OnDisabled() => Owner.SetActive(false);
+
     private Tween Fade(float alpha, TweenSettings settings) =>
         _fade = Tween.Float(() => image.Color.A, SetAlpha, alpha, settings.time).SetEase(settings.ease).SetDelay(settings.delay).SetTarget(this);
 

@@ -18,6 +18,8 @@ public interface IForgeAltarPresenter
     /// <summary>Code that waits for the altar stops when this object is destroyed.</summary>
     SceneObject? View { get; }
 
+    bool IsShown { get; }
+
     void Initialize(IForgeEquipInteractions equipInteractions);
 
     /// <summary>The number of slots.</summary>
@@ -66,6 +68,8 @@ public interface IForgeAltarPresenter
 public sealed class ForgeAltarPresenter(ForgeAltarView view) : IForgeAltarPresenter
 {
     public SceneObject View => view;
+
+    public bool IsShown => view != null && view.Owner.ActiveInHierarchy;
 
     public void Initialize(IForgeEquipInteractions equipInteractions) => view.Initialize(equipInteractions);
 

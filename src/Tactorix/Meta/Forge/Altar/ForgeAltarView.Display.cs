@@ -1,5 +1,6 @@
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Results;
 using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Lists;
 
@@ -28,6 +29,7 @@ public sealed partial class ForgeAltarView
 
     private ProgressBarTurnController? _progressBarTurnController;
     private List<(Graphic Graphic, Color Color)>? _defaultColors;
+    private Deferred? _craftSeen;
 
     private ProgressBarTurnController Bar => _progressBarTurnController ??= new(_rotationBar, _minRotationValue, _maxRotationValue);
 
@@ -57,17 +59,26 @@ public sealed partial class ForgeAltarView
     /// <summary>Sparks fly from the slots that show a stack now.</summary>
     public IPromise ShowCraftEffect(IEquipData equipData)
     {
-        var seen = new Deferred();
+        var seen = _craftSeen = new();
         _craftAnimationController.Animate(_forgeItemList).Surely(this).Done(() =>
         {
+            if (!BaseDeferred.IsPending(seen))
+                return;
             _craftEffect.SetActive(true);
             _equipImage.SetActive(true);
             _equipItem.Init(equipData, showAmount: false);
             _scenery.Celebrate();
-            Initializer.WaitForSeconds(_craftAnimationController.delayBeforeShowCraftResult, () => seen.Resolve());
+            Initializer.WaitForSeconds(_craftAnimationController.delayBeforeShowCraftResult, seen.End);
             Initializer.WaitForSeconds(_craftAnimationController.delayBeforeHide, () => _craftAnimationController.Live()?.HideElements());
         });
         return seen;
+    }
+
+    /// <summary>A craft must not keep the buttons locked when its window has gone.</summary>
+    protected override void OnDisabled()
+    {
+        if (_craftSeen != null)
+            Initializer.WaitForOneFrame(_craftSeen.End);
     }
 
     private void InitializeDisplay()
