@@ -42,6 +42,9 @@ public sealed class FeatureCallsTests : ServerTest
             {"result":{"rewards":[
                 {"id":"c","source":"custom","reward_type":"resource","reward_id":"gold","count":5,"autoclaim":true,"friend":"Aunt"},
                 {"id":"u","source":"custom","reward_type":"unheard_of","reward_id":"x","count":1},
+                {"id":"i","source":"custom","reward_type":"item","reward_id":"gone","count":1},
+                {"id":"m","source":"custom","reward_type":"monster","reward_id":"9999","count":1},
+                {"id":"e","source":"custom","reward_type":"equip","reward_id":"gone_1","count":1},
                 {"id":"d","source":"daily_pvp","reward_type":"resource","reward_id":"gems","count":1,"accepted_on":null},
                 {"id":"old","source":"season_end","reward_type":"resource","reward_id":"gold","count":1,"accepted":true},
                 {"id":"s","source":"season_end","reward_type":"resource","reward_id":"gold","count":9,"extra":{"season":3,"place":12}},

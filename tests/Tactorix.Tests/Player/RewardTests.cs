@@ -115,6 +115,7 @@ public sealed class RewardTests : PlayerTest
         var codes = Locator.Require<IExchangeRewardsClaimer>();
         ExchangeRewardServerData gold = new() { id = "c", reward_type = "resource", reward_id = "gold", count = 2 };
         Assert.Throws<NotImplementedException>(() => codes.ApplyRewards([gold, new() { reward_type = "later" }]));
+        Assert.Throws<ArgumentException>(() => codes.ApplyRewards([gold, new() { reward_type = "item", reward_id = "soup", count = 1 }]));
         Assert.Empty(Told());
         codes.ApplyRewards([gold]);
         Assert.StartsWith("""ClaimReward {"reward_id":"c","rewards":[{"type":"resource","quantity":2,"id":"gold"}]""", Assert.Single(Told()));

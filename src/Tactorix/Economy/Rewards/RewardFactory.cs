@@ -1,6 +1,8 @@
 using System.Globalization;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Currencies;
 using Tactorix.Events;
+using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes;
 using Tactorix.Serialization.Tables;
 
@@ -26,6 +28,20 @@ public sealed class RewardFactory : IRewardSource
     public static IReward CreateReward(RewardSaveData saveData) => CreateReward(saveData.type, saveData.id, saveData.quantity);
 
     public static IReward CreateReward(ResourceType resource, int quantity) => CreateReward(RewardType.resource, resource.ToString(), quantity);
+
+    /// <summary>For a reward from outside. One that names what the tables don't have throws here instead of when it is given.</summary>
+    public static IReward CreateExistingReward(string rewardType, string rewardId, int rewardQty)
+    {
+        var reward = CreateReward(rewardType, rewardId, rewardQty);
+        var exists = reward.IsRandomReward() || reward.RewardType switch
+        {
+            RewardType.monster => MonsterDataHelper.HasMonster(reward.MonsterId),
+            RewardType.item => ConsumableDataHelper.Consumables.ContainsKey(rewardId),
+            RewardType.equip => EquipDataHelper.GetItem(rewardId, strict: false) != null,
+            _ => true,
+        };
+        return exists ? reward : throw new ArgumentException($"There is no {rewardType} {rewardId}");
+    }
 
     /// <summary>Returns the same object.</summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(reward))]

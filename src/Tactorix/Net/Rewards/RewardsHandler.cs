@@ -69,7 +69,7 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
         IReward content;
         try
         {
-            content = RewardFactory.CreateReward(record.reward_type, record.reward_id, record.count);
+            content = RewardFactory.CreateExistingReward(record.reward_type, record.reward_id, record.count);
         }
         catch (Exception unknown) when (unknown is NotImplementedException or ArgumentException or FormatException)
         {
