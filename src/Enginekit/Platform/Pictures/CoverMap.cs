@@ -49,6 +49,8 @@ internal sealed class CoverMap
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Cover Of(Vector2 min, Vector2 max)
     {
+        if (_whole == Cover.Solid)
+            return Cover.Solid;
         var (left, right) = (Math.Clamp((int)min.X / Cell, 0, _columns - 1), Math.Clamp((int)max.X / Cell, 0, _columns - 1) + 1);
         var (top, bottom) = (Math.Clamp((int)min.Y / Cell, 0, _rows - 1), Math.Clamp((int)max.Y / Cell, 0, _rows - 1) + 1);
         var cells = (right - left) * (bottom - top);
