@@ -21,7 +21,7 @@ public interface IGpu
     {
     }
 
-    /// <summary>Changes a part of a texture that is no <see cref="TextureUse.Picture"/>.</summary>
+    /// <summary>Fills a part of a texture that is no <see cref="TextureUse.Picture"/>, and from which nothing has been drawn yet.</summary>
     void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
 
     void DropTexture(int texture);

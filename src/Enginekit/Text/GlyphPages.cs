@@ -43,7 +43,7 @@ internal static class GlyphPages
         if (picture.Width == 0)
             return Slots[key] = Blank;
         if (!Reserve(picture.Width, picture.Height))
-            return Blank; // seen again in the next frame, on empty pages
+            return Blank; // seen again in the next frame, on new pages
         var page = Pages[_page];
         page.Change(_x, _y, picture.Width, picture.Height, picture.Pixels);
         slot = new()
@@ -56,13 +56,14 @@ internal static class GlyphPages
         return Slots[key] = slot;
     }
 
-    /// <summary>Empties full pages; called between two frames, so that no letter goes while it is drawn.</summary>
+    /// <summary>Begins new pages when all are full; called between two frames, so that no letter goes while it is drawn.</summary>
     public static void Tidy()
     {
         if (_full)
-            Empty();
+            Reset();
     }
 
+    /// <summary>The same pages are filled again: only while no text is in view.</summary>
     public static void Empty()
     {
         Slots.Clear();

@@ -9,7 +9,7 @@ namespace Enginekit.Platform.Lean;
 internal sealed class Backdrop(GlCard card)
 {
     /// <summary>Copying is not worthwhile for less than this share of the tiles.</summary>
-    private const int SmallestShare = 8;
+    private const int SmallestShare = 24;
 
     private readonly TileChanges _changes = new();
     private readonly TileSet _still = new(), _part = new();

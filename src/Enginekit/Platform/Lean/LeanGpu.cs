@@ -46,12 +46,8 @@ internal sealed class LeanGpu : IGpu, IDisposable
 
     public void Warm(int texture) => Pages.Warm(texture);
 
-    public void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
-    {
-        var page = Pages[texture]!;
-        page.NoteChange();
-        _card.ChangeTexture(page.Name, x, y, width, height, pixels);
-    }
+    public void ChangeTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
+        _card.ChangeTexture(Pages[texture]!.Name, x, y, width, height, pixels);
 
     public void DropTexture(int texture)
     {

@@ -9,7 +9,7 @@ internal sealed class Page(int width, int height, PictureFile? file)
     /// <summary>Pixels of a picture for each of the window from which its next smaller level is read, and a little leeway. Earlier, ink lines would look washed out.</summary>
     private const float NextLevelAt = 2.4f, Leeway = 1.02f;
 
-    private static ulong _versions;
+    private static ulong _lastId;
 
     public Vector2 Size { get; } = new(width, height);
 
@@ -39,8 +39,8 @@ internal sealed class Page(int width, int height, PictureFile? file)
     /// <summary>The time from which the page may be removed from the graphics card.</summary>
     public double SpareFrom { get; set; }
 
-    /// <summary>Identifies the current pixels. Unique among all pages.</summary>
-    public ulong Version { get; private set; } = ++_versions;
+    /// <summary>Never given again, unlike <see cref="Name"/>.</summary>
+    public ulong Id { get; } = ++_lastId;
 
     /// <param name="density">Pixels of a picture for each of the window; not a number if that is not known.</param>
     public static bool ReadsFullOnly(float density) => density < NextLevelAt / Leeway;
@@ -51,8 +51,6 @@ internal sealed class Page(int width, int height, PictureFile? file)
     public byte LevelAt(float density) => float.IsNaN(density)
         ? CardCall.AnyLevel
         : (byte)Math.Clamp(MathF.ILogB(density / NextLevelAt) + (Held == PageLevels.Smaller ? 0 : 1), 0, CardCall.AnyLevel - 1);
-
-    public void NoteChange() => (Version, Cover) = (++_versions, null);
 }
 
 [Flags]

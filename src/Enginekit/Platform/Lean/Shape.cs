@@ -11,7 +11,7 @@ internal readonly record struct Shape(int A, int B, int C, int D, Page? Picture,
     public bool IsQuad => D != C;
 
     /// <summary>Of its pages.</summary>
-    public ulong Checksum => TileChanges.Mix(Picture?.Version ?? 0, [Glyphs?.Version ?? 0, Pattern?.Version ?? 0]);
+    public ulong Checksum => TileChanges.Mix(Picture?.Id ?? 0, [Glyphs?.Id ?? 0, Pattern?.Id ?? 0]);
 
     /// <summary>Whether two triangles make a quad over all of which places and colours change evenly.</summary>
     public static bool AreEven(in GpuVertex a, in GpuVertex b, in GpuVertex c, in GpuVertex d) =>
