@@ -34,6 +34,10 @@ public sealed class CalendarTests : ServerTest
 
         await player.Update($$""" "action":"ClaimReward","data":{"reward_id":"{{reward["id"]}}"},"info":{"source":"season_end"} """);
         Assert.True((await player.Result("rewards/get_rewards"))["rewards"]![0]!["accepted"]!.GetValue<bool>());
+
+        Now.Value = Now.Value.AddDays(-1); // the machine's date was wrong
+        await Restart();
+        Assert.Equal(stats["cur_last_stats"]!["fame"]!.ToString(), (await (await LogIn("AND1")).Result("ratings/get_season_stats"))["cur_last_stats"]!["fame"]!.ToString());
     }
 
     [Fact]

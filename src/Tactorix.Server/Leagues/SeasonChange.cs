@@ -27,7 +27,7 @@ internal sealed class SeasonChange(Store store, LiveContent content, TimeProvide
         var last = db.One("SELECT value FROM meta WHERE key = 'season'", row => row.GetInt32(0));
         if (last == season)
             return;
-        if (last > 0)
+        if (last > 0 && last < season) // a date that is set back ends no season
         {
             var leagues = LeagueTable.Of(content.Now);
             var players = db.All("SELECT id, pvp FROM profile WHERE json_valid(pvp) ORDER BY fame DESC, created", Read);
