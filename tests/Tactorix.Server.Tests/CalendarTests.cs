@@ -35,9 +35,15 @@ public sealed class CalendarTests : ServerTest
         await player.Update($$""" "action":"ClaimReward","data":{"reward_id":"{{reward["id"]}}"},"info":{"source":"season_end"} """);
         Assert.True((await player.Result("rewards/get_rewards"))["rewards"]![0]!["accepted"]!.GetValue<bool>());
 
-        Now.Value = Now.Value.AddDays(-1); // the machine's date was wrong
-        await Restart();
-        Assert.Equal(stats["cur_last_stats"]!["fame"]!.ToString(), (await (await LogIn("AND1")).Result("ratings/get_season_stats"))["cur_last_stats"]!["fame"]!.ToString());
+        // The machine's date is wrong for a while.
+        var right = Now.Value;
+        foreach (var date in (DateTime[])[right.AddDays(-1), right, new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc), right])
+        {
+            Now.Value = date;
+            await Restart();
+            var later = await (await LogIn("AND1")).Result("ratings/get_season_stats");
+            Assert.Equal(stats["cur_last_stats"]!["fame"]!.ToString(), later["cur_last_stats"]!["fame"]!.ToString());
+        }
     }
 
     [Fact]

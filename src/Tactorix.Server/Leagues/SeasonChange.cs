@@ -32,7 +32,8 @@ internal sealed class SeasonChange(Store store, LiveContent content, TimeProvide
             var leagues = LeagueTable.Of(content.Now);
             var players = db.All("SELECT id, pvp FROM profile WHERE json_valid(pvp) ORDER BY fame DESC, created", Read);
             for (var i = 0; i < players.Count; i++)
-                End(db, players[i].Id, players[i].Pvp, leagues, last, season, place: i + 1);
+                if (players[i].Pvp.player.season != season) // else the date has only been wrong for a while
+                    End(db, players[i].Id, players[i].Pvp, leagues, last, season, place: i + 1);
         }
         db.Run("INSERT OR REPLACE INTO meta VALUES ('season', $1)", season);
     }

@@ -5,7 +5,8 @@ internal readonly record struct Season(int Number)
 {
     private const int FirstYear = 2024;
 
-    public DateTime Start => new(FirstYear + ((Number - 1) / 12), 1 + ((Number - 1) % 12), 1, 0, 0, 0, DateTimeKind.Utc);
+    /// <summary>A wrong date of the machine may lie before the first season.</summary>
+    public DateTime Start => new DateTime(FirstYear, 1, 1, 0, 0, 0, DateTimeKind.Utc).AddMonths(Number - 1);
 
     public DateTime End => new Season(Number + 1).Start;
 
