@@ -186,6 +186,22 @@ public sealed class SeasonMenuTests : ScreenTest
     }
 
     [Fact]
+    public void A_menu_that_is_opened_after_the_machine_has_slept_over_its_end_is_the_next_one()
+    {
+        Game.WinCampaign(8);
+        Game.GiveStamps(250);
+        Game.OpenMenu(rest: 6);
+        Game.Back();
+        Game.Rest();
+        Game.Skip(TimeSpan.FromDays(28) + TimeSpan.FromMinutes(1));
+        var view = Game.OpenMenu(rest: 6);
+        Assert.Equal((2, "1"), (MenuShortcuts.Pass.GetData().ID, view.Transform.Child("Seal/Level")!.Get<CanvasText>()!.Text));
+        Game.Back();
+        Game.Rest();
+        Assert.True(ServedGame.TopWindow is MainWindow { isFocused: true });
+    }
+
+    [Fact]
     public void Each_season_sells_its_golden_row_once_and_pays_the_reached_levels()
     {
         Game.WinCampaign(8);

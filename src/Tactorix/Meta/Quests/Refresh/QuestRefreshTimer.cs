@@ -63,9 +63,15 @@ public sealed class QuestRefreshTimer : IQuestRefreshTimer
                 QuestRefreshed?.Invoke(metatype);
         OnDailyRefreshTick?.Invoke(_questRefreshHandler.GetUpdateTime(QuestMetatype.Daily) - now);
         OnWeeklyRefreshTick?.Invoke(_questRefreshHandler.GetUpdateTime(QuestMetatype.Weekly) - now);
-        if (Locator.GetService<IBattlePassController>() is { } passes && passes.GetCurrentBattlePass() is { } pass)
-            OnBattlePassRefreshTick?.Invoke(pass, passes.GetUserData().startTime.AddSeconds(pass.GetData().Duration) - DateTimeModule.ServerNow);
+        if (Locator.GetService<IBattlePassController>() is not { } passes)
+            return;
+        if (passes.GetCurrentBattlePass() is { } ended && LeftOf(ended) < TimeSpan.Zero)
+            passes.ForceUpdate(); // the machine has slept over the season's end
+        if (passes.GetCurrentBattlePass() is { } pass)
+            OnBattlePassRefreshTick?.Invoke(pass, LeftOf(pass));
     }
+
+    private static TimeSpan LeftOf(IBattlePass pass) => pass.StartTime.AddSeconds(pass.GetData().Duration) - DateTimeModule.ServerNow;
 
     private IEnumerator Tick()
     {

@@ -48,6 +48,7 @@ public sealed partial class QuestWindow : CNVSBaseWindow<QuestWindow>, IQuestWin
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
+        Locator.GetService<IQuestRefreshTimer>()?.ForceUpdate(); // a day or a season may have ended while the machine slept
         base.Show(onAnimation, onHideAction);
         UpdateTabList();
         ShowState(metatypeToShow != QuestMetatype.None ? metatypeToShow : _pages.FirstOrDefault(page => Quests.CompletedCount(page) > 0, QuestMetatype.Daily));

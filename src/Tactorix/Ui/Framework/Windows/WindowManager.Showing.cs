@@ -123,6 +123,8 @@ public sealed partial class WindowManager
             shown.Done(() => earlier.Resolve()).Fail(() => earlier.Reject());
         Coming[window] = shown;
         window.Show(() => CompleteShow(window, hidesOthers), onHide);
+        if (!Coming.ContainsKey(window))
+            return; // it has closed itself at once
         if (name == "MonsterInfoWindow" && HasWindowInStack("MiniEventsMainWindow"))
             depth += 999; // events open their other windows above it
         window.SetDepth(depth);

@@ -46,6 +46,21 @@ public sealed class WindowManagerTests : WindowTest
     }
 
     [Fact]
+    public void A_window_that_closes_itself_at_once_leaves_the_focus_below()
+    {
+        Open(PlainWindow.NAME);
+        Open(SlowWindow.NAME);
+        Frames(20);
+        WindowManager.HideWindow(SlowWindow.NAME);
+        Frames(20);
+        SlowWindow.instance.ClosesAtOnce = true;
+        Open(SlowWindow.NAME);
+        Frames(20);
+        Assert.Same(PlainWindow.instance, Manager.TopOpenedWindow());
+        Assert.True(PlainWindow.instance.isFocused && Unlocked);
+    }
+
+    [Fact]
     public void Nothing_can_be_pressed_while_a_window_comes_or_goes()
     {
         Open(SlowWindow.NAME).Done(() => _seen.Add("stands"));

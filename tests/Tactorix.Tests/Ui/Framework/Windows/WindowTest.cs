@@ -80,7 +80,17 @@ public sealed class PlainWindow : WindowScriptCore<PlainWindow>;
 
 public sealed class SolidWindow : WindowScriptCore<SolidWindow>;
 
-public sealed class SlowWindow : WindowScriptCore<SlowWindow>;
+public sealed class SlowWindow : WindowScriptCore<SlowWindow>
+{
+    public bool ClosesAtOnce { get; set; }
+
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
+    {
+        base.Show(onAnimation, onHideAction);
+        if (ClosesAtOnce)
+            WindowManager.HideWindow(NAME);
+    }
+}
 
 /// <summary>Its animation never ends.</summary>
 public sealed class StuckWindow : WindowScriptCore<StuckWindow>;
