@@ -244,6 +244,29 @@ public sealed class BankTests : ShopTest
     }
 
     [Fact]
+    public void Missing_gems_bring_the_bank_up_from_below_another_window()
+    {
+        Game.Rest(2);
+        var ends = new List<string>();
+        WindowSwitcher.GoToBank(Page.SummonMonsters, () => ends.Add("bank"));
+        Game.Rest(2);
+        WindowManager.ShowWindow(CustomizationWindow.NAME, hide_other_windows: false, showFade: false);
+        Game.Rest(2);
+        NotEnoughWindow.ShowNotEnoughWindow(ResourceType.gems, 500, () => ends.Add("gems"));
+        Game.Rest();
+        Game.Click("Frame/Ok");
+        Game.Rest(3);
+        Game.Click("Pages/Resources/Lots/Grid/X11/Body/Buy");
+        Game.ClaimRewards();
+        Assert.Empty(ends);
+
+        Game.Back();
+        Game.Rest(2);
+        Assert.Equal(["bank", "gems"], ends);
+        Assert.Equal(CustomizationWindow.NAME, ServedGame.TopWindow!.Name);
+    }
+
+    [Fact]
     public void The_instant_buy_turns_to_gems_and_back()
     {
         Game.Rest(2);

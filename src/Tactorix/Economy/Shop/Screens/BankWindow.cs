@@ -27,8 +27,10 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
     private BankLotVisualHelper bankLotVisualHelper = null!;
 
     private Page? _page;
+    private Page? _openPage; // another one than the chosen page while the window is covered
     private BankWindowPage? _openView;
     private BankModule? _bank;
+    private Action? _onHide;
     private float _ratio;
 
     private static IReadOnlyList<Page> Pages => Constants.bank_window_pages_seq;
@@ -82,7 +84,8 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
         _page ??= Pages[0];
         if (!isShown)
             OpenPage();
-        base.Show(onAnimation, onHideAction);
+        _onHide = isShown ? _onHide + onHideAction : onHideAction; // who opened it first still waits for its end
+        base.Show(onAnimation, _onHide);
     }
 
     public override void Hide()
@@ -94,7 +97,10 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
     public override void OnFocus()
     {
         base.OnFocus();
-        UpdateButtons(canChangeActiveState: true);
+        if (_openPage == _page)
+            UpdateButtons(canChangeActiveState: true);
+        else
+            OpenPage();
     }
 
     protected override void OnCreated()
@@ -136,6 +142,7 @@ public sealed class BankWindow : WindowScriptCore<BankWindow>, IBankWindow, IAut
     {
         var page = _page!.Value;
         _openView.Live()?.OnClose();
+        _openPage = page;
         _openView = ViewOf(page);
         _openView.OnOpen(bankLotVisualHelper, page, () => UpdateButtons(canChangeActiveState: true));
         _ratio = ResizeUtils.GetScreenAspectRatio();

@@ -190,9 +190,10 @@ public sealed class NotEnoughWindow : WindowScriptCore<NotEnoughWindow>, INotEno
     private void GoToBank()
     {
         var page = BankVisualUtils.BankWindowPageForResourceType(_request.Resource);
-        if (BankWindow.IsInstantiatedAndShown())
+        var below = WindowManager.instance.TopOpenedWindow(exceptWindow: NAME);
+        if (BankWindow.IsInstantiatedAndShown() && below is BankWindow or SummonRewardWindow)
         {
-            if (SummonRewardWindow.IsInstantiatedAndShown())
+            if (below is SummonRewardWindow)
                 WindowManager.HideWindow(SummonRewardWindow.NAME);
             BankWindow.instance.TrySetBankWindowTab(page);
         }
