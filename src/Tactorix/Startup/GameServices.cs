@@ -93,6 +93,7 @@ public static class GameServices
         NetServices.Reset();
         HubServices.Reset();
         SettingsServices.Reset();
+        ForgeServices.Reset();
         TooltipServices.Reset();
     }
 

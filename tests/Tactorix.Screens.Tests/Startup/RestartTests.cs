@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Equipment.Views;
 using Tactorix.Meta.Quests.Views;
 using Tactorix.Net;
 using Tactorix.Player.Army;
@@ -45,6 +47,21 @@ public sealed class RestartTests : ScreenTest
         Game.Rest();
         Game.Click("RightColumn/Quests");
         Game.UntilShown<QuestWindow>();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_restart_closes_the_tooltip_of_an_item_and_lets_it_open_again(bool hasJustClosed)
+    {
+        Game.Rest();
+        EquipHint.ShowHint(EquipDataHelper.GetItem("paper_hat_1", strict: true), default);
+        Game.Step();
+        if (hasJustClosed)
+            EquipHint.OnClose();
+        Game.Restart();
+        Game.Rest();
+        Assert.False(EquipHint.IsActive || EquipHint.Locked);
     }
 
     [Fact]

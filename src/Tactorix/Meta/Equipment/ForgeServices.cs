@@ -11,6 +11,9 @@ public static class ForgeServices
 {
     public static void RegisterScreens() => Locator.Register<IEquipHints>(new EquipHints());
 
+    /// <summary>For a restart: the tooltip is no window, and would stay.</summary>
+    public static void Reset() => EquipHint.OnClose();
+
     public static void InitializeForgeModule()
     {
         ForgeModuleFactory.InitializeForgeModule();

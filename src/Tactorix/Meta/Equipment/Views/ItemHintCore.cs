@@ -18,12 +18,12 @@ public abstract class ItemHintCore<T> : SceneNode
     private IEquipDataProvider? _data;
     private Tween? _tween;
     private bool _holdsBackKey;
-    private bool _locked;
+    private float _guardEnd;
 
     public static bool IsActive => _instance != null && _instance.Owner.ActiveSelf;
 
     /// <summary>True for a moment after the hint has closed, so that the closing click doesn't open the next one.</summary>
-    public static bool Locked => _instance != null && _instance._locked;
+    public static bool Locked => _instance != null && Time.Now < _instance._guardEnd;
 
     // From the blueprint.
     protected float _staticY = 30;
@@ -54,11 +54,9 @@ public abstract class ItemHintCore<T> : SceneNode
     {
         if (!IsActive)
             return;
-        var main = _instance!;
-        main.Owner.SetActive(false);
+        _instance!.Owner.SetActive(false);
         _playerItemInstance.Live()?.Owner.SetActive(false);
-        main._locked = true;
-        Initializer.WaitForProcedure(GuardSeconds, () => main._locked = false);
+        _instance._guardEnd = Time.Now + GuardSeconds;
     }
 
     /// <param name="create">Creates an inactive copy. Gets whether it is the main one.</param>
