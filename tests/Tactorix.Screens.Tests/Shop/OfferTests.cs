@@ -5,11 +5,13 @@ using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Events.Views;
+using Tactorix.Meta.Customization.Screens;
 using Tactorix.Meta.Hub.DailyBonus.Windows;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Net;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Screens.Tests.Shop;
 
@@ -130,6 +132,29 @@ public sealed class OfferTests : ShopTest
         Game.Click(lots[0].Transform.Child("Card/Buy")!.Owner);
         Game.Rest();
         Assert.Equal([82, 83], SceneItem.FindNode<BundleHorizontalPage>()!.Lots().Select(lot => lot.BundleData.Id));
+    }
+
+    [Fact]
+    public void Groups_that_end_below_another_window_are_gone_afterwards()
+    {
+        Begin();
+        BundleWindow.ShowBundleWindow(Groups, "starterPack");
+        Game.UntilShown<BundleWindow>();
+        Game.Rest();
+        WindowManager.ShowWindow(CustomizationWindow.NAME, hide_other_windows: false, showFade: false);
+        Game.Rest(2);
+        Game.Skip(TimeSpan.FromDays(4));
+        Game.Step();
+        Groups.UpdateActualGroups();
+        Game.Rest(2);
+        Game.Back();
+        Game.Rest(2);
+
+        var tabs = new List<MiniEventPageButton>();
+        BundleWindow.instance.GetAllInChildren(tabs, inactive: false);
+        Assert.Equal(
+            Groups.GroupsForShow.Values.Select(group => group.StaticData).Where(group => group is { isActivitiesBundle: false, isBattlePassBundle: false }).Select(group => group.Id).Order(),
+            tabs.SelectMany(tab => ((BundleButtonData)tab.ButtonData).BundleGroupData).Select(group => group.StaticData.Id).Order());
     }
 
     private static List<string> Offers() => [.. Groups.ActualGroups.Values.SelectMany(group => group.SaveData.bundles.Keys)];

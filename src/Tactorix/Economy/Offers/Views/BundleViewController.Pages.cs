@@ -73,6 +73,13 @@ public sealed partial class BundleViewController
         if (_needToAnimatePageOnEnable && Owner.ActiveInHierarchy)
             _currentPage.Live()?.PlayAnimation(fromMainWindow: false);
         _needToAnimatePageOnEnable = false;
+        if (!_isOutdated)
+            return;
+        Initializer.WaitForOneFrame(() =>
+        {
+            if (this != null)
+                ReInitBundleGroupsIfActive();
+        });
     }
 
     protected override void OnDisabled() => _needToAnimatePageOnEnable = true;

@@ -21,6 +21,7 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
 
     private List<IReadOnlyList<IBundleGroupData>> _bundleGroupsData = [];
     private int? _previousBundleGroupsDataCount;
+    private bool _isOutdated;
     private string _activityId = "";
     private IReadOnlySet<string>? _activityIDs;
 
@@ -142,9 +143,11 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
         _currentPage.Live()?.GroupsChanged();
     }
 
+    /// <summary>While another window covers the view, it waits for <see cref="CheckOnEnable"/>.</summary>
     public void ReInitBundleGroupsIfActive()
     {
-        if (Owner.ActiveInHierarchy)
+        _isOutdated = !Owner.ActiveInHierarchy;
+        if (!_isOutdated)
             ReInitBundleGroups(ShowCurrentBundleGroup);
     }
 
