@@ -14,7 +14,7 @@ namespace Benchmarks.Game;
 /// </summary>
 public sealed partial class LifeSuite : Suite
 {
-    private const int Days = 400, Young = 10, Starts = 10, WinsOnAnIsland = 30, Evenings = 5;
+    private const int Days = 400, Young = 10, Starts = 40, WinsOnAnIsland = 30, Evenings = 5;
     private const double LongestEvening = 2, MostSlower = 10, MostLarger = 25;
 
     /// <summary>On which days the campaign's islands should end on average.</summary>
