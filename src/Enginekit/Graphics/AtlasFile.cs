@@ -26,12 +26,13 @@ internal static class AtlasFile
     /// </summary>
     private static SpriteAtlas Read(ResourceFile file)
     {
-        var pages = (Texture[]?)file.Prepared ?? AtlasesAhead.Take(file.Path) ?? ReadPages(file);
+        var lines = Lines(file);
+        var pages = (Texture[]?)file.Prepared ?? AtlasesAhead.Take(file.Path) ?? ReadPages(file, lines);
         foreach (var page in WorthReadingAhead(pages))
             page.SendAhead();
         var sprites = new List<Sprite>();
         var tag = file.Path.StartsWith(Folder, StringComparison.Ordinal) ? file.Path[Folder.Length..] : file.Name;
-        foreach (var line in Lines(file))
+        foreach (var line in lines)
         {
             var tab = line.IndexOf('\t');
             if (tab > 0)
@@ -42,10 +43,12 @@ internal static class AtlasFile
         return new(sprites) { Name = file.Name, Tag = tag };
     }
 
-    public static Texture[] ReadPages(ResourceFile file)
+    public static Texture[] ReadPages(ResourceFile file) => ReadPages(file, Lines(file));
+
+    private static Texture[] ReadPages(ResourceFile file, string[] lines)
     {
         var pages = new List<Texture>();
-        var sizes = Lines(file).Where(line => line.StartsWith(Page, StringComparison.Ordinal)).Select(line => ValueForms.Numbers(line[Page.Length..], 2)).ToList();
+        var sizes = lines.Where(line => line.StartsWith(Page, StringComparison.Ordinal)).Select(line => ValueForms.Numbers(line[Page.Length..], 2)).ToList();
         for (var number = 1; file.Lasting($".{number}.png") is { } open; number++)
         {
             var name = $"{file.Name}.{number}";
