@@ -106,4 +106,16 @@ public class ChangeStateTests : GameTest
         Assert.Equal(["end"], told);
         Assert.Equal(0, element.Transform.LocalPosition.Y);
     }
+
+    [Fact]
+    public void A_curved_way_ends_at_its_goal()
+    {
+        var element = _button.Owner.Add<EventAnimatorElement>();
+        element.animationType = AnimationType.DoubleTwinnedPosition;
+        element.endPosition = new(100, 50, 0);
+        element.time = 0.1f;
+        element.Animate();
+        Frames(10);
+        Assert.Equal(element.endPosition, element.Transform.LocalPosition);
+    }
 }

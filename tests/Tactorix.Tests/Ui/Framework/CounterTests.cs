@@ -18,6 +18,8 @@ public sealed class CounterTests : PlayerTest
         _counter.Init(ResourceType.gold);
     }
 
+    protected override string ContentFolder => BuiltContent.Folder;
+
     [Fact]
     public void Nobody_waits_for_a_count_that_another_has_replaced()
     {
@@ -46,6 +48,18 @@ public sealed class CounterTests : PlayerTest
         Assert.Equal(("1000", 1, 1), (_counter.Text, _counter.Effects, _counter.Hints));
         _counter.ChangeCount(-1005);
         Assert.Equal("0", _counter.Text);
+    }
+
+    [Fact]
+    public void A_change_while_it_counts_is_what_a_counter_shows_in_the_end()
+    {
+        var counter = Blueprint.Clone(Resources.Load<AutoResourceContainerCNVS>("Blueprints/CanvasElements/PlayerResource")!);
+        Have(300);
+        ((AbstractResourceContainer)counter).Release(animate: true, useEffect: false); // as flying rewards do
+        Frames(10);
+        Have(50); // it listens to the player's resources
+        Frames(100);
+        Assert.Equal(50, counter.DisplayedCount);
     }
 
     private static void Have(int gold) => UserResourceModule.instance.SetResource(ResourceType.gold, gold, ProfileHandler.Instance.InitAction(UpdateActionType.UseItem));

@@ -39,6 +39,7 @@ public abstract class AbstractResourceContainer : SceneNodeExt
 
     public virtual void Init(ResourceType resource)
     {
+        StopCounting();
         MaxTextEnabled = false;
         Resource = resource;
         SetCount(Count, isShortNumber: true);
@@ -76,7 +77,7 @@ public abstract class AbstractResourceContainer : SceneNodeExt
                 return new Deferred().Resolve();
             if (animate)
                 return UpdateAnimated(useEffect, isShortNumber);
-            _tween?.Kill();
+            StopCounting();
             SetCount(Count, isShortNumber);
             if (useEffect)
                 PlayEffect();
@@ -99,10 +100,8 @@ public abstract class AbstractResourceContainer : SceneNodeExt
             TryShowMaxTextEffect();
             TryShowMaxHint();
         }
-        _tween?.Kill();
         var (counted, grows) = (new Deferred(), DisplayedCount < Count);
-        _tween = Tween.Int(() => DisplayedCount, count => SetCount(count, isShortNumber), Count, ANIMATION_TIME)
-            .SetTarget(this)
+        CountTo(Count, isShortNumber)
             .OnComplete(() =>
             {
                 if (useEffect && grows)
@@ -115,6 +114,15 @@ public abstract class AbstractResourceContainer : SceneNodeExt
 
     /// <summary>Writes the text that <see cref="GetShortCount"/> gives.</summary>
     public abstract void SetShortCount(bool isShortNumber);
+
+    /// <summary>Counts from the shown number to another one, in place of a count that is still running.</summary>
+    protected Tween CountTo(int target, bool isShortNumber)
+    {
+        StopCounting();
+        return _tween = Tween.Int(() => DisplayedCount, count => SetCount(count, isShortNumber), target, ANIMATION_TIME).SetTarget(this);
+    }
+
+    protected void StopCounting() => _tween?.Kill();
 
     protected string GetShortCount(bool isShortNumber) =>
         isShortNumber && !MaxTextEnabled ? MyUtil.GetShortNumberString(DisplayedCount) : DisplayedCount.ToString(CultureInfo.InvariantCulture);

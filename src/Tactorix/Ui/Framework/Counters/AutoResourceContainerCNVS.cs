@@ -27,7 +27,6 @@ public sealed class AutoResourceContainerCNVS : ResourceContainerCNVS
     private bool _animateOnResourceUpdate;
     private bool _locked;
 
-    private Tween? _counting;
     private string? _uniqueName;
 
     /// <summary>The name under which it listens to the player's resources.</summary>
@@ -38,12 +37,6 @@ public sealed class AutoResourceContainerCNVS : ResourceContainerCNVS
 
     /// <summary>The target of flying resources.</summary>
     public Transform GetImageTransform() => _resourceImage.Transform;
-
-    public override void Init(ResourceType resource)
-    {
-        _counting?.Kill();
-        base.Init(resource);
-    }
 
     /// <param name="animate">Counts to the present amount.</param>
     /// <param name="effect">Lets stars fly when the amount changes at once.</param>
@@ -68,7 +61,7 @@ public sealed class AutoResourceContainerCNVS : ResourceContainerCNVS
             UpdateAnimated(useEffect, offset, hideOnComplete: false);
             return;
         }
-        _counting?.Kill();
+        StopCounting();
         SetCount(Count + offset);
         if (useEffect)
             EffectCreator.CreateEffect(GrowthEffect, _resourceImage.Owner, new Vector3(0, 0, -1), lifeTime: 1);
@@ -80,16 +73,16 @@ public sealed class AutoResourceContainerCNVS : ResourceContainerCNVS
     public void UpdateAnimated(bool useEffect, int offset, bool hideOnComplete)
     {
         var target = Count + offset;
-        _counting?.Kill();
+        StopCounting();
         if (target == DisplayedCount)
         {
             if (hideOnComplete)
                 Hide();
             return;
         }
-        _counting = Tween.Int(() => DisplayedCount, SetCount, target, ANIMATION_TIME).SetTarget(this);
+        var counting = CountTo(target, isShortNumber: true);
         if (hideOnComplete)
-            _counting.OnComplete(() => Initializer.WaitForProcedure(HideDelay, Hide));
+            counting.OnComplete(() => Initializer.WaitForProcedure(HideDelay, Hide));
     }
 
     protected override void OnStarted()

@@ -75,6 +75,8 @@ public sealed partial class EventAnimatorElement : EventPlayerElement
 
     private void Finish()
     {
+        foreach (var part in _running)
+            part.Complete(); // the second one has not taken its last step yet
         Cancel();
         if (!Loop)
         {
