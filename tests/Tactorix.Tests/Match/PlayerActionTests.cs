@@ -183,6 +183,17 @@ public sealed class PlayerActionTests : MatchTest
     }
 
     [Fact]
+    public void A_refused_merge_leaves_each_unit_its_name()
+    {
+        Side.Tell(Record(Me, "3@1:1 5@1:1", "1@1:1"));
+
+        Player.UpdateParticipantStateAtRoundStart(2);
+        Side.Tell(Record(Me, "3@1:1 5@1:1", "1@1:1"));
+
+        Assert.Equal(["u_me4_1_1_1", "u_me4_1_1_2", "u_me4_1_1_3"], new[] { OnBoard(3), OnBoard(5), InHand(1) }.Select(monster => monster.MonsterUid));
+    }
+
+    [Fact]
     public void A_client_cannot_act_for_other_players()
     {
         Side.Tell(Record(Me));

@@ -90,8 +90,8 @@ public sealed partial class ServerParticipant
 
     private void TakeUnit(SocketsUnitData unit)
     {
-        if (!_monsterCollection.TryGetValue(unit.uid, out var known))
-            _monsterCollection.Add(unit.uid, new HandMonster(CreateMonster(unit), unit.uid));
+        if (!_monsterCollection.TryGetValue(unit.uid, out var known) || known.MonsterUid != unit.uid) // renamed by a merge that the match side refused
+            _monsterCollection[unit.uid] = new HandMonster(CreateMonster(unit), unit.uid);
         else if (!IsSame(known.MonsterData, unit))
             known.UpdateMonster(CreateMonster(unit));
     }

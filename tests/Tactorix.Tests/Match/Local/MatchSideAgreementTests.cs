@@ -13,6 +13,7 @@ public sealed class MatchSideAgreementTests : LocalMatchTest
     [InlineData("12@2:1 9@1:1", "0@3:1 2@1:1")]
     [InlineData("0@1:1 4@1:2", "0@1:1 1@1:2")] // one merge completes the next
     [InlineData("4@1:2 8@1:2 9@1:1", "2@1:1")]
+    [InlineData("0@1:1 2@1:1 14@1:2", "1@1:2")] // a unit on the board stays after a merge on the board
     [InlineData("", "0@1:1 1@1:1 2@2:1 3@3:1")] // a full hand that a merge empties
     public void A_purchase_goes_as_it_was_shown(string board, string hand)
     {

@@ -16,13 +16,9 @@ public sealed partial class LocalMatchData
         if (modeDataProvider.modeType == ModeType.PVE && playerId != localPlayerId)
             return null; // a campaign army is as its script says
         var player = thisMatch.players[playerId];
-        SocketsUnitData? last = null;
         if (currentUnit != null)
-        {
-            for (var unit = Merge(player, currentUnit, isNew: true, useHand, useArmy); unit != null; unit = MergeFurther(player, unit, useHand, useArmy))
-                last = unit;
-            return last;
-        }
+            return MergeChain(player, currentUnit, useHand, useArmy);
+        SocketsUnitData? last = null;
         while (ByPlace(player.desk.units_position).Concat(ByPlace(player.hand.units_position)).ToList()
             .Select(uid => Merge(player, player.collection[uid], isNew: false, useHand, useArmy)).FirstOrDefault(unit => unit != null) is { } merged)
             last = merged;
@@ -40,13 +36,23 @@ public sealed partial class LocalMatchData
         return others + 1 >= StackCost && MaxGrade > 1;
     }
 
-    /// <summary>The next step of a chain: another unit than the one just made stays, in the hand if there is one.</summary>
-    private static SocketsUnitData? MergeFurther(SocketsPlayerData player, SocketsUnitData made, bool useHand, bool useArmy)
+    /// <summary>Merges a unit that has just come, and goes on as long as the merged one completes another group.</summary>
+    private static SocketsUnitData? MergeChain(SocketsPlayerData player, SocketsUnitData newUnit, bool useHand, bool useArmy)
     {
-        var onBoard = useArmy ? Same(player, player.desk.units_position, made) : [];
-        var inHand = useHand ? Same(player, player.hand.units_position, made) : [];
-        var others = onBoard.Count >= StackCost ? onBoard : [.. inHand, .. onBoard];
-        return others.Find(uid => uid != made.uid) is { } other ? Merge(player, player.collection[other], isNew: false, useHand, useArmy) : null;
+        SocketsUnitData? last = null;
+        var unit = newUnit;
+        while (true)
+        {
+            var isNew = last == null;
+            var onBoardAlone = useArmy && Same(player, player.desk.units_position, unit).Count + (isNew ? 1 : 0) >= StackCost;
+            if (Merge(player, unit, isNew, useHand, useArmy) is not { } made)
+                return last;
+            last = made;
+            // Another unit than the one just made stays: one in the hand if there is one, unless the board was enough for the merge.
+            var onBoard = useArmy ? Same(player, player.desk.units_position, made) : [];
+            var inHand = useHand && !onBoardAlone ? Same(player, player.hand.units_position, made) : [];
+            unit = player.collection[inHand.Concat(onBoard).FirstOrDefault(uid => uid != made.uid) ?? made.uid];
+        }
     }
 
     /// <summary>
