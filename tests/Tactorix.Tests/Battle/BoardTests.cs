@@ -2,6 +2,8 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Meta.Equipment;
+using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Tests.Battle;
 
@@ -131,6 +133,29 @@ public sealed class BoardTests : FightTest
         monster.UpdateMonster(MonsterDataUtils.CreateMonster(1, 1, 1, false)); // exchanged while it fights
         fight.Field.ClearBattlefield();
         Assert.Equal("11", monster.MonsterIdGrade);
+    }
+
+    [Fact]
+    public void A_magic_item_works_again_after_a_transformation()
+    {
+        var fight = Fight([Monster(1, ("skill_ids", "pick"), ("skill_values", "(1)")), Monster(9)], (1, 3, 0), (1, 4, 0));
+        Store("MagicEquip", Rows.Of<MagicEquipStaticConfigData>(new
+        {
+            id = "bell", rarity = "rare", slot_id = 1, monster_id = 1, stats = "ATTACK", values = "1", values_step = "1",
+            skill_ids_star_1 = "roar", skill_values_star_1 = "(1)",
+        }));
+        _ = new MagicEquipDataHelper(read_xml: true);
+        var wearer = MonsterSaveData.CreateMonster(1, 1, 0);
+        wearer.applied_items[1] = MagicItemId.ParseIdToFullId("bell", 1, ItemRarity.Rare);
+        fight.Monster(3, 0).UpdateMonster(MonsterDataUtils.ApplySaveData(wearer, 1, new BaseMonsterFoilEnabler(false)));
+        fight.Start();
+        var spell = new CustomExpireCondition();
+
+        fight[3, 0].Transform(MonsterDataUtils.CreateMonster(9, 1, 1, false), [], spell);
+        Assert.Empty(fight[3, 0].GetSkills());
+        spell.Trigger();
+
+        Assert.Equal("roar", Assert.Single(fight[3, 0].GetSkills()).GetName());
     }
 
     [Fact]

@@ -90,6 +90,25 @@ public sealed class ShownFightTests : ArmyTest
     }
 
     [Fact]
+    public void An_unfinished_blow_of_the_last_fight_interrupts_no_cast()
+    {
+        ReadTables(
+            [Monster(1, ("attack_speed", "1"), ("skill_ids", "hum"), ("skill_values", "(1)")), Monster(2)],
+            [Row(("name", "hum"), ("trigger", "INSTANT"), ("cast_time", "1.5"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES"))]);
+        var fight = new SteppedFight(type: FightVisualType.WithVisual) { TimeLimit = 1.7f };
+        fight.Add(1, 3, 0);
+        fight.Add(2, 4, 0);
+        fight.Start();
+        fight.Run(2);
+        Assert.Equal(UnitState.Attacking, fight[3, 0].state);
+
+        fight.Start();
+        fight.Run(1);
+
+        Assert.Equal(UnitState.Casting, fight[3, 0].state);
+    }
+
+    [Fact]
     public void Another_fight_computed_meanwhile_changes_nothing()
     {
         var alone = new SteppedFight();

@@ -54,6 +54,34 @@ public sealed class SkillOrderTests : FightTest
         Assert.Equal(1000, fight[3, 0].GetCurrentValue(StatType.Health));
     }
 
+    [Fact]
+    public void No_mana_is_spent_on_a_dead_target()
+    {
+        var fight = Fight(
+            [Monster(1, ("attack", "5000"), ("charge_kill", "100"), ("skill_ids", "jab"), ("skill_values", "(10)")), Monster(2)],
+            Row(("name", "jab"), ("trigger", "ACTIVE_SKILL"), ("cast_time", "0.5"), ("action", "PURE_DAMAGE"), ("filter", "TARGET")));
+        var killer = fight[3, 0];
+
+        fight.Run(3);
+
+        Assert.Equal(1, killer.GetKillsStreak());
+        Assert.Equal(100, killer.GetCurrentValue(StatType.Mana));
+    }
+
+    [Fact]
+    public void A_unit_can_be_taunted_when_its_last_taunter_is_dead()
+    {
+        var fight = Fight([Monster(1, ("attack_speed", "1")), Monster(2)]);
+        fight.Run(0.5f);
+        var (unit, first, second) = (fight[3, 0], fight[4, 0], fight[7, 3]);
+
+        unit.SetPriorityTarget(new(first, PriorityTargetType.SetTarget), null);
+        first.ChangeCurrentStatValue(StatType.Health, -1000);
+        unit.SetPriorityTarget(new(second, PriorityTargetType.Taunt), null);
+
+        Assert.True(unit.HasStatus(StatusSkillType.Silence));
+    }
+
     private static SteppedFight Fight(Dictionary<string, string>[] monsters, params Dictionary<string, string>[] skills)
     {
         ReadTables(monsters, skills);

@@ -84,7 +84,8 @@ public sealed partial class BattleUnit
             return;
         _attackTarget = null;
         ReleaseTarget();
-        Recover();
+        if (!IsDead)
+            Recover();
     }
 
     private void BreakCast() => _castPromise?.Reject();
@@ -119,6 +120,8 @@ public sealed partial class BattleUnit
     /// <summary>Raises <see cref="OnSkillReady"/>, and informs the board when a skill was used.</summary>
     private void TryPerformSkills()
     {
+        if (GetTargetUnit()?.state == UnitState.Death)
+            InvalidateDecision(); // otherwise the skill would be wasted on it
         OnSkillReady?.Invoke();
         if (_castPromise != null || !_mana.isFull)
             _controller.InformSkillUsed(this);

@@ -50,12 +50,13 @@ public sealed partial class BattleUnit
     /// <summary>Replaces the skills of the old monster. Skills from other sources are kept.</summary>
     private void ReplaceSkills(MonsterData monster, MonsterData old)
     {
+        var oldSkills = FindMagicEquip(old)?.GetSkills(grade) ?? old.GetSkills();
         for (var i = _skills.Count - 1; i >= 0; i--)
         {
-            if (i < _skills.Count && old.GetSkills().Any(skill => skill.NameId == _skills[i].GetName()))
+            if (i < _skills.Count && oldSkills.Any(skill => skill.NameId == _skills[i].GetName()))
                 RemoveSkill(_skills[i]);
         }
-        AddSkills(monster.GetSkills(), monster.GetSkillValues(), monster.GetSkillVariables());
+        AddSkills(monster);
     }
 
     private void ForgetAttackers()

@@ -158,7 +158,9 @@ public sealed partial class BattleUnit : IFieldUnit
 
     public void Dispose()
     {
+        SetState(UnitState.Death); // first, so that ending effects don't give the unit new skills or actions
         OnControlLost();
+        ReleaseTarget();
         StopFollowingData();
         GiveUpDestination();
         DisposeShield();
@@ -166,7 +168,6 @@ public sealed partial class BattleUnit : IFieldUnit
         _statuses.Clear();
         _statusMask = 0;
         _movementBlockers = 0;
-        SetState(UnitState.Death);
         ReturnToFirstForm();
     }
 
@@ -197,7 +198,7 @@ public sealed partial class BattleUnit : IFieldUnit
         _mana = Stat(StatType.Mana);
         _attackSpeed = Stat(StatType.AttackSpeed);
         _chargeTime = Stat(StatType.ChargeTime);
-        CreateSkills();
+        AddSkills(_data.MonsterData);
         _killsStreak = 0;
     }
 
@@ -235,24 +236,21 @@ public sealed partial class BattleUnit : IFieldUnit
         foreach (var stat in FightUtils.battleUnitStats)
             Stat(stat).UpdateBaseValue(_data.GetBaseStatValue(stat));
         RemoveSkills();
-        CreateSkills();
+        AddSkills(_data.MonsterData);
     }
 
     /// <summary>Adds the skills of the monster's magic equipment, or the monster's own when it has none.</summary>
-    private void CreateSkills()
+    private void AddSkills(MonsterData monster)
     {
-        if (FindMagicEquip() is { } equip)
+        if (FindMagicEquip(monster) is { } equip)
             AddSkills(equip.GetSkills(grade), equip.GetSkillValues(grade), equip.GetSkillVariables(grade));
         else
-            AddSkills(_data.GetSkills(), _data.GetSkillValues(), _data.GetSkillVariables());
+            AddSkills(monster.GetSkills(), monster.GetSkillValues(), monster.GetSkillVariables());
     }
 
-    private IMagicEquipData? FindMagicEquip()
-    {
-        // Searches the monster's own items and not the local player's inventory: the unit may be an opponent's, or be on the server.
-        var monster = _data.MonsterData;
-        return monster.HasEquip ? monster.EquippedItems.OfType<IMagicEquipData>().FirstOrDefault() : null;
-    }
+    // Searches the monster's own items and not the local player's inventory: the unit may be an opponent's, or be on the server.
+    private static IMagicEquipData? FindMagicEquip(MonsterData monster) =>
+        monster.HasEquip ? monster.EquippedItems.OfType<IMagicEquipData>().FirstOrDefault() : null;
 
     private void AddSkills(
         IReadOnlyList<SkillStaticData> skills,

@@ -41,7 +41,7 @@ internal sealed class BehaviourPatternTurnPerformer
     /// <summary>Forces a target on the unit until the condition fires or the target dies. Ignored while another target is forced.</summary>
     public void SetPriorityTarget(PriorityTargetEntry entry, IExpireCondition? condition)
     {
-        if (_priorityEntry != null)
+        if (_priorityEntry is { priorityTarget.state: not UnitState.Death })
             return;
         _priorityEntry = entry;
         condition?.SetCallback(() =>
