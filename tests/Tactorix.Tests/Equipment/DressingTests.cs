@@ -27,6 +27,18 @@ public class DressingTests : EquipmentTest
     }
 
     [Fact]
+    public void A_promotion_lets_the_items_might_grow_too()
+    {
+        var monster = Monster(Mage);
+        LoginWith("big_hood_1");
+        monster.EquipItem(1, Stack("big_hood_1"));
+
+        monster.ApplyPromote(2);
+
+        Assert.Equal(MonsterDataUtils.CreatePreview(monster, 1).GetMight(), monster.GetMight());
+    }
+
+    [Fact]
     public void A_refused_item_leaves_everything_as_it_was()
     {
         var monster = Monster(Mage);

@@ -98,11 +98,8 @@ public sealed partial class MonsterData
     public void UpdateEquipMight()
     {
         var before = _equipMightBoost?.PromoteValue ?? 0;
-        if (_equipMightBoost != null)
-            mightData!.RemoveMightPromote(_equipMightBoost);
-        _equipMightBoost = PromoteEntityFabric.CreateMightPromote(MightCalculator.CalculateEquipMight(this, this));
-        mightData!.ApplyMightPromote(_equipMightBoost);
-        OnMightChange?.Invoke(_equipMightBoost.PromoteValue - before);
+        ReplaceEquipMight();
+        OnMightChange?.Invoke(_equipMightBoost!.PromoteValue - before);
     }
 
     public void OnEquipApplied() => UpdateEquipMight();
@@ -111,6 +108,14 @@ public sealed partial class MonsterData
 
     public IReadOnlyList<IStatBoost> GetBoosts() =>
         HasEquip ? [.. AppliedItems.Select(FindItem).OfType<IEquipDataProvider>().SelectMany(item => item.BoostProvider.GetBoosts())] : [];
+
+    private void ReplaceEquipMight()
+    {
+        if (_equipMightBoost != null)
+            mightData!.RemoveMightPromote(_equipMightBoost);
+        _equipMightBoost = PromoteEntityFabric.CreateMightPromote(MightCalculator.CalculateEquipMight(this, this));
+        mightData!.ApplyMightPromote(_equipMightBoost);
+    }
 
     /// <summary>Falls back to the tables where no player is loaded, as on the server, so that a monster has the same stats everywhere.</summary>
     private static IEquipDataProvider? FindItem(string uid) =>

@@ -75,6 +75,8 @@ public sealed partial class MonsterData
             return;
         var before = mightData.GetFullValue();
         mightData.UpdateMight(this);
+        if (_equipMightBoost != null)
+            ReplaceEquipMight(); // items add a share of the monster's own might
         var gain = mightData.GetFullValue() - before;
         if (gain != 0)
             OnMightChange?.Invoke(gain);
