@@ -146,6 +146,19 @@ public sealed class FairTests : ShopTest
     }
 
     [Fact]
+    public void Sections_follow_the_events_while_the_window_is_open()
+    {
+        Game.OpenFair();
+        Game.EnterFair();
+        Game.OpenSection("fair");
+        Game.OpenSection("welcome");
+        Game.Skip(TimeSpan.FromDays(5)); // from Monday to Saturday
+        Game.OpenSection("fair");
+        Assert.Equal(["welcome", "weekend", "news"], Window.Sections.Select(section => section.SectionType));
+        Assert.NotNull(Window.GetInChildren<MiniEventPage>());
+    }
+
+    [Fact]
     public void An_event_that_ends_while_its_page_is_open_ends_cleanly()
     {
         OpenWheel(beans: 20);

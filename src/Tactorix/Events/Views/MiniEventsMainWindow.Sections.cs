@@ -77,12 +77,10 @@ public sealed partial class MiniEventsMainWindow
     /// <param name="bundleGroupType">A group of offers to open instead.</param>
     private void OpenCurrentSection(string section, int eventId = -1, string bundleGroupType = "")
     {
+        if (!Sections.Select(tab => tab.SectionType).Except([RedeemSection, MiniEventsOpenPageService.NewsSection]).SequenceEqual(GetEventGroupTypes()))
+            InitializeSectionButtons(); // the last event of one may be over, or the first of another may have begun
         if (_miniEventsOpenPageService.GetSectionButtonWithCurrentType(section) == null)
-        {
-            InitializeSectionButtons(); // its last event may be over
-            if (_miniEventsOpenPageService.GetSectionButtonWithCurrentType(section) == null)
-                section = _miniEventsOpenPageService.GetFirstSectionButtonSectionType();
-        }
+            section = _miniEventsOpenPageService.GetFirstSectionButtonSectionType();
         if (section == MiniEventsOpenPageService.NewsSection)
         {
             OpenNewsSection(0);
