@@ -115,6 +115,17 @@ public sealed class BattlePictureTests : GameTest
         Assert.False(_fight.Board!.GetBattlePosition(new(-900, 0, 0)).isValid);
     }
 
+    [Fact]
+    public void The_hand_takes_no_unit_that_is_dropped_on_a_cell()
+    {
+        var camera = Locator.Require<IBattleObjectEssentials>().GetCameraProvider().battle3DCamera;
+        for (var x = 0; x < 4; x++)
+        {
+            var middle = camera.WorldToScreen(_fight.Board!.GetCellPosition(new(x, 3)));
+            Assert.False(Rays.Cast(camera.ScreenRay(new(middle.X, middle.Y)), 5000, 1 << Layers.Number("Battle_Selection"), out _));
+        }
+    }
+
     private static List<FightMonsterData> Army(int column) =>
     [
         new() { id = 1, grade = 2, pos = new(column + 3 - column / 4 * 3, 1) }, new() { id = 5, grade = 1, pos = new(column + 2 - column / 4, 2) },
