@@ -148,6 +148,21 @@ public sealed class GuildTests : ScreenTest
     }
 
     [Fact]
+    public void The_menu_of_a_row_goes_with_its_window()
+    {
+        Open();
+        var guild = _town.Add("Silver Spoons", "Badge_cutlery", "", 1, new TownPlayer("kim", "Kim"));
+        Answered(() => GuildInfoWindow.instance.ShowGuildInfoWindow(new(guild.Data), null));
+        Game.UntilShown<GuildInfoWindow>();
+        Game.Click("Members/View/Table/0");
+        Game.Rest();
+        Assert.True(GuildMemberHint.instance.Owner.ActiveSelf);
+        Game.Back();
+        Game.Rest();
+        Assert.False(GuildMemberHint.instance.Owner.ActiveSelf);
+    }
+
+    [Fact]
     public void Messages_on_their_way_are_all_shown()
     {
         Open();

@@ -48,6 +48,7 @@ public sealed class GuildWindow : WindowScriptCore<GuildWindow>
     {
         base.Hide();
         GuildTab.RemoveEvents();
+        GuildMemberHint.TryHide();
     }
 
     public void ReloadMembers() => GuildTab.ReloadMembers();
@@ -97,6 +98,7 @@ public sealed class GuildInfoWindow : WindowScriptCore<GuildInfoWindow>
     {
         base.Hide();
         GuildTab.RemoveEvents();
+        GuildMemberHint.TryHide();
     }
 
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(CloseButton, () => WindowManager.HideWindow(NAME));
