@@ -135,6 +135,39 @@ public sealed class BoardTests : FightTest
         Assert.Equal("11", monster.MonsterIdGrade);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // its death ends the spell
+    public void A_monster_has_its_own_form_again_after_the_fight(bool dies)
+    {
+        var fight = Fight([Monster(1, ("skill_ids", "disguise"), ("skill_values", "(0)")), Monster(9)], (1, 3, 0), (1, 4, 0));
+        fight.TimeLimit = 1;
+        fight.Start();
+        fight.Run(0.5f);
+        Assert.Equal(9, fight.Monster(3, 0).monsterId);
+
+        if (dies)
+            fight[3, 0].ChangeCurrentStatValue(StatType.Health, -1000);
+        fight.Run(1);
+
+        Assert.NotNull(fight.Result);
+        Assert.Equal(1, fight.Monster(3, 0).monsterId);
+    }
+
+    [Fact]
+    public void A_unit_that_is_taken_away_finishes_no_attack()
+    {
+        var fight = Fight([Monster(1, ("attack", "10"))], (1, 3, 0), (1, 4, 0), (1, 4, 1));
+        fight.Start();
+        fight.Run(0.12f, 0.02f);
+        Assert.Equal(UnitState.Attacking, fight[4, 0].state);
+
+        fight.Field.RemoveUnit(new(4, 0), removeVisual: true);
+        fight.Run(2);
+
+        Assert.Equal(990, fight[3, 0].GetCurrentValue(StatType.Health)); // from the other one
+    }
+
     [Fact]
     public void A_magic_item_works_again_after_a_transformation()
     {
@@ -189,6 +222,7 @@ public sealed class BoardTests : FightTest
     [
         Row(("name", "roar"), ("trigger", "INSTANT"), ("action", "BUFF_HP"), ("filter", "ENEMIES")),
         Row(("name", "shift"), ("trigger", "INSTANT"), ("action", "TRANSFORM:9"), ("filter", "SELF")),
+        Row(("name", "disguise"), ("trigger", "INSTANT"), ("stop_trigger", "UNIT_DIE"), ("action", "TRANSFORM:9"), ("filter", "SELF")),
         Row(("name", "call"), ("trigger", "INSTANT"), ("stop_trigger", "TIMED"), ("stop_trigger_param", "9"), ("action", "SUMMON:9"), ("filter", "FIELD_ALL;EMPTY;RANDOM:2")),
         Row(("name", "nuke"), ("trigger", "INSTANT"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES")),
         Row(("name", "pick"), ("trigger", "ACTIVE_SKILL"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES;WOUNDED")),

@@ -133,6 +133,8 @@ public sealed partial class FieldController
     private void EndFight()
     {
         WillBattleFinish?.Invoke();
+        foreach (var unit in _units.All)
+            (unit as BattleUnit)?.ReturnToFirstForm();
         _inBattle = false;
         _synergyController.StopBattle();
         _timeline.Clear(); // drops pending hits, which would otherwise land in the next fight

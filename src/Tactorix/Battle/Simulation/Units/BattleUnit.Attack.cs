@@ -59,7 +59,9 @@ public sealed partial class BattleUnit
     /// <summary>From here on the attack cannot be interrupted, not even by the unit's death.</summary>
     private void Strike()
     {
-        var target = _blowTarget = _attackTarget!;
+        if (_attackTarget is not { } target)
+            return; // the unit was taken off the board
+        _blowTarget = target;
         _attackTarget = null;
         Picture?.AnimateAttackActivate(target);
         _pace.AnimateAttackActivate(target).Done(_land ??= Land);

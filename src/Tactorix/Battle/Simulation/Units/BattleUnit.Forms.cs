@@ -23,8 +23,10 @@ public sealed partial class BattleUnit
 
     private void Leave(Form form)
     {
+        if (IsDead)
+            return; // its disposal returns it to the first form
         var wasShown = ReferenceEquals(form, _forms[^1]);
-        if (_forms.Remove(form) && wasShown && !IsDead)
+        if (_forms.Remove(form) && wasShown)
             Take(_forms[^1].Monster, form.Monster, [], _forms[^1].ManaPercent);
     }
 
@@ -69,7 +71,7 @@ public sealed partial class BattleUnit
     }
 
     /// <summary>Undoes transformations, because the monster data belongs to the player and outlives the fight.</summary>
-    private void ReturnToFirstForm()
+    internal void ReturnToFirstForm()
     {
         if (_forms.Count == 1)
             return;
