@@ -58,6 +58,20 @@ public sealed class PlayerActionTests : MatchTest
     }
 
     [Fact]
+    public void A_bought_monster_stays_the_same_object_when_the_match_side_reports_it()
+    {
+        Side.Tell(Record(Me));
+        Side.Tell(Me, new SocketsPlayerShopData { slot_price = 3, monsters = [Mage] });
+        _shop.BuyMonster(_shop.GetAvailableMonsters(Player)[0]!, 0, Player, false);
+        var bought = InHand(0);
+        Player.MoveMonsterFromHandToField(bought, FightUtils.GetBattlePosition(5));
+
+        Side.Tell(Record(Me, "5@1:1"));
+
+        Assert.Same(bought, OnBoard(5)); // or the board would place it again
+    }
+
+    [Fact]
     public void An_offer_can_be_bought_once()
     {
         Side.Tell(Record(Me));

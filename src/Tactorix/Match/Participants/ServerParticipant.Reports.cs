@@ -20,8 +20,6 @@ public sealed partial class ServerParticipant
     {
         foreach (var unit in playerData.collection.Values)
             CheckNewMergedUnit(unit); // against the units so far
-        if (FoilPromote != playerData.profile.foil_promote)
-            _monsterCollection.Clear();
         foreach (var gone in _monsterCollection.Keys.Except(playerData.collection.Keys).ToList())
             _monsterCollection.Remove(gone); // the others stay the same objects: new ones would be placed again, and close the window of a unit
         FoilPromote = playerData.profile.foil_promote;
@@ -91,14 +89,21 @@ public sealed partial class ServerParticipant
     private void TakeUnit(SocketsUnitData unit)
     {
         if (!_monsterCollection.TryGetValue(unit.uid, out var known) || known.MonsterUid != unit.uid) // renamed by a merge that the match side refused
-            _monsterCollection[unit.uid] = new HandMonster(CreateMonster(unit), unit.uid);
-        else if (!IsSame(known.MonsterData, unit))
+            _monsterCollection[unit.uid] = known = FindPlaced(unit.uid) ?? new HandMonster(CreateMonster(unit), unit.uid);
+        if (!IsSame(known.MonsterData, unit))
             known.UpdateMonster(CreateMonster(unit));
     }
 
-    private static bool IsSame(MonsterData monster, SocketsUnitData unit) =>
+    /// <summary>
+    /// The monster that this device has bought or merged before the match side's response. A new object would be placed again on the board,
+    /// in the middle of the player's next move.
+    /// </summary>
+    private IHandMonster? FindPlaced(string uid) =>
+        _handMonsters.Values.Concat(_armyMonsters.Values).FirstOrDefault(monster => monster.MonsterUid == uid);
+
+    private bool IsSame(MonsterData monster, SocketsUnitData unit) =>
         monster.monsterId == unit.monster_id && monster.GetGrade() == unit.grade && monster.promote_num == unit.promote
-        && monster.AppliedItems.Count == unit.applied_items.Count && unit.applied_items.Values.All(monster.AppliedItems.Contains);
+        && monster.FoilPromote == FoilPromote && monster.AppliedItems.Count == unit.applied_items.Count && unit.applied_items.Values.All(monster.AppliedItems.Contains);
 
     private void TakeStreak(int streak)
     {

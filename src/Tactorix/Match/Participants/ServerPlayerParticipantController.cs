@@ -41,7 +41,7 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
 
     /// <summary>The player's own monster, with the promotions and equipment that the mode counts.</summary>
     public override IHandMonster GenerateMonsterInstance(int monsterId, int grade, bool createNewUid) => new HandMonster(
-        MonsterDataUtils.CreateMonsterInBattle(monsterId, grade, CurrentMode), GenerateMonsterId(monsterId, grade, createNewUid));
+        MonsterDataUtils.CreateMonsterInBattle(monsterId, grade, CurrentMode, ThisParticipant.FoilPromote), GenerateMonsterId(monsterId, grade, createNewUid));
 
     public override IHandMonster? BuyMonster(IShopMonster monster, int place, bool mergeOnlyInHand)
     {

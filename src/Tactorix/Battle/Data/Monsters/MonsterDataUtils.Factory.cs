@@ -42,7 +42,8 @@ public static partial class MonsterDataUtils
     }
 
     /// <summary>Creates the local player's monster for a match, with its promotions and equipment if the mode includes them.</summary>
-    public static MonsterData CreateMonsterInBattle(int monsterId, int grade, IModeDataProvider mode)
+    /// <param name="foilPromote"><inheritdoc cref="IMonsterFoilEnabler.FoilPromote" path="/summary"/></param>
+    public static MonsterData CreateMonsterInBattle(int monsterId, int grade, IModeDataProvider mode, int? foilPromote = null)
     {
         var saveData = MonsterSaveData.CreateMonster(monsterId, 1, 1);
         if (Owner?.GetMonster(monsterId)?.SaveData is { } owned)
@@ -52,7 +53,8 @@ public static partial class MonsterDataUtils
             if (mode.UseEquip())
                 saveData.applied_items = new(owned.applied_items);
         }
-        return ApplySaveData(saveData, grade, new BattleMonsterFoilEnabler(mode.UseFoil(), mode.modeType == ModeType.PVE, mode.PveRecommendedPromote));
+        return ApplySaveData(
+            saveData, grade, new BattleMonsterFoilEnabler(mode.UseFoil(), mode.modeType == ModeType.PVE, mode.PveRecommendedPromote, foilPromote));
     }
 
     /// <summary>Returns the uid of a unit in a match.</summary>
