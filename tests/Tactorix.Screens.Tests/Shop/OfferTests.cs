@@ -157,6 +157,19 @@ public sealed class OfferTests : ShopTest
             tabs.SelectMany(tab => ((BundleButtonData)tab.ButtonData).BundleGroupData).Select(group => group.StaticData.Id).Order());
     }
 
+    [Fact]
+    public void A_window_whose_last_offer_ends_while_it_opens_closes_again()
+    {
+        Begin();
+        var left = Groups.GroupsForShow;
+        BundleWindow.ShowBundleWindow(Stub.Of<IBundleGroupsController>(("GroupsForShow", _ => left)), "");
+        Game.Step();
+        left = new Dictionary<string, IBundleGroupData>();
+        BundleWindow.instance.Owner.GetInChildren<BundleViewController>(inactive: true)!.BundleGroupsChanged(left);
+        Game.Rest(2);
+        Assert.False(BundleWindow.IsInstantiatedAndShown());
+    }
+
     private static List<string> Offers() => [.. Groups.ActualGroups.Values.SelectMany(group => group.SaveData.bundles.Keys)];
 
     private static IBundleData Offer(string type, int id) => Groups.ActualGroups[type].BundlesForShow.Single(offer => offer.Id == id);

@@ -109,9 +109,9 @@ public sealed class BundleWindow : WindowScriptCore<BundleWindow>, IRecyclingSou
 
     private void OpenPage(string groupType)
     {
-        if (this == null || _activeEventButtons.Count == 0)
-            return;
         var pages = _bundleViewController.BundleGroupsForActivity();
+        if (this == null || _activeEventButtons.Count == 0 || pages.Count == 0)
+            return; // the window has been closed, or its last offer has ended meanwhile
         var page = pages.FirstOrDefault(groups => groups.Any(group => group.StaticData.Type == groupType)) ?? pages[0];
         var tab = _activeEventButtons.Find(tab => (tab.ButtonData as BundleButtonData)?.BundleGroupData == page).Live() ?? _activeEventButtons[0];
         Initializer.WaitForCondition(() => tab == null || tab.Owner.ActiveInHierarchy, () =>
