@@ -5,6 +5,7 @@ using Tactorix.Config.Notifications;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Settings;
 using Tactorix.Meta.Settings.Support;
@@ -43,6 +44,7 @@ public sealed class SettingsTests : ScreenTest
         Assert.Equal("Deutsch", Find<CanvasText>("Frame/Menu/Language/Face/Label").Text);
         Assert.Equal("Einstellungen", Find<CanvasText>("Frame/Title/Label").Text);
         Assert.Equal("German", Preferences.GetString(Localization.PREFERED_LANGUAGE_KEY));
+        Assert.Equal("Rangliste", MainWindow.instance.Transform.Child("Interface/TopRight/RightColumn/Ranking/Label")!.Owner.Get<LabelWidget>()!.Text); // behind the settings
 
         Press("Frame/Menu/Language");
         Back(); // closes the upper window alone

@@ -88,20 +88,14 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
             _playerElement.UpdateCustomizationPimp(customization);
         }
         UpdateBottomElements();
-        _modeButton.Init(_modeButton.CurrentGameMode);
-        _castleBuildings.UpdateLockStates();
-        _castleBuildings.UpdateElements();
-        UpdatePlayerInfo();
-        UpdateRightElements();
+        UpdateNames();
         AudioLibrary.GameMusic.MainMenuMusic();
         CheckShopPimp();
         CheckMetaPimps();
-        CheckDailyBonus();
         _goldResourceContainer.UpdateResource(animate: false, useEffect: false, ignoreHolding: false);
         _gemResourceContainer.UpdateResource(animate: false, useEffect: false, ignoreHolding: false);
         _multichestCounter.SetActive(GameModeUtils.RankedModeIsUnlocked);
         Locator.GetService<IQuestModule>()?.GenerateNewQuestsByMetatype(QuestMetatype.Epic, null);
-        _playButton.UpdatePlayButton();
         base.OnFocus();
         Initializer.WaitForOneFrame(TryShowPopupWindows);
         Locator.GetService<IMiniEventModule>()?.UpdateNewsData();
@@ -197,6 +191,21 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     {
         if (isFocused)
             TryShowPopupWindows();
+    }
+
+    /// <summary>The settings change the language while the hub lies behind them.</summary>
+    private void OnLocalize() => UpdateNames();
+
+    /// <summary>Everything with a text.</summary>
+    private void UpdateNames()
+    {
+        _modeButton.Init(_modeButton.CurrentGameMode);
+        _castleBuildings.UpdateLockStates();
+        _castleBuildings.UpdateElements();
+        UpdatePlayerInfo();
+        UpdateRightElements();
+        CheckDailyBonus();
+        _playButton.UpdatePlayButton();
     }
 
     private void UpdateRightElements()
