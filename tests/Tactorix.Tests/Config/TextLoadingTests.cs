@@ -153,7 +153,7 @@ public class TextLoadingTests : TableTest
         _texts.SetPreferedLanguage(Language.French);
         Assert.Equal(("fr", "French", Language.French), (profile.Language, Preferences.GetString("PREFERED_LANGUAGE"), _texts.GetStartLanguage()));
 
-        _server.Answer(Service + "tactorix/get_languages", new LocalizationLanguagesResponse { result = new() { languages = new() { ["English"] = "", ["Spanish"] = "" } } });
+        _server.Answer(Service + "tactorix/get_languages", new LocalizationLanguagesResponse { result = new() { languages = new() { ["English"] = "", ["Welsh"] = "", ["Spanish"] = "" } } });
         _texts.LoadAvailableLanguages();
         _server.Run();
         Assert.Equal([Language.English, Language.Spanish], _texts.GetLanguagesToInclude());

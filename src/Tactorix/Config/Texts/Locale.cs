@@ -69,7 +69,7 @@ public sealed class Locale : ILocale
 
     public void TrackKeyUsage(string key)
     {
-        if (Constants.Inited)
+        if (Constants.Inited && InfraConstants.Inited) // the recorder keeps the settings that it finds at first
             LocaleStatisticsHandler.Instance.TrackKeyUsages(key);
     }
 

@@ -39,9 +39,10 @@ public sealed partial class Localization
         return loading;
     }
 
+    /// <summary>A language that this version of the game doesn't know is left out.</summary>
     public void RecieveConfigsLoaded(List<string> names)
     {
-        LanguagesToInclude = names.ConvertAll(LanguageFromString);
+        LanguagesToInclude = names.ConvertAll(LanguageFromString).FindAll(language => language != Language.No);
         _startingLanguage = GetStartLanguage();
     }
 
