@@ -196,6 +196,21 @@ public sealed class PlayerActionTests : MatchTest
         Assert.Equal(["u_me4_1_2_3 1 1"], told);
     }
 
+    [Theory]
+    [InlineData("1@2:2")]
+    [InlineData("1@1:2")]
+    public void A_stronger_monster_that_takes_a_weaker_ones_place_is_no_merge(string hand)
+    {
+        Side.Tell(Record(Me, "3@1:1", hand));
+        Player.CheckMergeUpdatedAfterBattle();
+        Player.OnMergeMonsters += (monster, _, _, _) => Assert.Fail($"{monster} was only moved");
+
+        Player.MoveMonsterFromHandToField(InHand(1), FightUtils.GetBattlePosition(3));
+        Player.CheckMergeUpdatedAfterBattle();
+
+        Assert.Equal(2, OnBoard(3).GetGrade());
+    }
+
     [Fact]
     public void A_refused_merge_leaves_each_unit_its_name()
     {

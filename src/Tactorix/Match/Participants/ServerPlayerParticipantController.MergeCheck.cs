@@ -28,11 +28,14 @@ public sealed partial class ServerPlayerParticipantController
 
     private void CheckMergeEffect()
     {
-        var merged = new List<(string Uid, IHandMonster Monster)>();
-        var leftBoard = Compare(_armySnapshot, ThisParticipant.GetArmy(), merged);
-        var leftHand = Compare(_handSnapshot, ThisParticipant.GetHand(), merged);
-        foreach (var (uid, monster) in merged)
+        var stronger = new List<(string Uid, IHandMonster Monster)>();
+        var leftBoard = Compare(_armySnapshot, ThisParticipant.GetArmy(), stronger);
+        var leftHand = Compare(_handSnapshot, ThisParticipant.GetHand(), stronger);
+        var known = _armySnapshot.Values.Concat(_handSnapshot.Values).Select(monster => monster.MonsterUid).ToHashSet();
+        foreach (var (uid, monster) in stronger)
         {
+            if (known.Contains(monster.MonsterUid))
+                continue; // it has only moved: a merge gives a new uid
             var fromBoard = leftBoard.FindAll(entry => entry.Monster.MonsterId == monster.monsterId);
             var fromHand = leftHand.FindAll(entry => entry.Monster.MonsterId == monster.monsterId);
             monster.AddParents([.. fromBoard.Select(entry => entry.Monster.MonsterUid), .. fromHand.Select(entry => entry.Monster.MonsterUid), uid]);
@@ -51,9 +54,9 @@ public sealed partial class ServerPlayerParticipantController
             snapshot.Add(place, new(monster.GetGrade(), monster.monsterId, monster.MonsterUid));
     }
 
-    /// <summary>Returns the monsters that have left their places. Adds those that were replaced by a monster of a higher grade to <paramref name="merged"/>.</summary>
+    /// <summary>Returns the monsters that have left their places. Adds those that were replaced by a monster of a higher grade to <paramref name="stronger"/>.</summary>
     private static List<(TPlace Place, MonsterSnapshotData Monster)> Compare<TPlace>(
-        Dictionary<TPlace, MonsterSnapshotData> snapshot, IReadOnlyDictionary<TPlace, IHandMonster> places, List<(string, IHandMonster)> merged)
+        Dictionary<TPlace, MonsterSnapshotData> snapshot, IReadOnlyDictionary<TPlace, IHandMonster> places, List<(string, IHandMonster)> stronger)
         where TPlace : notnull
     {
         var gone = new List<(TPlace, MonsterSnapshotData)>();
@@ -62,7 +65,7 @@ public sealed partial class ServerPlayerParticipantController
             if (!places.TryGetValue(place, out var monster))
                 gone.Add((place, before));
             else if (monster.GetGrade() > before.StarGrade)
-                merged.Add((before.MonsterUid, monster));
+                stronger.Add((before.MonsterUid, monster));
         }
         return gone;
     }
