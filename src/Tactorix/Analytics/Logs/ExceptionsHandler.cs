@@ -71,6 +71,9 @@ public sealed class ExceptionsHandler : SingletonSceneNode<ExceptionsHandler>, I
     private static bool Occurs(HashSet<string> parts, string text) =>
         parts.Any(part => part.Length > 0 && text.Contains(part.ToLowerInvariant(), StringComparison.Ordinal));
 
+    /// <summary>As much as a report holds.</summary>
+    private static string Newest(string log) => log[Math.Max(0, log.Length - MAX_LOG_INFO_LENGTH)..];
+
     /// <param name="text">Null deletes what is kept.</param>
     private static void Keep(string? text)
     {
@@ -121,7 +124,7 @@ public sealed class ExceptionsHandler : SingletonSceneNode<ExceptionsHandler>, I
                 DeviceServices.CrashReports.Report(logInfo.error_type, $"Custom | {logInfo.error_type} | {logInfo.error_description} | UserInfo.ProfileId: {NameModule.MyProfileId}");
             if (Locator.GetService<IServerLink>() is not { } link || !Uri.IsWellFormedUriString(link.shortUrl, UriKind.Absolute))
                 return; // no server has been found: the log stays for the next report
-            _unsent.Enqueue(logInfo with { log = logInfo.log[Math.Max(0, logInfo.log.Length - MAX_LOG_INFO_LENGTH)..] });
+            _unsent.Enqueue(logInfo with { log = Newest(logInfo.log) });
             _lastSendTime = DateTimeModule.now;
         }
         catch (Exception failure)
@@ -139,8 +142,8 @@ public sealed class ExceptionsHandler : SingletonSceneNode<ExceptionsHandler>, I
         session_log.Clear();
     }
 
-    private string LogToString() => string.Concat(session_log.OrderBy(entry => entry.Time).Select(entry =>
-        string.Create(CultureInfo.InvariantCulture, $"{entry.Time}\n{entry.Type}\n{entry.Message}\n{entry.StackTrace}\n\n\n")));
+    private string LogToString() => Newest(string.Concat(session_log.OrderBy(entry => entry.Time).Select(entry =>
+        string.Create(CultureInfo.InvariantCulture, $"{entry.Time}\n{entry.Type}\n{entry.Message}\n{entry.StackTrace}\n\n\n"))));
 
     private readonly record struct LogEntry(DateTime Time, LogType Type, string Message, string StackTrace);
 }
