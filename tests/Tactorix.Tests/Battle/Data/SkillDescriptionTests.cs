@@ -47,6 +47,7 @@ public sealed class SkillDescriptionTests : GameTest, ILocalizeService
     [InlineData(false, 0, "60")]
     [InlineData(true, 20, "50(+10)")]
     [InlineData(true, 0, "60")]
+    [InlineData(true, 0.6f, "60")] // a rounding error
     public void A_skill_text_shows_the_foils_share_of_the_magic_attack(bool foiled, float share, string text)
     {
         _texts["#monster_12_skill_descr"] = "<%MATK%*50%>";

@@ -116,14 +116,14 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
         return localizationService.Localize(localizationService.HasKey(ofGrade) ? ofGrade : key);
     }
 
-    // The foil's share is separate: formulas turn "{100,20}" into "100(+20)".
+    // The foil's share is separate: formulas turn "{100,20}" into "100(+20)". Less than 1 is only a rounding error.
     private string ReplaceMATK(string text)
     {
         if (_unitDataProvider == null)
             return text;
         var attack = _currentUnit?.GetStatValue(StatType.MagicAttack) ?? _unitDataProvider.GetBaseStatValue(StatType.MagicAttack);
         var foil = _unitDataProvider.IsFoiled ? _unitDataProvider.GetFoilStatValueRoundErrorCorrected(StatType.MagicAttack) : 0;
-        return text.Replace("%MATK%", foil == 0 ? Number(attack) : $"{{{Number((float)((decimal)attack - (decimal)foil))},{Number(foil)}}}");
+        return text.Replace("%MATK%", foil < 1 ? Number(attack) : $"{{{Number((float)((decimal)attack - (decimal)foil))},{Number(foil)}}}");
     }
 
     private string LocalizeMagicItemSkillDifference(DescriptionType type, IMagicEquipSkills item, IUnitDataProvider monster,
