@@ -8,7 +8,11 @@ public sealed class ApplicationInfoHandler : MvlHandler<ApplicationInfoHandler>
     private const string NopPath = "profile/nop";
     private const string PingPath = "profile/ping";
 
-    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules> { [NopPath] = CallRules.Retry };
+    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules>
+    {
+        [NopPath] = CallRules.Retry | CallRules.Awaited,
+        [PingPath] = CallRules.Awaited,
+    };
 
     /// <summary>Checks whether the server accepts this version. Afterwards a new client is used in any case.</summary>
     /// <param name="callback">Gets the settings needed before any table. Does not run when the server refuses: the error is shown then.</param>

@@ -55,7 +55,8 @@ public sealed partial class MvlClient
                 return;
             case ErrorType.TooManyRequests:
                 Log.Warning("Network error: " + error.title);
-                _handlers.ToList().ForEach(handler => handler.OnTooManyRequests(url));
+                if (_handlers.Exists(handler => handler.IsAwaited(url)))
+                    onCompleted(error, null);
                 return;
             case ErrorType.MarkedAsCheaterError:
                 Log.Error("!!!!!!!!!!!!!!!CHEATER!!!!!!!!!!!!!!!");

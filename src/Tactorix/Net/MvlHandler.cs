@@ -30,8 +30,8 @@ public abstract class MvlHandler
     /// <summary>Called for every ignored failure, also at other handlers' addresses.</summary>
     public virtual void ErrorHandleAction(string url) { }
 
-    /// <summary>The server is overloaded, and the request's callback won't run. Called for other handlers' addresses, too.</summary>
-    public virtual void OnTooManyRequests(string url) { }
+    /// <summary>Whether the asker learns that the server is too busy. Elsewhere such a request ends in silence.</summary>
+    public virtual bool IsAwaited(string url) => false;
 
     protected static void SendRequest<TRequest, TResponse>(
         string url, Action<MvlError, TResponse?> onCompleted, TRequest sendElem, SerializerType serializerType, string webRequestMethod)
@@ -49,7 +49,6 @@ public abstract class MvlHandler
 public abstract class MvlHandler<T> : MvlHandler
     where T : MvlHandler<T>, new()
 {
-    private readonly List<(string Url, Action Refuse)> _awaited = [];
     private IServerLink? _link;
     private string _gameServerUrl = "";
 
@@ -80,11 +79,7 @@ public abstract class MvlHandler<T> : MvlHandler
 
     public override bool CanIgnoreUrlError(string url) => RulesOf(url).HasFlag(CallRules.IgnoreErrors);
 
-    public override void OnTooManyRequests(string url)
-    {
-        if (_awaited.Find(call => call.Url == url) is { Refuse: { } refuse })
-            refuse();
-    }
+    public override bool IsAwaited(string url) => RulesOf(url).HasFlag(CallRules.Awaited);
 
     public override void Reset()
     {
@@ -99,22 +94,6 @@ public abstract class MvlHandler<T> : MvlHandler
     /// <summary>Calls the game server with an empty request.</summary>
     protected void Post<TResponse>(string path, Action<MvlError, TResponse?> onCompleted)
         where TResponse : class => Post(path, new EmptyRequest(), onCompleted);
-
-    /// <summary>For a request that the player waits for behind a lock: a server that is too busy is a failure, too, instead of silence.</summary>
-    protected void PostAwaited<TRequest, TResponse>(string path, TRequest body, Action<MvlError, TResponse?> onCompleted)
-        where TResponse : class
-    {
-        (string, Action) call = default;
-        call = (Url(path), () => Complete(new(ErrorType.TooManyRequests, "TooManyRequests", ""), null));
-        _awaited.Add(call);
-        Post<TRequest, TResponse>(path, body, Complete);
-
-        void Complete(MvlError error, TResponse? answer)
-        {
-            if (_awaited.Remove(call))
-                onCompleted(error, answer);
-        }
-    }
 
     protected string Url(string path) => _gameServerUrl + path;
 
@@ -135,4 +114,7 @@ public enum CallRules
 
     /// <summary>Failures reach the caller instead of stopping the game.</summary>
     IgnoreErrors = 2,
+
+    /// <summary>Somebody waits for the response: that the server is too busy is a failure, too, instead of silence.</summary>
+    Awaited = 4,
 }

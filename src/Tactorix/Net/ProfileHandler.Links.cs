@@ -17,7 +17,7 @@ public sealed partial class ProfileHandler
     /// <summary>Signs this login in.</summary>
     /// <param name="callback">Gets the profile that it plays, and the secret of the session. Does not run when it fails: the error is shown then.</param>
     public void GetParentProfile(Action<string, string>? callback) =>
-        PostAwaited<EmptyRequest, ParentProfileResponse>(GetParentPath, new(), (error, answer) =>
+        Post<EmptyRequest, ParentProfileResponse>(GetParentPath, new(), (error, answer) =>
         {
             if (error.noError)
                 callback?.Invoke(answer!.result.profile_id, answer.result.session_id);

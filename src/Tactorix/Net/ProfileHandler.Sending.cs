@@ -15,7 +15,6 @@ public sealed partial class ProfileHandler
     private readonly List<UpdateProfileInfo> _elemsToSend = [];
     private readonly UpdateOutbox _outbox = new();
 
-    private Action? _sendAgain;
     private bool _isSendDue;
     private bool _isUnderway;
     private bool _isResending;
@@ -42,19 +41,6 @@ public sealed partial class ProfileHandler
         // Waits for other actions of this frame. A full batch only waits for its last action, which may still be filled.
         if (!_isUnderway && (isFirst || isFull))
             NetClientListener.Instance.RegisterNextFrameRequest(SendActions, frames: isFull ? 1 : 2);
-    }
-
-    public override void OnTooManyRequests(string url)
-    {
-        base.OnTooManyRequests(url);
-        if (Is(url, UpdatePath) && _sendAgain is { } send)
-            NetClientListener.Instance.RunRoutine(After(SecondsToSlowDown, send));
-
-        static IEnumerator After(float seconds, Action send)
-        {
-            yield return Wait.Seconds(seconds);
-            send();
-        }
     }
 
     private void SendActions()
@@ -86,8 +72,21 @@ public sealed partial class ProfileHandler
 
     private void Send(UpdateOutbox.Batch batch, Action<MvlError, UpdateResponse?> onAnswer)
     {
-        _sendAgain = () => Link?.SendRequest(Url(UpdatePath), onAnswer, Encoding.UTF8.GetBytes(batch.Body), SerializerType.JSON, "POST");
-        _sendAgain();
+        Link?.SendRequest<UpdateResponse>(Url(UpdatePath), Answer, Encoding.UTF8.GetBytes(batch.Body), SerializerType.JSON, "POST");
+
+        void Answer(MvlError error, UpdateResponse? answer)
+        {
+            if (error.errorType == ErrorType.TooManyRequests)
+                NetClientListener.Instance.RunRoutine(SendLater());
+            else
+                onAnswer(error, answer);
+        }
+
+        IEnumerator SendLater()
+        {
+            yield return Wait.Seconds(SecondsToSlowDown);
+            Send(batch, onAnswer);
+        }
     }
 
     private void OnUpdateProfile(MvlError error, UpdateResponse? answer, List<ProfileUpdateData> actions)

@@ -84,14 +84,14 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules>
     {
-        [LoadPath] = CallRules.Retry,
-        [UpdatePath] = CallRules.Retry,
-        [GetParentPath] = CallRules.Retry,
+        [LoadPath] = CallRules.Retry | CallRules.Awaited,
+        [UpdatePath] = CallRules.Retry | CallRules.Awaited,
+        [GetParentPath] = CallRules.Retry | CallRules.Awaited,
         [CstPath] = CallRules.Retry,
         [FbAuthPath] = CallRules.Retry,
         [SetChildPath] = CallRules.Retry,
         [SetParentPath] = CallRules.Retry,
-        [UnsetParentPath] = CallRules.Retry | CallRules.IgnoreErrors,
+        [UnsetParentPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited,
     };
 
     public override void Reset()
@@ -117,7 +117,7 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
     {
         _onProfileLoaded = onLoaded;
         _canParseResponse = canParse ?? _canParseResponse;
-        SendKept(() => PostAwaited<EmptyRequest, ProfileLoadElement>(LoadPath, new(), (error, answer) =>
+        SendKept(() => Post<EmptyRequest, ProfileLoadElement>(LoadPath, new(), (error, answer) =>
         {
             if (_canParseResponse())
                 Apply(error, answer);

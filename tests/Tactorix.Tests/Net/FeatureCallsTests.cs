@@ -180,12 +180,15 @@ public sealed class FeatureCallsTests : ServerTest
     [Fact]
     public void A_server_that_is_too_busy_does_not_keep_the_player_waiting()
     {
-        Answer("tactorix/support/new_ticket", "", status: 429);
-        Answer("payments/list_payments", "", status: 429);
+        foreach (var path in (string[])["tactorix/support/new_ticket", "payments/list_payments", "rewards/get_rewards", "ratings/get_by_pvp"])
+            Answer(path, """{"error":{"code":429}}""");
         var answers = new List<bool>();
         SupportHandler.Instance.SendSupportMessage("Help!", "me@example.org", ["Game"], isCheater: false, answers.Add);
         PaymentsHandler.Instance.PurchaseList(answers.Add);
-        Until(() => answers.Count == 2);
-        Assert.Equal([false, false], answers);
+        RewardsHandler.Instance.UpdateDailyPvPChestReward(() => answers.Add(RewardsHandler.Instance.DailyRewardInfo!.State != RewardState.Loading));
+        RankingsHandler.Instance.GetRankings(RankingType.PvpWorld, () => answers.Add(!RankingsHandler.Instance.IsRankingError));
+        Until(() => answers.Count == 4);
+        Assert.DoesNotContain(true, answers);
+        Assert.Empty(Shown);
     }
 }

@@ -10,11 +10,11 @@ public sealed class ExchangeRewardsHandler : MvlHandler<ExchangeRewardsHandler>
     private const string RewardsPath = "rewards/get_exchange_reward";
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        new Dictionary<string, CallRules> { [RewardsPath] = CallRules.Retry | CallRules.IgnoreErrors };
+        new Dictionary<string, CallRules> { [RewardsPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited };
 
     /// <param name="callback">Gets no rewards after a failure.</param>
     public void GetExchangeRewards(string code, Action<MvlError, IReadOnlyList<ExchangeRewardServerData>> callback) =>
-        PostAwaited<GetRewardsRequest, GetRewardsResponse>(RewardsPath, new(code), (error, answer) => callback(error, answer?.result?.rewards ?? []));
+        Post<GetRewardsRequest, GetRewardsResponse>(RewardsPath, new(code), (error, answer) => callback(error, answer?.result?.rewards ?? []));
 
     private sealed record GetRewardsRequest(string exchange_code);
 

@@ -11,9 +11,9 @@ public sealed class LoginEmailHandler : MvlHandler<LoginEmailHandler>
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules>
     {
-        [LoginPath] = CallRules.Retry,
-        [RegisterPath] = CallRules.Retry,
-        [ResetPath] = CallRules.Retry,
+        [LoginPath] = CallRules.Retry | CallRules.Awaited,
+        [RegisterPath] = CallRules.Retry | CallRules.Awaited,
+        [ResetPath] = CallRules.Retry | CallRules.Awaited,
     };
 
     /// <param name="onAnswer">Gets the account's login id; an empty one when the address or the password is wrong.</param>
@@ -26,10 +26,10 @@ public sealed class LoginEmailHandler : MvlHandler<LoginEmailHandler>
 
     /// <summary>Requests an e-mail with a new password.</summary>
     public void ResetPassword(string n_email, Action<bool> onAnswer) =>
-        PostAwaited<ForgetUserInfo, UserAnswerInfo>(ResetPath, new(n_email), (error, _) => onAnswer(error.noError));
+        Post<ForgetUserInfo, UserAnswerInfo>(ResetPath, new(n_email), (error, _) => onAnswer(error.noError));
 
     private void Ask(string path, string email, string password, bool linkCurrent, Action<string> onAnswer) =>
-        PostAwaited<UserInfo, UserAnswerInfo>(
+        Post<UserInfo, UserAnswerInfo>(
             path, new(email.ToLowerInvariant(), password, linkCurrent ? 1 : 0), (_, answer) => onAnswer(answer?.result?.profile_id ?? ""));
 
     private sealed record UserInfo(string email, string password, int link_current);

@@ -8,7 +8,7 @@ public sealed class MaintenanceHandler : MvlHandler<MaintenanceHandler>
     private const string TimePath = "maintenance/check_for_maintenance_time";
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        new Dictionary<string, CallRules> { [TimePath] = CallRules.Retry | CallRules.IgnoreErrors };
+        new Dictionary<string, CallRules> { [TimePath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited };
 
     /// <summary>Resolves with the planned maintenance, or rejects.</summary>
     internal IPromise<MaintenanceResponseBody> GetMaintenanceTime()

@@ -19,8 +19,8 @@ public sealed class FightHandler : MvlHandler<FightHandler>
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules>
     {
-        [SeasonPath] = CallRules.Retry,
-        [ActiveMatchPath] = CallRules.Retry | CallRules.IgnoreErrors,
+        [SeasonPath] = CallRules.Retry | CallRules.Awaited,
+        [ActiveMatchPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited,
     };
 
     /// <summary>Loads the season into the league module.</summary>

@@ -10,7 +10,7 @@ public sealed class PveHandler : MvlHandler<PveHandler>, IPveSeeds
     private const string NoSeed = "0";
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        new Dictionary<string, CallRules> { [SeedPath] = CallRules.Retry | CallRules.IgnoreErrors };
+        new Dictionary<string, CallRules> { [SeedPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited };
 
     public void GetPveSeed(Action<string> onResponse) => Post<PveSeedResponse>(SeedPath, (error, answer) =>
     {

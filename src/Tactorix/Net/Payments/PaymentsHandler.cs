@@ -25,8 +25,17 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
     /// <summary>Whether the list of purchases is loaded.</summary>
     public bool IsPaymentsLoaded { get; private set; }
 
-    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        new Dictionary<string, CallRules> { [CheckPath] = CallRules.Retry, [ListPath] = CallRules.Retry | CallRules.IgnoreErrors, [WebShopPath] = CallRules.Retry };
+    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules>
+    {
+        [GoogleInitPath] = CallRules.Awaited,
+        [AppleInitPath] = CallRules.Awaited,
+        [GoogleReceiptPath] = CallRules.Awaited,
+        [AppleReceiptPath] = CallRules.Awaited,
+        [CheckPath] = CallRules.Retry | CallRules.Awaited,
+        [ListPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited,
+        [WebShopPath] = CallRules.Retry,
+        [PortalInitPath] = CallRules.Awaited,
+    };
 
     private static IPurchases? Purchases => Locator.GetService<IPurchases>();
 
@@ -35,7 +44,7 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
     /// <summary>Announces a purchase before the store opens. Without an announcement the receipt is worth nothing.</summary>
     /// <param name="product">The store's name for it.</param>
     public void InitTransaction(PlatformKind runtimePlatform, string product, string lotStringId, Action<bool> callback) =>
-        PostAwaited<PreparePurchaseRequest, PaymentResponse>(
+        Post<PreparePurchaseRequest, PaymentResponse>(
             runtimePlatform switch
             {
                 PlatformKind.Ios => AppleInitPath,
@@ -46,13 +55,13 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
 
     /// <param name="callback">Gets whether the receipt is good, and the profile that it counts for. Does not run after a failure.</param>
     public void gpPurchaseCheck(string receipt, string tr_id, string currencyCode, Action<bool, string>? callback = null) =>
-        PostAwaited<PurchaseReceipt, ProcessPurchaseResponse>(
+        Post<PurchaseReceipt, ProcessPurchaseResponse>(
             GoogleReceiptPath, new(receipt, tr_id, currencyCode), (error, answer) => OnPurchaseCheck(error, answer?.result, callback));
 
     /// <inheritdoc cref="gpPurchaseCheck"/>
     /// <param name="onEnded">Runs last, also after a failure.</param>
     public void iosPurchaseCheck(string receipt, string tr_id, string currencyCode, decimal price, Action<bool, string>? callback = null, Action? onEnded = null) =>
-        PostAwaited<ApplePurchaseReceipt, ProcessPurchaseResponse>(
+        Post<ApplePurchaseReceipt, ProcessPurchaseResponse>(
             AppleReceiptPath, new(receipt, tr_id, currencyCode, price.ToString(CultureInfo.InvariantCulture)),
             (error, answer) =>
             {
@@ -63,7 +72,7 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
     /// <summary>Checks whether a transaction of the portal exists, and notifies the shop.</summary>
     /// <param name="attempt">Starts at 1; the request is sent three times at most.</param>
     public void PurchaseCheck(string transactionId, int attempt) =>
-        PostAwaited<PurchaseTransaction, PurchaseCheckResponse>(CheckPath, new(transactionId, SocialHandler.getPlayPlayingArea), (error, answer) =>
+        Post<PurchaseTransaction, PurchaseCheckResponse>(CheckPath, new(transactionId, SocialHandler.getPlayPlayingArea), (error, answer) =>
         {
             var found = answer?.result?.exists.Equals("true", StringComparison.OrdinalIgnoreCase) == true;
             if (error.noError && !found && attempt < CheckAttempts)
@@ -76,7 +85,7 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
 
     /// <summary>Delivers purchases that were paid for but not received.</summary>
     /// <param name="onPurchasesUpdated">Always runs, and gets whether the list was loaded.</param>
-    public void PurchaseList(Action<bool>? onPurchasesUpdated = null) => PostAwaited<EmptyRequest, PurchaseListResponse>(ListPath, new(), (_, answer) =>
+    public void PurchaseList(Action<bool>? onPurchasesUpdated = null) => Post<EmptyRequest, PurchaseListResponse>(ListPath, new(), (_, answer) =>
     {
         if (answer?.result is { } list)
         {

@@ -13,7 +13,7 @@ public sealed class PlayerInfoHandler : MvlHandler<PlayerInfoHandler>, IPlayerIn
     private const string PreviewPath = "profile/get_profile_preview";
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        new Dictionary<string, CallRules> { [InfoPath] = CallRules.Retry, [PreviewPath] = CallRules.Retry };
+        new Dictionary<string, CallRules> { [InfoPath] = CallRules.Retry | CallRules.Awaited, [PreviewPath] = CallRules.Retry | CallRules.Awaited };
 
     public void LoadPlayerInfo(string playerId, Action<PlayerInfoData?, MvlError> callback) =>
         Post<GetPlayerInfoRequest, PlayerInfoData>(InfoPath, new(playerId), (error, answer) => callback(answer, error));

@@ -20,7 +20,7 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
     bool IDailyPvPChest.CanBeWon => DailyRewardInfo?.State is null or RewardState.Loading or RewardState.FightToGet;
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        new Dictionary<string, CallRules> { [RewardsPath] = CallRules.Retry | CallRules.IgnoreErrors };
+        new Dictionary<string, CallRules> { [RewardsPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited };
 
     /// <param name="callback">Gets all that waits for the player; nothing after a failure.</param>
     public void GetRewards(Action<IReadOnlyList<ServerReward>> callback) =>

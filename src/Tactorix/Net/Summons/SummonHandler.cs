@@ -14,22 +14,22 @@ public sealed class SummonHandler : MvlHandler<SummonHandler>
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules>
     {
-        [SummonPath] = CallRules.Retry | CallRules.IgnoreErrors,
-        [SpecialSummonPath] = CallRules.Retry | CallRules.IgnoreErrors,
-        [RoulettePath] = CallRules.Retry | CallRules.IgnoreErrors,
+        [SummonPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited,
+        [SpecialSummonPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited,
+        [RoulettePath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited,
     };
 
     /// <param name="onGetSummon">Gets the draw, or null with the error.</param>
     public void GetSummons(SummonInfo itemToSend, Action<MvlError, SummonDraw?> onGetSummon) =>
-        PostAwaited<SummonInfo, ServerSummonData>(SummonPath, itemToSend, (error, answer) => onGetSummon(error, answer?.result));
+        Post<SummonInfo, ServerSummonData>(SummonPath, itemToSend, (error, answer) => onGetSummon(error, answer?.result));
 
     /// <inheritdoc cref="GetSummons"/>
     public void GetSpecialSummons(SpecialSummonInfo itemToSend, Action<MvlError, SummonDraw?> onGetSummon) =>
-        PostAwaited<SpecialSummonInfo, ServerSummonData>(SpecialSummonPath, itemToSend, (error, answer) => onGetSummon(error, answer?.result));
+        Post<SpecialSummonInfo, ServerSummonData>(SpecialSummonPath, itemToSend, (error, answer) => onGetSummon(error, answer?.result));
 
     /// <param name="onGetSummon">Gets the lots that were won, or null with the error.</param>
     public void GetRouletteSummons(SummonRouletteInfo itemToSend, Action<MvlError, IReadOnlyList<string>?> onGetSummon) =>
-        PostAwaited<SummonRouletteInfo, ServerSummonRouletteData>(RoulettePath, itemToSend, (error, answer) => onGetSummon(error, answer?.result?.lots_rewards));
+        Post<SummonRouletteInfo, ServerSummonRouletteData>(RoulettePath, itemToSend, (error, answer) => onGetSummon(error, answer?.result?.lots_rewards));
 
     private sealed class ServerSummonData : MvlResponseError
     {

@@ -12,7 +12,7 @@ public sealed class SupportHandler : MvlHandler<SupportHandler>
     private const string TicketPath = "tactorix/support/new_ticket";
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        new Dictionary<string, CallRules> { [TicketPath] = CallRules.Retry | CallRules.IgnoreErrors };
+        new Dictionary<string, CallRules> { [TicketPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited };
 
     public override bool CanIgnoreRequestBlock(string url) => Is(url, TicketPath);
 
@@ -22,7 +22,7 @@ public sealed class SupportHandler : MvlHandler<SupportHandler>
     public void SendSupportMessage(string message, string email, IReadOnlyList<string> subjects, bool isCheater, Action<bool> onAnswer)
     {
         if (TestUtilFunctions.CanUpdateUserData())
-            PostAwaited<SupportSendMessage, SupportAnswer>(TicketPath, Write(message, email, subjects, isCheater), (error, _) => onAnswer(error.noError));
+            Post<SupportSendMessage, SupportAnswer>(TicketPath, Write(message, email, subjects, isCheater), (error, _) => onAnswer(error.noError));
         else
             onAnswer(false);
     }

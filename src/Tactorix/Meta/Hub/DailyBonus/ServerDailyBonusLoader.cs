@@ -17,6 +17,8 @@ public sealed class ServerDailyBonusLoader(IDailyBonusFabric fabric) : MvlHandle
 
     public override bool CanIgnoreUrlError(string url) => url == _url;
 
+    public override bool IsAwaited(string url) => url == _url;
+
     public IPromise<IReadOnlyList<IDailyBonus>?> LoadDailyBonus()
     {
         var loaded = new Deferred<IReadOnlyList<IDailyBonus>?>();
