@@ -27,6 +27,7 @@ public sealed class MatchLineTests : TableTest
         _line = new MatchServers().Connect("pz", $"ws://{_server.Address}/ws/secret/pz");
         _line.OnConnectionClose += info => _heard.Add($"closed {info.reason}");
         _line.OnPlayerUpdated += (id, _) => _heard.Add($"player {id}");
+        _line.OnShopUpdated += (id, _) => _heard.Add($"shop {id}");
         _line.OnCoinsUpdated += (id, coins) => _heard.Add($"{id} has {coins}");
         _line.OnPhaseStarted += phase => _heard.Add($"{phase.currentPhase} {phase.duration} {phase.isReconnect}");
         AllowLogged("Connect ws");
@@ -55,8 +56,8 @@ public sealed class MatchLineTests : TableTest
     }
 
     [Theory]
-    [InlineData(MatchErrorCode.NotEnoughMoney, false, "player pz")]
-    [InlineData(MatchErrorCode.DestinationIsFull, false, "player pz")]
+    [InlineData(MatchErrorCode.NotEnoughMoney, false, "player pz,shop pz")]
+    [InlineData(MatchErrorCode.DestinationIsFull, false, "player pz,shop pz")]
     [InlineData(MatchErrorCode.BattleAlreadyFinished, true, "")]
     [InlineData(MatchErrorCode.NoMatchToJoin, false, "closed ServerError")]
     [InlineData(MatchErrorCode.MatchCrashed, false, "closed MatchCrashed")]

@@ -52,13 +52,20 @@ public sealed partial class ChessSocketsController
             case var code when ResolveRequestErrors.Contains(code):
                 _requests.Reject(error.uid);
                 if (error.recover is { } recover)
-                    OnPlayerUpdated?.Invoke(recover.profile_id, recover);
+                    TellAll(recover);
                 LogInfo($"Server MakeRequestResolve code: {(int)code} on uid: {error.uid}!!");
                 break;
             default:
                 Fail(error);
                 break;
         }
+    }
+
+    private void TellAll(SocketsPlayerData player)
+    {
+        OnPlayerUpdated?.Invoke(player.profile_id, player);
+        if (player.shop is { } shop)
+            OnShopUpdated?.Invoke(player.profile_id, shop);
     }
 
     /// <summary>The match can't continue. The match itself decides whether the connection stays open.</summary>
