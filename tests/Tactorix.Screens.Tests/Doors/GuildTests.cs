@@ -103,6 +103,23 @@ public sealed class GuildTests : ScreenTest
     }
 
     [Fact]
+    public void A_member_whose_admission_is_refused_can_no_longer_be_promoted()
+    {
+        Open();
+        _town.Founded = guild => GuildHall.BringGuests(_town, guild);
+        Found("Busy Bees");
+        Reload();
+        var before = State;
+        _town.Refusal = ErrorType.InsufficientPermissions;
+        Guilds.AcceptRequest((GuildRequestData)Somebody("Pip"), Fails);
+        var member = (GuildMemberData)Somebody("Pip"); // held by the open menu
+        Deliver();
+        Guilds.PromoteMember(member, Fails);
+        Deliver();
+        Assert.Equal(before, State);
+    }
+
+    [Fact]
     public void The_game_itself_asks_nobody_about_guilds()
     {
         _ = Game;

@@ -70,13 +70,13 @@ public sealed class GuildPlayerDataCollection : IReadOnlyList<GuildPlayerData>
         }
     }
 
-    /// <summary>Brings the entry of the same id up to date, if there is one.</summary>
+    /// <summary>Brings the entry of the same id and type up to date, if there is one.</summary>
     public void UpdateItem(GuildPlayerData item)
     {
         lock (_lock)
         {
-            if (IndexOf(item) is >= 0 and var index && !ReferenceEquals(_innerArray[index], item))
-                _innerArray[index].Update(item);
+            if (IndexOf(item) is >= 0 and var index && _innerArray[index] is var held && held.type == item.type && !ReferenceEquals(held, item))
+                held.Update(item);
         }
     }
 
