@@ -3,8 +3,11 @@ using Tactorix.Battle.Screens;
 using Tactorix.Battle.Screens.Campaign;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Lobby;
+using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.View;
+using Tactorix.Battle.View.Units;
 using Tactorix.Match;
+using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Local;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Tools.Matches;
@@ -26,6 +29,14 @@ public sealed class LobbyTests : ScreenTest
         Assert.False(LobbyWindow.IsInstantiatedAndShown());
 
         var battles = Locator.Require<IBattleController>();
+        var match = battles.GetCurrentMatch()!;
+        new BattleLauncher().OnStartFight(new NoMatch(), ModeType.Classic); // leads back into the running match
+        Game.UntilShown<BattleShopWindow>();
+        new AiDecider(match.GetTurnController()).MakeDecision(match.GetShop(), match.GetParticipants().GetLocalParticipantController()!);
+        Game.Rest();
+        Assert.Same(match, battles.GetCurrentMatch());
+        Assert.NotNull(SceneItem.FindNode<BattleUnitAnimator>());
+
         battles.DisposeOnError();
         battles.GetBattleVisualController().DisposeOnError();
         new BattleLauncher().OnStartFight(new NoMatch(), ModeType.Classic);

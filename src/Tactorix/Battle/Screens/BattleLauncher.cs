@@ -78,7 +78,7 @@ public sealed class BattleLauncher
         var arenaLoaded = visual.StartArenaLoading(CurrentArena, async: true);
         if (battles.IsInMatch())
         {
-            arenaLoaded.Then(() => visual.ShowMatch(new()));
+            arenaLoaded.Then(() => visual.ShowMatch(new())).Done(() => battles.RestoreBattleController(visual));
         }
         else
         {
