@@ -238,6 +238,34 @@ public sealed class RewardTests : ScreenTest
         Assert.All(Cells(), cell => Assert.Equal(Vector3.One, cell.Transform.Child("Scale")!.LocalScale));
     }
 
+    [Fact]
+    public void A_used_cell_shows_a_host_as_a_new_one_does()
+    {
+        foreach (var (blueprint, before) in new[] { ("RewardCellBig", "resource gems 5"), ("RewardCellLot", "monster 4 3") })
+        {
+            var (used, fresh) = (Cell(blueprint), Cell(blueprint));
+            Show(used, before);
+            Game.Rest();
+            Show(used, "avatar lastly 1");
+            Show(fresh, "avatar lastly 1");
+            Game.Rest();
+            Assert.Equal(Look(fresh.Transform), Look(used.Transform));
+        }
+
+        static SceneItem Cell(string blueprint) => Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Rewards/" + blueprint)!, WindowManager.instance.Transform);
+
+        static void Show(SceneItem cell, string reward)
+        {
+            var words = reward.Split(' ');
+            var shown = RewardFactory.CreateReward(words[0], words[1], words[2]);
+            cell.Get<RewardVisualContainerBig>()?.Init(shown, "", RewardUtils.VisualOptions.None);
+            cell.Get<RewardVisualContainerLot>()?.Init(shown, "", RewardUtils.VisualOptions.None);
+        }
+
+        static string Look(Transform at) => !at.Owner.ActiveSelf ? "" : $"{at.Owner.Name} {at.LocalPosition} {at.Owner.Get<CanvasImage>()?.Sprite.Live()?.Name}\n"
+            + string.Concat(Enumerable.Range(0, at.ChildCount).Select(n => Look(at[n])));
+    }
+
     [Theory]
     [InlineData("turned")]
     [InlineData("hidden")]

@@ -50,6 +50,7 @@ public class RewardVisualContainerBig : SceneNode
         SetOffPimp();
         _title.Live()?.Text = "";
         ShowElement(reward, pictureId, grade, _slot ??= new(_elementsContainer), TryInitPools());
+        UpdateIcon(reward);
         if (reward.RewardType != RewardType.avatar)
             SetQuantity(reward);
         if (_buttonListener != null)
@@ -161,7 +162,6 @@ public class RewardVisualContainerBig : SceneNode
 
     private void SetQuantity(IReward reward)
     {
-        UpdateIcon(reward);
         var label = reward.RewardType == RewardType.monster && _monsterCount != null ? _monsterCount : _count;
         _count.Owner.SetActive(label == _count);
         _monsterCount.Live()?.Owner.SetActive(label != _count);

@@ -58,7 +58,8 @@ public sealed class RewardVisualContainerLot : SceneNode
         var isMonster = reward.RewardType == RewardType.monster;
         Prepare(isBig: true, isMonster ? monsterScale : normalScale);
         _bigRewards.Init(reward, pictureId, options);
-        _bigRewards.Transform.LocalPosition = isMonster ? monsterRewardPosition : Vector3.Zero;
+        if (isMonster)
+            _bigRewards.Transform.LocalPosition = monsterRewardPosition;
         ShowAmounts(small: false, big: true);
         _bigRewards.SetActiveResourceFx(IsActiveResourcesFx);
     }
@@ -67,6 +68,7 @@ public sealed class RewardVisualContainerLot : SceneNode
     {
         _bigRewards.Owner.SetActive(isBig);
         _smallRewards.Owner.SetActive(!isBig);
+        _bigRewards.Transform.LocalPosition = Vector3.Zero;
         _bigRewardScaleContainer.LocalScale = _smallRewardScaleContainer.LocalScale = scale;
     }
 
