@@ -170,6 +170,21 @@ public sealed class OfferTests : ShopTest
         Assert.False(BundleWindow.IsInstantiatedAndShown());
     }
 
+    [Fact]
+    public void An_offer_that_ends_while_it_is_shown_says_so()
+    {
+        Begin();
+        BundleForceShowWindow.ShowBundleForceShowWindow(Groups.ActualGroups["starterPack"], null);
+        Game.UntilShown<BundleForceShowWindow>();
+        Game.Rest();
+        Game.Skip(TimeSpan.FromDays(4));
+        Game.Rest();
+        var countdown = SceneItem.Find("Countdown")!.Transform;
+        Assert.Equal(("This offer is over", ""), (Text("Caption"), Text("Time")));
+
+        string Text(string label) => countdown.Child(label)!.Owner.Get<CanvasText>()!.Text;
+    }
+
     private static List<string> Offers() => [.. Groups.ActualGroups.Values.SelectMany(group => group.SaveData.bundles.Keys)];
 
     private static IBundleData Offer(string type, int id) => Groups.ActualGroups[type].BundlesForShow.Single(offer => offer.Id == id);

@@ -58,6 +58,7 @@ public abstract partial class BundleCore
     {
         if (_bundleTimerCaption != null)
             Localization.Localize(_bundleTimerCaption, "#bundle_force_time_is_up");
+        _bundleTimerTime.Live()?.Text = "";
         if (DateTimeModule.ServerNow - LastUpdatedGroupTime < Patience)
             return;
         LastUpdatedGroupTime = DateTimeModule.ServerNow;
