@@ -20,6 +20,7 @@ public sealed class PlayerFameElement : SceneNode, ITweenControlled
     private Animator? _deltaLabelAnimator;
     private Color _famePlusColor = Color.White, _fameMinusColor = Color.White;
 
+    private Color? _noChangeColor;
     private FameChangeData? _fameChange;
     private int _currentPlayerFame;
     private int _maxFame; // 0 in the top league, which has no span
@@ -47,6 +48,7 @@ public sealed class PlayerFameElement : SceneNode, ITweenControlled
         ShowFame(fameChange.OldFame, _fameLabel);
         _fameDeltaLabel.Owner.SetActive(true);
         _fameDeltaLabel.Text = "(0)";
+        _fameDeltaLabel.Color = _noChangeColor ??= _fameDeltaLabel.Color;
     }
 
     public void SetFameLabel(LabelWidget label, int fame) => label.Text = _maxFame != 0
