@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tactorix.Tools.Players;
 
 /// <summary>The word "player": a scripted player lives through some days of the game.</summary>
@@ -27,7 +29,7 @@ internal static class PlayerCommand
             routines.RemoveAll(routine => !only.Split(',').Any(name => routine.GetType().Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
         routines.ForEach(routine => routine.PaysMoney = options.ContainsKey("pays"));
         var first = !options.TryGetValue("from", out var date) ? TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit
-            : DateOnly.TryParseExact(date, "yyyy-MM-dd", out var day) ? day.ToDateTime(UsualHour, DateTimeKind.Utc)
+            : DateOnly.TryParseExact(date, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day.ToDateTime(UsualHour, DateTimeKind.Utc)
             : throw new FormatException($"Not a date: {date}");
         using var game = new ServedGame(folder) { Seed = NamedOptions.Number(options, "seed", 1), FramesForOneDrawn = 20 };
         if (!game.GoOn() || options.ContainsKey("from"))
@@ -49,7 +51,7 @@ internal static class PlayerCommand
             foreach (var routine in routines.Where(routine => mishaps?.HasWeakLine != true || routine is not MatchRoutine))
                 deeds.AddRange(Do(() => routine.Live(game, day, chance)));
             var standing = routines.Select(routine => routine.Standing()).Where(words => words.Length > 0);
-            report.WriteLine($"Day {day}, {game.Now:yyyy-MM-dd}: {string.Join(", ", standing)} | {string.Join(", ", deeds)}");
+            report.WriteLine($"Day {day}, {game.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture)}: {string.Join(", ", standing)} | {string.Join(", ", deeds)}");
             Preferences.Save();
             game.Kill();
         }
