@@ -49,6 +49,7 @@ public sealed class BattlePictureTests : GameTest
     public void All_pictures_leave_the_board_and_come_back()
     {
         Fight(1 / 30f);
+        _fight.Field.PlaceToken(new(3, 3), _fight.Field.GetAllUnits()[0], new(null));
         var left = _fight.Board!.AnimateClearBattlefield();
         Frames(120);
         Assert.True(BaseDeferred.IsResolved(left));

@@ -132,6 +132,12 @@ public sealed partial class FieldController : IFieldController
         }
     }
 
+    public void RemoveTokens()
+    {
+        while (_activeTokens.Count > 0)
+            RemoveToken(_activeTokens[^1]);
+    }
+
     public void SwapPlaces(BattlePosition place1, BattlePosition place2)
     {
         var first = _units.At(place1);
@@ -203,12 +209,6 @@ public sealed partial class FieldController : IFieldController
     {
         if (ReferenceEquals(_units.At(unit.GetPosition()), unit))
             RemoveUnit(unit.GetPosition(), true);
-    }
-
-    private void RemoveTokens()
-    {
-        while (_activeTokens.Count > 0)
-            RemoveToken(_activeTokens[^1]);
     }
 
     private void RemoveToken(SkillToken token)

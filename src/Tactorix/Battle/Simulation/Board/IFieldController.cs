@@ -78,6 +78,9 @@ public interface IFieldController
     /// <summary>Removes every token on the cell.</summary>
     void RemoveToken(BattlePosition position);
 
+    /// <summary>Removes the tokens of all cells.</summary>
+    void RemoveTokens();
+
     void ClearBattlefield();
 
     void SwapPlaces(BattlePosition place1, BattlePosition place2);

@@ -79,6 +79,8 @@ public sealed class SynergyFilterFieldController : IFieldController
 
     public void RemoveToken(BattlePosition position) => throw NoBoard();
 
+    public void RemoveTokens() => throw NoBoard();
+
     public void ClearBattlefield()
     {
     }

@@ -73,6 +73,7 @@ public sealed partial class BattlefieldVisual
             var delay = unit.GetSide() == ArmySide.Right ? EngineRandom.Float(0, TimeDebugController.instance.unitAppearDelayUpper) : 0;
             leaving.Add(picture.AnimateDisappear(unit.GetSide(), delay).Always(picture.Dispose));
         }
+        _fieldController.RemoveTokens();
         SilenceWarlords();
         leaving.Add(UpdateOpponentWarlordVisual(false));
         return Deferred.All([.. leaving]).Always(() =>
