@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.Screens.Campaign;
@@ -6,10 +7,12 @@ using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Units;
+using Tactorix.Config.GameConstants;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Local;
 using Tactorix.Meta.Hub.Home;
+using Tactorix.Net;
 using Tactorix.Tools.Matches;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
@@ -58,6 +61,37 @@ public sealed class LobbyTests : ScreenTest
         PlayPveWindow.instance.Owner.GetInChildren<PlayPveElement>()!.OnStartLevel();
         Game.Until(BattlefieldWindow.IsInstantiatedAndShown);
         Assert.Equal(ModeType.PVE, battles.GetCurrentMatch()!.GetModeDataProvider().modeType);
+    }
+
+    [Fact]
+    public void A_match_that_becomes_ready_just_after_the_lobby_has_given_up_is_left()
+    {
+        Game.Settle();
+        var battles = Locator.GetService<IBattleController>();
+        for (var patience = 0.3f; battles?.IsInMatch() != true; patience += 0.05f)
+        {
+            InfraConstants.OfProcess.Clear();
+            InfraConstants.instance!.Values["send_logs_if_battle_didnt_start_after_seconds"] = patience.ToString(CultureInfo.InvariantCulture);
+            QuickMatch.OnDevice(ModeType.Ranked);
+            Game.Rest(3, ServedGame.Frame);
+            battles = Locator.Require<IBattleController>();
+            Assert.NotEqual(battles.IsInMatch(), MainWindow.IsInstantiatedAndShown());
+            Assert.Equal(battles.IsInMatch(), BattlefieldWindow.IsInstantiatedAndShown());
+            WindowManager.HideWindow(InfoWindow.NAME);
+            Game.Rest();
+        }
+    }
+
+    [Fact]
+    public void No_match_begins_behind_an_error()
+    {
+        Game.Settle();
+        QuickMatch.OnDevice(ModeType.Ranked);
+        Game.AllowsErrors = true;
+        MvlClient.instance.HandleError(MvlError.ServerError);
+        Game.Rest(3);
+        Assert.True(NetworkErrorWindow.IsInstantiatedAndShown());
+        Assert.False(Locator.Require<IBattleController>().IsInMatch());
     }
 
     private sealed class NoMatch : IMatchType

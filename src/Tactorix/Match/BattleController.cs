@@ -6,6 +6,7 @@ using Tactorix.Battle.View;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Pve;
 using Tactorix.Match.Transport.Online;
+using Tactorix.Net;
 
 namespace Tactorix.Match;
 
@@ -62,6 +63,11 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
         type.CreateMatch(this, _visualController, modeId, ignoreLockIfNeeded)
             .Done(match =>
             {
+                if (Locator.GetService<MvlClient>() is { blockRequests: true })
+                {
+                    match.Dispose(); // an error was shown meanwhile, after which the game restarts
+                    return;
+                }
                 Leave(isSurrender: false, isError: true, releaseQuests: false); // the previous match, if it is still there
                 _currentMatch = match;
                 _currentField = new(

@@ -13,7 +13,7 @@ public sealed partial class InfraConstants : ConstantsTable
     public const int DEFAULT_TIME_BETWEEN_TOUCHES = 3;
 
     /// <summary>Values that are cached for the life of the process: a restart of the game with a new table does not change them.</summary>
-    private static readonly ParsedValues OfProcess = new();
+    internal static readonly ParsedValues OfProcess = new();
 
     public InfraConstants(bool read_xml)
     {

@@ -85,8 +85,7 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
     {
         base.Hide();
         Follow(null);
-        _matchLoading?.Stop();
-        _matchLoading = null;
+        StopLoading();
     }
 
     public override void Dispose()
@@ -216,11 +215,21 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
             OnMatchLoadFailed();
     }
 
-    private void OnMatchLoadFailed() => (Locator.GetService<IMatchWindows>()?.LeaveBattleWithError() ?? new Deferred().Resolve()).Always(() =>
+    private void OnMatchLoadFailed()
     {
-        if (!_battleController.IsInMatch())
-            return;
-        _battleController.DisposeOnError();
-        _battleController.GetBattleVisualController().DisposeOnError();
-    });
+        StopLoading(); // the match may become ready while the screen fades out
+        (Locator.GetService<IMatchWindows>()?.LeaveBattleWithError() ?? new Deferred().Resolve()).Always(() =>
+        {
+            if (!_battleController.IsInMatch())
+                return;
+            _battleController.DisposeOnError();
+            _battleController.GetBattleVisualController().DisposeOnError();
+        });
+    }
+
+    private void StopLoading()
+    {
+        _matchLoading?.Stop();
+        _matchLoading = null;
+    }
 }
