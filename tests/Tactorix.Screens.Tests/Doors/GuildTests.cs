@@ -120,6 +120,23 @@ public sealed class GuildTests : ScreenTest
     }
 
     [Fact]
+    public void A_refusal_takes_back_nothing_but_its_own_change()
+    {
+        Open();
+        _town.Founded = guild => GuildHall.BringGuests(_town, guild);
+        Found("Busy Bees");
+        Reload();
+        Guilds.PromoteMember((GuildMemberData)Somebody("Ned"), Succeeds);
+        foreach (var change in (Action[])[() => Guilds.PromoteMember((GuildMemberData)Somebody("Olga"), Fails), () => Guilds.EditGuild(new() { name = "Wasps" }, Fails)])
+        {
+            _town.Refusal = ErrorType.InvalidValues;
+            change();
+        }
+        Deliver();
+        Assert.Equal(("Busy Bees", 1), (Guild.name, Guild.current_officers));
+    }
+
+    [Fact]
     public void The_game_itself_asks_nobody_about_guilds()
     {
         _ = Game;

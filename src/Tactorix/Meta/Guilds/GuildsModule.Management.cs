@@ -46,7 +46,7 @@ public sealed partial class GuildsModule
     {
         if (_myGuild == null)
             return;
-        var before = new GuildData(_myGuild);
+        var (held, before) = (_myGuild, new GuildData(_myGuild));
         OnGuildChanged(editData.ApplyChanges(_myGuild), _myGuildPlayer, ChangeGuildStateEvent.Default);
         Requests.EditGuild(editData, (guild, player, error) =>
         {
@@ -56,7 +56,7 @@ public sealed partial class GuildsModule
             }
             else
             {
-                if (_myGuild?.id == before.id)
+                if (_myGuild == held) // otherwise another response has replaced it
                     OnGuildChanged(before, _myGuildPlayer, ChangeGuildStateEvent.Default);
                 GuildUtils.HandleGuildError(error);
             }
@@ -147,25 +147,27 @@ public sealed partial class GuildsModule
 
     public void PromoteMember(GuildMemberData data, Action<GuildData?, GuildMemberData?, MvlError> OnPromoteMember)
     {
-        ChangeRole(data, GuildMemberRole.Officer, officers: 1);
-        Requests.PromoteMember(data.ProfileId, Settling(OnPromoteMember, _ => ChangeRole(data, GuildMemberRole.Member, officers: -1)));
+        var guild = _myGuild;
+        ChangeRole(guild, data, GuildMemberRole.Officer, officers: 1);
+        Requests.PromoteMember(data.ProfileId, Settling(OnPromoteMember, _ => ChangeRole(guild, data, GuildMemberRole.Member, officers: -1)));
     }
 
     public void DemoteMember(GuildMemberData data, Action<GuildData?, GuildMemberData?, MvlError> OnDemoteMember)
     {
-        ChangeRole(data, GuildMemberRole.Member, officers: -1);
-        Requests.DemoteMember(data.ProfileId, Settling(OnDemoteMember, _ => ChangeRole(data, GuildMemberRole.Officer, officers: 1)));
+        var guild = _myGuild;
+        ChangeRole(guild, data, GuildMemberRole.Member, officers: -1);
+        Requests.DemoteMember(data.ProfileId, Settling(OnDemoteMember, _ => ChangeRole(guild, data, GuildMemberRole.Officer, officers: 1)));
     }
 
     public void SetGuildMaster(GuildMemberData data, Action<GuildData?, GuildMemberData?, MvlError> OnSetMaster)
     {
-        var (role, officers, me) = (data.Role, data.Role == GuildMemberRole.Officer ? 1 : 0, _myGuildPlayer);
-        ChangeRole(data, GuildMemberRole.Master, -officers);
-        ChangeRole(me, GuildMemberRole.Member, 0);
+        var (role, officers, me, guild) = (data.Role, data.Role == GuildMemberRole.Officer ? 1 : 0, _myGuildPlayer, _myGuild);
+        ChangeRole(guild, data, GuildMemberRole.Master, -officers);
+        ChangeRole(guild, me, GuildMemberRole.Member, 0);
         Requests.SetGuildMaster(data.ProfileId, Settling(OnSetMaster, _ =>
         {
-            ChangeRole(data, role, officers);
-            ChangeRole(me, GuildMemberRole.Master, 0);
+            ChangeRole(guild, data, role, officers);
+            ChangeRole(guild, me, GuildMemberRole.Master, 0);
         }));
     }
 
@@ -174,8 +176,9 @@ public sealed partial class GuildsModule
     {
         if (!GuildMemberRoleUtils.CanExpel(GetMyGuildRole(), data.Role))
             throw new NotImplementedException($"ExpelMember. {GetMyGuildRole()} cant expel {data.Role}");
+        var held = _myGuild;
         _guildPlayerItems.Remove(data);
-        CountMembers(-1);
+        CountMembers(held, -1);
         Requests.ExpelMember(data.ProfileId, Settling(OnExpelMember, error =>
         {
             if (error.errorType == ErrorType.PlayerNotInGuild)
@@ -186,7 +189,7 @@ public sealed partial class GuildsModule
                 return;
             }
             _guildPlayerItems.Add(data);
-            CountMembers(1);
+            CountMembers(held, 1);
         }));
     }
 
@@ -257,20 +260,22 @@ public sealed partial class GuildsModule
         GetMyGuildMembers(update: true, null);
     }
 
-    private void ChangeRole(GuildMemberData? member, GuildMemberRole role, int officers)
+    /// <param name="guild">Undo it on the same object: each response brings a new one, whose numbers are the server's.</param>
+    private void ChangeRole(GuildData? guild, GuildMemberData? member, GuildMemberRole role, int officers)
     {
         if (member == null)
             return;
         member.SetRole(role);
         _guildPlayerItems.UpdateItem(member);
-        if (_myGuild != null)
-            _myGuild.current_officers += officers;
+        if (guild != null)
+            guild.current_officers += officers;
     }
 
-    private void CountMembers(int change)
+    /// <inheritdoc cref="ChangeRole"/>
+    private static void CountMembers(GuildData? guild, int change)
     {
-        if (_myGuild != null)
-            _myGuild.current_members += change;
+        if (guild != null)
+            guild.current_members += change;
     }
 
     /// <summary>Restores a removed entry, unless the server doesn't have it either.</summary>
