@@ -66,7 +66,11 @@ public sealed class GuildMemberHint : SceneNodeExt
             Guilds.CanBlackListRecruit(out var reason), reason, "cant blacklist recruit: ", () => Guilds.BlackListRecruit((GuildRecruitData)Data, (_, _, _, error) => Answer(null, null, error))));
         Bind(PromoteButton, Promote);
         Bind(DemoteButton, () => Try(Guilds.CanDemote(Data.Role, out var reason), reason, "cant demote. reason: ", () => Guilds.DemoteMember((GuildMemberData)Data, Answer)));
-        Bind(ExpelButton, () => Do(() => Guilds.ExpelMember((GuildMemberData)Data, Answer)));
+        Bind(ExpelButton, () =>
+        {
+            if (Data.ShowExpel(Guilds.GetMyGuildRole())) // it may have changed since the menu opened
+                Do(() => Guilds.ExpelMember((GuildMemberData)Data, Answer));
+        });
         Bind(SetGmButton, () => Do(() => Guilds.SetGuildMaster((GuildMemberData)Data, (guild, player, error) =>
         {
             Answer(guild, player, error);
