@@ -196,6 +196,25 @@ public sealed class PlayerActionTests : MatchTest
         Assert.Equal(["u_me4_1_2_3 1 1"], told);
     }
 
+    [Fact]
+    public void Each_merge_counts_once_for_the_quests_whoever_has_made_it()
+    {
+        var merges = 0;
+        Locator.Register(Stub.Of<IBattleQuests>(("RegisterDelayed", with => merges += with[0] is QuestType.MergeUnitsInFight ? 1 : 0)));
+        Side.Tell(Record(Me, "3@1:1 5@1:1", "1@1:1 2@2:2"));
+
+        Player.UpdateParticipantStateAtRoundStart(2);
+        var merged = Record(Me, "3@1:2");
+        merged.collection = new() { [OnBoard(3).MonsterUid] = new() { uid = OnBoard(3).MonsterUid, monster_id = 1, grade = 2, promote = 1 } };
+        merged.desk.units_position = new() { [OnBoard(3).MonsterUid] = 3 };
+        Side.Tell(merged);
+        Assert.Equal(1, merges);
+
+        Side.Tell(Record(Me, "3@2:2")); // merged by the match side
+        Side.Tell(Record(Me, "3@2:2"));
+        Assert.Equal(2, merges);
+    }
+
     [Theory]
     [InlineData("1@2:2")]
     [InlineData("1@1:2")]

@@ -12,6 +12,9 @@ public sealed partial class ServerParticipant
     private readonly Dictionary<string, IHandMonster> _monsterCollection = [];
     private readonly HashSet<(int MonsterId, int Grade)> _mergedMonsters = [];
 
+    /// <summary>The match side reports a merged monster that was not merged on this device first.</summary>
+    public event Action<IHandMonster>? OnMergeReported;
+
     /// <summary>The promotion count from which the player's units are foils; null when the local player's league decides.</summary>
     public int? FoilPromote { get; private set; }
 
@@ -88,10 +91,27 @@ public sealed partial class ServerParticipant
 
     private void TakeUnit(SocketsUnitData unit)
     {
-        if (!_monsterCollection.TryGetValue(unit.uid, out var known) || known.MonsterUid != unit.uid) // renamed by a merge that the match side refused
-            _monsterCollection[unit.uid] = known = FindPlaced(unit.uid) ?? new HandMonster(CreateMonster(unit), unit.uid);
-        if (!IsSame(known.MonsterData, unit))
-            known.UpdateMonster(CreateMonster(unit));
+        if (_monsterCollection.TryGetValue(unit.uid, out var known) && known.MonsterUid == unit.uid) // else renamed by a merge that the match side refused
+        {
+            Update(known, unit);
+        }
+        else if (FindPlaced(unit.uid) is { } placed)
+        {
+            _monsterCollection[unit.uid] = placed;
+            Update(placed, unit);
+        }
+        else
+        {
+            var monster = _monsterCollection[unit.uid] = new HandMonster(CreateMonster(unit), unit.uid);
+            if (unit.grade > 1)
+                OnMergeReported?.Invoke(monster);
+        }
+    }
+
+    private void Update(IHandMonster monster, SocketsUnitData unit)
+    {
+        if (!IsSame(monster.MonsterData, unit))
+            monster.UpdateMonster(CreateMonster(unit));
     }
 
     /// <summary>

@@ -86,11 +86,23 @@ public sealed partial class ServerPlayerParticipantController
         evolvedMonster.MonsterData.Evolve(inFight: true);
         // Only uids of merged monsters are handed on: that of a monster that stays would belong to two.
         evolvedMonster.Merge(fromArmy.Select(entry => entry.Monster).Concat(fromHand.Select(entry => entry.Monster)));
-        var merged = evolvedMonster.MonsterData;
+        CountMerge(evolvedMonster);
+    }
+
+    private void CountMerge(IHandMonster monster)
+    {
+        var merged = monster.MonsterData;
         TellQuests(
             QuestType.MergeUnitsInFight, 1, MonsterDataUtils.CreateMonster(merged.monsterId, merged.GetGrade(), merged.promote_num, false),
             CurrentMode);
-        TryToAddMonsterToQuestProgress(evolvedMonster);
+        TryToAddMonsterToQuestProgress(monster);
+    }
+
+    /// <summary>After a fight the match side merges what was bought meanwhile, and reports the result before this device has merged it.</summary>
+    private void CountReportedMerge(IHandMonster monster)
+    {
+        if (!_questMonstersUniqueIds.Contains(monster.MonsterUid)) // else it was merged further here before the report came
+            CountMerge(monster);
     }
 
     private IHandMonster SelectNewMonster(IHandMonster current) =>

@@ -27,6 +27,7 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
         var army = participant.GetArmy().Values; // after a reconnect there are units already
         MonsterIndex = 1 + participant.GetHand().Values.Concat(army).Select(unit => unit.NumberUid).Append(0).Max();
         _questMonstersUniqueIds = [.. army.Select(unit => unit.MonsterUid)];
+        participant.OnMergeReported += CountReportedMerge;
     }
 
     private string HandCount => $"GetHand().Count: {ThisParticipant.GetHand().Count}";
