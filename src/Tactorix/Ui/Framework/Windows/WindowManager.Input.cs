@@ -79,7 +79,7 @@ public sealed partial class WindowManager
         for (var i = ButtonLockers.Count - 1; i >= 0; i--)
         {
             var locker = ButtonLockers[i];
-            if (Time.Now - locker.LockTime <= ButtonLockLifeTime)
+            if (locker.Window.Live() != null && Time.Now - locker.LockTime <= ButtonLockLifeTime)
                 continue;
             SetEventSystemState(WindowType.All);
             RemoveLocker(locker.Window);

@@ -166,6 +166,16 @@ public sealed class WindowManagerTests : WindowTest
     }
 
     [Fact]
+    public void A_window_that_goes_with_its_scene_leaves_no_buttons_locked()
+    {
+        Open(SlowWindow.NAME);
+        SceneObject.Destroy(SlowWindow.instance.Owner);
+        Frames(2);
+        Assert.True(Unlocked && !Manager.HasWindowInStack(SlowWindow.NAME));
+        ExpectLogged("SlowWindow is null");
+    }
+
+    [Fact]
     public void A_window_that_is_called_back_while_it_goes_tells_both()
     {
         Open(SlowWindow.NAME, onHide: () => _seen.Add("first hidden"));
