@@ -17,5 +17,6 @@ public static class SocketsDataUtil
     }
 
     /// <summary>The place of a player who gives up: behind all others who live.</summary>
-    public static int GetMatchPlaceForSurrender(IEnumerable<SocketsPlayerData> players) => players.Count(player => player.profile.hp > 0);
+    public static int GetMatchPlaceForSurrender(IEnumerable<SocketsPlayerData> players, string profileId)
+        => 1 + players.Count(player => player.profile_id != profileId && player.profile.hp > 0);
 }

@@ -124,6 +124,21 @@ public sealed class LocalRoundTests : LocalMatchTest
         Assert.Equal((RoundPhases.FightToPrepareGap, 1), (Data.currentPhase, Data.currentRound.round_id));
     }
 
+    [Theory]
+    [InlineData(40, 2)]
+    [InlineData(1, 2)] // the last fight has just been lost
+    public void Nobody_wins_by_surrender(int health, int place)
+    {
+        ReachFight();
+        Listen();
+        Mine.profile.hp = health;
+        Server.BattleResult(Foe, ["summonMonster"], MyBattle.id, 1, apply_now: true);
+
+        Server.LeaveMatch(isSurrender: true, isError: false);
+
+        Assert.Equal($"place {place}", Told());
+    }
+
     [Fact]
     public void Time_stands_still_during_a_pause_and_follows_the_game()
     {

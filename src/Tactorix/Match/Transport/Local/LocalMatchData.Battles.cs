@@ -57,7 +57,7 @@ public sealed partial class LocalMatchData
     /// <summary>The player surrenders, and gets the last place among the remaining players. Returns that place.</summary>
     public int GiveUp(string playerId)
     {
-        var place = SocketsDataUtil.GetMatchPlaceForSurrender(thisMatch.players.Values);
+        var place = SocketsDataUtil.GetMatchPlaceForSurrender(thisMatch.players.Values, playerId);
         thisMatch.players[playerId].profile.hp = 0;
         _lastRounds.TryAdd(playerId, currentRound.round_id - 1);
         return place;

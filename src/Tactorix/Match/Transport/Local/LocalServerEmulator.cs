@@ -92,7 +92,7 @@ public sealed partial class LocalServerEmulator : IChessSocketsController, ILoca
         var players = _localMatchData.thisMatch.players.Values;
         if (!isSurrender && Local.profile.hp > 0 && players.Any(player => player != Local && player.profile.hp > 0))
             return false;
-        FinishMatch(isSurrender ? SocketsDataUtil.GetMatchPlaceForSurrender(players) : _localMatchData.GetPlace(_localId));
+        FinishMatch(isSurrender ? SocketsDataUtil.GetMatchPlaceForSurrender(players, _localId) : _localMatchData.GetPlace(_localId));
         return true;
     }
 
