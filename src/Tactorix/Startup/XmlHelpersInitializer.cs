@@ -5,6 +5,7 @@ using Tactorix.Battle.View.Gestures;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Match;
+using Tactorix.Match.Transport.Online;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Startup.Accounts;
@@ -88,6 +89,7 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
         Log.Warning("The game restarts");
         LoadingScreen.TryStopLoading();
         LeaveBattle();
+        ZarnWebSockets.AbandonAll();
         UiServices.Restart();
         MonsterActionListener.UnregisterAllBehaviours();
         ResetLocator();

@@ -41,6 +41,19 @@ public sealed class RejoinTests : ScreenTest
     }
 
     [Fact]
+    public void A_restart_ends_the_search_for_a_match()
+    {
+        Game.Settle();
+        QuickMatch.Online(ModeType.Ranked);
+
+        Game.Restart();
+        Game.Rest(3);
+
+        Assert.True(MainWindow.IsInstantiatedAndShown());
+        Assert.False(Battles.IsInMatch());
+    }
+
+    [Fact]
     public void A_line_that_closes_just_after_the_return_is_noticed()
     {
         EnterMatch();

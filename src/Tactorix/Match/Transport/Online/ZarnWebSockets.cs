@@ -54,6 +54,18 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
 
     public event Action? OnConnectionClosed;
 
+    /// <summary>Closes all connections without notifying anybody. For restarts: a match that has just been requested has one, too.</summary>
+    public static void AbandonAll()
+    {
+        var lines = new List<ZarnWebSockets>();
+        SceneItem.FindNodes(lines);
+        foreach (var line in lines)
+        {
+            line.OnConnectionClosed = null;
+            DestroyNow(line.Owner);
+        }
+    }
+
     public void Init(
         string url, SerializTypes curType, Action<byte[]> callbackFunction, Action onConnectionClose, Action pingErrorReceived, float defaultTimeout,
         float pingTimeout)
