@@ -212,6 +212,32 @@ public sealed class GuildTests : ScreenTest
         static IEnumerable<string> Shown() => Guilds.GetGuildMessages(update: false, null).Select(message => message.text).Order(StringComparer.Ordinal);
     }
 
+    [Fact]
+    public void A_new_guild_does_not_show_the_old_ones_chat()
+    {
+        Open();
+        var spoons = _town.Add("Silver Spoons", "Badge_cutlery", "", 1, new TownPlayer("kim", "Kim"));
+        Found("Busy Bees");
+        Answered(() => Guilds.SendMessage("Tea at four", null));
+        _town.Join(spoons, _town.Me, GuildMemberRole.Member); // on another device
+        Answered(() => Guilds.GetGuild(update: true));
+        Assert.Equal("Silver Spoons", Guild.name);
+        Assert.Empty(Guilds.GetGuildMessages(update: false, null));
+    }
+
+    [Fact]
+    public void The_back_key_closes_the_congratulations_only_when_a_tap_does()
+    {
+        Open();
+        CongratulationsGuildWindow.ShowCongratulationsGuildWindow(CongratulationsGuildWindowState.Create, new() { icon = "Badge_bee" }, null);
+        Game.Until(CongratulationsGuildWindow.IsInstantiatedAndShown);
+        Game.Back();
+        Assert.True(CongratulationsGuildWindow.IsInstantiatedAndShown());
+        Game.Rest(2);
+        Game.Back();
+        Assert.False(CongratulationsGuildWindow.IsInstantiatedAndShown());
+    }
+
     private static void Succeeds(GuildData? guild, GuildMemberData? player, MvlError error) => Assert.True(error.noError, error.ToString());
 
     private static void Fails(GuildData? guild, GuildMemberData? player, MvlError error) => Assert.False(error.noError);

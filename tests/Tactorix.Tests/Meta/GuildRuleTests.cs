@@ -57,5 +57,13 @@ public sealed class GuildRuleTests : GameTest
         ExpectLogged("does not exists");
     }
 
+    [Fact]
+    public void Texts_that_a_guild_does_not_have_are_empty()
+    {
+        var answer = MyUtil.JsonStringToObject<GuildDataInner>("""{"id":"1","icon":null,"slogan":null,"internal_message":null}""")!;
+        var guild = new GuildData(answer);
+        Assert.Equal(("", "", ""), (guild.icon, guild.slogan, guild.internalMessage));
+    }
+
     private static GuildPlayerData Member(string id, int fame) => new GuildMemberData(new() { id = id, type = "member", role = "member", fame = fame });
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Serialization;
 using Tactorix.Config.Guilds;
 using Tactorix.Config.Texts;
@@ -63,12 +64,16 @@ public sealed class GuildData : RankingSubject
     public string id { get; set; } = "";
     public string name { get; set; } = "";
 
-    /// <summary>The badge's name.</summary>
-    public string icon { get; set; } = "";
-    public string slogan { get; set; } = "";
+    /// <summary>The badge's name. The server may send null for it and for the next two.</summary>
+    [AllowNull]
+    public string icon { get; set => field = value ?? ""; } = "";
+
+    [AllowNull]
+    public string slogan { get; set => field = value ?? ""; } = "";
 
     /// <summary>For members.</summary>
-    public string internalMessage { get; set; } = "";
+    [AllowNull]
+    public string internalMessage { get; set => field = value ?? ""; } = "";
     public int rank { get; set; }
 
     /// <summary>What the next rank is paid with.</summary>

@@ -159,6 +159,8 @@ public sealed partial class GuildsModule : IGuildsModule
         if (oldPlayer != null && guildPlayer != null)
             (oldPlayer.Role == guildPlayer.Role ? OnGuildPlayerChangedEvent : OnGuildPlayerRoleChangedEvent)?.Invoke(guildPlayer);
         _myGuild = guild;
+        if (guild != null && oldGuild != null && guild.id != oldGuild.id)
+            _guildMessages.Clear(); // the player has changed guilds on another device
         if (guild != null && oldGuild == null && guildPlayer?.JoinedOn > _quitTime)
         {
             CheckForShowNewGuildStatus(state);

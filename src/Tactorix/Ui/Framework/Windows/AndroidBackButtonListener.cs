@@ -5,7 +5,7 @@ using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Ui.Framework.Windows;
 
-/// <summary>Lets the back key press a button while the button's window is on top.</summary>
+/// <summary>Lets the back key press a button that takes taps, while the button's window is on top.</summary>
 public sealed class AndroidBackButtonListener : SceneNodeExt
 {
     // Both are found when the blueprint leaves them out.
@@ -21,7 +21,7 @@ public sealed class AndroidBackButtonListener : SceneNodeExt
 
     protected override void OnFrame()
     {
-        if (BackKey.IsPressedFor(WindowName) && listenerScript != null)
+        if (BackKey.IsPressedFor(WindowName) && listenerScript != null && listenerScript.Get<BoxCollider>() is not { Enabled: false })
             listenerScript.FakeClick();
     }
 }
