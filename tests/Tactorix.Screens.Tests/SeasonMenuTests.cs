@@ -172,6 +172,19 @@ public sealed class SeasonMenuTests : ScreenTest
     }
 
     [Fact]
+    public void The_strip_can_be_closed_while_it_counts_up_to_a_level()
+    {
+        Game.WinCampaign(8);
+        BattlePassWindow.ShowBattlePass(MenuShortcuts.Pass, onShown: null);
+        var strip = Game.UntilShown<BattlePassWindow>();
+        Game.Rest(4);
+        Game.GiveStamps(100);
+        strip.OnClose();
+        Game.Rest(2);
+        Assert.False(strip.isShown);
+    }
+
+    [Fact]
     public void A_season_that_ends_closes_its_tab_and_the_next_one_opens()
     {
         Game.WinCampaign(8);
