@@ -74,7 +74,7 @@ public sealed class MissionTests : ScreenTest
     }
 
     [Fact]
-    public void The_list_is_asked_anew_at_each_hour_of_refresh_only()
+    public void The_list_is_asked_anew_at_each_hour_of_refresh_and_shows_what_the_table_knows()
     {
         Game.Settle();
         MissionDoor.Open();
@@ -91,6 +91,9 @@ public sealed class MissionTests : ScreenTest
             Assert.Empty(first.Intersect(Uids()));
             first = Uids();
         }
+        Missions.currentMissions[0].mission_id = 999;
+        MissionWindow.instance.ReinitSlider();
+        Assert.Equal(first.Count - 1, MissionWindow.instance.MissionSlider.Items.Count);
     }
 
     private static int Gold() => UserResourceModule.instance[gold];

@@ -1,5 +1,6 @@
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
+using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Events.BattlePass.Strip.Layouts;
 
@@ -22,20 +23,20 @@ public class MultipleGridRewardElement : SceneNode
     public void Init(IReadOnlyList<IReward> rewards)
     {
         var rows = GetMaxRewardCounts(rewards.Count).Take(gridElements.Count).ToList();
+        RowCount = rows.Count;
         var next = 0;
         foreach (var (row, size) in rows.Index())
         {
             for (var i = 0; i < size; i++, next++)
                 ShowReward(next, rewards[next], gridElements[row].Transform);
-            gridElements[row].MaxPerLine = gridMaxPerLine;
-            gridElements[row].Owner.SetActive(true);
-            gridElements[row].Reposition();
         }
-        RowCount = rows.Count;
-        foreach (var unused in gridElements.Skip(RowCount))
-            unused.Owner.SetActive(false);
-        foreach (var unused in rewardElements.Skip(next))
-            unused.Owner.SetActive(false);
+        rewardElements.ShowFirst(next);
+        gridElements.ShowFirst(RowCount);
+        foreach (var row in gridElements)
+        {
+            row.MaxPerLine = gridMaxPerLine;
+            row.Reposition();
+        }
         mainGrid.Reposition();
     }
 

@@ -16,15 +16,13 @@ public sealed class MissionElement : SliderElementCore<CurrentMission>
     private SceneItem inProgressBar = null!, completedBar = null!, inProgressInfo = null!, availableContainer = null!, inProgressContainer = null!;
     private SpriteWidget missionProgress = null!, gemSprite = null!;
 
-    private CurrentMission? missionData;
-    private MissionData? staticData;
+    private CurrentMission missionData = null!; // these two are set by Init
+    private MissionData staticData = null!;
     private bool isComplete, isInProgress;
 
     public override void Init(CurrentMission data)
     {
-        (missionData, staticData) = (data, MissionDataHelper.GetMission(data.mission_id));
-        if (staticData == null)
-            return;
+        (missionData, staticData) = (data, MissionDataHelper.GetMission(data.mission_id)!);
         Localization.Localize(missionTitle, staticData.Title);
         missionTitle.Color = RarityColorsController.GetPaperColor(staticData.mission_rarity);
         missionDescr.Text = Localization.Localize("#mission_descr_time").Replace("%time%", DateTimeModule.GetTimeBetween(staticData.mission_time, fullString: true));
@@ -65,8 +63,8 @@ public sealed class MissionElement : SliderElementCore<CurrentMission>
 
     private void UpdateProgress()
     {
-        var elapsed = (DateTimeModule.ServerNow - missionData!.started_on).TotalSeconds;
-        progressLabel.Text = DateTimeModule.TimeSpanToString(Math.Max(0, Math.Truncate(staticData!.mission_time - elapsed)));
+        var elapsed = (DateTimeModule.ServerNow - missionData.started_on).TotalSeconds;
+        progressLabel.Text = DateTimeModule.TimeSpanToString(Math.Max(0, Math.Truncate(staticData.mission_time - elapsed)));
         missionProgress.FillAmount = (float)(elapsed / staticData.mission_time);
         if (elapsed < staticData.mission_time)
             return;
@@ -83,10 +81,10 @@ public sealed class MissionElement : SliderElementCore<CurrentMission>
 
     private void OnMissionCollect()
     {
-        if (staticData == null || !isComplete)
+        if (!isComplete)
             return;
         isComplete = false; // a second tap is too late
-        MissionModule.instance.FinishMission(missionData!, staticData.GetRewards());
+        MissionModule.instance.FinishMission(missionData, staticData.GetRewards());
         MissionWindow.instance.InitRank();
         collectMissionButton.SetActive(false);
     }

@@ -42,7 +42,7 @@ public sealed class MissionWindow : WindowScriptCore<MissionWindow>
         if (this == null)
             return;
         InitRank();
-        missionSlider.Init([.. Missions.currentMissions]);
+        missionSlider.Init(Missions.currentMissions.FindAll(mission => MissionDataHelper.GetMission(mission.mission_id) != null));
         noMissionsContainer.SetActive(missionSlider.Items.Count == 0);
     }
 
