@@ -171,6 +171,25 @@ public sealed class OfferTests : ShopTest
     }
 
     [Fact]
+    public void A_hasty_visit_leaves_nothing_for_the_next_one()
+    {
+        Begin();
+        BundleWindow.ShowBundleWindow(Groups, ""); // the first visit is slower
+        Game.Rest(3);
+        Game.Back();
+        Game.Rest(3);
+        BundleWindow.ShowBundleWindow(Groups, "");
+        Game.Rest(0.5f);
+        Game.Back();
+        Game.Rest(3);
+        BundleWindow.ShowBundleWindow(Groups, "");
+        Game.Rest(3);
+        var tabs = new List<MiniEventPageButton>();
+        BundleWindow.instance.GetAllInChildren(tabs, inactive: false);
+        Assert.Equal([true, .. Enumerable.Repeat(false, tabs.Count - 1)], tabs.OrderBy(tab => tab.Order).Select(tab => tab.Transform.Child("Sheet/Chosen")!.Owner.ActiveSelf));
+    }
+
+    [Fact]
     public void An_offer_that_ends_while_it_is_shown_says_so()
     {
         Begin();

@@ -10,6 +10,8 @@ namespace Tactorix.Economy.Offers.Views;
 /// <summary>The offers that belong to no activity: a tab for each kind, and its page.</summary>
 public sealed class BundleWindow : WindowScriptCore<BundleWindow>, IRecyclingSource
 {
+    private const int FramesBeforePage = 5;
+
     private static readonly TimerModel _timerModel = new();
 
     private readonly List<MiniEventPageButton> _activeEventButtons = [];
@@ -24,7 +26,7 @@ public sealed class BundleWindow : WindowScriptCore<BundleWindow>, IRecyclingSou
     private RectTransform _horizontalBundlesPageParent = null!;
     private RectTransform _nonHorizontalBundlesPageParent = null!;
 
-    private Routine? _tabAnimation;
+    private Routine? _tabAnimation, _opening;
 
     public override WindowType UIType => WindowType.CNVS;
 
@@ -52,7 +54,8 @@ public sealed class BundleWindow : WindowScriptCore<BundleWindow>, IRecyclingSou
     {
         StopRoutine(_tabAnimation);
         _tabAnimation = RunRoutine(ShowTabs());
-        Initializer.WaitForFramesCount(5, () => OpenPage(groupType));
+        _opening?.Stop();
+        _opening = Initializer.instance.RunRoutine(OpenPage(groupType));
     });
 
     public BundleUtils.VisualViewType GetCurrentPageVisualViewType() => _bundleViewController.GetCurrentPageVisualViewType();
@@ -85,6 +88,7 @@ public sealed class BundleWindow : WindowScriptCore<BundleWindow>, IRecyclingSou
     public override void Hide()
     {
         base.Hide();
+        _opening?.Stop(); // otherwise the next visit would begin with this one's page
         _bundleViewController.UnsubscribeFromEvents();
         _bundleViewController.ClearCurrentPage();
     }
@@ -107,18 +111,19 @@ public sealed class BundleWindow : WindowScriptCore<BundleWindow>, IRecyclingSou
 
     protected override void OnFrame() => _timerModel.Update(DateTimeModule.ServerNow);
 
-    private void OpenPage(string groupType)
+    private IEnumerator OpenPage(string groupType)
     {
+        for (var frame = 0; frame < FramesBeforePage; frame++)
+            yield return null;
         var pages = _bundleViewController.BundleGroupsForActivity();
         if (this == null || _activeEventButtons.Count == 0 || pages.Count == 0)
-            return; // the window has been closed, or its last offer has ended meanwhile
+            yield break; // its last offer has ended meanwhile
         var page = pages.FirstOrDefault(groups => groups.Any(group => group.StaticData.Type == groupType)) ?? pages[0];
         var tab = _activeEventButtons.Find(tab => (tab.ButtonData as BundleButtonData)?.BundleGroupData == page).Live() ?? _activeEventButtons[0];
-        Initializer.WaitForCondition(() => tab == null || tab.Owner.ActiveInHierarchy, () =>
-        {
-            if (tab != null)
-                _bundleViewController.ShowBundleGroup(tab, page, shouldReInit: false, EnableSuperBundle);
-        });
+        while (tab != null && !tab.Owner.ActiveInHierarchy)
+            yield return null;
+        if (tab != null)
+            _bundleViewController.ShowBundleGroup(tab, page, shouldReInit: false, EnableSuperBundle);
     }
 
     private IEnumerator ShowTabs()
