@@ -2,6 +2,7 @@ using Tactorix.Config.Currencies;
 using Tactorix.Meta.Guilds;
 using Tactorix.Meta.Guilds.Requests;
 using Tactorix.Meta.Guilds.Screens;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Net;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Wallet;
@@ -236,6 +237,38 @@ public sealed class GuildTests : ScreenTest
         Game.Rest(2);
         Game.Back();
         Assert.False(CongratulationsGuildWindow.IsInstantiatedAndShown());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_was_expelled_finds_back_to_the_hub(bool readsMessage)
+    {
+        Open();
+        var guild = _town.Add("Silver Spoons", "Badge_cutlery", "", 1, _town.Me, new TownPlayer("kim", "Kim"));
+        Answered(() => Guilds.GetGuild(update: true));
+        Game.Rest(3);
+        Game.Back();
+        Game.UntilShown<GuildWindow>();
+        if (readsMessage)
+            Guilds.TryDisband(null);
+        Game.Rest();
+        guild.People.RemoveAt(0);
+        Answered(() =>
+        {
+            if (readsMessage)
+                Guilds.GetGuild(update: true);
+            else
+                Guilds.EditGuild(new() { slogan = "Stir!" }, Fails);
+        });
+        Game.Rest();
+        Assert.False(Guilds.InGuild());
+        for (var i = 0; i < 2; i++) // the message, and the window for players without a guild
+        {
+            Game.Back();
+            Game.Rest();
+        }
+        Assert.Same(MainWindow.instance, ServedGame.TopWindow);
     }
 
     private static void Succeeds(GuildData? guild, GuildMemberData? player, MvlError error) => Assert.True(error.noError, error.ToString());

@@ -58,6 +58,7 @@ public sealed partial class GuildsModule
             {
                 if (_myGuild == held) // otherwise another response has replaced it
                     OnGuildChanged(before, _myGuildPlayer, ChangeGuildStateEvent.Default);
+                LeaveIfOut(error); // first: the message must be above the window that this opens
                 GuildUtils.HandleGuildError(error);
             }
             onEdited?.Invoke(guild, player, error);
@@ -79,8 +80,8 @@ public sealed partial class GuildsModule
             {
                 if (held != null)
                     held.rank--;
+                LeaveIfOut(error); // first: the message must be above the window that this opens
                 GuildUtils.HandleGuildError(error);
-                LeaveIfOut(error);
             }
             onUpgraded(guild, player, error);
         });

@@ -1,5 +1,6 @@
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Meta.Guilds.Screens;
 
@@ -125,7 +126,10 @@ internal static class GuildHub
     /// <summary>Shows the hub again when nothing else is left, so that the screen is never empty.</summary>
     public static void Return() => Initializer.WaitForOneFrame(() =>
     {
-        if (!_hasLeft || WindowManager.instance.TopOpenedWindow() != null)
+        var top = WindowManager.instance.TopOpenedWindow();
+        if (top is InfoWindow)
+            top.OnHide += Return; // a message that was behind the screen
+        if (!_hasLeft || top != null)
             return;
         _hasLeft = false;
         WindowSwitcher.GoToMainWindow(showFade: false);
