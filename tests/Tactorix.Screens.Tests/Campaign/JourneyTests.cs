@@ -202,6 +202,29 @@ public sealed class JourneyTests : ScreenTest
     }
 
     [Fact]
+    public void One_press_places_the_best_army()
+    {
+        Game.WinCampaign(3);
+        Game.OpenMap();
+        StartFight();
+        Game.Rest(2);
+        var me = Locator.Require<IBattleController>().GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!.GetParticipant();
+        var squad = BattlefieldWindow.instance.playerSquad;
+        Assert.False(squad.bestButtonHighlight.ActiveSelf);
+
+        Game.Click(BattleShopWindow.instance.ShopMonsters[0]);
+        Game.Rest();
+        Assert.Single(me.GetHand());
+        Assert.True(squad.bestButtonHighlight.ActiveSelf);
+
+        Game.Click(squad.bestButtonListener);
+        Game.Rest(2);
+        Assert.Empty(me.GetHand());
+        Assert.Single(me.GetArmy());
+        Assert.False(squad.bestButtonHighlight.ActiveSelf);
+    }
+
+    [Fact]
     public void A_skipped_puzzle_wins_its_cell_and_pays_its_chest()
     {
         Game.WinCampaign(14);

@@ -71,6 +71,14 @@ public sealed class BestArmyTests : FightTest
         Assert.Equal(found, handler.ShouldUpdateHighlight());
     }
 
+    [Theory]
+    [InlineData("1:1", "1:1", 2, false)] // the copy waits for its merge, whatever the button is told
+    [InlineData("1:1", "2:1", 2, true)]
+    [InlineData("1:1", "2:1", 1, false)]
+    [InlineData("1:1", "2:2", 1, true)]
+    public void The_button_is_lit_while_it_can_do_something(string board, string hand, int slots, bool lit) =>
+        Assert.Equal(lit, Handler(board, hand, slots, SynergyType.No).ShouldUpdateHighlight());
+
     private static BestUnitsHandler Handler(string board, string hand, int slots, SynergyType synergies, params string[] methods)
     {
         var army = Monsters(board);

@@ -132,8 +132,7 @@ public sealed partial class PlayerSquadFrame : SceneNode
         if (!_checkBestUnitsHighlight || _participantController == null)
             return;
         _checkBestUnitsHighlight = false;
-        bestButtonHighlight.SetActive(
-            _participantController.CheckForBetterMonsterInHand() || (Player.GetHand().Count > 0 && Player.GetArmy().Count < Player.CurrentSlotsCount));
+        bestButtonHighlight.SetActive(_participantController.CheckForBetterMonsterInHand());
     }
 
     protected override void OnDestroyed()

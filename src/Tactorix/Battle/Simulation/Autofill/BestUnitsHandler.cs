@@ -44,12 +44,13 @@ public sealed class BestUnitsHandler(
         ReturnCopies(copies);
     }
 
-    /// <summary>Whether a stronger army than the one on the board can be formed.</summary>
+    /// <summary>Whether the button would change the board: there is a stronger army, or a free place for somebody in the hand.</summary>
     public bool ShouldUpdateHighlight()
     {
         CopyBoardAndHand();
+        HoldBackCopies();
         SwapMonsters(updateMonstersOnField: false, null);
-        return _shouldHighlight;
+        return _shouldHighlight || (CurrentHand.Count > 0 && CurrentArmy.Count < serverParticipant.CurrentSlotsCount);
     }
 
     /// <summary>Searches for a stronger army, and places it or only remembers that there is one.</summary>

@@ -1,0 +1,24 @@
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Journey.Fights;
+using Tactorix.Tools.Harness;
+
+namespace Tactorix.Tools.Tours;
+
+/// <summary>The preparation of a campaign fight, with the button that places the best army.</summary>
+internal sealed class CampaignFightTour : Tour
+{
+    protected override void Walk()
+    {
+        Game.WinCampaign(3);
+        Game.OpenMap();
+        Game.Click("Buttons/Fight");
+        Game.UntilShown<StartFightView>();
+        Game.Rest(0.5f);
+        Game.Click("Frame/Fight");
+        Game.UntilShown<BattleShopWindow>();
+        Game.Rest(3);
+        Game.Click(BattleShopWindow.instance.ShopMonsters[0]);
+        Game.Rest();
+        Look("campaign");
+    }
+}
