@@ -3,6 +3,7 @@ using Enginekit.Platform.Headless;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Rounds;
+using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.View;
@@ -12,6 +13,7 @@ using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Participants;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Tools.Matches;
 using Tactorix.Tools.Players;
 using Tactorix.Ui.Framework.Windows;
@@ -71,6 +73,19 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Rest(3);
 
         Assert.Equal(before, Texts());
+    }
+
+    [Fact]
+    public void A_line_that_is_lost_before_the_result_of_giving_up_leads_out_of_the_battle()
+    {
+        Begin();
+        Game.Allow("requestResults doesn't contains uid"); // the response is on its way
+        Battles.LeaveMatch(isSurrender: true, releaseQuests: true);
+        Minimise();
+        Game.UntilShown<ReconnectWindow>();
+        Game.UntilStarted(() => Game.Click(ReconnectWindow.instance.Transform.Child("Frame/Buttons/Reload")!.Owner));
+        Assert.True(MainWindow.IsInstantiatedAndShown());
+        Game.CheckAgreement();
     }
 
     [Fact]
@@ -193,13 +208,20 @@ public sealed class InterruptedMatchTests : ScreenTest
 
     private void Rejoin()
     {
-        var (host, lost) = ((HeadlessHost)Game.Host, Battles.GetCurrentMatch());
+        var lost = Battles.GetCurrentMatch();
+        Minimise();
+        Game.Until(() => Battles.GetCurrentMatch() is { } match && match != lost);
+    }
+
+    /// <summary>For a second. That closes the line to the match.</summary>
+    private void Minimise()
+    {
+        var host = (HeadlessHost)Game.Host;
         host.Minimised = true;
         host.Focused = false;
         Game.Rest();
         host.Minimised = false;
         host.Focused = true;
-        Game.Until(() => Battles.GetCurrentMatch() is { } match && match != lost);
     }
 
     private void Begin()

@@ -34,6 +34,8 @@ public sealed partial class ServerMatch
         if (_currentMatchData != null && _battleController.GetCurrentMatch() != this)
         {
             Dispose(); // given up before, and its result will not come any more
+            if (_battleController.GetCurrentMatch() == null && Windows is { IsOutsideBattle: false })
+                Windows.ShowReconnect(null); // nothing else leads out of the battle
             return;
         }
         // A match that ran on this device can't be joined again.
