@@ -29,6 +29,7 @@ public sealed partial class ProfileHandler
     public void SetChildProfile(string loginId, Action<ProfileLink>? callback = null) => Connect(SetChildPath, loginId, callback);
 
     /// <summary>Lets this login play the profile of another one from now on.</summary>
+    /// <param name="callback">Does not run when it fails: the error is shown then.</param>
     public void SetParentProfile(string loginId, Action<ProfileLink>? callback = null) => Connect(SetParentPath, loginId, callback);
 
     /// <summary>Gives the logins their own profiles back. The callback runs in any case.</summary>
@@ -54,6 +55,8 @@ public sealed partial class ProfileHandler
         {
             if (error.noError)
                 callback?.Invoke(new(answer!.result.session_id, answer.result.parent_id, answer.result.child_id));
+            else if (callback != null)
+                Link?.HandleError(error);
         });
 
     private sealed record CstElement(string ticket);

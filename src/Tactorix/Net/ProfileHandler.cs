@@ -90,7 +90,7 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
         [CstPath] = CallRules.Retry,
         [FbAuthPath] = CallRules.Retry,
         [SetChildPath] = CallRules.Retry,
-        [SetParentPath] = CallRules.Retry,
+        [SetParentPath] = CallRules.Retry | CallRules.Awaited,
         [UnsetParentPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited,
     };
 

@@ -96,12 +96,17 @@ public sealed class ProfileSendingTests : ServerTest
         Assert.Equal(afterTheAnswer ? [8, 9, 10] : [8, 9], Updates.Select(body => (int)JsonNode.Parse(body)!["update_revision"]!));
     }
 
-    [Fact]
-    public void A_profile_for_which_the_server_has_no_time_shows_an_error()
+    [Theory]
+    [InlineData("load", 429)]
+    [InlineData("set_parent_profile_id", 429)]
+    [InlineData("set_parent_profile_id", 80011)]
+    public void A_refusal_that_keeps_the_start_from_going_on_is_shown(string call, int code)
     {
-        AllowLogged("Network error");
-        Answers["/gs_api/profile/load"] = _ => new("""{"error":{"code":429}}""");
-        Profile.LoadProfile(() => Assert.Fail("Nothing was loaded"));
+        Answer("profile/" + call, $$$"""{"error":{"code":{{{code}}}}}""");
+        if (call == "load")
+            Profile.LoadProfile(() => Assert.Fail("Nothing was loaded"));
+        else
+            Profile.SetParentProfile("stranger", _ => Assert.Fail("Nothing was linked"));
         Until(() => Shown.Count > 0);
     }
 

@@ -6,7 +6,7 @@ namespace Tactorix.Tests.Startup;
 
 public sealed class AccountTests : GameTest
 {
-    /// <param name="logins">For each: its type's first letter, its profile, its rank and league; "n" has a name, "p" has paid, "t" has had lessons.</param>
+    /// <param name="logins">For each: its type's first letter, its profile or "-", its rank and league; "n" has a name, "p" has paid, "t" has had lessons.</param>
     [Theory]
     [InlineData("Fa11nt Lb21nt", LoginType.Facebook, "Local Facebook")]
     [InlineData("Fa12nt Lb11nt", LoginType.Facebook, "Facebook Local")]
@@ -16,6 +16,7 @@ public sealed class AccountTests : GameTest
     [InlineData("Fa11nt Lb11nt", LoginType.Facebook, "Facebook ")]
     [InlineData("Fa11nt La11nt", LoginType.Local, "Facebook ")]
     [InlineData("Fa21nt La21nt Nc11n", LoginType.Local, "Facebook None")]
+    [InlineData("F-11 La11", LoginType.Local, "Local Facebook")]
     public void The_most_advanced_profile_is_kept_when_accounts_are_linked(string logins, LoginType current, string expected)
     {
         var (best, toLink) = LinkAccountsHelper.Choose(logins.Split(' ').Select(Preview), current);
@@ -54,7 +55,7 @@ public sealed class AccountTests : GameTest
     private static ProfilePreviewData Preview(string login) => new()
     {
         LoginType = login[0] switch { 'F' => LoginType.Facebook, 'L' => LoginType.Local, _ => LoginType.None },
-        profile_id = login[1..2],
+        profile_id = login[1..2].Trim('-'),
         rank = login[2] - '0',
         league = login[3] - '0',
         NameBit = login.Contains('n') ? new() : null,

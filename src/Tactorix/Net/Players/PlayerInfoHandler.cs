@@ -74,7 +74,7 @@ public sealed record ProfilePreviewData : IComparable<ProfilePreviewData>
 
     public bool HasParent => profile_id.Length > 0;
 
-    private (bool, bool, bool, int, int) Progress => (!NewAccount, IsPaying, IsTutorialExist, rank, league);
+    private (bool, bool, bool, int, int, bool) Progress => (!NewAccount, IsPaying, IsTutorialExist, rank, league, HasParent);
 
     public static bool operator >(ProfilePreviewData one, ProfilePreviewData other) => one.CompareTo(other) > 0;
 
