@@ -201,8 +201,10 @@ public sealed class JourneyTests : ScreenTest
         Game.Rest();
     }
 
-    [Fact]
-    public void One_press_places_the_best_army()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // at the latest when the preparation ends
+    public void The_best_army_is_placed_at_a_press_or_by_itself(bool isPressed)
     {
         Game.WinCampaign(3);
         Game.OpenMap();
@@ -217,7 +219,10 @@ public sealed class JourneyTests : ScreenTest
         Assert.Single(me.GetHand());
         Assert.True(squad.bestButtonHighlight.ActiveSelf);
 
-        Game.Click(squad.bestButtonListener);
+        if (isPressed)
+            Game.Click(squad.bestButtonListener);
+        else
+            Game.Until(() => me.GetHand().Count == 0, frame: 0.1f);
         Game.Rest(2);
         Assert.Empty(me.GetHand());
         Assert.Single(me.GetArmy());
