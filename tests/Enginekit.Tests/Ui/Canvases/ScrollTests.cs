@@ -124,15 +124,21 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
     }
 
     [Theory]
-    [InlineData(2, -125)] // 300 high, cells of 50
-    [InlineData(100, -25)]
-    public void A_list_may_stand_in_the_middle_while_it_is_short(int count, float first)
+    [InlineData(2, -125, -225)] // 300 high, later 500, cells of 50
+    [InlineData(8, -25, -75)]
+    [InlineData(100, -25, -25)]
+    public void A_list_may_stand_in_the_middle_while_it_is_short(int count, float first, float firstWhenLarger)
     {
         var list = MakeList();
         list.Centered = true;
         _count = count;
         list.Rebuild();
-        Assert.Equal(first, Cells(list).Max(c => c.AnchoredPosition.Y));
+        foreach (var (height, expected) in new[] { (300, first), (500, firstWhenLarger), (300, first) })
+        {
+            ((RectTransform)list.Transform).SizeDelta = new(300, height);
+            Frames(1);
+            Assert.Equal((expected, 0), (Cells(list).Max(c => c.AnchoredPosition.Y), list.Content!.AnchoredPosition.Y));
+        }
     }
 
     [Fact]

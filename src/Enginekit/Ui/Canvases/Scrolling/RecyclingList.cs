@@ -42,6 +42,7 @@ public sealed class RecyclingList : ScrollRect
     private bool Down => Vertical || !Horizontal;
     private float CellLength => Down ? Cell!.Rect.Height * _scale.Y : Cell!.Rect.Width * _scale.X;
     private float Step => MathF.Max(1, CellLength + Spacing);
+    private float CellsLength => _count * Step - (_count > 0 ? Spacing : 0);
     private float ViewLength => Down ? View.Rect.Height : View.Rect.Width;
 
     /// <summary>How far the content has been moved past its beginning.</summary>
@@ -89,6 +90,8 @@ public sealed class RecyclingList : ScrollRect
             return;
         if (_slots.Count < SlotsNeeded())
             Grow(); // the window has got larger
+        if (MathF.Abs(LeadNeeded() - _lead) > 0.5f)
+            Recentre();
         FollowView();
     }
 
@@ -114,9 +117,8 @@ public sealed class RecyclingList : ScrollRect
         if (Looping)
             MovementType = MovementType.Unrestricted;
         var content = Content!;
-        var cells = _count * Step - (_count > 0 ? Spacing : 0);
-        _lead = Centered && !Looping ? MathF.Max(Padding, (ViewLength - cells) / 2) : Padding;
-        var length = 2 * _lead + cells;
+        _lead = LeadNeeded();
+        var length = 2 * _lead + CellsLength;
         // It begins at the view's upper or left edge and is as broad as the view.
         content.AnchorMin = Down ? Vector2.UnitY : Vector2.Zero;
         content.AnchorMax = Down ? Vector2.One : Vector2.UnitY;
@@ -124,6 +126,8 @@ public sealed class RecyclingList : ScrollRect
         content.OffsetMin = Down ? new(0, -length) : Vector2.Zero;
         content.OffsetMax = Down ? Vector2.Zero : new(length, 0);
     }
+
+    private float LeadNeeded() => Centered && !Looping ? MathF.Max(Padding, (ViewLength - CellsLength) / 2) : Padding;
 
     /// <summary>One more cell than can be seen at once, so that a place between two cells is covered too.</summary>
     private int SlotsNeeded()
@@ -151,6 +155,19 @@ public sealed class RecyclingList : ScrollRect
         Fill(_first);
     }
 
+    /// <summary>The window has got another size. What the player has scrolled to stays in view.</summary>
+    private void Recentre()
+    {
+        var passed = Passed - _lead;
+        SetContent();
+        MoveTo(passed + _lead);
+        foreach (var slot in _slots)
+        {
+            if (slot.Item is { } item)
+                Put(slot.Place, item);
+        }
+    }
+
     private void MakeSlots()
     {
         Cell!.Owner.SetActive(false);
@@ -169,15 +186,18 @@ public sealed class RecyclingList : ScrollRect
 
     private void Show(int start)
     {
-        var content = Content!;
-        var last = MathF.Max(0, (Down ? content.Rect.Height : content.Rect.Width) - ViewLength);
-        var at = start <= 0 ? 0 : _lead + start * Step;
-        if (!Looping)
-            at = MathF.Min(at, last);
-        content.AnchoredPosition = Down ? new(content.AnchoredPosition.X, at) : new(-at, content.AnchoredPosition.Y);
-        Velocity = Vector2.Zero;
+        MoveTo(start <= 0 ? 0 : _lead + start * Step);
         if (_slots.Count > 0)
-            Fill((int)MathF.Floor((at - _lead) / Step));
+            Fill((int)MathF.Floor((Passed - _lead) / Step));
+    }
+
+    private void MoveTo(float passed)
+    {
+        var content = Content!;
+        if (!Looping)
+            passed = Math.Clamp(passed, 0, MathF.Max(0, (Down ? content.Rect.Height : content.Rect.Width) - ViewLength));
+        content.AnchoredPosition = Down ? new(content.AnchoredPosition.X, passed) : new(-passed, content.AnchoredPosition.Y);
+        Velocity = Vector2.Zero;
     }
 
     /// <summary>Keeps the cells that exist as long as they cover the view.</summary>
