@@ -33,7 +33,7 @@ public sealed class GuildFirstWindow : WindowScriptCore<GuildFirstWindow>
     {
         UpdateButtons();
         UpdateScreenPosition();
-        base.Show(onAnimation, GuildHub.Return);
+        base.Show(onAnimation);
     }
 
     protected override void OnStarted()

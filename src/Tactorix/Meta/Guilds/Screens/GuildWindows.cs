@@ -1,6 +1,5 @@
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
-using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Meta.Guilds.Screens;
 
@@ -42,7 +41,7 @@ public sealed class GuildWindow : WindowScriptCore<GuildWindow>
     {
         if (!isShown)
             GuildTab.AddEvents();
-        base.Show(onAnimation, GuildHub.Return + onHideAction);
+        base.Show(onAnimation, onHideAction);
     }
 
     public override void Hide()
@@ -105,35 +104,27 @@ public sealed class GuildInfoWindow : WindowScriptCore<GuildInfoWindow>
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(CloseButton, () => WindowManager.HideWindow(NAME));
 }
 
-/// <summary>The guild's screens take the hub's place, and give it back.</summary>
+/// <summary>The guild's screens take the hub's place.</summary>
 internal static class GuildHub
 {
     private const string Hub = "MainWindow";
     private const int FramesBefore = 3;
 
-    private static bool _hasLeft;
-
-    /// <summary>Hides the hub behind a screen that covers it.</summary>
+    /// <summary>Hides the hub behind a screen that covers it, until no window is left.</summary>
     public static void Leave<TWindow>()
         where TWindow : WindowScriptCore<TWindow> => Initializer.WaitForFramesCount(FramesBefore, () =>
     {
         if (!WindowScriptCore<TWindow>.IsInstantiatedAndShown() || !WindowManager.instance.IsWindowShown(Hub))
             return;
-        _hasLeft = true;
         WindowManager.HideWindow(Hub);
+        Initializer.WaitForCondition(() => WindowManager.instance.IsWindowShown(Hub) || WindowManager.GetOppenedWindows().Count == 0, Return);
     });
 
-    /// <summary>Shows the hub again when nothing else is left, so that the screen is never empty.</summary>
-    public static void Return() => Initializer.WaitForOneFrame(() =>
+    private static void Return()
     {
-        var top = WindowManager.instance.TopOpenedWindow();
-        if (top is InfoWindow)
-            top.OnHide += Return; // a message that was behind the screen
-        if (!_hasLeft || top != null)
-            return;
-        _hasLeft = false;
-        WindowSwitcher.GoToMainWindow(showFade: false);
-    });
+        if (!WindowManager.instance.IsWindowShown(Hub))
+            WindowSwitcher.GoToMainWindow(showFade: false);
+    }
 }
 
 /// <summary>The actions on a guild for players who are in none.</summary>
