@@ -104,7 +104,7 @@ public sealed partial class BattlePassWindow
         {
             ShowPoints();
             UpdateLevels();
-            if (gain.RaisesLevel && rewardSlider.Shown.FirstOrDefault(level => level.Level == Pass.Level && level.Owner.ActiveInHierarchy) is { } reached)
+            if (gain.RaisesLevel && rewardSlider.Shown.FirstOrDefault(level => level.Level == Pass.Level && level.Owner.ActiveInHierarchy).Live() is { } reached)
             {
                 AudioLibrary.GameUiSounds.SliderValueEndPoint();
                 reached.AnimateLevelUp();
