@@ -212,6 +212,25 @@ public sealed class BankTests : ShopTest
     }
 
     [Fact]
+    public void A_card_that_the_ring_was_dragged_by_is_not_tapped()
+    {
+        Game.ReachLeague(4);
+        Game.OpenBank(Page.MajorSummon);
+        List<MajorSummonLotVisual> cards = [];
+        BankWindow.instance.GetInChildren<MajorSummonPage>()!.GetAllInChildren(cards, inactive: false);
+        var dragged = At(0);
+        Game.Drag(dragged.Owner, At(300).Owner);
+        Game.Rest(2);
+        Assert.NotSame(dragged, At(0));
+        var tapped = At(300);
+        Game.Click(tapped);
+        Game.Rest(2);
+        Assert.Same(tapped, At(0));
+
+        MajorSummonLotVisual At(float x) => cards.MinBy(card => Math.Abs(card.Transform.LocalPosition.X - x))!;
+    }
+
+    [Fact]
     public void The_counter_of_the_major_summons_shows_what_is_left()
     {
         Game.ReachLeague(4);
