@@ -1,9 +1,12 @@
 using System.Numerics;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Rewards.Pictures;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Journey.IdleRewards;
+using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Hub.DailyBonus.Windows;
 using Tactorix.Meta.Hub.Home;
@@ -11,12 +14,14 @@ using Tactorix.Meta.Hub.Maintenance;
 using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Meta.Hub.RateUs;
 using Tactorix.Net.Maintenance;
+using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Rewards;
 using Tactorix.Player.SaveBits;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 using static Tactorix.Tools.Tours.GiftShortcuts;
 
@@ -50,6 +55,17 @@ public sealed class GiftTests : ScreenTest
         Game.Skip(TimeSpan.FromDays(1));
         Game.Until(() => window.DailyBonus is { CurrentDay: 2, CanCollect: true });
         Assert.Equal([RewardStatus.Applied, RewardStatus.NotApplied, RewardStatus.Upcoming], RunningTrack!.Days.Values.Take(3).Select(day => day.Reward.RewardStatus));
+
+        Game.Click(Corner);
+        Game.UntilShown<BankRewardWindow>();
+        Game.Rest(2);
+        Locator.Require<IMonsterInfoWindowController>().ShowWindow(UserArmyModule.instance.GetMonstersForShowInMeta()[0], MonsterInfoState.Promote); // by a tap on a card of the gift
+        Game.Until(() => !window.Owner.ActiveSelf);
+        WindowManager.HideWindow(BankRewardWindow.NAME);
+        Game.Rest(3);
+        Game.Back();
+        Game.Rest(3);
+        Assert.IsType<MainWindow>(ServedGame.TopWindow);
     }
 
     [Fact]

@@ -169,7 +169,7 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
 
     private void HideWindow()
     {
-        if (this == null || !Owner.ActiveSelf)
+        if (this == null || !isShown) // it may be covered: a tap on a card of the rewards opens another window
             return;
         StopRoutines();
         foreach (var card in Cards)
