@@ -75,6 +75,22 @@ public class DressingTests : EquipmentTest
     }
 
     [Fact]
+    public void A_set_that_is_taken_off_at_once_is_announced_as_a_gain_and_then_as_a_loss()
+    {
+        var monster = Monster(Mage);
+        LoginWith("hat_1 shoes_1");
+        var changes = new List<float>();
+        monster.OnStatChange += (stat, change) => changes.AddRange(stat == StatType.Health ? [change] : []);
+
+        monster.EquipItem(1, Stack("hat_1"));
+        monster.EquipItem(3, Stack("shoes_1"));
+        monster.RemoveItem([1, 3]);
+        Frames(2, dt: 1);
+
+        Assert.Equal([50f, -50f], changes.Where(change => change != 0));
+    }
+
+    [Fact]
     public void Saved_items_count_without_a_player_and_unknown_ones_leave_their_slots()
     {
         var save = MonsterSaveData.CreateMonster(Mage, 1, 1);

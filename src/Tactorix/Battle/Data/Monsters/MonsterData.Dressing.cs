@@ -139,16 +139,18 @@ public sealed partial class MonsterData
         statsSetItemDelta.Clear();
     }
 
-    // Changes by item sets are raised with a delay, so that the player sees both.
+    // Changes by item sets are raised with a delay, so that the player sees both. Until then the next change may have begun.
     private void AnnounceDeltas(int sign)
     {
-        Announce(statsItemDelta, sign);
-        Initializer.WaitForSeconds(delayUntilShowSetBonus, () => Announce(statsSetItemDelta, sign));
+        Announce([.. statsItemDelta], sign);
+        List<KeyValuePair<StatType, float>> bySets = [.. statsSetItemDelta];
+        if (bySets.Count > 0)
+            Initializer.WaitForSeconds(delayUntilShowSetBonus, () => Announce(bySets, sign));
     }
 
-    private void Announce(Dictionary<StatType, float> delta, int sign)
+    private void Announce(List<KeyValuePair<StatType, float>> delta, int sign)
     {
-        foreach (var (stat, change) in delta.ToList())
+        foreach (var (stat, change) in delta)
             OnStatChange?.Invoke(stat, sign * MonsterDataUtils.GetForVisualFloatValue(change, stat));
     }
 }
