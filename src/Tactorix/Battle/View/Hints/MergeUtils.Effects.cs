@@ -41,7 +41,8 @@ public static partial class MergeUtils
         if (activeEffects.TryGetValue(pos, out var current))
         {
             var isOwn = HintMark.IsOn(current, activeEffects, pos);
-            if (isOwn && current.Transform.Parent == effectData.EffectParent && Priority(current.Name) <= Priority(effectName))
+            var isWithItsUnit = effectData.Animation == null || current.Transform.Parent == effectData.EffectParent; // offers have an anchor for each kind of hint
+            if (isOwn && isWithItsUnit && Priority(current.Name) <= Priority(effectName))
                 return;
             if (isOwn)
                 effectData.Animation?.TryClearEffectInfo(current);
