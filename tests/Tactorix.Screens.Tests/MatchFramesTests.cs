@@ -73,6 +73,24 @@ public sealed class MatchFramesTests : ScreenTest
     }
 
     [Fact]
+    public void A_shop_that_is_opening_notices_a_new_copy_of_its_offer()
+    {
+        Begin();
+        BattleShopWindow.HideBattleShopWindow();
+        Game.Rest();
+        Game.Click(Frames.shopFrame.shopButton);
+        var (shop, me) = (BattleShopWindow.instance, Match.GetParticipants().GetLocalParticipantController()!);
+        Assert.True(shop.isAnimating);
+        var offer = shop.ShopMonsters[0];
+        Assert.Equal(0, offer.secondMergeEffectContainer.ChildCount);
+
+        me.AddMonsterToHand(me.GenerateMonsterInstance(offer.Data!.Monster.monsterId, 1, createNewUid: true), mergeOnlyInHand: false);
+        Game.Rest();
+
+        Assert.Equal(1, offer.secondMergeEffectContainer.ChildCount);
+    }
+
+    [Fact]
     public void One_click_opens_the_settings_and_their_language_holds_at_once()
     {
         Begin();

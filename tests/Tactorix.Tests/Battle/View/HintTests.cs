@@ -103,6 +103,9 @@ public sealed class HintTests : MatchTest
         MergeUtils.RemoveUnusedEffects(kept, _effects, null);
         return string.Join(' ', _effects.Values.Select(effect => effect.Name.StartsWith("fx_merge") ? "merge" : "star"));
 
-        MergeEffectData Anchor(BattlePosition place, string effect) => new(_parent.Transform, null);
+        MergeEffectData Anchor(BattlePosition place, string effect) => new(owner == MethodOwner.BattleShopWindow ? AnchorOf(effect) : _parent.Transform, null);
     }
+
+    /// <summary>A card has one for each kind of hint.</summary>
+    private Transform AnchorOf(string effect) => _parent.Transform.Child(effect).Live() ?? new SceneItem(effect, _parent).Transform;
 }

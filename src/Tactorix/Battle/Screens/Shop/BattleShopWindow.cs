@@ -74,6 +74,13 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
         UpdateMergeEffects();
     }
 
+    /// <summary>Also shows what has changed while the shop was opening.</summary>
+    public override void OnShown()
+    {
+        base.OnShown();
+        UpdateData();
+    }
+
     /// <summary>Keeps the displayed offers unchanged.</summary>
     public void SetLockedByAnimation(bool locked)
     {

@@ -183,7 +183,7 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
             _locked = true;
             DisableAllFieldGlows();
         }
-        else if (IsGlowing(TilesHighlight.Green) && _collidedMonster != null)
+        else if (IsGlowing(TilesHighlight.Green)) // the tapped unit of the last fight is gone
         {
             DisableAllFieldGlows();
         }
