@@ -184,6 +184,20 @@ public sealed class GiftTests : ScreenTest
     }
 
     [Fact]
+    public void Many_parcels_begin_on_the_left_at_each_visit()
+    {
+        Game.Rest();
+        Game.SendGifts([.. Enumerable.Range(1, 8).Select(gold => ("resource", "gold", gold))]);
+        Game.OpenInbox();
+        var first = BankWindow.instance.GetInChildren<ServerRewardItemVisual>()!.Transform;
+        var place = first.Position.X;
+        Game.Back();
+        Game.Rest(2);
+        Game.OpenBank(Economy.Shop.BankVisualUtils.Page.Inbox);
+        Assert.Equal(place, first.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void A_parcel_shows_what_it_holds()
     {
         Game.Rest();

@@ -32,6 +32,7 @@ public sealed class InboxPage : BankWindowPage
         base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
         OnUpdate();
         SlideIn(scrollView, slotsAnimTime);
+        ShowBeginning();
     }
 
     public override void OnUpdate()
@@ -68,10 +69,16 @@ public sealed class InboxPage : BankWindowPage
         grid.Reposition();
         scrollView.RecalculateBounds();
         RewardsChanged?.Invoke();
+        ShowBeginning();
+        LastRewards = rewards;
+    }
+
+    /// <summary>Few parcels lie in the middle, many begin on the left.</summary>
+    private void ShowBeginning()
+    {
         scrollView.GoToStart();
         if (scrollView.ShouldMove)
-            scrollView.ResetPosition(); // few parcels lie in the middle, many begin on the left
-        LastRewards = rewards;
+            scrollView.ResetPosition();
     }
 
     private void OnClaimAllButton()
